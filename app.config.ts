@@ -25,6 +25,8 @@ const settings = {
   mapKeyAE: env.PELLIO_MAP_KEY_AE ?? 'local',
   mapKeySA: env.PELLIO_MAP_KEY_SA ?? 'local',
   mapStyle: env.PELLIO_MAP_STYLE ?? `${gateway}/maps/{language}/style.json`,
+  // Where somebody pins down an address, 200 metres are in sight. The local map has no streets: there it is 12 kilometres.
+  mapReach: env.PELLIO_MAP_STYLE ? 0.002 : 0.12,
   callCentreAE: env.PELLIO_CALL_CENTRE_AE ?? '80012345',
   callCentreSA: env.PELLIO_CALL_CENTRE_SA ?? '920012345',
   supportNumberAE: env.PELLIO_SUPPORT_AE ?? '80012345',

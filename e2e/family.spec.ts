@@ -23,12 +23,12 @@ test('a child is added by photos of the ID, chosen, and removed', async ({ page,
 
   await press(/^Change/);
   await choose('Yasmin Al Marri');
-  await expect(page.getByText('Profile in use').locator('..')).toContainText('Yasmin Al Marri');
+  await expect(page.getByText('New bookings are for').locator('..')).toContainText('Yasmin Al Marri');
 
   await page.getByText('5 April 2018').click();
   await press('More options');
   await press('Remove');
   await page.getByRole('dialog').getByRole('button', { name: 'Remove' }).click();
-  await expect(page.getByText('Profile in use').locator('..')).toContainText('Khalid Al Marri');
+  await expect(page.getByText('New bookings are for').locator('..')).toContainText('Khalid Al Marri');
   await expect(page.getByText('Yasmin Al Marri')).toHaveCount(0);
 });

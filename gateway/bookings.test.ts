@@ -113,6 +113,32 @@ test('whoever asks twice books once and pays once, at the doctor’s price', asy
   expect(freeSlots()[0]!.id).toBe(booking.slot![0]!.reference);
 });
 
+test.each([
+  ['a saved card', true, '', 'payviacards'],
+  ['a new card', false, '', 'payviannewcards'],
+  ['Apple Pay', false, '/apple', 'payviaapplepay'],
+])(
+  'a visit that was to be paid at the clinic and is paid by %s says so',
+  async (_, isSaved, page, choice) => {
+    const atClinic = { appointmentMode: 'In-Person', paymentChoice: 'payatclinic' };
+    const { body: visit } = await ask('POST', address, wanted(undefined, khalid, atClinic));
+    const savedCard = isSaved ? gateway.state.savedCards[khalid]![0] : undefined;
+    const { body } = await ask('POST', `${at.BASE_URL}${at.APPOINTMENT_SERVICE_REST_URL}/payment`, {
+      appointmentId: visit.id,
+      payment: { ...paymentOf(1), savedCard },
+    });
+    const { href } = body._links.payment;
+    await (page
+      ? ask('POST', href + page, { token: '' })
+      : fillIn(href, savedCard ? '' : '4111111111111111'));
+    const { extension } = (await ask('GET', `${address}/${visit.id}`)).body;
+    expect([getExtension(extension, 'paymentCompleted'), getExtension(extension, 'paymentChoice')]).toEqual([
+      'true',
+      choice,
+    ]);
+  },
+);
+
 test('a child’s visit brings the points that were promised, and its notification says whose it is', async () => {
   const latifa = '9715010000073';
   const balance = async () => {
@@ -190,7 +216,7 @@ test('what somebody is told of a visit follows it: paid, held before its time, o
   await ask('POST', `http://gateway/website/ae/doctor-consultation/appointments/${body.id}/visit`);
   expect(await told()).toEqual(['After the visit', booked]);
   const { body: unpaid } = await ask('POST', address, wanted());
-  expect(await told(unpaid)).toEqual([booked]);
+  expect(await told(unpaid)).toEqual([]);
   for (const { id } of [body, unpaid]) await callOff(id);
   // Only a cancellation that gives money back is told.
   expect(await told()).toEqual(['Appointment cancelled']);

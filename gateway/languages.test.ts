@@ -15,7 +15,12 @@ test.each([
     expect.stringMatching(/^[^a-z]+$/i),
   ],
 ])('%s in Arabic', async (_, address, field, words) => {
-  const headers = { 'accept-language': 'ar' };
-  const answer = await (await gateway.fetch(new Request(address, { headers }))).json();
+  const read = async (url: string, headers = {}) =>
+    (await gateway.fetch(new Request(url, { headers }))).json();
+  const { body } = await read(at.BASE_URL + at.AUTH_GUEST_TOKEN);
+  const answer = await read(address, {
+    'accept-language': 'ar',
+    authorization: `Guest ${body.guestToken}`,
+  });
   expect((answer.body ?? answer).data[0][field]).toEqual(words);
 });

@@ -76,6 +76,14 @@ test.each([
   expect(await told()).toEqual([expect.stringMatching(after)]);
 });
 
+test.each(['PB800002', 'CV7001'])('nothing is told of %s while it waits for its payment', async thing => {
+  const { gateway, told } = await readerOf(mariam, thing);
+  expect(await told()).toHaveLength(1);
+  gateway.state.partnerBookings[7001]!.paymentMode = 'CARD';
+  for (const order of Object.values(gateway.state.orders)) order.state = 'STARTED';
+  expect(await told()).toEqual([]);
+});
+
 test('a notification says what is given back for a part of an order', async () => {
   const { gateway, told } = await readerOf(khalid, '700100');
   gateway.state.givenBack['700100'] = { money: 19.5, points: 5 };

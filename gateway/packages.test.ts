@@ -71,6 +71,15 @@ test('what others have bought stays closed', async () => {
   expect(answers.map(({ status }) => status)).toEqual([403, 403, 403, 403, 403]);
 });
 
+test.each([
+  ['CARD', 'CANCELLED'],
+  ['COD', 'Completed'],
+])('a visit of the partner’s to be paid by %s is %s once its day is over', async (paymentMode, status) => {
+  Object.assign(gateway.state.partnerBookings[7001]!, { paymentMode, slotId: 'AE-2026-01-05-0' });
+  const { body } = await askMariam('GET', `${at.APPOINTMENTS_END_POINT('en')}7001`);
+  expect(body.data).toMatchObject({ status, flag: 'PAST' });
+});
+
 test('a visit of the partner’s can be had once, and again when it is called off', async () => {
   const { body } = await askKhalid('GET', at.PACKAGES('en', '503'));
   const home = body.data.facilities.find(

@@ -43,6 +43,7 @@ import { pharmacy } from './services/pharmacy/pharmacy.ts';
 import { phoneLogin } from './services/person/phoneLogin.ts';
 import { places } from './services/places/places.ts';
 import { aroundCart } from './services/pharmacy/aroundCart.ts';
+import { olderCart } from './services/pharmacy/olderCart.ts';
 import { paperPrescriptions } from './services/pharmacy/paperPrescriptions.ts';
 import { pharmacyCheckout } from './services/pharmacy/pharmacyCheckout.ts';
 import { pharmacyOrders } from './services/pharmacy/pharmacyOrders.ts';
@@ -126,6 +127,7 @@ export const services: Service[] = [
   pharmacyOrders,
   pharmacyCheckout,
   aroundCart,
+  olderCart,
   paperPrescriptions,
   activities,
   surveys,

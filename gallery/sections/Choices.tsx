@@ -3,6 +3,7 @@ import { Text } from 'react-native';
 import { CheckBoxRow } from '@/components/choices/CheckBoxRow';
 import { ChoiceCard } from '@/components/choices/ChoiceCard';
 import { RadioButtonCard } from '@/components/choices/RadioButtonCard';
+import { RadioButtonGroupCard } from '@/components/choices/RadioButtonGroupCard';
 import { RadioGroup } from '@/components/choices/RadioGroup';
 import { RadioRow } from '@/components/choices/RadioRow';
 import { SegmentControl } from '@/components/choices/SegmentControl';
@@ -159,6 +160,12 @@ export default function Choices() {
       <Specimen name="RadioButtonCard disabled">
         <RadioButtonCard {...card} disabled />
         <RadioButtonCard {...card} disabled theme={legacyTheme} />
+      </Specimen>
+      <Specimen name="RadioButtonGroupCard">
+        <RadioButtonGroupCard displayTextInput />
+      </Specimen>
+      <Specimen name="RadioButtonGroupCard with a reason">
+        <RadioButtonGroupCard displayTextInput initVal="Yes" initReason={say('Penicillin', 'البنسلين')} />
       </Specimen>
       <Specimen name="RadioGroup">
         <Kept initial={0}>

@@ -4,7 +4,7 @@ import { loadTexts } from '@/base/texts/rooms';
 import type { Facet } from '@/components/filters/facets';
 import { DoctorFilterModalDynamic } from '@/components/filters/DoctorFilterModalDynamic';
 import { FilterButton } from '@/components/filters/FilterButton';
-import { MyDoctorFilter } from '@/components/filters/KeyedFilterSheet';
+import { DoctorFilterModal, MyDoctorFilter } from '@/components/filters/KeyedFilterSheet';
 import type { FilterList } from '@/components/filters/keyedFilters';
 import { Kept } from '../Kept';
 import { Opener } from '../Opener';
@@ -25,6 +25,16 @@ const common: FilterList = {
     values: ['General Medicine', 'Pediatrics', 'Dermatology', 'Cardiology', 'ENT', 'Neurology', 'Dentistry'],
   },
   '4_facilityType': { title: 'Type of clinic', values: ['Clinics', 'Hospitals'] },
+};
+const all: FilterList = {
+  ...common,
+  '1_sortBy': { title: 'Sort by', values: ['Nearest', 'Soonest'] },
+  '5_facility': clinics,
+};
+const ofClinic: FilterList = {
+  sortBy: { title: 'Sort by', values: ['Nearest', 'Soonest'] },
+  gender: { title: 'Doctor', values: ['Female', 'Male'] },
+  facility: clinics,
 };
 const own: FilterList = { ...common, '5_FacilityNames': clinics };
 
@@ -75,6 +85,18 @@ function Filters() {
           </Kept>
         )}
       </Opener>
+      {Object.entries({ 'of all doctors': all, 'of a clinic': ofClinic }).map(([name, filterList]) => (
+        <Opener key={name} name={`DoctorFilterModal ${name}`}>
+          {(isOpen, close) => (
+            <DoctorFilterModal
+              visible={isOpen}
+              filterList={filterList}
+              onPressSubmitFilter={(_, count) => count > 0 && close()}
+              onClose={close}
+            />
+          )}
+        </Opener>
+      ))}
       <Opener name="MyDoctorFilter">
         {(isOpen, close) => (
           <MyDoctorFilter

@@ -3,6 +3,7 @@ import { HeaderWithIcons } from '@/components/headers/HeaderWithIcons';
 import { HelpPopup } from '@/components/headers/HelpPopup';
 import { NameInitialsProfile } from '@/components/headers/NameInitialsProfile';
 import { RenderProfileDetails } from '@/components/headers/RenderProfileDetails';
+import { Titletext } from '@/components/headers/Titletext';
 import { WithIconsContainer } from '@/components/headers/WithIconsContainer';
 import { CommonImages } from '@/base/pictures/commonImages';
 import { legacyTheme } from '@/base/theme/legacy';
@@ -106,6 +107,12 @@ export default function Headers() {
           selectedProfile={{ resource: patient as never }}
           onPress={nothing}
         />
+      </Specimen>
+      <Specimen name="Titletext">
+        <View style={{ flexDirection: 'row' }}>
+          <Titletext title={say('Date of birth', 'تاريخ الميلاد')} text={say('9 March 1987', '9 مارس 1987')} />
+          <Titletext title={say('Nationality', 'الجنسية')} text={say('Emirati', 'إماراتية')} />
+        </View>
       </Specimen>
     </>
   );

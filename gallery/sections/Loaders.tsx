@@ -2,6 +2,7 @@ import { useEffect, type ReactNode } from 'react';
 import { DotsLoader } from '@/components/loaders/DotsLoader';
 import { PageLoader } from '@/components/loaders/PageLoader';
 import { Skeleton } from '@/components/loaders/Skeleton';
+import { SkeletonPlaceholdersTimeComponent } from '@/components/loaders/SkeletonPlaceholdersTimeComponent';
 import { useCustomTheme } from '@/base/theme/orbisk';
 import { Opener } from '../Opener';
 import { Specimen } from '../Specimen';
@@ -40,6 +41,9 @@ export default function Loaders() {
             ],
           ]}
         />
+      </Specimen>
+      <Specimen name="SkeletonPlaceholdersTimeComponent">
+        <SkeletonPlaceholdersTimeComponent />
       </Specimen>
       <Opener name="PageLoader">
         {(isOpen, close) =>

@@ -2,6 +2,7 @@ import { Text, View } from 'react-native';
 import { ThemedSubmitButton } from '@/components/buttons/ThemedSubmitButton';
 import { HeaderWithIcons } from '@/components/headers/HeaderWithIcons';
 import { ContentBlocks, setContentBlocks } from '@/components/screen/ContentBlocks';
+import { FocusAwareStatusBar } from '@/components/screen/FocusAwareStatusBar';
 import { PlaceholderViewWithBottomButton } from '@/components/screen/PlaceholderViewWithBottomButton';
 import { Later } from '@/components/screen/Later';
 import { PagedList } from '@/components/screen/PagedList';
@@ -11,6 +12,7 @@ import { Screen } from '@/components/screen/Screen';
 import { Section } from '@/components/screen/Section';
 import { CommonImages } from '@/base/pictures/commonImages';
 import { useTokenizedTheme } from '@/base/theme/tokenized';
+import { InFront } from '../InFront';
 import { say } from '../samples';
 import { Specimen } from '../Specimen';
 
@@ -105,6 +107,16 @@ export default function ScreenFrame() {
         <Later>
           <Text>{say('What lies further down', 'ما يظهر في أسفل الصفحة')}</Text>
         </Later>
+      </Specimen>
+      <Specimen name="FocusAwareStatusBar">
+        <View style={{ height: 60 }}>
+          <InFront>
+            <FocusAwareStatusBar
+              barStyle="light-content"
+              backgroundColor={tokenized.surface.surface_primary}
+            />
+          </InFront>
+        </View>
       </Specimen>
       <Specimen name="PlaceholderView">
         <PlaceholderView {...placeholder} enableButton buttonTitle={say('Book now', 'احجز الآن')} />

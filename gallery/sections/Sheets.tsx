@@ -1,12 +1,14 @@
 import type { Patient } from 'fhir/r4';
-import { Text } from 'react-native';
+import { Text, View } from 'react-native';
 import { SubmitButton } from '@/components/buttons/SubmitButton';
 import { OverlayTitle } from '@/components/dialogs/Overlay';
 import { BottomModal } from '@/components/sheets/BottomModal';
+import { BottomSheet } from '@/components/sheets/BottomSheet';
 import { CountryPickerBottomSheet } from '@/components/sheets/CountryPickerBottomSheet';
 import { DateTimePicker } from '@/components/sheets/DateTimePicker';
 import { ItemSelectionBottomSheet } from '@/components/sheets/ItemSelectionBottomSheet';
 import { LinearGradientView } from '@/components/sheets/LinearGradientView';
+import { ListViewPicker } from '@/components/sheets/ListViewPicker';
 import { NoticeSheet } from '@/components/sheets/NoticeSheet';
 import { ReasonSheet } from '@/components/sheets/ReasonSheet';
 import { SwitchProfile } from '@/components/sheets/SwitchProfile';
@@ -194,6 +196,22 @@ export default function Sheets() {
           )}
         </Opener>
       ))}
+      {[true, false].map(isOrders => (
+        <Opener key={String(isOrders)} name={`ListViewPicker ${isOrders ? 'to confirm' : 'to choose'}`}>
+          {(isOpen, close) =>
+            isOpen && (
+              <ListViewPicker
+                data={services.map(name => ({ name }))}
+                isOrders={isOrders}
+                selectedFilter={services[2]}
+                onDone={close}
+                onClick={close}
+                onCancel={close}
+              />
+            )
+          }
+        </Opener>
+      ))}
       <Opener name="DateTimePicker">
         {(isOpen, close) => (
           <Kept initial={new Date(1987, 2, 9)}>
@@ -232,6 +250,24 @@ export default function Sheets() {
           )}
         </Opener>
       ))}
+      <Specimen name="BottomSheet">
+        <Kept initial={false}>
+          {(isShown, keep) => (
+            <View style={{ height: 140, overflow: 'hidden' }}>
+              <Text
+                style={[typography.content_bold, { color: text.action }]}
+                onPress={() => keep(!isShown)}
+                testID="toggle BottomSheet"
+              >
+                {isShown ? say('Hide', 'إخفاء') : say('Show', 'إظهار')}
+              </Text>
+              <BottomSheet show={isShown} backgroundColor={legacyTheme.colors.bgColor}>
+                {paragraph}
+              </BottomSheet>
+            </View>
+          )}
+        </Kept>
+      </Specimen>
       <Specimen name="LinearGradientView">
         <LinearGradientView colors={[legacyTheme.colors.linkwater, legacyTheme.colors.white]}>
           {paragraph}

@@ -117,6 +117,10 @@ function bannerAfter(call: PatientCall, slot?: Slot) {
   });
 }
 
+/** A visit to a clinic can be paid there, and medicines at the door. */
+export const isPaidThere = (booking: Appointment) =>
+  !isOnline(booking) || getExtension(booking.extension, 'paymentChoice') === 'cashcardondelivery';
+
 /** What the service adds to a booking when somebody reads it. */
 export function answered(call: PatientCall, booking: Appointment): Appointment {
   const { now, say, state } = call;
@@ -124,10 +128,7 @@ export function answered(call: PatientCall, booking: Appointment): Appointment {
   const isOver = isPast(booking, now) || isCancelled(booking);
   const isFree = Number(feeOf(booking)) === 0;
   const slot = slotOf(state, booking.slot?.[0]?.reference ?? '');
-  // A visit to a clinic can be paid there, and medicines at the door.
-  const isPaidLater =
-    !isOnline(booking) || getExtension(booking.extension, 'paymentChoice') === 'cashcardondelivery';
-  const isSettled = isPaid || isFree || isPaidLater;
+  const isSettled = isPaid || isFree || isPaidThere(booking);
   const payment = currentPayment(state, booking.id!);
   // A call that wasn't paid hasn't taken place.
   const wasHeld = isOver && !isCancelled(booking) && (isSettled || booking.status === 'fulfilled');

@@ -26,12 +26,11 @@ export function saidOfMedicines(call: PatientCall, booking: Appointment): Extens
       preOrderMessage: say({ en: 'You pay when they arrive.', ar: 'تدفع عند الاستلام.' }),
       ...contact,
     });
-  if (!isExpired(call, booking)) return [];
-  return toExtensions({
-    Message: say({
-      en: 'This prescription is too old to order from. Ask your doctor for a new one.',
-      ar: 'انتهت صلاحية هذه الوصفة. اطلب من طبيبك وصفة جديدة.',
-    }),
-    ...contact,
-  });
+  const message = call.state.prescriptionOrders[`E${booking.id}`]
+    ? { en: 'This has been ordered.', ar: 'تم طلب ذلك.' }
+    : isExpired(call, booking) && {
+        en: 'This prescription is too old to order from. Ask your doctor for a new one.',
+        ar: 'انتهت صلاحية هذه الوصفة. اطلب من طبيبك وصفة جديدة.',
+      };
+  return message ? toExtensions({ Message: say(message), ...contact }) : [];
 }

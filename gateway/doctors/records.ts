@@ -123,6 +123,35 @@ export function doctorAttributes(call: VisitorCall, doctor: Doctor) {
   };
 }
 
+const texts = (values: Record<string, string | undefined>) =>
+  Object.entries(values).map(([url, valueString]) => ({ url, valueString }));
+
+/** The same as a clinical record, which holds those of the clinics. */
+export function practitionerRecord(call: VisitorCall, doctor: Doctor) {
+  const { id, fullName, consultationType, facilityList } = doctorAttributes(call, doctor);
+  return {
+    resourceType: 'Practitioner',
+    id,
+    gender: doctor.gender,
+    name: [{ text: fullName }],
+    extension: texts({ consultationType }),
+    contained: facilityList.map(({ contact, facilityThumbnailMobile: [picture], ...clinic }) => ({
+      resourceType: 'Location',
+      name: clinic.facilityName,
+      address: { text: clinic.area },
+      position: { latitude: Number(clinic.facilityLat), longitude: Number(clinic.facilityLong) },
+      telecom: [{ system: 'phone', value: contact.countryCode + contact.contactNumber }],
+      extension: texts({
+        photo: picture,
+        thumbnailURL: picture,
+        clinicType: clinic.clinicType,
+        area: clinic.area,
+        distance: clinic.distance?.toString(),
+      }),
+    })),
+  };
+}
+
 const contactOf = ({ country, phone }: Clinic) => ({
   countryCode: country === 'AE' ? '+971' : '+966',
   contactNumber: phone,

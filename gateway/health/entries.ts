@@ -1,6 +1,8 @@
+import { isDeepStrictEqual } from 'node:util';
 import { glucoseKinds, lipidKinds } from '../../src/features/health/logic/bands.ts';
 import { sentIn, type PatientCall } from '../doors.ts';
 import { recordsIn, refuse } from '../refusals.ts';
+import type { GradedReadings } from './graded.ts';
 import {
   allergyLists,
   riskLists,
@@ -120,17 +122,15 @@ const ofHospital = () =>
     ar: 'لا يمكن حذف القراءات الواردة من المستشفى.',
   });
 
-/** Deletes readings that their patient has entered. They are sent as they were shown. */
-function removeFrom<One extends Reading>(list: One[], given: unknown, fields: readonly (keyof One)[]) {
-  for (const shown of recordsIn(given)) {
-    const at = list.findIndex(
-      one =>
-        one.timestamp === shown.timestamp &&
-        fields.every(field => one[field] === (shown[field as string] ?? null)),
-    );
+/** Deletes readings that their patient has entered. They are sent whole, as they were given. */
+function removeFrom(list: Reading[], asGiven: readonly Reading[], sent: unknown) {
+  const left = [...asGiven];
+  for (const reading of recordsIn(sent)) {
+    const at = left.findIndex(one => isDeepStrictEqual(one, reading));
     if (at < 0) throw taken();
     if (list[at]!.syncStatus) throw ofHospital();
     list.splice(at, 1);
+    left.splice(at, 1);
   }
 }
 
@@ -141,14 +141,18 @@ interface Removed {
   lipidProfile?: Record<string, unknown>;
 }
 
-export function remove(call: PatientCall, known: HealthRecord) {
+export function remove(call: PatientCall, known: HealthRecord, given: GradedReadings) {
   const body = sentIn<Removed>(call);
   const record = structuredClone(known);
-  if (body.bloodPressure) removeFrom(record.bloodPressure, body.bloodPressure, ['systolic', 'diastolic']);
-  if (body.bodyMeasurement) removeFrom(record.bodyMeasurement, body.bodyMeasurement, ['height', 'weight']);
-  for (const kind of glucoseKinds)
-    if (body.glucoseLevel?.[kind]) removeFrom(record.glucoseLevel[kind], body.glucoseLevel[kind], ['value']);
-  for (const kind of lipidKinds)
-    if (body.lipidProfile?.[kind]) removeFrom(record.lipidProfile[kind], body.lipidProfile[kind], ['value']);
+  for (const name of ['bloodPressure', 'bodyMeasurement'] as const)
+    if (body[name]) removeFrom(record[name], given[name], body[name]);
+  for (const kind of glucoseKinds) {
+    const sent = body.glucoseLevel?.[kind];
+    if (sent) removeFrom(record.glucoseLevel[kind], given.glucoseLevel[kind], sent);
+  }
+  for (const kind of lipidKinds) {
+    const sent = body.lipidProfile?.[kind];
+    if (sent) removeFrom(record.lipidProfile[kind], given.lipidProfile[kind], sent);
+  }
   return record;
 }

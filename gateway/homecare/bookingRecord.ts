@@ -16,9 +16,13 @@ const momentIn = (country: CareBooking['country'], time: number) =>
   new Date(time + parseInt(offsets[country].slice(1), 10) * HOUR).toISOString().slice(0, 19) +
   offsets[country];
 
-export function paymentStatusOf({ state }: Call, { id, reference, isCancelled }: CareBooking) {
+export function paymentStatusOf({ state, now }: Call, booking: CareBooking) {
+  const { id, reference, isCancelled } = booking;
   const order = state.orders[reference ?? ''];
   if (order && isPaid(order)) return 'PAID';
+  // Who comes to the first visit takes the money there, if it wasn't paid before.
+  const isCashTaken = booking.visits.some(visit => statusOfVisit(booking, visit, now) === 'COMPLETED');
+  if (booking.isConfirmed && isCashTaken) return 'PAID';
   // Only for a cancelled booking: money that came too late has never paid for it.
   const isBack = isCancelled && paymentsFor(state, id).some(payment => payment.state === 'REVERSED');
   return isBack ? 'REFUNDED' : 'PENDING';

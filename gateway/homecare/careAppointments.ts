@@ -12,12 +12,15 @@ import { spanOf } from './slots.ts';
 const stages = {
   CANCELLED: ['Cancelled', { en: 'Cancelled', ar: 'ملغى' }],
   COMPLETED: ['Completed', { en: 'Completed', ar: 'مكتمل' }],
+  STARTED: ['In Progress', { en: 'In progress', ar: 'قيد التنفيذ' }],
   BOOKED: ['Confirmed', { en: 'Confirmed', ar: 'مؤكد' }],
   PENDING: ['Pending Payment', { en: 'Pending payment', ar: 'بانتظار الدفع' }],
 } as const;
 
 function stageOf(call: PatientCall, booking: CareBooking) {
-  const status = statusOf(booking, call.now);
+  const { now } = call;
+  if (statusOfVisit(booking, nextVisitOf(booking, now), now) === 'STARTED') return stages.STARTED;
+  const status = statusOf(booking, now);
   const isDue = status === 'BOOKED' && paymentStatusOf(call, booking) === 'PENDING';
   return stages[isDue ? 'PENDING' : (status as 'BOOKED')];
 }

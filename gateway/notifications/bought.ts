@@ -100,7 +100,7 @@ function ordersPlaced(call: PatientCall): Bought[] {
   return ordersOf(call)
     .filter(({ state }) => state !== 'PENDING')
     .map(order => {
-      const { id, patientId, placedAt, state, paymentMode, method } = order;
+      const { id, patientId, placedAt, state, reference, method } = order;
       const kind = `isRxOrder=${isOnPrescription(order)}&isFlash=${method === 'Flash'}`;
       return {
         id,
@@ -109,7 +109,7 @@ function ordersPlaced(call: PatientCall): Bought[] {
         titles: titles.order,
         about: { en: `Order ${id}`, ar: `رقم الطلب ${id}` },
         isCancelled: state !== 'PLACED',
-        standsUnpaid: paymentMode === 'COD',
+        standsUnpaid: !reference,
         paid: moneyFor(call, id).paid,
         givenBack: call.state.givenBack[id] ?? { money: 0, points: 0 },
         link: `online-pharmacy/myorders/${id}?${kind}`,

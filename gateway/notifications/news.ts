@@ -65,12 +65,11 @@ export function newsOf(call: PatientCall, bought: Bought): News[] {
   const off = (title: Words) =>
     news(`off-${givenBack.money + givenBack.points}`, calledOffAt[id], title, comesBack);
 
-  // Nothing is told of a cancelled booking that was never paid, and so never stood.
+  // While something waits for its money it doesn't stand, so nothing is told of it, nor of its end.
   if (bought.isCancelled) return comesBack.length || bought.standsUnpaid ? [off(titles.cancelled)] : [];
   return [
-    isPaid.length
-      ? news('paid', paidAt[id], titles.booked, isPaid)
-      : news('booked', bookedAt, titles.booked, []),
+    ...(isPaid.length ? [news('paid', paidAt[id], titles.booked, isPaid)] : []),
+    ...(!isPaid.length && bought.standsUnpaid ? [news('booked', bookedAt, titles.booked, [])] : []),
     ...(comesBack.length ? [off({ en: 'Money back', ar: 'استرداد مبلغ' })] : []),
   ];
 }

@@ -1,7 +1,7 @@
 import type { Appointment } from 'fhir/r4';
 import { getDoctorName } from '../../src/base/helpers/appointmentRecord.ts';
 import { getExtension, type UrlOf } from '../../src/base/helpers/fhir.ts';
-import { answered, bookingsOf, isCancelled, isOnline, patientOf } from '../bookings/bookings.ts';
+import { answered, bookingsOf, isCancelled, isOnline, isPaidThere, patientOf } from '../bookings/bookings.ts';
 import type { PatientCall } from '../doors.ts';
 import { written } from '../moments.ts';
 import type { Words } from '../refusals.ts';
@@ -50,7 +50,8 @@ export const visitsBooked = (call: PatientCall): Bought[] =>
       },
       about: whom,
       isCancelled: isCancelled(booking),
-      standsUnpaid: !isPaid && (!isOnline(booking) || !fee),
+      // Whoever pays later has a reminder.
+      standsUnpaid: !isPaid && (isPaidThere(booking) || !fee || !!call.state.reminders[id]),
       ...moneyFor(call, id),
       // Ready-made appointments are paid, but not in the books.
       paid: isPaid ? fee : 0,

@@ -195,13 +195,16 @@ export function bookingRecord(call: PatientCall, booking: PartnerBooking) {
   const [, ...parts] = booking.slotId?.split('-') ?? [];
   const [day, index] = [parts.slice(0, 3).join('-'), Number(parts[3])];
   const isOver = (day ? Date.parse(day) + DAY : booking.bookedAt + 30 * DAY) < call.now;
-  const status = booking.isCancelled
-    ? 'CANCELLED'
-    : isOver
-      ? 'Completed'
-      : isOpen(call, booking)
-        ? 'Pending Payment'
-        : 'Booked';
+  const isUnpaid = isOpen(call, booking);
+  // Nobody was expected for a visit that wasn't paid in time.
+  const status =
+    booking.isCancelled || (isOver && isUnpaid)
+      ? 'CANCELLED'
+      : isOver
+        ? 'Completed'
+        : isUnpaid
+          ? 'Pending Payment'
+          : 'Booked';
   return {
     id: booking.id,
     booking_id: booking.id,

@@ -7,7 +7,7 @@ import { packageOffers, type HealthPackage } from '../seed/packages.ts';
 
 const DAY = 24 * 60 * 60_000;
 
-/** How many percent less it costs to pay in the application. This only shows once the package is booked. */
+/** How many percent less it costs to pay in the application. */
 const ONLINE_DISCOUNT = 10;
 
 export const HOSPITAL_SYSTEM = 'Tavrin';
@@ -30,6 +30,8 @@ export function amountOf(offer: HealthPackage, facilityId: string | undefined, i
 export const priceRecord = ({ now }: Call, offer: HealthPackage, facilityId?: string) => ({
   packageId: offer.id,
   amount: priceAt(offer, facilityId),
+  onlineAmount: amountOf(offer, facilityId, true) / 100,
+  onlineDiscountPercentage: offer.isAtHospital ? 0 : ONLINE_DISCOUNT,
   packageExpiryDate: expiryOf(offer, now),
   isPellioExclusive: offer.isExclusive,
   isHomeSampleCollectionAllowed: offer.isAtHome,

@@ -3,7 +3,7 @@ import type { VisitorCall } from '../doors.ts';
 import type { Words } from '../refusals.ts';
 import { search, type Fits } from '../search.ts';
 import { makers } from '../seed/pharmacy/brands.ts';
-import { wares } from '../seed/pharmacy/catalogue.ts';
+import { shelves, wares } from '../seed/pharmacy/catalogue.ts';
 import type { Ware } from '../seed/pharmacy/ware.ts';
 import { isIn } from './collections.ts';
 import { barCodeOf, keyOf, pathTo, priceOf } from './records.ts';
@@ -29,6 +29,11 @@ export const findWares = (text: string) =>
       .sort((a, b) => b.points - a.points)
       .map(({ ware }) => ware),
   );
+
+const named = <Named extends { name: Words }>(text: string, among: readonly Named[]) =>
+  search(text, fits => among.filter(({ name }) => fits(both(name))));
+export const findShelves = (text: string) => named(text, shelves);
+export const findMakers = (text: string) => named(text, makers);
 
 /** How many letters have to be changed to make one word of the other. */
 function distance(a: string, b: string) {

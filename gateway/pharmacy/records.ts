@@ -119,6 +119,13 @@ export function productItem(call: VisitorCall, ware: Ware, cartId?: string) {
   };
 }
 
+/** The name by which the website's addresses know it. */
+export const urlKeyOf = (ware: Ware) =>
+  `${titleOf(ware)
+    .en.toLowerCase()
+    .replace(/[^a-z\d]+/g, '-')
+    .replace(/-$/, '')}`;
+
 export const brandItem = (call: VisitorCall, { id, name }: Maker) => ({
   id,
   title: call.say(name),

@@ -10,6 +10,10 @@ export const asks: Asked<typeof answers> = {
   'GET /homecare/cart/:id': session,
   'POST /homecare/cart': `${session} productId productName quantity price startTime endTime cartType`,
   'PUT /homecare/cart/:id/map-user': `${session} x-user-id`,
+  'PUT /homecare/cart/:id': `${session} entryNo quantity`,
+  'DELETE /homecare/cart/:id': session,
+  'DELETE /homecare/cart/:id/:entryNo': session,
+  'GET /homecare/search/v1/slots': `${place} services`,
   'GET /homecare/search/v2/slots': `${place} services sameSlot`,
 
   'GET /homecare/carousel/v1/categories': `sourceId sourceType? ${place}`,
@@ -66,7 +70,11 @@ export const answers = {
   'GET /homecare/cart/:id': careCart,
   'POST /homecare/cart': careCart,
   'PUT /homecare/cart/:id/map-user': careCart,
+  'PUT /homecare/cart/:id': careCart,
+  'DELETE /homecare/cart/:id': careCart,
+  'DELETE /homecare/cart/:id/:entryNo': careCart,
   'POST /homecare/cart/:id/delete': careCart,
+  'GET /homecare/search/v1/slots': `response{ data{ ${days} } }`,
   'GET /homecare/search/v2/slots': `response{ data{ ${days} } data[]{ services[]{ id packageId } ${days} } }`,
   'GET /homecare/carousel/v1/categories': `response[]{ services[]{ ${careService} } packages[]{ ${careService} } }`,
   'GET /homecare/search/v1/categories':

@@ -21,7 +21,6 @@ const taken = [
   'GET /content/pages/token',
   'GET /api/cms/v1/onboarding',
   'GET /api/cms/v1/banners/home',
-  'GET /api/cms/v1/banners/home-top',
   'GET /api/cms/v1/banners/home-middle',
   'GET /api/cms/v1/banners/home-bottom',
   'GET /api/cms/v1/banners/quick-booking',

@@ -1,5 +1,5 @@
 import { page } from './forms.ts';
-import type { Promises } from './keep.ts';
+import { lacking, type Promises } from './keep.ts';
 import type { Asked } from './lacks.ts';
 
 const booking = 'packageId facilityId patientId';
@@ -40,8 +40,11 @@ const healthPackage =
 export const answers = {
   'GET /api/health-package-service/v1/packages/content':
     'data{ data[]{ id packageName clinicPackageImages{ imageMobile{ url } } servicesListed amountSaved } }',
-  'GET /api/health-package-service/v1/packages/prices':
+  'GET /api/health-package-service/v1/packages/prices': lacking(
     'data[]{ packageId amount packageExpiryDate isPellioExclusive isHomeSampleCollectionAllowed }',
+    'data[]{ onlineAmount onlineDiscountPercentage }',
+    'The checkout shows the full price, though a package costs less that is paid online.',
+  ),
   'GET /api/health-package-service/v1/packages/list': `totalSearchHits data[]{ ${healthPackage} }`,
   'GET /api/health-package-service/v1/packages/active': `data[]{ ${healthPackage} }`,
   'GET /api/health-package-service/v1/packages/related': `data[]{ ${healthPackage} }`,
@@ -57,14 +60,21 @@ export const answers = {
   'GET /api/health-package-service/v1/packages/booked/:id':
     'facilityName isHomeSampleCollectionAllowed isPellioExclusive assistanceMessageNative patientAddress packageDetail{ bookingId packageId facilityId name speciality netPrice facilityName facilityContact facilityLatLong bookingStatus isActive isHomeSampleCollectionAllowed referenceNumber packageContentSize savedAmount securePoints hisSystemName }',
   'POST /api/health-package-service/v1/packages/booked/:id/cancel': 'message',
+  'GET /api/cms-v2/api/featured-items': '',
   'GET /api/cms-v2/api/featured-videos': 'title videos[]{ url thumbnail }',
   // The person's place is sent along only if it is known.
   'GET /packages/:language/packages/search': `[]{ ${partnerPackage} }`,
   'GET /packages/:language/packages': `data[]{ ${partnerPackage} }`,
   'GET /packages/:language/packages/:id': `data{ ${partnerPackage} }`,
+  'GET /packages/:language/facilities/:id/packages': `data[]{ ${partnerPackage} }`,
+  'GET /packages/:language/facilities/:id': 'data{ id name facility_type image distance address location }',
+  'GET /packages/:language/orders': '',
   'GET /packages/:language/categories/:id/packages': `data[]{ ${partnerPackage} }`,
-  'POST /packages/:language/packages/:packageId/facilities/:facilityId/book':
-    'data{ booking_id payment_url payment_processing_url payment_meta }',
+  'POST /packages/:language/packages/:packageId/facilities/:facilityId/book': lacking(
+    'data{ booking_id payment_meta }',
+    'data{ payment_url payment_processing_url }',
+    'No card can pay: there is no page to pay on.',
+  ),
   'GET /packages/:language/appointments/cancellation_reasons': 'data{ cancellation_reasons }',
   'GET /packages/:language/appointments': `data{ package_bookings[]{ ${partnerBooking} } }`,
   'GET /packages/:language/appointments/:id': `data{ ${partnerBooking} }`,

@@ -76,8 +76,8 @@ const parcel =
   'name items_count package_status package_status_title delivery_title delivery_date formatted_delivery_date deliveryMethod cancellable returnable consignmentId track_id prescriptionFiles items[]{ name qty list_price price image_url sku_id sku_code cancellable returnable }';
 const order = `order_id order_date order_status order_status_title order_items customer_name currency delivery_details delivery_instructions line_details discounts extension_attributes pharmacy_details erx_id cancel_order return_flag return_order_status rxOrder flash names payments[]{ method amount paymentDisplayText } package_details[]{ ${parcel} } order_summary{ list_order_value order_value total_saving paid_by_points paid_by_points_price coupon_name coupon_discount charges[]{ name value } }`;
 // The names of these fields on a product's page are our own choice, and so is the mark of a prescription in a list.
-const openFacts = 'attributes specialToDate isReturnable isCancellable';
-const detail = `${product} productName lowStock avgRating highlights shortDescription description benefits howToUse mediaGalleryEntries deliveryTextV2 isScheduled scheduledDeliveryMessage orderWithin isShowConsultNow variants frequentlyBoughtTogether ${openFacts}`;
+const openFacts = 'attributes specialToDate isReturnable isCancellable frequentlyBoughtTogether';
+const detail = `${product} productName lowStock avgRating highlights shortDescription description benefits howToUse mediaGalleryEntries deliveryTextV2 isScheduled scheduledDeliveryMessage orderWithin isShowConsultNow variants ${openFacts}`;
 
 const banner = 'appImage ctaAppDeepLink ctaWebLink priority bannerName bannerId';
 const brands = 'data[]{ id title image appNavigationURL }';
@@ -85,14 +85,19 @@ const pageItem =
   'visible name title image categoryId brandId pageFrom pageSize imageUrlNative redirectNative viewAllRedirectNative';
 const node = (below = '') =>
   `id name slug position level assets[]{ asset{ source } } customFields{ appNavigationURL featuredBrands } children[]{ ${below} }`;
+const categories = 'data[]{ id name level parentId image appNavigationURL subCategories }';
+const olderCart = 'data{ itemsToCart[]{ sku item_id qty } totalItems }';
 const returned = 'itemName quantity sellingPrice originalPrice image sku';
 const productList = `data[]{ ${product} } oosData[]{ ${product} } didYouMeanData recommendationData facetList categoryPath scheduledDeliveryMessage totalItems totalPages metaData{ name } filterText redirectionUrl id type title showViewAll`;
+const paymentBegun =
+  'statusCode body{ order_id order_status payment_url payment_processing_url payment_meta transactionId errorMessage }';
 const paymentConfirmed = 'statusCode showCod body{ transactionStatus niStatus order_status errorMessage }';
 const cartAnswer = lacking(
   `status body{ ${cart} }`,
   'body{ delivery_groups[]{ free_delivery_from } }',
   'Nobody sees what is still lacking for a free delivery.',
 );
+const collection = `data{ productList[]{ ${product} } offerType }`;
 const banners = `data[]{ ${banner} }`;
 
 export const answers = {
@@ -108,15 +113,46 @@ export const answers = {
   'DELETE /api/cart/v2/:id/items': cartAnswer,
   'POST /api/cart/v1/checkout/rx': cartAnswer,
   'GET /api/epharmacy-service/v1/wishlist': `status body{ currency items[]{ ${product} status qty out_of_stock } }`,
+  'GET /api/epharmacy-service/v1/wishlist/skus': 'data',
   'POST /api/epharmacy-service/v1/wishlist': 'status body{ message }',
   'DELETE /api/epharmacy-service/v1/wishlist': 'status body{ message }',
+  'GET /api/product-service/v1/categories/by-level': categories,
+  'GET /api/product-service/v1/categories/by-parent': categories,
+  'GET /catalogue/v1/categories': categories,
+  'GET /api/product-service/v1/categories/popular': categories,
+  'GET /api/product-service/v1/health-conditions': categories,
+  'GET /catalogue/v1/categories/tree': categories,
+  'GET /catalogue/v1/categories/menu': categories,
   'GET /api/product-service/v3/categories/tree': `[]{ children[]{ ${node(node(node()))} } }`,
   'GET /catalogue/v1/brands': brands,
+  'GET /api/cms/v1/pharmacy/shop-by-brand': brands,
+  'GET /catalogue/v1/brands/by-category': brands,
+  'GET /api/cms/v1/banners/home-top': banners,
+  'GET /api/cms/v1/pharmacy/banners/middle': banners,
+  'GET /api/cms/v1/pharmacy/banners/bottom': banners,
+  'GET /api/cms/v1/pharmacy/banners/:id': `data{ ${banner} }`,
   'GET /api/product-service/v1/promotions/categories/:id': banners,
   'GET /api/product-service/v1/promotions/brands/:id': banners,
+  'GET /api/cms/v1/pharmacy/:name': 'data{ imageItems }',
+  'GET /api/product-service/v1/collections/top-deals': collection,
+  'GET /api/product-service/v1/collections/essentials': collection,
+  'GET /api/product-service/v1/collections/trending': collection,
   'GET /api/cms/v1/pharmacy/pages/:slug': `data{ metaDetails{ name } *{ position visible title viewAllRedirectNative items[]{ ${pageItem} } } }`,
   'GET /search/product-service/v1/cross/module': `body{ data{ products[]{ ${product} } banners[]{ ${banner} } title redirectionUrl isViewAll } }`,
+  'GET /api/epharmacy-service/v1/cart': olderCart,
+  'POST /api/epharmacy-service/v1/cart': olderCart,
+  'PUT /api/epharmacy-service/v1/cart': olderCart,
+  'DELETE /api/epharmacy-service/v1/cart': olderCart,
+  'GET /api/epharmacy-service/v2/cart': olderCart,
+  'POST /api/epharmacy-service/v2/cart': olderCart,
+  'PUT /api/epharmacy-service/v2/cart': olderCart,
+  'DELETE /api/epharmacy-service/v2/cart': olderCart,
+  'POST /api/epharmacy-service/v1/cart-sets': olderCart,
+  'POST /api/epharmacy-service/customer/v2/additems': olderCart,
+  'GET /api/user-common-service/v1/cart-info': 'data{ epharmacy{ cartId count } }',
   'GET /api/product-service/v1/cart-filler': `body[]{ ${product} }`,
+  'GET /api/product-service/v1/cart-recommendations': `data[]{ ${product} }`,
+  'GET /api/product-service/v1/collections/top-selling': collection,
   'GET /api/cms/v1/pharmacy/cart-banners': 'data[]{ banner_id imageMobile linkMobile couponCode }',
   'POST /instore/v1/documents': 'erxId files[]{ fileId uri }',
   'GET /instore/v1/:erxId/details': lacking(
@@ -124,6 +160,7 @@ export const answers = {
     'erxId state orderId files[]{ fileId uri }',
     'When an answer gets lost, nobody can tell whether a prescription or a page of it has arrived: who sends it again is warned, and a page can be there twice.',
   ),
+  // This name is our own choice too.
   'POST /instore/v1/:erxId/submit': 'orderId',
   'DELETE /instore/v1/:erxId/:fileId': '',
   'POST /api/prescription-service/v1/documents': 'id extension',
@@ -135,9 +172,15 @@ export const answers = {
   'POST /api/epharmacy-service/v1/coupons':
     'status body{ defaultErrorMessage defaultErrorTitle promoBanners[]{ title subTitle iconImage fullImageBanner couponCode deepLinkUrl } coupons[]{ title subTitle couponCode isApplicable isReferral errorMessage fullDescription notApplicableText deepLinkUrlApp deepLinkText } rules[]{ title subTitle couponCode isApplicable isReferral errorMessage fullDescription notApplicableText deepLinkUrlApp deepLinkText } }',
   'GET /api/payment-service/v1/options': `status body{ options[]{ ${paymentOption} } }`,
+  'GET /api/epharmacy-service/v1/payment-method': '',
   'PUT /api/cart/v1/:id/payment-mode': cartAnswer,
   'POST /api/cart/v1/:id/order':
     'status body{ order_id order_status payment_url payment_processing_url payment_meta transactionId errorMessage }',
+  'POST /api/payment-service/v1/epharmacy/initiate': paymentBegun,
+  'POST /api/payment-service/v3/epharmacy/initiate': paymentBegun,
+  'POST /api/payment-service/v4/epharmacy/initiate': paymentBegun,
+  'POST /api/payment-service/v5/epharmacy/initiate': paymentBegun,
+  'POST /api/payment-service/v1/epharmacy/confirmation': paymentConfirmed,
   'POST /api/payment-service/v3/epharmacy/confirmation': paymentConfirmed,
   'POST /instore/v2/orders': `data{ orders[]{ ${order} } }`,
   'GET /instore/v2/orders/:id': `data{ orders{ ${order} } }`,
@@ -152,15 +195,27 @@ export const answers = {
     'Nobody reads how much has come back for what was called off or returned.',
   ),
   'GET /api/order-service/v1/orders/:id/invoice': 'status body{ invoice }',
+  'POST /api/order-service/v1/order-count': 'body status',
+  'GET /api/order-service/v1/shipments': 'body{ shipments }',
   'GET /api/order-service/v1/cancel-reasons': 'status body[]{ en ar value }',
   'POST /api/order-service/v1/cancellations': 'data status',
+  'POST /api/order-service/v1/returns': '',
+  'GET /api/order-service/v1/returns/:id/consignments/:consignment': `body{ ${returned} }`,
   'POST /api/order-service/v2/returns': '',
-  'GET /api/order-service/v2/returns/:id': `status body{ returnDetails[]{ returnStatus returnRequestList[]{ ${returned} } } }`,
+  'GET /api/order-service/v2/returns/:id': lacking(
+    `status body{ returnDetails[]{ returnStatus returnRequestList[]{ ${returned} } } }`,
+    'body{ returnDetails[]{ returnRequestList[]{ given_back } } }',
+    'After a return its page goes on saying how much will come back at most.',
+  ),
   'POST /api/order-service/v1/reorders': 'status body{ productOOSList[]{ name image } message }',
   'GET /pellio/review-service/v1/reviews/products/:sku':
     'aggregateRating{ ratingsPercent } reviews[]{ id anonymous author ratingReview comments reviewDate likesCount currentUserlikeFlag } bought headOneText headTwoText',
   'POST /pellio/review-service/v1/reviews': 'bought headOneText headTwoText',
   'GET /pellio/review-service/v1/reviews/likes/:id/:isLiked': 'data',
+  'GET /pellio/product-service/v1/products/:sku': detail,
+  'GET /pellio/product-service/v2/products/:sku': detail,
+  'GET /api/product-service/v1/products': detail,
+  'GET /api/product-service/v1/url-keys/:key': detail,
   'GET /api/product-service/v3/products/:sku': lacking(
     `status body{ ${detail} }`,
     'body{ sizes }',
@@ -169,6 +224,9 @@ export const answers = {
   'GET /catalogue/v1/products/search': productList,
   'GET /catalogue/v1/products/category/:id': productList,
   'GET /catalogue/v1/products/brand/:id': productList,
+  'GET /catalogue/v1/products/suggestions': productList,
+  'GET /catalogue/v1/products/facets': 'facetList totalItems',
+  'GET /catalogue/v1/products/facets/quick': 'data',
   'GET /catalogue/v1/products/recommended': productList,
   'GET /catalogue/v1/products/carousel': productList,
   'POST /catalogue/v1/products/bought-together': `data[]{ ${product} }`,
@@ -176,5 +234,6 @@ export const answers = {
   'GET /api/product-service/v1/promotions/products':
     'data{ content[]{ contentType contentTitle contentDescription contentText contentUrlApp contentUrl } }',
   'POST /api/product-service/v1/stock-notices': 'data',
+  'GET /api/product-service/v1/suggestions': `data[]{ type id title url image product{ ${product} } }`,
   'POST /search/search-term-service/api/product-terms': '',
 } satisfies Promises;

@@ -10,6 +10,7 @@ export const asks: Asked<typeof answers> = {
   'POST /api/zone-service/v1/zones': 'latitude longitude',
   'POST /api/zone-service/v1/zones/lookup': 'latlong[]{ lat long }',
   'GET /api/zone-service/v1/user-zone': 'deviceId',
+  'GET /api/zone-service/v1/location': 'latLong',
   'POST /api/user-common-service/v1/area-leads': 'user_area email mobile?',
 };
 
@@ -25,5 +26,7 @@ export const answers = {
   'POST /api/zone-service/v1/zones/lookup': 'body[]{ lat long zone }',
   'GET /api/zone-service/v1/user-zone': 'data additionalInfo',
   'GET /api/address-service/v1/addresses/default': `data[]{ ${address} }`,
+  'GET /api/zone-service/v1/location/default': `data{ ${address} }`,
+  'GET /api/zone-service/v1/location': `data{ ${address} }`,
   'POST /api/user-common-service/v1/area-leads': 'status',
 } satisfies Promises;

@@ -3,7 +3,7 @@ import type { Words } from '../refusals.ts';
 interface Page {
   title: Words;
   description?: Words;
-  questions: { type: string; title?: Words; options?: Words[] }[];
+  questions: { type: string; title?: Words; description?: Words; options?: Words[] }[];
 }
 
 export const firstPage: Page = {
@@ -45,12 +45,17 @@ export const followUps: readonly { upTo: number; page: Page }[] = [
   {
     upTo: 10,
     page: {
-      title: { en: 'Thank you!', ar: 'شكرًا لك!' },
-      description: {
-        en: 'Would you like to rate us in the app store?',
-        ar: 'هل ترغب في تقييمنا في متجر التطبيقات؟',
-      },
-      questions: [{ type: 'APP_STORE_RATING' }],
+      title: { en: 'App store', ar: 'متجر التطبيقات' },
+      questions: [
+        {
+          type: 'APP_STORE_RATING',
+          title: { en: 'Thank you!', ar: 'شكرًا لك!' },
+          description: {
+            en: 'Would you like to rate us in the app store?',
+            ar: 'هل ترغب في تقييمنا في متجر التطبيقات؟',
+          },
+        },
+      ],
     },
   },
 ];

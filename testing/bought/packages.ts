@@ -70,7 +70,13 @@ const partnerBookings = ({ state }: Gateway) =>
 async function openPartnerCheckout() {
   const offer = await ask(getCareviaPackages, { params: { id: '502' } });
   const selectedClinic = offer.facilities![0];
-  await act(() => navigationRef.navigate('PackagesCheckoutScreen', { package: offer, selectedClinic }));
+  await act(() =>
+    navigationRef.navigate('PackagesCheckoutScreen', {
+      package: offer,
+      selectedClinic,
+      profileId: undefined,
+    }),
+  );
   await press('Card', 'radio');
 }
 

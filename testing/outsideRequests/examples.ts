@@ -14,13 +14,16 @@ export interface Example {
   slots(): RequestState[];
 }
 
-type Sent<R extends Rows> = { [Name in keyof R]?: Parameters<Requests<R>['commands'][Name]>[0] };
+type Command<R extends Rows, Name extends keyof R> = Parameters<Requests<R>['commands'][Name]>[0];
+/** A function first makes what the command is about. */
+type Sent<R extends Rows> = { [Name in keyof R]?: Command<R, Name> | (() => Promise<Command<R, Name>>) };
 
 /** Examples for the requests of a table. */
 export const examplesOf = <R extends Rows>(table: Requests<R>, sent: Sent<R>): Example[] =>
   Object.entries(sent).map(([name, command]) => ({
     name,
-    send: () => ask(table.commands[name] as Creator, command as object),
+    send: async () =>
+      ask(table.commands[name] as Creator, typeof command === 'function' ? await command() : command),
     slots: () =>
       slotsFilledBy(signalIn(table.signals[name]!.SUCCESS)!).map(({ path: [key, slot] }) => {
         const slots: Record<string, unknown> = { ...store.getState() }[key as 'epharmacy'];

@@ -1,3 +1,4 @@
+import { teal } from '../../../src/base/theme/ramps.ts';
 import type { VisitorCall } from '../../doors.ts';
 import type { Article } from '../healthArticles.ts';
 import type { Doctor } from './doctors.ts';
@@ -23,6 +24,7 @@ export function articlesOf({ say, url }: VisitorCall, { speciality, name }: Doct
   if (!article) return undefined;
   return {
     title: say({ en: 'Good to read', ar: 'مقالات مفيدة' }),
+    bgColor: teal._50,
     blogs: [
       {
         title: say(article.title),

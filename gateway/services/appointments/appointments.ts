@@ -61,6 +61,14 @@ function change(call: PatientCall) {
 
 /** A new time for an appointment that is paid and whose own time is lost: the money goes along. */
 function bookInstead(call: PatientCall, wanted: Appointment, paidId: string) {
+  // The same request again: its answer was lost.
+  const standing = Object.values(call.state.appointments).find(
+    one =>
+      !isCancelled(one) &&
+      getExtension(one.extension, 'appointmentId') === paidId &&
+      one.slot?.[0]?.reference === wanted.slot?.[0]?.reference,
+  );
+  if (standing) return standing;
   const paid = bookingCalled({ ...call, path: { id: paidId } });
   if (wanted.slot?.[0]?.reference === paid.slot?.[0]?.reference) throw slotIsTaken();
   const booked = book(call, wanted, wantedSlot(call, wanted, paid));

@@ -24,6 +24,7 @@ export const surveys: Service = ({ patients }, at) => {
         questionId: `${eventId}.${index}`,
         questionType: question.type,
         questionTitle: spoken(question.title),
+        questionDescription: spoken(question.description),
         options: question.options?.map(option => ({ optionName: say(option) })),
       })),
     });

@@ -1,4 +1,10 @@
-import { doctorAttributes, doctorItem, byDistance, specialityItem } from '../../doctors/records.ts';
+import {
+  doctorAttributes,
+  doctorItem,
+  byDistance,
+  practitionerRecord,
+  specialityItem,
+} from '../../doctors/records.ts';
 import { facetsOf, filterList } from '../../doctors/facets.ts';
 import { experienceOf, narrow, readQuery } from '../../doctors/find.ts';
 import type { PatientCall, Service, VisitorCall } from '../../doors.ts';
@@ -110,8 +116,7 @@ export const doctorsService: Service = (doors, at) => {
   visitors.get(BASE_URL + at.GET_DOCTOR_LIST_FACILITY_API, call => doctorList(call, here(call)));
 
   visitors.get(BASE_URL + at.GET_DOCTOR_DETAILS_API, call => {
-    const { id, name, gender } = doctorCalled(call, call.query.doctorId);
-    const resource = { resourceType: 'Practitioner', id, gender, name: [{ text: call.say(name) }] };
+    const resource = practitionerRecord(call, doctorCalled(call, call.query.doctorId));
     return { resourceType: 'Bundle', entry: [{ resource }] };
   });
   visitors.get(BASE_URL + at.GET_CMS_DOCTOR_DETAILS_API, call => ({

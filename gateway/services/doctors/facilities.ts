@@ -1,6 +1,9 @@
 import { clinicItem } from '../../doctors/records.ts';
 import type { Service, VisitorCall } from '../../doors.ts';
+import { houseRecord } from '../../packages/partner.ts';
+import { refuse } from '../../refusals.ts';
 import { clinics } from '../../seed/doctors/clinics.ts';
+import { partnerHouses } from '../../seed/partnerPackages.ts';
 
 const openAt = {
   Hospital: { en: 'Open day and night', ar: 'مفتوح على مدار الساعة' },
@@ -32,5 +35,13 @@ export const facilities: Service = ({ visitors }, at) => {
       })),
     };
   }
-  for (const language of ['en', 'ar']) visitors.get(at.FACILITY_END_POINT(language), list);
+  for (const language of ['en', 'ar']) {
+    visitors.get(at.FACILITY_END_POINT(language), list);
+    visitors.get(at.GET_FACILITY_BY_ID_END_POINT(language, ':id'), call => {
+      const known = [...list(call).data, ...partnerHouses.map(house => houseRecord(call, house))];
+      const data = known.find(({ id }) => id === call.path.id);
+      if (!data) throw refuse(404, { en: 'There is no such clinic.', ar: 'هذه العيادة غير موجودة.' });
+      return { data };
+    });
+  }
 };

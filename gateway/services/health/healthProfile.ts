@@ -101,8 +101,8 @@ function post(call: PatientCall) {
 }
 
 function removeEntries(call: PatientCall) {
-  const { id, record, age } = known(call);
-  call.state.healthProfiles[id] = remove(call, record);
+  const { id, record, readings, age } = known(call);
+  call.state.healthProfiles[id] = remove(call, record, readings);
   return { body: allOf(gradedReadings(call.state.healthProfiles[id], age)) };
 }
 
@@ -124,11 +124,11 @@ function changeView(call: PatientCall) {
 }
 
 /** What patients have told of their health, and what was measured. */
-export const healthProfile: Service = ({ anyone, patients }, at) => {
+export const healthProfile: Service = ({ visitors, patients }, at) => {
   const first = at.HP_URL + at.COMMON_HP_CONST;
   const second = at.HP_URL + at.COMMON_HP_V2_CONST;
 
-  anyone.get(at.HP_URL + at.GET_HEALTH_PROFILE_ONBOARDING_DATA, ({ url, say }) => ({
+  visitors.get(at.HP_URL + at.GET_HEALTH_PROFILE_ONBOARDING_DATA, ({ url, say }) => ({
     body: { data: JSON.parse(JSON.stringify(questionsIn(say)).replaceAll('{origin}', url.origin)) },
   }));
 

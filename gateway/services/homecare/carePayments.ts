@@ -2,6 +2,7 @@ import type { Payment } from '../../bookings/openOrder.ts';
 import { openOrder } from '../../bookings/openOrder.ts';
 import { isPaid, refund } from '../../bookings/payments.ts';
 import { sentIn, type PatientCall, type Service } from '../../doors.ts';
+import { paymentStatusOf } from '../../homecare/bookingRecord.ts';
 import { bookingCalled } from '../../homecare/bookings.ts';
 import type { CareBooking } from '../../homecare/records.ts';
 import { notYourBooking, timeIsTaken } from '../../homecare/refusals.ts';
@@ -12,8 +13,10 @@ import { orderRecord } from '../payment/payments.ts';
 const nothingToPay = () => refuse(409, { en: 'There is nothing to pay here.', ar: 'لا يوجد مبلغ مستحق.' });
 const hasRunOut = () => refuse(410, { en: 'Your time has run out.', ar: 'انتهت مهلة حجز موعدك.' });
 
-const canBePaid = (booking: CareBooking, now: number) =>
-  !booking.isCancelled && !booking.reference && (booking.isConfirmed || isHeld(booking, now));
+const canBePaid = (call: PatientCall, booking: CareBooking) =>
+  !booking.isCancelled &&
+  !booking.reference &&
+  (booking.isConfirmed ? paymentStatusOf(call, booking) === 'PENDING' : isHeld(booking, call.now));
 
 interface Sent {
   userId?: string;
@@ -33,7 +36,7 @@ function bookingIn(call: PatientCall) {
 function orderFor(call: PatientCall) {
   const { payment = {} } = sentIn<Sent>(call);
   const booking = bookingIn(call);
-  if (!canBePaid(booking, call.now)) throw booking.isConfirmed ? nothingToPay() : hasRunOut();
+  if (!canBePaid(call, booking)) throw booking.isConfirmed ? nothingToPay() : hasRunOut();
   if (payment.amount?.value !== booking.amount)
     throw refuse(400, { en: 'This isn’t the amount that is due.', ar: 'هذا ليس المبلغ المستحق.' });
   return openOrder(call, booking.id, booking.amount, payment);
@@ -76,7 +79,7 @@ export const carePayments: Service = ({ patients }, at) => {
     if (sentIn<Sent>(call).homecareDetails?.paymentMode !== 'CASH')
       return { data: JSON.stringify(orderRecord(call, orderFor(call))) };
     const booking = bookingIn(call);
-    if (!canBePaid(booking, call.now)) throw hasRunOut();
+    if (!canBePaid(call, booking)) throw hasRunOut();
     return { data: { transactionId: booking.heldAs } };
   });
   patients.get(at.BASE_URL + at.GET_HOMECARE_PAYMENT_STATUS_URL, call => {

@@ -17,6 +17,7 @@ export const partnerFilms: Service = ({ anyone, visitors }, at) => {
       videos: [{ url: call.url.origin + address, thumbnail }],
     };
   });
+  visitors.get(at.BASE_URL + at.GET_FEATURED_ITEMS, () => ({}));
   anyone.get(address, async ({ header }) => {
     const film = await readFile(join(process.cwd(), 'gateway/seed/films/blood-test.mp4'));
     const headers = { 'content-type': 'video/mp4', 'accept-ranges': 'bytes' };

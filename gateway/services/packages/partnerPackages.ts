@@ -115,6 +115,10 @@ export const partnerService: Service = ({ visitors, patients }, at) => {
     visitors.get(at.GET_PACKAGES_BY_CATEGORY_ID_END_POINT(language, ':id'), call => ({
       data: listed(call, ({ category }) => category === call.path.id),
     }));
+    visitors.get(at.GET_PACKAGES_FOR_FACILITY_END_POINT(language, ':id'), call => ({
+      data: listed(call, offer => housesFor(offer, call.country).some(({ id }) => id === call.path.id)),
+    }));
+    patients.get(at.GET_ORDERS_END_POINT(language), () => ({}));
     patients.post(at.POST_BOOK_PACKAGE_END_POINT(language, ':packageId', ':facilityId'), answerFor);
 
     patients.get(at.APPOINTMENTS_CANCELLATION_REASONS(language), ({ say }) => ({

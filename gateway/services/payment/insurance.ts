@@ -135,10 +135,10 @@ export const insurance: Service = ({ patients, visitors }, at) => {
   patients.get(at.BASE_URL + at.GET_FACILITY_INSURANCE_MAPPING, ({ state, account, query }) => {
     const wanted = (query.facilityId ?? '').split(',');
     const patientId = query.userId || account.patientId;
-    const card = (state.insurances[patientId] ?? []).find(own =>
-      getExtension(own.extension, 'defaultInsurance'),
+    const valid = (state.insurances[patientId] ?? []).filter(
+      ({ extension }) => getExtension(extension, 'status') === 'valid',
     );
-    const isValid = !!card && getExtension(card.extension, 'status') === 'valid';
+    const card = valid.find(({ extension }) => getExtension(extension, 'defaultInsurance')) ?? valid[0];
     const isOfExcluded = doctors.some(doctor => doctor.id === query.doctorId && isExcluded(doctor));
     return {
       data: {
@@ -146,8 +146,8 @@ export const insurance: Service = ({ patients, visitors }, at) => {
           .filter(({ id, facilityId }) => wanted.includes(id) || wanted.includes(facilityId))
           .map(({ facilityId, isCovered }) => ({
             facilityId,
-            covered: isValid && isCovered && !isOfExcluded,
-            insuranceId: card?.id,
+            covered: !!card && isCovered && !isOfExcluded,
+            insuranceId: card && getExtension(card.extension, 'qmxInsuranceId'),
           })),
       },
     };

@@ -1,5 +1,5 @@
 import type { Payment } from '../../bookings/openOrder.ts';
-import { getExtension } from '../../../src/base/helpers/fhir.ts';
+import { getExtension, toExtensions } from '../../../src/base/helpers/fhir.ts';
 import { randomUUID } from 'node:crypto';
 import { bookingCalled, isCancelled } from '../../bookings/bookings.ts';
 import { withExtensions } from '../../bookings/extensions.ts';
@@ -23,10 +23,13 @@ const cardRecord = ({ maskedCardNumber, cardType, cardHolderName, expiry, cardTo
   recaptureCsc: false,
 });
 
+const isKept = ({ state }: Call, { card, userId }: PaymentOrder) =>
+  !!state.savedCards[userId]?.some(kept => card && isSameCard(kept, card));
+
 /** As the payment gateway writes an order. */
-export function orderRecord(call: Call, { reference, amount, currency, state, card, userId }: PaymentOrder) {
-  const { url, state: known } = call;
-  const isKept = known.savedCards[userId]?.some(kept => card && isSameCard(kept, card));
+export function orderRecord(call: Call, order: PaymentOrder) {
+  const { url } = call;
+  const { reference, amount, currency, state, card } = order;
   const payment = {
     state,
     amount: { value: amount, currencyCode: currency },
@@ -40,7 +43,7 @@ export function orderRecord(call: Call, { reference, amount, currency, state, ca
       applePay: { href: `${url.origin}/pay/${reference}/apple` },
     },
     _embedded: { payment: [payment] },
-    isPaymentCardExists: !!isKept,
+    isPaymentCardExists: isKept(call, order),
   };
 }
 
@@ -49,7 +52,9 @@ const orderCalled = (call: Call) => paymentCalled(call, call.path.reference);
 function openVisitOrder(call: PatientCall, appointmentId: string) {
   const booking = bookingCalled({ ...call, path: { id: appointmentId } });
   const amount = Math.round(Number(getExtension(booking.extension, 'paymentAmount')) * 100);
-  if (!Number.isFinite(amount) || isCancelled(booking))
+  const isOnline = getExtension(booking.extension, 'appointmentMode')?.toLowerCase() === 'online';
+  const isOver = isOnline && Date.parse(booking.end!) < call.now;
+  if (!Number.isFinite(amount) || isCancelled(booking) || isOver)
     throw refuse(409, { en: 'There is nothing to pay here.', ar: 'لا يوجد مبلغ مستحق.' });
   return openOrder(call, appointmentId, amount, sentIn<{ payment?: Payment }>(call).payment);
 }
@@ -66,16 +71,21 @@ const cardOf = (number: string, name: string): SavedCard => ({
   isDefault: false,
 });
 
-/** Takes the money, and tells the appointment or the pharmacy. */
-function pay(call: Call, order: PaymentOrder) {
+/** Takes the money, and tells the appointment or the pharmacy. An appointment says how it was paid, whatever was planned. */
+function pay(
+  call: Call,
+  order: PaymentOrder,
+  paymentChoice = isKept(call, order) ? 'payviacards' : 'payviannewcards',
+) {
   const { state } = call;
   if (payForOrder(call, order)) return;
   charge(call, order);
   const booking = state.appointments[order.appointmentId];
-  if (booking)
-    state.appointments[order.appointmentId] = withExtensions(booking, [
-      { url: 'paymentCompleted', valueString: 'true' },
-    ]);
+  if (booking && isPaid(order))
+    state.appointments[order.appointmentId] = withExtensions(
+      booking,
+      toExtensions({ paymentCompleted: 'true', paymentChoice }),
+    );
 }
 
 /** The payment gateway: its orders, and the page on which one pays. */
@@ -128,7 +138,7 @@ export const payments: Service = ({ patients, anyone }, at) => {
   anyone.post('/pay/:reference/apple', call => {
     if (typeof call.body.token !== 'string')
       throw refuse(400, { en: 'The payment’s token is missing.', ar: 'رمز الدفع غير موجود.' });
-    pay(call, orderCalled(call));
+    pay(call, orderCalled(call), 'payviaapplepay');
     return {};
   });
 

@@ -15,6 +15,13 @@ export const aroundCart: Service = ({ visitors }, at) => {
   visitors.get(to(at.CART_FILLERS), call => ({
     body: goingWell(call, call.query.skus?.split(',').filter(Boolean)),
   }));
+  visitors.get(to(at.CART_RECOMMENDATIONS), call => {
+    const from = Number(call.query.pageFrom) || 0;
+    return { data: goingWell(call).slice(from, from + (Number(call.query.pageSize) || 10)) };
+  });
+  visitors.get(to(at.TOP_SELLING_PRODUCTS), call => ({
+    data: { productList: items(call, inCollection('best-sellers')) },
+  }));
   visitors.get(to(at.GET_CART_MARKETING_BANNER), call => {
     const { id, mobile, redirectionUrl } = offerItem(call, 'vitamins');
     return { data: [{ banner_id: id, imageMobile: mobile, linkMobile: redirectionUrl }] };

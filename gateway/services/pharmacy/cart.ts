@@ -119,6 +119,9 @@ export const cart: Service = ({ visitors, patients }, at) => {
     status: 200,
     body: { items: savedWares(call), currency: currencyOf(call) },
   }));
+  patients.get(at.BASE_URL + at.GET_WISH_LIST_SKU_IDS, ({ state, account }) => ({
+    data: state.wishLists[account.id] ?? [],
+  }));
   const keep = ({ state, account }: PatientCall, told: string[], isSaved: boolean) => {
     const skus = told.filter(sku => wareCalled(sku));
     const others = (state.wishLists[account.id] ?? []).filter(sku => !skus.includes(sku));

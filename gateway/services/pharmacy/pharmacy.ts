@@ -1,19 +1,53 @@
 import type { Service, VisitorCall } from '../../doors.ts';
 import { pharmacyPage, themeOf } from '../../pharmacy/landing.ts';
+import { inCollection } from '../../pharmacy/collections.ts';
 import { items, ofMaker, onShelf } from '../../pharmacy/lists.ts';
-import { brandItem, catalogueNode, offerItem, topShelves } from '../../pharmacy/records.ts';
+import {
+  brandItem,
+  catalogueNode,
+  offerItem,
+  shelfItem,
+  shelfTree,
+  topShelves,
+} from '../../pharmacy/records.ts';
 import { refuse } from '../../refusals.ts';
 import { makers, type Maker } from '../../seed/pharmacy/brands.ts';
+import { shelves } from '../../seed/pharmacy/catalogue.ts';
 import { offers, type OfferName } from '../../seed/pharmacy/offers.ts';
 
 const offerNames = Object.keys(offers) as OfferName[];
+const popular = ['11', '21', '31', '32', '51', '61', '71', '12'];
+const conditions = ['141', '142', '122', '131', '123', '221'];
 
 const unknownPage = () => refuse(404, { en: 'There is no such page.', ar: 'هذه الصفحة غير موجودة.' });
 
 /** How the pharmacy is ordered, and what it shows on its first pages. */
 export const pharmacy: Service = ({ visitors }, at) => {
   const search = (path: string) => at.SEARCH_SERVICE_BASE_URL + path;
+  const shelfList = (call: VisitorCall, among = shelves) => ({
+    data: among.map(shelf => shelfItem(call, shelf)),
+  });
+  const named = (ids: string[]) => shelves.filter(({ id }) => ids.includes(id));
 
+  visitors.get(at.BASE_URL + at.CATEGORY_BY_LEVEL, call =>
+    shelfList(
+      call,
+      shelves.filter(({ level }) => level === Number(call.query.level)),
+    ),
+  );
+  visitors.get(at.BASE_URL + at.CATEGORY_BY_PARENTID, call =>
+    shelfList(call, onShelf(call.query.parentId ?? '').shelf.below),
+  );
+  visitors.get(search(at.NEW_CATEGORY_API), call => shelfList(call));
+  visitors.get(at.BASE_URL + at.POPULAR_CATEGORIES, call => shelfList(call, named(popular)));
+  visitors.get(at.BASE_URL + at.HEALTH_CONDITIONS, call => shelfList(call, named(conditions)));
+
+  visitors.get(search(at.CATEGORY_TREE()), call => ({
+    data: topShelves().map(shelf => shelfTree(call, shelf, Number(call.query.subCategoryLevel) || 3)),
+  }));
+  visitors.get(at.PHARMACY_CATEGORIES_MENU, call => ({
+    data: topShelves().map(shelf => shelfTree(call, shelf, 2)),
+  }));
   visitors.get(at.BASE_URL + at.VENDURE_CATEGORY_TREE, call => [
     {
       id: '0',
@@ -33,6 +67,28 @@ export const pharmacy: Service = ({ visitors }, at) => {
     };
   };
   visitors.get(search(at.NEW_BRANDS_API), call => brandList(call, makers));
+  visitors.get(at.BASE_URL + at.GET_PHARMACY_SHOP_BY_BRAND, call =>
+    brandList(
+      call,
+      makers.filter(({ isPromoted }) => isPromoted),
+    ),
+  );
+  visitors.get(search(at.BRAND_BY_CATEGORY), call => {
+    const { here } = onShelf(call.query.categoryId ?? '');
+    return brandList(call, [...new Set(here.map(({ maker }) => maker))]);
+  });
+
+  const banners = (names: OfferName[]) => (call: VisitorCall) => ({
+    data: names.map(name => offerItem(call, name)),
+  });
+  visitors.get(at.BASE_URL + at.HOME_BANNER_TOP, banners(['deals', 'sun', 'baby']));
+  visitors.get(at.BASE_URL + at.GET_PHARMACY_BANNERS_MIDDLE, banners(['vitamins']));
+  visitors.get(at.BASE_URL + at.GET_PHARMACY_BANNERS_BOTTOM, banners(['basics']));
+  visitors.get(`${at.BASE_URL}${at.PHARMACY_BANNER}:id`, call => {
+    const name = offerNames.find(known => known === call.path.id);
+    if (!name) throw unknownPage();
+    return { data: offerItem(call, name) };
+  });
 
   /** The offers that include some of these products. */
   const offersOn = (call: VisitorCall, among: ReturnType<typeof onShelf>['here']) =>
@@ -43,6 +99,18 @@ export const pharmacy: Service = ({ visitors }, at) => {
   visitors.get(`${at.BASE_URL}${at.COMMERCE_BRAND}:id`, call => ({
     data: offersOn(call, ofMaker(call.path.id!).here),
   }));
+  const bannerOfShelf = at.CATEGORY_BANNER.replace(/[^/]+$/, ':name{$&-.+}');
+  visitors.get(at.BASE_URL + bannerOfShelf, call => {
+    const id = call.path.name!.split('-').at(-1)!;
+    return { data: { imageItems: offersOn(call, onShelf(id).here).slice(0, 1) } };
+  });
+
+  const collection = (name: string, offerType: string) => (call: VisitorCall) => ({
+    data: { productList: items(call, inCollection(name).slice(0, 40)), offerType },
+  });
+  visitors.get(at.BASE_URL + at.TOP_DEALS, collection('top-deals', 'deals'));
+  visitors.get(at.BASE_URL + at.ESSENTIAL_PRODUCT, collection('essentials', 'essential'));
+  visitors.get(at.BASE_URL + at.TRENDING_PRODUCTS, collection('trending', 'trend'));
 
   visitors.get(`${at.BASE_URL}${at.GET_LANDING_PAGE_DATA}:slug`, call => {
     const data = pharmacyPage(call, call.path.slug!);

@@ -103,14 +103,20 @@ export const pharmacyCheckout: Service = ({ visitors, patients }, at) => {
       ? partnerPaymentOptions(call)
       : { status: 200, body: { options: paymentOptions(call, 0) } },
   );
-  patients.put(to(at.SET_PAYMENT_MODE(':id')), call => {
-    const mode = String(call.body.payment_mode);
+  const choose = (call: PatientCall, cartId: string | undefined, mode: string) => {
     if (!paymentModes.includes(mode))
       throw refuse(400, { en: 'This way to pay isn’t available.', ar: 'طريقة الدفع غير متاحة.' });
-    const cart = cartCalled(call, call.path.id);
+    const cart = cartCalled(call, cartId);
     cart.paymentMode = mode;
-    return cartRecord(call, cart);
+    return cart;
+  };
+  patients.get(to(at.SET_PAYMENT_METHOD_URL), call => {
+    choose(call, undefined, call.query.paymentMethodType ?? '');
+    return {};
   });
+  patients.put(to(at.SET_PAYMENT_MODE(':id')), call =>
+    cartRecord(call, choose(call, call.path.id, String(call.body.payment_mode))),
+  );
 
   const placed = (call: PatientCall, order: PlacedOrder) => {
     const { id, reference } = order;
@@ -130,9 +136,16 @@ export const pharmacyCheckout: Service = ({ visitors, patients }, at) => {
     status: 200,
     body: placed(call, placeOrder(call, call.path.id!, call.body)),
   }));
+  for (const path of [
+    at.EPHARMACY_INITIATE_PAYMENT,
+    at.EPHARMACY_INITIATE_PAYMENT_V3,
+    at.EPHARMACY_INITIATE_PAYMENT_V4,
+    at.EPHARMACY_INITIATE_PAYMENT_V5,
+  ])
+    patients.post(to(path), call => ({ statusCode: '200', body: placed(call, orderPaid(call).order) }));
 
   // FAILED with a `niStatus` that hasn't failed asks the application to try again: the end isn't known yet.
-  patients.post(to(at.EPHARMACY_PAYMENT_CONFIRMATION_V3), call => {
+  const confirmation = (call: PatientCall) => {
     const { order, payment } = orderPaid(call);
     const niStatus = !payment ? 'CAPTURED' : isClosed(call, payment) ? 'FAILED' : payment.state;
     const hasFailed = niStatus === 'FAILED';
@@ -148,5 +161,7 @@ export const pharmacyCheckout: Service = ({ visitors, patients }, at) => {
         errorMessage: hasFailed ? call.say(notPaid) : undefined,
       },
     };
-  });
+  };
+  patients.post(to(at.EPHARMACY_PAYMENT_CONFIRMATION), confirmation);
+  patients.post(to(at.EPHARMACY_PAYMENT_CONFIRMATION_V3), confirmation);
 };

@@ -4,7 +4,7 @@ import { addAll, cartOf } from '../../pharmacy/carts.ts';
 import { cancel } from '../../pharmacy/giveBack.ts';
 import { linesShown, orderDetails, orderSummary } from '../../pharmacy/orderRecord.ts';
 import { stillOrdered } from '../../pharmacy/orderState.ts';
-import { orderCalled, ordersOf } from '../../pharmacy/orders.ts';
+import { currentOrdersOf, orderCalled, ordersOf } from '../../pharmacy/orders.ts';
 import { withoutCancelled } from '../../pharmacy/paidFor.ts';
 import { currencyOf, productItem } from '../../pharmacy/records.ts';
 import { returnsOf, settleReturns, takeBack } from '../../pharmacy/returns.ts';
@@ -54,6 +54,14 @@ export const pharmacyOrders: Service = (doors, at) => {
     ]);
     return { body: { invoice: Buffer.from(file).toString('base64') } };
   });
+  patients.post(to(at.ORDER_COUNT), call => ({ body: { count: ordersOf(call).length } }));
+  patients.get(to(at.ORDERS_BY_SHIPMENT), call => ({
+    body: {
+      shipments: currentOrdersOf(call).flatMap(order =>
+        orderDetails(call, order).package_details.map(sent => ({ ...sent, order_id: order.id })),
+      ),
+    },
+  }));
 
   patients.get(to(at.CANCEL_REASONS), () => ({ body: reasons }));
   patients.post(to(at.CANCEL_ORDER_URL), call => {
@@ -68,6 +76,7 @@ export const pharmacyOrders: Service = (doors, at) => {
     return { data: { message: call.say({ en: 'Your order is cancelled.', ar: 'تم إلغاء طلبك.' }) } };
   });
 
+  patients.post(to(at.RETURN_ORDER), takeBack);
   patients.post(to(at.CREATE_RETURN), takeBack);
   patients.get(to(`${at.CREATE_RETURN}/:id`), call => {
     const all = returnsOf(call, call.path.id);
@@ -80,6 +89,12 @@ export const pharmacyOrders: Service = (doors, at) => {
         })),
       },
     };
+  });
+  patients.get(to(at.GET_RETURN_DETAILS(':id', ':consignment')), call => {
+    const known = call.state.returns.find(({ id }) => id === call.path.id);
+    const body = known && returnsOf(call, known.orderId).find(({ id }) => id === known.id);
+    if (!body) throw refuse(404, { en: 'There is no such return.', ar: 'لا يوجد طلب إرجاع بهذا الرقم.' });
+    return { body };
   });
 
   patients.post(to(at.REORDER), (call: PatientCall) => {

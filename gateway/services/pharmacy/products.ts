@@ -1,11 +1,21 @@
 import { sentIn, type Service, type VisitorCall } from '../../doors.ts';
 import { serveDrawings } from '../../drawings.ts';
-import { findWares } from '../../pharmacy/find.ts';
+import { findMakers, findShelves, findWares, narrow } from '../../pharmacy/find.ts';
+import { facetsOf } from '../../pharmacy/facets.ts';
 import { inCollection } from '../../pharmacy/collections.ts';
 import { boughtWith, foundWith, items, ofMaker, onShelf, productList } from '../../pharmacy/lists.ts';
 import { inCatalogueForm } from '../../pharmacy/catalogueForm.ts';
 import { productDetails } from '../../pharmacy/productDetails.ts';
-import { keyOf, offerItem, productItem } from '../../pharmacy/records.ts';
+import {
+  brandItem,
+  keyOf,
+  offerItem,
+  productItem,
+  shelfItem,
+  titleOf,
+  topShelves,
+  urlKeyOf,
+} from '../../pharmacy/records.ts';
 import { notYours, refuse, type Words } from '../../refusals.ts';
 import { wareCalled, wares } from '../../seed/pharmacy/catalogue.ts';
 import type { Ware } from '../../seed/pharmacy/ware.ts';
@@ -60,6 +70,40 @@ function carousel(call: VisitorCall) {
 const linked = (call: VisitorCall, sku: string) =>
   items(call, boughtWith([sku])).map(item => inCatalogueForm(item));
 
+/** One after the other: what is meant by a text, each with the link to it. */
+export function suggestProducts(call: VisitorCall, text: string, count: number, from = 0) {
+  const { say } = call;
+  const found = from
+    ? []
+    : [
+        ...findShelves(text)
+          .slice(0, 2)
+          .map(shelf => ({ ...shelfItem(call, shelf), type: 'category', url: `/c/${shelf.id}` })),
+        ...findMakers(text)
+          .slice(0, 2)
+          .map(maker => ({ ...brandItem(call, maker), type: 'brand', url: `/brand/${maker.id}` })),
+      ];
+  return [
+    ...found.map(({ id, type, url, image, ...names }) => ({
+      id,
+      type,
+      url,
+      image,
+      title: 'name' in names ? names.name : names.title,
+    })),
+    ...findWares(text)
+      .slice(from, from + count)
+      .map(ware => ({
+        id: ware.sku,
+        type: 'product',
+        url: `/p/${ware.sku}`,
+        title: say(titleOf(ware)),
+        image: productItem(call, ware).small_image,
+        product: productItem(call, ware),
+      })),
+  ];
+}
+
 const pictured = ({ name, mobile, redirectionUrl }: ReturnType<typeof offerItem>) => ({
   contentType: 'img',
   contentTitle: name,
@@ -78,6 +122,9 @@ export const products: Service = (doors, at) => {
 
   const bySku = (call: VisitorCall) =>
     productDetails(call, existing(wareCalled(call.path.sku ?? call.query.sku)));
+  visitors.get(`${at.API_PELLIO_URL}${at.PRODUCT_DETAILS}:sku`, bySku);
+  visitors.get(`${at.API_PELLIO_URL}${at.PRODUCT_DETAILS_PDP}:sku`, bySku);
+  visitors.get(at.BASE_URL + at.PRODUCT_DETAILS, bySku);
   visitors.get(`${at.BASE_URL}${at.PRODUCT_DETAILS_VENDURE}:sku`, call => ({
     status: 200,
     body: {
@@ -89,6 +136,9 @@ export const products: Service = (doors, at) => {
       frequentlyBoughtTogether: linked(call, call.path.sku!),
     },
   }));
+  visitors.get(`${at.BASE_URL}${at.PRODUCT_DETAILS_URL_KEY}:key`, call =>
+    productDetails(call, existing(wares.find(ware => urlKeyOf(ware) === call.path.key))),
+  );
 
   visitors.get(at.PRODUCTS_BY_SEARCH, search);
   visitors.get(`${at.PRODUCTS_BY_CATEGORY}/:id`, call => {
@@ -99,9 +149,26 @@ export const products: Service = (doors, at) => {
     const { maker, here } = ofMaker(call.path.id!);
     return productList(call, here, { metaData: { name: call.say(maker.name) } });
   });
+  visitors.get(at.PRODUCTS_BY_AUTOSUGGEST, call => productList(call, findWares(call.query.text ?? '')));
   visitors.get(at.RE_PRODUCTS_FOR_CAROUSEL, call => productList(call, inCollection('best-sellers')));
   visitors.get(at.RE_COMMON_CAROUSEL_PRODUCTS, carousel);
   visitors.post(at.FBT_PRODUCTS_BY_SEARCH, call => ({ data: items(call, foundWith(sentIn(call))) }));
+
+  // How a list could be narrowed, and how long it would be, before anybody asks for it.
+  visitors.get(at.PRODUCT_FILTER, call => {
+    const { categoryId, brandId, text } = call.query;
+    const among = categoryId
+      ? onShelf(categoryId).here
+      : brandId
+        ? ofMaker(brandId).here
+        : text
+          ? findWares(text)
+          : wares;
+    return { facetList: facetsOf(call, among), totalItems: narrow(among, call).length };
+  });
+  visitors.get(at.QUICK_FILTER, call => ({
+    data: topShelves().map(shelf => ({ key: keyOf(shelf), displayName: call.say(shelf.name), count: 0 })),
+  }));
 
   // Its pages are counted from 1.
   visitors.get(at.BASE_URL + at.PRODUCT_BY_FILTER, call => {
@@ -152,6 +219,11 @@ export const products: Service = (doors, at) => {
     };
   });
 
+  visitors.get(at.BASE_URL + at.GET_PHARMACY_SEARCH_AUTOSUGGESTION, call => {
+    const { query, productPageSize, productPageFrom } = call.query;
+    const from = Number(productPageFrom) || 0;
+    return { data: suggestProducts(call, query ?? '', Number(productPageSize) || 6, from) };
+  });
   visitors.post(at.SEARCH_TERM + at.SEARCH_TERM_PRODUCT_ENDPOINT, ({ state, body }) => {
     state.productClicks.push(body);
     return {};

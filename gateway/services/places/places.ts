@@ -1,5 +1,7 @@
 import type { Call, Service } from '../../doors.ts';
 import { isExpressZone } from '../../pharmacy/zones.ts';
+import { refuse } from '../../refusals.ts';
+import { districtAt } from '../../seed/map/districts.ts';
 import { defaultPlaces, zonesAt } from '../../seed/places.ts';
 
 function answerFor(country: string, latitude: number, longitude: number) {
@@ -44,6 +46,14 @@ export const places: Service = ({ visitors }, at) => {
   visitors.get(`${at.BASE_URL}${at.GET_USER_ADDRESS_API}/default`, call => ({
     data: [defaultAddress(call)],
   }));
+  visitors.get(at.BASE_URL + at.DEFAULT_LOCATION, call => ({ data: defaultAddress(call) }));
+
+  visitors.get(at.BASE_URL + at.CURRENT_LOCATION, ({ query, say }) => {
+    const [latitude = NaN, longitude = NaN] = (query.latLong ?? '').split(',').map(Number);
+    const district = districtAt(latitude, longitude);
+    if (!district) throw refuse(404, { en: 'We don’t know this place.', ar: 'لا نعرف هذا المكان.' });
+    return { data: { areaName: say(district.name), cityName: say(district.city), latLong: query.latLong } };
+  });
 
   // Remembers people who live where nothing is delivered yet.
   visitors.post(at.BASE_URL + at.OUT_OF_SERVICE, ({ state, body }) => {

@@ -18,7 +18,7 @@ import { visitNotesPart } from '@/features/homecare/data/visitNotes';
 import { endedVisitPart } from '@/features/pharmacy/data/endedVisit';
 import { agreedPart, chargesPart } from '@/features/payment/data/charges';
 import { openPaymentsPart } from '@/features/payment/data/openPayments';
-import { cartFillersPart, localCartPart } from '@/features/pharmacy/data/localCart';
+import { cartFillersPart, cartOperationsPart, localCartPart } from '@/features/pharmacy/data/localCart';
 
 /** What the store holds beside the answers of the server. */
 export const slices = [
@@ -36,6 +36,7 @@ export const slices = [
   endedVisitPart,
   localCartPart,
   cartFillersPart,
+  cartOperationsPart,
   careCartPart,
   visitNotesPart,
 ];

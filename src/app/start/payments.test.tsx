@@ -14,12 +14,14 @@ import { press } from '../../../testing/person';
 import { drawScreens } from '../../../testing/screens';
 import { changeLoggedInUser } from '@/base/store/changeUser';
 import { resetToHome } from '@/base/navigation/home';
+import type { RouteName } from '@/base/navigation/routes';
 import { navigationRef, openRoute } from '@/base/navigation/ref';
 import { store } from '@/base/store/handle';
 import { endWith } from '@/base/helpers/sessionBound';
 import { closeDialog } from '@/base/store/slices/commonUI';
 import { openPayments } from '@/features/payment/data/openPayments';
 import type { Payment } from '@/features/payment/shared/purchase';
+import { closeHostedPage, showHostedPage } from '@/platform/payments/hostedPage';
 import { takeUpPayments } from '@/features/payment/shared/takeUpPayments';
 import { logoutProcess } from '@/server/session/logout';
 import { selectedUserOf } from '@/server/session/userRecord';
@@ -139,10 +141,12 @@ describe.each(allBought)('money for a $kind', bought => {
 
   test('nobody can see for a while whether it is paid', async () => {
     await buy();
-    loseAnswers(...(bought.asks ?? (['GET', 'orders/'] as const)), 5);
+    loseAnswers(...(bought.asks ?? (['GET', 'orders/'] as const)), Infinity);
     await payOnPage(gateway());
     await pass(35_000);
-    expect(store.getState().app.CommonUIReducer.dialogData.message).toMatch(/Please don’t pay again/);
+    // The page that has opened asks on, and offers no other payment.
+    for (const name of [bought.buy, 'Pay now']) expect(screen.queryByRole('button', { name })).toBeNull();
+    globalThis.fetch = network;
     expect(await outcome()).toEqual(once);
   });
 
@@ -248,6 +252,31 @@ describe.each(allBought)('money for a $kind', bought => {
     await buy();
     await payOnPage(gateway());
     expect(await outcome()).toEqual(once);
+  });
+
+  test('the page is closed seconds before the card is charged: its buyer, who believes that nothing is paid, is told', async () => {
+    await buy();
+    const { address } = await openedPage();
+    await close();
+    await waitFor(() => expect(openPayments()).toMatchObject([{ state: 'left' }]));
+    await fillIn(gateway(), address);
+    await pass(30_000);
+    expect(await outcome()).toEqual(once);
+  });
+
+  test('the bank refuses it while its buyer types a card number for something else: they read that afterwards', async () => {
+    await buy();
+    const { address } = await openedPage();
+    await payOnPage(gateway(), '4000000000000003');
+    await pass(35_000);
+    await act(() => resetToHome());
+    void showHostedPage({ _links: { payment: { href: address } } });
+    gateway().state.orders[address.split('/').at(-1)!]!.state = 'FAILED';
+    await pass(60_000);
+    expect(navigationRef.getCurrentRoute()?.name).toBe('home');
+    closeHostedPage();
+    await says(/didn’t go through|has been cancelled/);
+    expect([books().charged, openPayments()]).toEqual([[], []]);
   });
 
   // The shop opens its payment with the order itself: its cart is ordered anew for another card, or after a cancellation.
@@ -385,6 +414,11 @@ describe.each(allBought)('money for a $kind', bought => {
       await act(() => openRoute(page.name, page.params(id)));
       await says(/^We’re checking your payment/);
       expect(screen.queryByText(/^Pay now$|^You can pay/)).toBeNull();
+
+      bought.cancel(gateway());
+      await act(() => openRoute(bought.screens[0]!.name as RouteName));
+      await act(() => openRoute(page.name, page.params(id)));
+      await says(/If your bank takes the money, we’ll ask for it back/);
     });
 
   test('the service knows of no such payment: nothing is called off, and nothing else is charged unasked', async () => {

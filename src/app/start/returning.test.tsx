@@ -1,19 +1,24 @@
 import { cleanup, fireEvent, screen, userEvent, waitFor } from '@testing-library/react-native';
 import { signIn, startApplication } from '../../../testing/application';
 import { pass } from '../../../testing/clock';
+import { fillIn, openedPage } from '../../../testing/paymentPage';
 import { addPhoto, press, type } from '../../../testing/person';
 import { inFront, startRun } from '../../../testing/run';
 import { openRoute } from '@/base/navigation/ref';
 import type { RouteName } from '@/base/navigation/routes';
 import { persistor, store } from '@/base/store/handle';
-import { patientInUse } from '@/base/store/patient';
+import { nextBookingFor, patientInUse } from '@/base/store/patient';
 import { userPreferencesCreators as set } from '@/base/store/slices/userPreferences';
+import { openPayments } from '@/features/payment/data/openPayments';
+import { takeUpPayments } from '@/features/payment/shared/takeUpPayments';
 import { actFor } from '@/features/person/data/family';
+import { patientAtHome } from '@/features/homecare/data/cartRecord';
 import { addToCart } from '@/features/pharmacy/shared/cart';
 import { fileContent } from '@/platform/fileContent';
 import { permissions } from '@/platform/permissions';
 import { checkEmailExist } from '@/server/network/account';
 import { ask } from '@/server/network/wrapper';
+import { afterSignIn } from '@/server/session/signedIn';
 import { startSession } from '@/server/session/start';
 import { logoutProcess } from '@/server/session/logout';
 import { startStore } from './store';
@@ -21,6 +26,8 @@ import { startStore } from './store';
 jest.mock('@react-native-community/netinfo', () =>
   jest.requireActual('@react-native-community/netinfo/jest/netinfo-mock'),
 );
+
+jest.mock('@/platform/payments/PageView', () => require('../../../testing/paymentPage'));
 
 jest.mock('react-native-mmkv', () => require('../../../testing/deviceFiles').storage);
 
@@ -136,6 +143,7 @@ const cases: Record<string, Case> = {
     async see() {
       await holds('114');
       expect(patientInUse(store.getState())).toBe(LATIFA);
+      expect(nextBookingFor(store.getState())).toBe(LATIFA);
     },
   },
   feedback: {
@@ -146,6 +154,22 @@ const cases: Record<string, Case> = {
       await fireEvent.press(stars[0]!);
     },
     see: () => isChosen('4 stars'),
+  },
+  'the time that is left until the doctor calls': {
+    async work() {
+      await open('OnboardingWizardAT', { timerInput: '20m 00s' });
+      await says('20:00');
+      await pass(60_000);
+    },
+    see: () => says(/^1[78]:/),
+  },
+  'whom a nurse is to visit': {
+    async work() {
+      await open('HCCart');
+      await userEvent.press((await screen.findAllByRole('button', { name: /^Change/ }, patience))[0]!);
+      await press(/Latifa/, 'radio');
+    },
+    see: () => waitFor(() => expect(patientAtHome(store.getState())).toBe(LATIFA), patience),
   },
   'for whom a package is, where, and when': {
     async work() {
@@ -237,4 +261,25 @@ test('what somebody signs in for now counts more', async () => {
   await signIn(KHALID);
   await pass(2000);
   expect(inFront()).toBe('MyInsurance');
+});
+
+test('a payment during which the session ended is settled, and its buyer reads so', async () => {
+  const { gateway } = application;
+  await signIn(KHALID);
+  await addToCart('21311');
+  openRoute('TabBar', { screen: 'Cart' });
+  await arrives('Cart');
+  await open('EPharmacyCheckout');
+  await press(/Credit or debit card/, 'radio');
+  await canOrder();
+  await press('Place order');
+  const { address } = await openedPage();
+  await fillIn(gateway, address);
+  await endSession();
+  const stop = afterSignIn(() => void takeUpPayments());
+  await signIn(KHALID);
+  stop();
+  await arrives('OrderPlaced');
+  await says('Thank you for your order');
+  expect(openPayments()).toEqual([]);
 });

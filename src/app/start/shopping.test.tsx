@@ -4,6 +4,7 @@ import { pass } from '../../../testing/clock';
 import { addPhoto, press } from '../../../testing/person';
 import { paramsNow } from '../../../testing/routes';
 import { inFront, startRun } from '../../../testing/run';
+import { fetchFlagsFor } from '@/base/helpers/flags';
 import { navigationRef } from '@/base/navigation/ref';
 import { store } from '@/base/store/handle';
 import { userPreferencesCreators as set } from '@/base/store/slices/userPreferences';
@@ -40,12 +41,18 @@ async function openCart() {
   await act(() => navigationRef.navigate('TabBar', { screen: 'Cart' }));
   await arrives('Cart');
 }
-async function payInCash() {
+async function openCheckout() {
   await press('Checkout');
   // What others add is shown once.
   await says('You may also like');
   await userEvent.press(screen.getAllByRole('button', { name: 'Checkout' }).at(-1)!);
   await arrives('EPharmacyCheckout');
+}
+async function payInCash() {
+  await openCheckout();
+  await order();
+}
+async function order() {
   await press(/^Cash on delivery/, 'radio');
   const button = await screen.findByRole('button', { name: 'Place order' }, patience);
   await waitFor(() => expect(button).toBeEnabled());
@@ -86,6 +93,29 @@ test('a guest with a prescription signs in to order, and keeps what was in both 
   await press('Everything');
   await payInCash();
   expect(inTheEnd()).toEqual([[{ [iron]: 1, [magnesium]: 1, [amlodipine]: 1 }], []]);
+});
+
+test('where guests see the checkout, they sign in to order, and what they have chosen there stays', async () => {
+  await signIn(KHALID);
+  await addToCart(iron);
+  await logoutProcess();
+  await ensureGuestToken();
+  const value = { guest_checkout_enabled: true };
+  application.gateway.state.flags.ae_app_common = { enabled: true, value };
+  await fetchFlagsFor('somebody', 'AE');
+  await addToCart(magnesium);
+  await openCart();
+  await openCheckout();
+  await press('Leave it at the door', 'checkbox');
+  await press('Log in or sign up');
+  await arrives('LoginScreen');
+  await signIn(KHALID);
+  await arrives('EPharmacyCheckout');
+  await press('Everything');
+  await order();
+  expect(inTheEnd()).toEqual([[{ [iron]: 1, [magnesium]: 1 }], []]);
+  const [placed] = application.gateway.state.placedOrders;
+  expect(placed!.instructions).toMatchObject([{ instructions: 'Leave it at the door' }]);
 });
 
 test('a look at what others add leads back to the cart, not to the offer', async () => {

@@ -45,3 +45,7 @@ it.each<[string, object | undefined, object | undefined]>([
   expect(views('appAnalytics')).toEqual(expected ? [{ ...expected, ...everyEvent }] : []);
   expect(views('marketing').map(properties => properties.attributes)).toEqual(views('appAnalytics'));
 });
+
+it('only some routes have a name of their own', () => {
+  expect(['Pharmacy', 'Cart'].map(Analytics.getScreenName)).toEqual(['Pharmacy home', 'Cart']);
+});

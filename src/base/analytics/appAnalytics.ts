@@ -1,8 +1,17 @@
+import { getLocalizedText, type TextKey } from '@/base/texts/text';
 import { appAnalytics, appAnalyticsId } from '@/platform/analytics/appAnalytics';
 import { updateAnalyticsData } from './commonParameters';
-import { createScreenView } from './events';
+import { createEvent, createScreenView } from './events';
 import { guarded } from './guard';
+import { SCREEN_VIEW } from './marketing';
 import type { AnalyticsEventParams } from './params';
+
+/** The routes whose screen has a name of its own in reports. */
+const screenNames: Partial<Record<string, TextKey>> = {
+  Home: 'GAScreenName.velmoHome',
+  EpharmacySearchResult: 'GAScreenName.ePharmacySearchResult',
+  Pharmacy: 'GAScreenName.pharmacyHome',
+};
 
 interface Route {
   name?: string;
@@ -32,6 +41,10 @@ export const Analytics = {
   /** Called once at the start, before the first event. Test laboratories aren't counted as users. */
   init: () => guarded(() => appAnalytics.setCollectionEnabled(!appAnalyticsId.includes('testlab'))),
 
+  /** Tells app analytics alone that a screen is in front. */
+  setCurrentScreen: (screenName: string) =>
+    createEvent(SCREEN_VIEW, { screen_name: screenName, screen_class: screenName }, { to: ['appAnalytics'] }),
+
   /** Reports the view of a route, once its parameters for it are complete. */
   hitScreenViewAnalytics: (route?: Route | null) =>
     guarded(() => {
@@ -42,4 +55,9 @@ export const Analytics = {
   setUserId: (id: string) => guarded(() => appAnalytics.setUserId(id)),
   setUserProperty: (name: string, value: string | undefined) =>
     guarded(() => appAnalytics.setUserProperties({ [name]: value })),
+
+  getScreenName(routeName: string) {
+    const key = screenNames[routeName];
+    return key ? getLocalizedText(key) : routeName;
+  },
 };

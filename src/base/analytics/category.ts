@@ -20,3 +20,18 @@ export function getSelectedCategoryName(category?: string | null): string {
     | undefined;
   return params?.dynamic_props?.pellio_category || params?.pellio_category || GA_TABBAR_EVENT.CATEGORY_ZEKO;
 }
+
+const landingPages = new Map([
+  ['rx_navigation', { screen_name: 'rx navigation', page_type: 'rx page' }],
+  ['express', { screen_name: 'express delivery products page', page_type: 'express delivery' }],
+]);
+
+/**
+ * How a landing page of the content service is reported.
+ *
+ * @public
+ */
+export const getDynamicScreenParams = (screenName: string, category?: string) => ({
+  ...(landingPages.get(screenName) ?? { screen_name: screenName, page_type: 'landing page' }),
+  pellio_category: getSelectedCategoryName(category),
+});

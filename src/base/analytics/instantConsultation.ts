@@ -1,6 +1,7 @@
+import { INSIDER_EVENT_PARAM } from '@/base/analytics/names/marketingEvents';
 import { DATE_FORMATTER } from '@/base/constants/app';
 import { getLocalizedText } from '@/base/texts/text';
-import { marketTime } from './appointment';
+import { getAvailableInMinutesValue, marketTime } from './appointment';
 
 // What the events of an instant consultation tell of its doctor. The records are sent by their callers.
 
@@ -25,6 +26,47 @@ const appointmentOf = (item?: InstantConsultation) => ({
   doctor_name: item?.instantGPDoctor?.name,
   speciality: item?.instantGPDoctor?.department,
 });
+
+const mode = { appointment_mode: INSIDER_EVENT_PARAM.INSTANT_GP };
+const waiting = (item?: InstantConsultation) => ({
+  available_in_minutes: getAvailableInMinutesValue(item?.instantGPDoctor?.nextApproxStartTime),
+});
+
+/** @public */
+export const getInstantGPContinueParam = (item?: InstantConsultation) => ({
+  ...appointmentOf(item),
+  ...mode,
+  ...waiting(item),
+});
+/** @public @alias */
+export const getInstantGPDoctorSelectionParam = getInstantGPContinueParam;
+/** @public @alias */
+export const getPageViewInstaGPParam = getInstantGPContinueParam;
+
+/** @public */
+export const getInstantGPPaymentModeSelectionParam = (
+  item?: InstantConsultation,
+  option?: string,
+  amount?: Amount,
+) => ({
+  ...mode,
+  doctor_name: item?.instantGPDoctor?.name,
+  speciality: item?.instantGPDoctor?.department,
+  payment_amount: amount,
+  payment_option: option,
+  ...waiting(item),
+  currency: currency(),
+});
+
+/** @public */
+export const getInstantGPBookAppointmentParam = (item?: InstantConsultation, amount?: Amount) => ({
+  ...getInstantGPContinueParam(item),
+  payment_amount: amount,
+  hospital_name: item?.instantGPDoctor?.slots?.slotLocationName,
+  currency: currency(),
+});
+/** @public @alias */
+export const getConfirmAppointmentInstaGPParam = getInstantGPBookAppointmentParam;
 
 interface Payment {
   item?: InstantConsultation;

@@ -112,6 +112,11 @@ export const fbAnalyticsConfirmAppointment = appEvent(
   ['speciality', 'doctorName', 'bookingMode', 'currency', 'value'],
   filled,
 );
+/** @public */
+export const fbAnalyticsViewContentTeleConsultation = appEvent('VIEW_CONTENT_TELE_CONSULTATION', [
+  'nameSpeciality',
+  'nameDoctorName',
+]);
 export const fbAnalyticsAddToCartDC = appEvent('ADD_TO_CART_DC', [
   'nameBookingMode',
   'nameSpeciality',
@@ -119,26 +124,23 @@ export const fbAnalyticsAddToCartDC = appEvent('ADD_TO_CART_DC', [
   'value',
 ]);
 
-export const fbAnalyticsViewedContentPharmacy = appEvent(
-  'VIEWED_CONTENT_PHARMACY',
-  ['contentId', 'currency', 'value'],
-  product,
-);
-export const fbAnalyticsAddToCartPharmacy = appEvent(
-  'ADD_TO_CART_PHARMACY',
-  ['contentId', 'currency', 'value'],
-  product,
-);
-export const fbAnalyticsAddToWishListPharmacy = appEvent(
-  'ADD_TO_WISHLIST_PHARMACY',
-  ['contentId', 'currency', 'value'],
-  product,
-);
-export const fbAnalyticsSpendCreditPharmacy = appEvent(
-  'SPEND_CREDIT_PHARMACY',
-  ['contentId', 'currency', 'value'],
-  product,
-);
+const ofProduct = (event: keyof typeof FB_EVENTS_NAMES) =>
+  appEvent(event, ['contentId', 'currency', 'value'], product);
+
+export const fbAnalyticsViewedContentPharmacy = ofProduct('VIEWED_CONTENT_PHARMACY');
+export const fbAnalyticsAddToCartPharmacy = ofProduct('ADD_TO_CART_PHARMACY');
+/** A changed quantity counts as an addition to the cart. */
+export const fbAnalyticsUpdateProductQuantityPharmacy = ofProduct('ADD_TO_CART_PHARMACY');
+export const fbAnalyticsAddToWishListPharmacy = ofProduct('ADD_TO_WISHLIST_PHARMACY');
+export const fbAnalyticsSpendCreditPharmacy = ofProduct('SPEND_CREDIT_PHARMACY');
+/** @public */
+export const fbAnalyticsPurchasePharmacy = ofProduct('PURCHASE_PHARMACY');
+
+/** @public */
+export const fbAnalyticsAddedPaymentInfoPharmacy = appEvent('ADDED_PAYMENT_INFO_PHARMACY', [
+  'currency',
+  'value',
+]);
 export const fbAnalyticsAddedPaymentSuccessPharmacy = appEvent('ADDED_PAYMENT_INFO_PHARMACY', ['success']);
 export const fbAnalyticsInitiatedCheckoutPharmacy = appEvent(
   'INITIATED_CHECKOUT_PHARMACY',

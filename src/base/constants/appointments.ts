@@ -22,6 +22,12 @@ export const APPOINTMENT_STATUS = {
 } as const;
 
 export const APPOINTMENT_STATUS_BOOKED = 'booked';
+/** @public */
+export const APPOINTMENT_STATUS_FULFILLED = 'fulfilled';
+/** @public */
+export const APPOINTMENT_STATUS_INPROGRESS = 'in-progress';
+/** @public */
+export const APPOINTMENT_COMPLETE = 'Completed';
 export const RESOURCE_TYPE_APPOINTMENT = 'Appointment';
 
 /** Upcoming and past as an appointment's `flag` says it; the modes in lower case. */
@@ -59,6 +65,13 @@ export const SERVICE_TYPE = {
   LAB: 'lab',
 } as const;
 
+/**
+ * The video mode in lower case.
+ *
+ * @public
+ */
+export const ONLINE = 'online';
+
 /** Modes of a consultation. `name` is the key of the text to show. */
 export const CONSULTATION_TYPE = {
   IN_PERSON: 'IN-PERSON',
@@ -71,3 +84,24 @@ export const CONSULTATION_TYPE = {
 
 /** How the server refuses a slot that was taken meanwhile. */
 export const INVALID_SLOT_ERROR = { CODE: 409, ERROR: 'INVALID_SLOT' } as const;
+
+/**
+ * How a consultation was paid.
+ * @public
+ */
+export const PAYMENT_METHOD = {
+  APPLE_PAY: 'ApplePay',
+  SAVED_CARD: 'SavedCard',
+  NEW_CARD: 'NewCard',
+} as const;
+
+/**
+ * What the buttons of an appointment's card are called in reports.
+ * @public
+ */
+export const APPOINTMENT_DETAIL_BUTTON_TITLE = {
+  PAY_NOW: 'display pay now button',
+  CHECK_IN: 'display checkin button',
+  CHECK_APPOINTMENT_DETAILS_BUTTON: 'display appointment details button',
+  PROCEED_TO_WAITING_ROOM: 'display proceed to waiting room button',
+} as const;

@@ -1,3 +1,20 @@
+/** The rows of the account page that hold a place for banners. */
+export const ACCOUNT_KEY = { TOP_BANNER: 'TOP_BANNER', BOTTOM_BANNER: 'BOTTOM_BANNER' } as const;
+
+/**
+ * The banner of a pharmacy category.
+ *
+ * @public
+ */
+export const BANNER_TYPES = {
+  EXPRESS_BANNER: 'express',
+  STANDARD_BANNER: 'standard',
+  NO_BANNER: 'none',
+} as const;
+
+/** @public */
+export const BANNER_NAME = { FOUR_IN_ONE_BANNER: '4in1 banner' } as const;
+
 /** Kinds of activity cards on the home page. */
 export const CAROUSEL_CARD = {
   APPOINTMENT: 'appointment',
@@ -6,6 +23,13 @@ export const CAROUSEL_CARD = {
   PRESCRIPTION: 'prescription',
   LAB_REPORT: 'lab report',
 } as const;
+
+/**
+ * The notification that brings the carousel of another business line its products.
+ *
+ * @public
+ */
+export const GLOBAL_UPSELLING_CAROUSEL_DATA = 'GLOBAL_UPSELLING_CAROUSEL_DATA';
 
 /** Kinds of blocks on content pages, as the content service calls them. */
 export const COMPONENT_TYPE = {

@@ -19,6 +19,13 @@ export const GENDER = { MALE: 'male' } as const;
 /** The two tiers of doctors of long standing. */
 export const tenureLabels = { legend: 'legend', icon: 'icon' } as const;
 
+/**
+ * The card of a doctor in the list of new ones. Cards know it by this spelling.
+ *
+ * @public
+ */
+export const NEW_DOCTOR_LISTING = 'NewDotorListing';
+
 /** The `message` of an answer that holds a doctor's details. */
 export const STATUS = { SUCCESS: 'success' } as const;
 
@@ -45,3 +52,13 @@ export const DoctorSearchQueryKeys = {
 
 /** The key of the facet that is never offered. */
 export const EXCLUDED_FILTER = 'location';
+
+// Kinds of cards in lists. Their spelling is what the cards know.
+/** @public */
+export const DOCTOR_LISTING = 'DotorListing';
+/** @public */
+export const MY_DOCTOR = 'MyDotor';
+/** @public */
+export const CLINIC_DETAILS = 'clinicDetails';
+/** @public */
+export const TELE_SEARCH = 'TeleSearch';

@@ -29,3 +29,17 @@ export const STATIC_NAME = {
 
 /** Whoever doesn't know the blood group needs no rhesus factor either. */
 export const DONT_KNOW = 'Don’t know';
+
+/** What a banner invites to: beginning a health profile, completing it, or weighing oneself. */
+export const HP_BANNER_TYPE = {
+  CREATE: 'HEALTH_PROFILE_CREATE',
+  PARTIAL: 'HEALTH_PROFILE_PARTIAL',
+  BMI: 'HEALTH_PROFILE_BMI',
+} as const;
+
+/** @public */
+export const COMMON_VALUES = {
+  HOME: 'home page',
+  REMINDER: 'REMINDER',
+  INFORMATIVE: 'INFORMATIVE',
+} as const;

@@ -1,3 +1,10 @@
+/**
+ * States of a booking for care at home.
+ *
+ * @public
+ */
+export const HC_STATUS = { CANCELLED: 'cancelled', COMPLETED: 'completed' } as const;
+
 /** `HOMECARE` is the kind of cart; the others are names of screens in reports. */
 export const HOMECARE_PAGE = {
   HOMECARE: 'HOMECARE',

@@ -15,12 +15,35 @@ export const PAYMENT_OPTIONS = {
 /** The same as carts and partners call them. Older carts have names of their own. */
 export const PAYMENT_MODE = {
   COD: 'cashondelivery',
+  ONLINE: 'online_payment',
+  ADD_NEW_CARD: 'add_new_card',
   APPLE_PAY: 'Pay',
   SAVED_CARD: 'SAVED_CARD',
   CARD: 'CARD',
   COD_V2: 'COD',
   APPLE_PAY_V2: 'APPLE_PAY',
   CASH: 'CASH',
+} as const;
+
+/** @public In which way an order was paid. */
+export const PAYMENT_METHOD = {
+  CASH: 'CASH',
+  CASH_LOYALTY: 'CASH_LOYALTY',
+  CARD: 'CARD',
+  CARD_LOYALTY: 'CARD_LOYALTY',
+  LOYALTY: 'LOYALTY',
+  APPLE_PAY: 'APPLE_PAY',
+  FREE: 'FREE',
+  APPLEPAY: 'APPLEPAY',
+  APPLEPAY_LOYALTY: 'APPLEPAY_LOYALTY',
+} as const;
+
+/** @public States of a payment in the shop's books. */
+export const TRANSACTION_STATUS = {
+  PENDING: 'pending',
+  SUCCESS: 'success',
+  FAILED: 'failed',
+  DISPUTE: 'dispute',
 } as const;
 
 /** Who pays for a consultation. `key` goes to the server, `name` is the key of the text to show. */

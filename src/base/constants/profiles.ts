@@ -18,6 +18,15 @@ export const INCOMPLETE_TEXT = {
 
 export const VISA_STATUS = { TOURIST: 'Tourist' } as const;
 
+/** The extensions of a patient's record by which their documents are found. */
+export const USER_PROFILE_KEYS = {
+  VISA_STATUS: 'visaStatus',
+  DOCUMENT_LIST: 'documentList',
+  PASSPORT: 'passport',
+  EMIRATES_ID: 'emiratesId',
+  FRONT_SIDE: 'frontSide',
+} as const;
+
 /** What the server answers when documents and records disagree. */
 export const CODE_MAPPING = {
   PATIENT_WITH_DIFFERENT_EMIRATES_ID: 'PATIENT_WITH_DIFFERENT_EMIRATES_ID',

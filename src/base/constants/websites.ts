@@ -18,6 +18,14 @@ export const MOUNJARO_WAITING_ROOM_URL = (itemIds: string, cartId: string) => {
   return `${DYNAMIC_WEBSITE_URL()}doctor-consultation/waitingroom?itemids=${skus}&cartId=${encodeURIComponent(cartId)}&isFromMounjaro=true&isFromMobileApp=true`;
 };
 
+/**
+ * What a patient of the weight programme agrees to.
+ * @public
+ */
+export const TELECONSULT_CONSENT_FORM = page(
+  'doctor-consultation/appointments/consentform?isFromMounjaro=true',
+);
+
 // Where the payment gateway sends its page after a payment, or after one that was called off.
 export const CALLBACK_URL = {
   REDIRECT: page('doctor-consultation/payment/success'),

@@ -1,13 +1,14 @@
-import { categoryBasedOnModule, gaActiveCategory, MODULE } from './businessLines';
+import { categoryBasedOnModule, gaActiveCategory, gaHomepageScreenName, MODULE } from './businessLines';
 
-// Code, what the search calls it, and its name in reports.
+// Code, what the search calls it, and its names in reports.
 test.each([
-  [MODULE.ZEKO, 'ZEKO', 'zeko'],
-  [MODULE.AT, 'TeleConsultation', 'doctor consult'],
-  [MODULE.HOMECARE, 'HomeCare', 'homecare'],
-  [MODULE.AE, 'Epharmacy', 'epharmacy'],
-])('%s', (code, searched, category) => {
+  [MODULE.ZEKO, 'ZEKO', 'zeko', 'zeko homepage'],
+  [MODULE.AT, 'TeleConsultation', 'doctor consult', 'doctor consult homepage'],
+  [MODULE.HOMECARE, 'HomeCare', 'homecare', 'homecare homepage'],
+  [MODULE.AE, 'Epharmacy', 'epharmacy', 'epharmacy homepage'],
+])('%s', (code, searched, category, homePage) => {
   expect([gaActiveCategory(code), categoryBasedOnModule(searched)]).toEqual([category, category]);
+  expect(gaHomepageScreenName(code)).toBe(homePage);
 });
 
 test('what is no business line', () => {

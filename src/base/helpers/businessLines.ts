@@ -62,6 +62,11 @@ const lineOf = (module?: string | null) => businessLines.find(({ code }) => code
 
 export const gaActiveCategory = (module?: string | null) => lineOf(module).category;
 
+/** @public */
+export const gaHomepageScreenName = (module?: string | null) => lineOf(module).homePage;
+/** @public @alias */
+export const getCurrentModuleName = gaHomepageScreenName;
+
 /** The category of what a global search looks through; "" when that is nothing of ours. */
 export function categoryBasedOnModule(searched?: string | null) {
   if (searched === SEARCH_TYPE.CAREVIA) return CAREVIA_CATEGORY.pellio_category;

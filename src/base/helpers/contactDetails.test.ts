@@ -1,4 +1,4 @@
-import { getSeparatedPhoneNumber, mobileNumberFormatter } from './contactDetails';
+import { getSeparatedPhoneNumber, maskEmailID, mobileNumberFormatter } from './contactDetails';
 
 test.each([
   ['+971-501234567', '+971 50-123-4567'],
@@ -16,3 +16,11 @@ test.each([
 ])('the parts of %s', (number, countryCode, phoneNumber) =>
   expect(getSeparatedPhoneNumber(number)).toEqual({ countryCode, phoneNumber }),
 );
+
+test.each([
+  ['saraa@mail.com', 'sar**@ma**.com'],
+  ['ali@x.co.uk', 'a**@x.co'],
+  ['no address', 'no *******'],
+  ['sara@localhost', 'sar*@lo*******'],
+  [undefined, ''],
+])('%s is masked as %s', (address, masked) => expect(maskEmailID(address)).toBe(masked));

@@ -15,3 +15,20 @@ export function getSeparatedPhoneNumber(mobileNumber?: string | null) {
     ? { countryCode: countryCode!, phoneNumber: number.join('') }
     : { countryCode: '', phoneNumber: countryCode! };
 }
+
+const masked = (text: string, shown: number) =>
+  text.slice(0, shown) + '*'.repeat(Math.max(0, text.length - shown));
+
+/**
+ * "sara.ali@example.com" as "sar*****@ex*****.com", enough to know one's own address by.
+ *
+ * @public
+ */
+export function maskEmailID(address?: string | null) {
+  if (!address) return '';
+  const [person = '', domain] = address.split('@');
+  const hidden = masked(person, person.length > 3 ? 3 : 1);
+  if (domain === undefined) return hidden;
+  const [name = '', ending] = domain.split('.');
+  return `${hidden}@${masked(name, 2)}${ending === undefined ? '' : `.${ending}`}`;
+}

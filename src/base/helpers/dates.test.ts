@@ -3,7 +3,10 @@ import {
   dateFormatInParam,
   dateFormatToArabicYYYYMMMD,
   dateFormatTohhmmADMYYYY,
+  dateFormatWithTimeAndMinutes,
   dateTimeFormat,
+  formatDateWithLocalizedMonth,
+  getFormattedMonthYear,
   getLocalizedTimeWithMeridiem,
 } from './dates';
 import { dayjs, inUserLanguage } from './datesLibrary';
@@ -31,6 +34,14 @@ const cases: [string, () => string, string, string][] = [
     '5 مارس 2024، 12:05 م',
   ],
   ['a short weekday', () => inUserLanguage('2024-03-04', 'ddd, D MMM'), 'Mon, 4 Mar', 'الاثنين، 4 مارس'],
+  ['a month', () => getFormattedMonthYear('05-03-24'), 'March 2024', 'مارس 2024'],
+  ['a month of a whole year', () => getFormattedMonthYear('05-03-2024'), 'March 2024', 'مارس 2024'],
+  [
+    'a day with its weekday',
+    () => formatDateWithLocalizedMonth('05/03/2024', 'DD/MM/YYYY'),
+    'Tuesday, 5 Mar, 2024',
+    'الثلاثاء، 5 مارس، 2024',
+  ],
 ];
 
 test.each(cases)('%s reads in both languages', async (_, written, english, arabic) => {
@@ -59,4 +70,10 @@ test('what a service writes in place of a date is shown as it stands', () => {
   expect(
     [undefined, '', 'next month', new Date('soon')].map(given => inUserLanguage(given, 'D MMM')),
   ).toEqual(['', '', 'next month', '']);
+});
+
+test('the time of an appointment is read back as the same minute', () => {
+  expect(dayjs(dateFormatWithTimeAndMinutes('2024-05-01T10:00:30+04:00')).toISOString()).toBe(
+    '2024-05-01T06:00:00.000Z',
+  );
 });

@@ -1,7 +1,7 @@
 import { DATE_FORMATTER } from '@/base/constants/app';
 import { keepTogether } from '@/base/texts/keepTogether';
 import { isRTL } from '@/base/texts/language';
-import { inEnglish, inUserLanguage, readDate, type DateInput } from './datesLibrary';
+import { dayjs, inEnglish, inUserLanguage, readDate, type DateInput } from './datesLibrary';
 
 const sent = (pattern: string) => (date: DateInput) => inEnglish(date, pattern);
 const shown = (pattern: string) => (date: DateInput) => inUserLanguage(date, pattern);
@@ -10,6 +10,8 @@ const shown = (pattern: string) => (date: DateInput) => inUserLanguage(date, pat
 export const dateFormatInParam = sent(DATE_FORMATTER.yyyymmdd);
 export const dateFormatUAE = sent(DATE_FORMATTER.yyyymmdd);
 export const dateTimeHHmmss = sent(DATE_FORMATTER.HHmmss);
+/** @public */
+export const dateFormatWithTimeAndMinutes = sent('YYYY-MM-DDTHH:mmZ');
 export const dateFormatWithOffset = sent('YYYY-MM-DDTHH:mm:ss.SSSZ');
 
 // For the screen.
@@ -24,6 +26,8 @@ export const dateFomatMonth = shown('MMM');
 export const dateFormatYYMonth = shown('MMM YYYY');
 export const dateTimeFormat = shown(DATE_FORMATTER.hhmmA);
 
+/** @public */
+export const currentDateAndTime = () => dateFormatWithTimeAndMinutes(new Date());
 export const todayDate = () => dateFormatInParam(new Date());
 
 /** Where the birth date picker opens while nothing is chosen. */
@@ -59,6 +63,20 @@ export function dateFormatToArabicYYYYMMMD(date: DateInput, withTime = false) {
   const day = isRTL() ? 'D MMMM YYYY' : 'D MMM, YYYY';
   return inUserLanguage(date, withTime ? `${day}${isRTL() ? ',' : ''} h:mm A` : day);
 }
+
+/** A text is read by the pattern it is written in, its year with four digits or two. A date value needs none. */
+const written = (date: DateInput, pattern: string) =>
+  typeof date === 'string' ? dayjs(date, [pattern.replace(/\bYY\b/, 'YYYY'), pattern]) : readDate(date);
+
+/** @public */
+export const getFormattedMonthYear = (
+  date: DateInput = new Date(),
+  pattern: string = DATE_FORMATTER.ddmmyy,
+) => inUserLanguage(written(date, pattern), DATE_FORMATTER.mmmmyyyy);
+
+/** @public */
+export const formatDateWithLocalizedMonth = (date: DateInput, pattern: string = DATE_FORMATTER.ddmmyy) =>
+  inUserLanguage(written(date, pattern), `${DATE_FORMATTER.ddddDD} MMM, YYYY`);
 
 /** The length of a package, as reports carry it. */
 export const formatDuration = (duration?: string | number | null) => String(duration ?? '');

@@ -1,6 +1,8 @@
 import { showTexts } from '@/base/texts/text';
 import {
   handleErrorMessage,
+  handleErrorMessageAndGetData,
+  handleErrorMessageAndGetDataForMultipleBooking,
   handleErrorMessageAndGetSupportNumber,
   isNotGenericAPIResponse,
   type ErrorBody,
@@ -35,22 +37,34 @@ test.each<[string, unknown, string | undefined, string | undefined]>([
   expect(handleErrorMessage({ data }, { messageOnly: true })).toBe(shortText);
 });
 
-test.each<[string, Issue, object]>([
+test.each<[string, Issue, object[], object[], object[]]>([
   [
     'a coding',
     { details: { coding }, diagnostics: 'G', extension },
-    { title: 'C', message: 'T', supportNumber: '800' },
+    [{ errorCode: 459, title: 'C', message: 'T' }],
+    [{ errorCode: 459, title: 'C', message: 'T', diagnostics: 'G' }],
+    [{ errorCode: 459, title: 'C', message: 'T', supportNumber: '800' }],
   ],
   [
     'a coding without a support number',
     { details: { coding }, extension: extension.slice(0, 1) },
-    { title: 'C', message: 'T', supportNumber: '' },
+    [{ errorCode: 459, title: 'C', message: 'T' }],
+    [{ errorCode: 459, title: 'C', message: 'T' }],
+    [{ errorCode: 459, title: 'C', message: 'T', supportNumber: '' }],
   ],
-  ['no coding', { diagnostics: 'G', extension }, { title: '', message: 'G' }],
-])('the record of an issue with %s', (_, issue, record) => {
+  [
+    'no coding',
+    { diagnostics: 'G', extension },
+    [{ errorCode: 459, title: '', message: 'G' }],
+    [{ errorCode: 459, title: '', message: 'G' }],
+    [{ errorCode: 459, title: '', message: 'G' }],
+  ],
+])('the records of an issue with %s', (_, issue, plain, booking, support) => {
   const error = { errorCode: 459, data: { issue: [issue] } };
-  expect(handleErrorMessageAndGetSupportNumber(error)).toEqual([{ errorCode: 459, ...record }]);
-  expect(handleErrorMessageAndGetSupportNumber({ errorCode: 500, data: { message: 'M' } })).toEqual([]);
+  expect(handleErrorMessageAndGetData(error)).toEqual(plain);
+  expect(handleErrorMessageAndGetDataForMultipleBooking(error)).toEqual(booking);
+  expect(handleErrorMessageAndGetSupportNumber(error)).toEqual(support);
+  expect(handleErrorMessageAndGetData({ errorCode: 500, data: { message: 'M' } })).toEqual([]);
 });
 
 test('an answer of the service is told from a request that got none', () => {

@@ -83,6 +83,14 @@ const recordHelper =
     return [coding ? { ...record, ...further(issue) } : record];
   };
 
+/** @public */
+export const handleErrorMessageAndGetData = recordHelper(() => ({}));
+
+/** @public */
+export const handleErrorMessageAndGetDataForMultipleBooking = recordHelper(issue => ({
+  diagnostics: issue.diagnostics,
+}));
+
 export const handleErrorMessageAndGetSupportNumber = recordHelper(issue => ({
   supportNumber:
     listed(issue.extension).find(extension => extension?.url === 'Support_Number')?.valueString ?? '',

@@ -1,5 +1,7 @@
 import type { HumanName, Patient } from 'fhir/r4';
+import { USER_PROFILE_KEYS, VISA_STATUS } from '@/base/constants/profiles';
 import { dayjs, readDate, type DateInput } from './datesLibrary';
+import { getExtension } from './fhir';
 
 interface ProfileEntry {
   resource?: Patient;
@@ -28,6 +30,10 @@ export function getFullNameOfUser(names?: readonly HumanName[] | null): NamePart
   };
 }
 
+/** How somebody is called: "Abdul Rahman". A record without given names has only the whole name. */
+export const givenNames = (patient?: Patient) =>
+  getFullNameOfUser(patient?.name).firstName?.replaceAll(',', ' ').trim() ?? '';
+
 export const extractFirstName = (fullName?: string | null) => fullName?.trim().split(/\s+/)[0] ?? '';
 
 /** In whole years; nothing when the date is missing or unreadable. */
@@ -38,3 +44,16 @@ export function getPatientAge(birthDate: DateInput) {
 
 /** Only adults order care at home for themselves. */
 export const validatePatientAge = (birthDate: DateInput) => (getPatientAge(birthDate) ?? 0) >= 18;
+
+/**
+ * Whether a profile lacks the front of its document: the passport of a tourist, the identity card of everybody else.
+ *
+ * @public
+ */
+export function shouldFetchUserProfile(entry?: ProfileEntry | null): boolean {
+  const extensions = entry?.resource?.extension;
+  const isTourist = getExtension(extensions, USER_PROFILE_KEYS.VISA_STATUS) === VISA_STATUS.TOURIST;
+  const documents = getExtension(extensions, USER_PROFILE_KEYS.DOCUMENT_LIST);
+  const document = getExtension(documents, USER_PROFILE_KEYS[isTourist ? 'PASSPORT' : 'EMIRATES_ID']);
+  return !getExtension(document, USER_PROFILE_KEYS.FRONT_SIDE);
+}

@@ -62,6 +62,10 @@ export const FLAG_KEYS = {
   NOON_APPLE_PAY: 'noon_apple_pay',
   ANNOUNCEMENT_CARD: 'announcement_card',
   ORDER_SUMMARY: 'order_summary',
+  /** Guests come as far as the checkout, and sign in to order. */
+  GUEST_CHECKOUT_ENABLED: 'guest_checkout_enabled',
+  /** What somebody has saved stands as a row in the cart. */
+  SHOPPING_LIST: 'shopping_list',
   PRODUCTS_PER_PAGE: 'products_per_page',
 } as const;
 

@@ -5,6 +5,24 @@ export const DATATYPE = {
   SERVICE_DETAIL: 'services_detail',
 } as const;
 
+/** @public */
+export const CAROUSALTYPE = { HORIZONTAL: 'HORIZONTAL', VERTICLE: 'VERTICLE' } as const;
+
+/** @public */
+export const PAGE = { MYDOCTOR: 'MYDOCTOR' } as const;
+
+/**
+ * The parts of a day in which somebody can come.
+ *
+ * @public
+ */
+export const SLOTTIME = {
+  MORNING: 'MORNING',
+  AFTERNOON: 'AFTERNOON',
+  EVENING: 'EVENING',
+  NIGHT: 'NIGHT',
+} as const;
+
 interface HomecareItem {
   dataType?: string;
   isRxNeeded?: boolean;

@@ -24,3 +24,14 @@ export const pause = (ms: number) => ofSession(ofRun.pause(ms));
 
 /** The same promise, but it fails after `ms`. When its session ends it never settles. */
 export const within = <Value>(ms: number, promise: Promise<Value>) => ofSession(ofRun.within(ms, promise));
+
+/**
+ * The same promise, whose outcome says which one it was: {id, value} or {id, reason}.
+ *
+ * @public
+ */
+export const createPromiseWithMetadata = <Value, Id>(promise: Promise<Value>, id: Id) =>
+  promise.then(
+    value => ({ id, value }),
+    reason => Promise.reject({ id, reason }),
+  );

@@ -20,7 +20,11 @@ const emailCheck = (pattern: RegExp) => (address: Text) => {
 };
 
 export const isEmailAddressIsValid = emailCheck(emailAddress);
-/** Stricter: letters, digits and "_", with single dots and hyphens between them. */
+/**
+ * Stricter: letters, digits and "_", with single dots and hyphens between them.
+ *
+ * @public
+ */
 export const isValidEmail = emailCheck(plainEmailAddress);
 
 const emptyField = () => getLocalizedText('Validator.filedCanNotBeEmpty');
@@ -32,6 +36,12 @@ export function isNameValid(name: Text, emptyText?: string, invalidText?: string
     ? { isValidName: true, errorMessageName: '' }
     : { isValidName: false, errorMessageName: invalidText || getLocalizedText('Validator.invalidName') };
 }
+
+/** @public */
+export const isDobValid = (date: Text) =>
+  isEmptyValue(date)
+    ? { isValidDob: false, errorMessageDob: emptyField() }
+    : { isValidDob: true, errorMessageDob: '' };
 
 const genderOf = new Map([
   ['Father', 'Male'],

@@ -13,6 +13,14 @@ export interface ScreenProps<Name extends RouteName> {
   route: { params: Routes[Name] };
 }
 
+/**
+ * Parameters of every route on the way to a booking. Whoever opens it says for whom: the compiler asks for it. With
+ * `undefined` it is whoever is chosen for new bookings by then.
+ */
+export interface ForPatient {
+  profileId: string | undefined;
+}
+
 interface ScreenView {
   screen_name?: string;
   page_type?: string;

@@ -3,6 +3,8 @@ import { StyleSheet, View } from 'react-native';
 import { getExtension } from '@/base/helpers/fhir';
 import { ProfileImages } from '@/base/pictures/profileImages';
 import { green } from '@/base/theme/ramps';
+import { ZekoAutomationIds } from '../automation/zekoIds';
+import { renderAutomationIDs } from '../automation/ids';
 import { NameInitialsProfile } from '../headers/NameInitialsProfile';
 import { Graphic } from '../images/Graphic';
 
@@ -14,7 +16,12 @@ export function ProfilePicture({ patient, size }: { patient?: Patient; size: num
   return (
     <View style={[styles.photo, round]}>
       <Graphic source={ProfileImages.PERSON} style={{ width: size * 0.55, height: size * 0.55 }} />
-      <Graphic source={patient?.photo?.[0]?.url} resizeMode="cover" style={StyleSheet.absoluteFill} />
+      <Graphic
+        source={patient?.photo?.[0]?.url}
+        resizeMode="cover"
+        style={StyleSheet.absoluteFill}
+        {...renderAutomationIDs(ZekoAutomationIds.ZEKO_MYINSURANCE.PATIENT_IMAGE)}
+      />
     </View>
   );
 }

@@ -1,8 +1,14 @@
 import { render, screen, userEvent } from '@testing-library/react-native';
+import arabic from '@/app/start/texts/made/ar';
+import english from '@/app/start/texts/made/en';
+import { showTexts } from '@/base/texts/text';
 import { CheckBoxRow } from './CheckBoxRow';
 import { RadioButtonCard } from './RadioButtonCard';
+import { RadioButtonGroupCard } from './RadioButtonGroupCard';
 import { SegmentControl } from './SegmentControl';
 import { SwitchRow } from './SwitchRow';
+
+afterEach(() => showTexts('en', english));
 
 const isChecked = (name: string, role: 'radio' | 'checkbox') =>
   screen.getByRole(role, { name }).props.accessibilityState.checked;
@@ -46,4 +52,23 @@ it('tells its owner of a press on a segment that can’t be chosen, unless nothi
   await rerender(draw({ disabled: true }));
   await userEvent.press(screen.getByText('Tourist'));
   expect(onPressSegment.mock.calls).toEqual([['Tourist', 'T', true]]);
+});
+
+it('tells "Yes" and "No" in Arabic too, and keeps the reason while the answer is no', async () => {
+  showTexts('ar', arabic);
+  const [onSelected, onReasonChanged] = [jest.fn(), jest.fn()];
+  await render(
+    <RadioButtonGroupCard displayTextInput onSelected={onSelected} onReasonChanged={onReasonChanged} />,
+  );
+  const reason = () => screen.queryByPlaceholderText(/./);
+  expect([isChecked('نعم', 'radio'), isChecked('لا', 'radio'), reason()]).toEqual([false, false, null]);
+
+  await userEvent.press(screen.getByText('نعم'));
+  await userEvent.type(reason()!, 'Nuts');
+  await userEvent.press(screen.getByText('لا'));
+  expect(reason()).toBeNull();
+  await userEvent.press(screen.getByText('نعم'));
+  expect(reason()!.props.value).toBe('Nuts');
+  expect(onReasonChanged).toHaveBeenLastCalledWith('Nuts');
+  expect(onSelected.mock.calls.flat()).toEqual(['Yes', 'No', 'Yes']);
 });

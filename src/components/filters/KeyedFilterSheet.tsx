@@ -6,6 +6,7 @@ import {
   countValues,
   makeParamString,
   ofAllDoctors,
+  ofClinic,
   ofOwnDoctors,
   pressValue,
   toSections,
@@ -19,6 +20,28 @@ interface Props {
   onPressSubmitFilter: (params: Record<string, string>, count: number) => void;
   onClose: () => void;
 }
+
+interface Preselected {
+  selectedFacility?: string;
+  selectedSpeciality?: string;
+}
+
+/**
+ * Narrows a list of doctors. The names of its sections say by which rules.
+ *
+ * @public
+ */
+export const DoctorFilterModal = ({
+  selectedFacility,
+  selectedSpeciality,
+  ...given
+}: Props & Preselected) => (
+  <KeyedFilterSheet
+    {...given}
+    kind={'sortBy' in given.filterList ? ofClinic : ofAllDoctors}
+    preselected={[selectedFacility, selectedSpeciality]}
+  />
+);
 
 /** Narrows the list of one's own doctors. */
 export const MyDoctorFilter = (given: Props) => <KeyedFilterSheet {...given} kind={ofOwnDoctors} />;

@@ -1,6 +1,7 @@
 import {
   makeParamString,
   ofAllDoctors,
+  ofClinic,
   ofOwnDoctors,
   pressValue,
   toSections,
@@ -67,4 +68,22 @@ test('the clinics on offer follow the chosen types', () => {
     expect(offered(kind, 'Hospitals')).toEqual(['Downtown']);
     expect(offered(kind, 'Hospitals', 'Clinics')).toEqual(clinics.values);
   }
+});
+
+test.each([
+  [['Soonest', 'Soonest'], { sort: 'Soonest' }],
+  [['Female', 'Male'], { gender: 'Male' }],
+  [['Majaz', 'Marina', 'Marina'], { facility: 'Majaz' }],
+  [['Majaz', 'Marina', 'Majaz', 'Marina'], { facility: 'Marina' }],
+  [['Clinics'], {}],
+])("in a clinic's list a choice can be changed, but not taken back: %j", (presses, params) => {
+  const given = Object.fromEntries(
+    Object.entries(list('5_facility')).map(([key, section]) => [key.slice(2), section]),
+  );
+  const sections = presses.reduce(
+    (held, value) => pressValue(held, value, given, ofClinic),
+    toSections(given, ofClinic),
+  );
+  expect(sections[0]!.key).toBe('sortBy');
+  expect(makeParamString(sections, given, ofClinic)).toEqual(params);
 });

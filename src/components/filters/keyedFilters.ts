@@ -13,29 +13,32 @@ export interface FilterSection {
   chosen: string[];
 }
 
-/** The parameters of a request, and the sections that fill them. */
+/** The parameters of a request, and the sections that fill them. Some lists number their sections. */
 const parameters: Record<string, string> = {
-  '1_sortBy': 'sort',
-  '2_speciality': 'speciality',
-  '3_consultationDate': 'consultAvailable',
-  '4_facilityType': 'facilityType',
-  '5_facility': 'facility',
-  '5_FacilityNames': 'facility',
-  '6_gender': 'gender',
-  '7_language': 'languages',
+  sortBy: 'sort',
+  speciality: 'speciality',
+  consultationDate: 'consultAvailable',
+  facilityType: 'facilityType',
+  facility: 'facility',
+  FacilityNames: 'facility',
+  gender: 'gender',
+  language: 'languages',
   experience: 'experience',
 };
+const withoutNumber = (key: string) => key.replace(/^\d_/, '');
 
-const SORT = '1_sortBy';
 const TYPE = '4_facilityType';
-const severalAtOnce = [TYPE, '5_facility', '5_FacilityNames'];
+const severalAtOnce = [TYPE, '5_facility', '5_FacilityNames', 'facility'];
 
-/** How the filters of all doctors and those of one's own differ. */
+/** How the filters of all doctors, those of a clinic and one's own differ. */
 interface Kind {
-  facility: '5_facility' | '5_FacilityNames';
+  facility: '5_facility' | '5_FacilityNames' | 'facility';
   isOfOwnDoctors: boolean;
+  /** A choice can be changed, but not taken back. */
+  keepsChoice?: true;
 }
 export const ofAllDoctors: Kind = { facility: '5_facility', isOfOwnDoctors: false };
+export const ofClinic: Kind = { facility: 'facility', isOfOwnDoctors: false, keepsChoice: true };
 export const ofOwnDoctors: Kind = { facility: '5_FacilityNames', isOfOwnDoctors: true };
 
 /** Which clinic is of which type. */
@@ -48,6 +51,8 @@ const isOfType = (list: FilterList, kind: Kind, types: string[]) => {
   return (name: string) => fitting.some(entry => entry.name === name);
 };
 
+const isSort = ({ key }: FilterSection) => withoutNumber(key) === 'sortBy';
+
 /** The sections as they stand at first, the order of sorting before all others. `preselected` may come encoded. */
 export function toSections(list: FilterList, kind: Kind, preselected: (string | undefined)[] = []) {
   const names = preselected.map(safeDecodeURIComponent).filter(Boolean);
@@ -59,9 +64,7 @@ export function toSections(list: FilterList, kind: Kind, preselected: (string | 
     values,
     chosen: values.filter(value => chosen.includes(value)),
   }));
-  return kind.isOfOwnDoctors
-    ? sections
-    : sections.sort((a, b) => Number(b.key === SORT) - Number(a.key === SORT));
+  return kind.isOfOwnDoctors ? sections : sections.sort((a, b) => Number(isSort(b)) - Number(isSort(a)));
 }
 
 const chosenIn = (sections: FilterSection[], key: string) =>
@@ -77,7 +80,8 @@ export function pressValue(
   const pressed = sections.map(section => {
     if (!section.values.includes(value)) return section;
     const others = severalAtOnce.includes(section.key) ? section.chosen.filter(other => other !== value) : [];
-    return { ...section, chosen: section.chosen.includes(value) ? others : [...others, value] };
+    const isTakenBack = section.chosen.includes(value) && (others.length > 0 || !kind.keepsChoice);
+    return { ...section, chosen: isTakenBack ? others : [...others, value] };
   });
   const types = chosenIn(pressed, TYPE);
   const isTypePressed = list[TYPE]?.values.includes(value) ?? false;
@@ -106,7 +110,7 @@ export const countValues = (sections: FilterSection[]) => sections.flatMap(({ ch
 export function makeParamString(sections: FilterSection[], list: FilterList, kind: Kind) {
   const params: Record<string, string> = {};
   for (const { key, values, chosen } of sections) {
-    const name = parameters[key];
+    const name = parameters[withoutNumber(key)];
     if (name && chosen.length) params[name] = values.filter(value => chosen.includes(value)).join(',');
   }
   const types = chosenIn(sections, TYPE);

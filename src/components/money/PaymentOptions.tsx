@@ -9,6 +9,8 @@ import { RadioGroup } from '../choices/RadioGroup';
 import { Graphic, type ImageSource } from '../images/Graphic';
 import { BookingRadioButtonCard } from './BookingRadioButtonCard';
 
+const { QUICK_BOOK_CHECKOUT_PAYMENT_OPTIONS } = AutomationIds.QUICK_BOOK_CHECKOUT;
+
 export interface PaymentOption {
   key: string;
   title: string;
@@ -50,7 +52,11 @@ export function PaymentOptions<Option extends PaymentOption>({
         {...renderAutomationIDs(AutomationIds.CHECKOUT.WARNING_BOX_VIEW)}
       >
         {options.map((option, index) => (
-          <View key={option.key} style={index > 0 && styles.line}>
+          <View
+            key={option.key}
+            style={index > 0 && styles.line}
+            {...renderAutomationIDs(QUICK_BOOK_CHECKOUT_PAYMENT_OPTIONS + option.key)}
+          >
             <BookingRadioButtonCard
               selected={option.key === given.selectedKey}
               onSelect={() => given.onSelect(option)}

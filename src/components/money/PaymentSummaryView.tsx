@@ -14,6 +14,8 @@ const ids = CartAutomationIds.ORDER_SUMMARY;
 
 export interface SummaryRow {
   label: string;
+  /** Of the label, for test tools. */
+  automation?: string;
   /** Under the label: the name of a coupon. */
   detail?: string;
   /** An amount, or a text that stands in its place: "Free", "Being worked out". */
@@ -36,10 +38,17 @@ interface Props {
   title?: string;
   currency: string;
   paymentData: readonly SummaryRow[];
+  /** For test tools. */
+  automation?: string;
 }
 
 /** How the amount to pay comes about. */
-export function PaymentSummaryView({ title, currency, paymentData }: Props) {
+export function PaymentSummaryView({
+  title,
+  currency,
+  paymentData,
+  automation = PAYMENT_SUMMARY_VIEW,
+}: Props) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
   const write = (amount: number) => getPriceWithCurrency(amount, currency);
@@ -51,7 +60,7 @@ export function PaymentSummaryView({ title, currency, paymentData }: Props) {
   }
 
   return (
-    <View style={styles.summary} {...renderAutomationIDs(PAYMENT_SUMMARY_VIEW)}>
+    <View style={styles.summary} {...renderAutomationIDs(automation)}>
       <Text style={styles.title} accessibilityRole="header" {...renderAutomationIDs(SUMMARY_TITLE)}>
         {title ?? t('Checkout.PaymentSummary')}
       </Text>
@@ -59,7 +68,10 @@ export function PaymentSummaryView({ title, currency, paymentData }: Props) {
         {paymentData.map((row, index) => (
           <View key={index} style={[styles.row, index > 0 && styles.line]}>
             <View style={styles.labels}>
-              <Text style={[styles.label, row.isBold && styles.total]} {...renderAutomationIDs(ids.LABEL)}>
+              <Text
+                style={[styles.label, row.isBold && styles.total]}
+                {...renderAutomationIDs(row.automation ?? ids.LABEL)}
+              >
                 {row.label}
               </Text>
               {!!row.detail && <Text style={styles.small}>{row.detail}</Text>}

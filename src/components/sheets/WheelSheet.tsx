@@ -13,12 +13,20 @@ interface Props extends Pick<
   /** The cancel button and a tap outside the sheet. */
   onCancel: () => void;
   hasCancelButton?: boolean;
+  isDoneDisabled?: boolean;
   /** One or more wheels, side by side. */
   children: ReactNode;
 }
 
 /** Wheels with a bar to confirm them. Drawn only while it is open, it gives one answer. */
-export function WheelSheet({ onDone, onCancel, hasCancelButton = true, children, ...given }: Props) {
+export function WheelSheet({
+  onDone,
+  onCancel,
+  hasCancelButton = true,
+  isDoneDisabled,
+  children,
+  ...given
+}: Props) {
   const styles = Styles(legacyTheme);
   const t = useText();
   const isAnswered = useRef(false);
@@ -45,6 +53,7 @@ export function WheelSheet({ onDone, onCancel, hasCancelButton = true, children,
       <SheetBar
         onCancel={hasCancelButton ? once(onCancel) : undefined}
         onDone={once(onDone)}
+        isDoneDisabled={isDoneDisabled}
         color={styles.bar.backgroundColor}
         buttonStyle={styles.barButton}
       />

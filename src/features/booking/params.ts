@@ -1,12 +1,11 @@
 import type { Appointment } from 'fhir/r4';
+import type { ForPatient } from '@/base/navigation/routes';
 
 /** The doctor to book, and what has been chosen on earlier screens. */
-export interface DoctorBookingParams {
+export interface DoctorBookingParams extends ForPatient {
   id?: string;
   /** Some screens pass the doctor's record instead of the id. */
   selectedDoctor?: { id?: string };
-  /** The patient: that of another visit, or `nextBookingFor`. Without it, the account holder. */
-  profileId?: string;
   /** Chosen on the doctor's card: the mode, and the next free time with its clinic. */
   selectedConsultation?: string | { value: string };
   slotDetails?: { qmxID?: string; startTime?: string };

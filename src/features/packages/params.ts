@@ -1,4 +1,4 @@
-import type { Reported } from '@/base/navigation/routes';
+import type { ForPatient, Reported } from '@/base/navigation/routes';
 import type { PaymentOrder } from '@/features/payment/data/payments';
 import type { PaymentEnd } from '@/features/payment/shared/purchase';
 import type {
@@ -26,14 +26,14 @@ export interface PackageListParams extends From, Reported {
   navigationParams?: { referrerPage?: string };
 }
 
-export interface PackageDetailsParams extends From, Reported {
+export interface PackageDetailsParams extends From, ForPatient, Reported {
   packageId: string;
   /** The clinic on whose page the package was found. */
   facilityID?: string;
   facilityName?: string;
 }
 
-export interface ClinicListParams extends From, Reported {
+export interface ClinicListParams extends From, ForPatient, Reported {
   packageDetail: ClinicPackageDetails;
   facilityID?: string;
 }
@@ -81,7 +81,7 @@ export interface PackageListingParams extends Reported {
   search?: string;
 }
 
-export interface PartnerPackageParams extends Reported {
+export interface PartnerPackageParams extends ForPatient, Reported {
   id: string;
 }
 
@@ -94,7 +94,7 @@ export interface PartnerChoice {
   selectedPayOption?: string;
 }
 
-export interface PartnerCheckoutParams extends Reported {
+export interface PartnerCheckoutParams extends ForPatient, Reported {
   package: CareviaPackage;
   selectedClinic?: CareviaFacility;
   payloadWithFilledValues?: PartnerChoice;
@@ -111,7 +111,7 @@ export interface ClinicSelectionParams extends Reported {
 }
 
 /** What has become of a booking at the partner's. */
-export interface PartnerEndParams extends Reported {
+export interface PartnerEndParams extends ForPatient, Reported {
   bookingId: string;
   end?: PaymentEnd['end'];
   /** The payment with a new card, which can be saved. */

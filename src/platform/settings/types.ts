@@ -22,6 +22,8 @@ export interface Settings {
   mapKeySA: string;
   /** The look of the map, with `{language}` where its language stands. */
   mapStyle: string;
+  /** How much of it is in sight where somebody pins down an address, in degrees. */
+  mapReach: number;
   callCentreAE: string;
   callCentreSA: string;
   supportNumberAE: string;

@@ -76,6 +76,7 @@ beforeEach(async () => {
     'MyAppointmentsDetails',
     'MyPackageDetails',
     'PackageAppointmentDetails',
+    'HealthProfileLandingPage',
   ];
   await openRoutes('Start', 'TabBar', ...screens, 'ReportsView', 'PrescriptionDetails', 'ProfileDetails');
   await logoutProcess();
@@ -112,6 +113,13 @@ test.each([
   await beSignedIn();
   await follow(link);
   expect(place()).toEqual(expected);
+});
+
+test('the health profile hears where its link was pressed', async () => {
+  await beSignedIn();
+  const pressed = { pageRef: 'home', isFromFeed: true };
+  await follow('pellio://health-profile/details?glucose', pressed);
+  expect(place()).toEqual(opened('HealthProfileLandingPage', pressed));
 });
 
 test('a page for the system’s browser opens there, and only web pages do', async () => {

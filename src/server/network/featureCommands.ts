@@ -52,6 +52,14 @@ export const checkEligibility = command<
   { bookAppointmentEligibility?: boolean; newCdmPatient?: boolean; diagnoses?: unknown }
 >('CHECK_CDM_APPOINTMENT_ELIGIBILITY');
 
+/** How many changes of the pharmacy's older carts are underway. */
+export const setCartOperationData = (data: {
+  add_to_cart_count?: number;
+  update_to_cart_count?: number;
+}) => ({
+  type: 'SET_CART_OPERATION_DATA',
+  data,
+});
 export const setCartId = setter('setCartId');
 export const setCartQuantity = setter('setCartQuantity');
 /** The cart shows that it is being worked out anew. */

@@ -10,10 +10,19 @@ interface Kept {
 
 const LIFE_MS = 5 * 60_000;
 
-/** The cache key of a read. One that was sent with a credential has none: its answer is for one person only. */
-export function placeOf(apiEndPoint: string, { method = 'GET', headers }: RequestOptions) {
-  if (method !== 'GET' || headers?.Authorization || processValues.disableLocalAPICache) return undefined;
-  return generateCacheKey(apiEndPoint, { language: languageInUse(), headers });
+/**
+ * The cache key of a read. One that was sent with a credential has none, since its answer is for one person only, unless
+ * it is known to be everyone's.
+ */
+export function placeOf(
+  apiEndPoint: string,
+  { method = 'GET', headers }: RequestOptions,
+  isForEveryone = false,
+) {
+  const { Authorization, ...others } = headers ?? {};
+  const isOnes = !!Authorization && !isForEveryone;
+  if (method !== 'GET' || isOnes || processValues.disableLocalAPICache) return undefined;
+  return generateCacheKey(apiEndPoint, { language: languageInUse(), headers: others });
 }
 
 /** Kept as text, since callers change what they get. */

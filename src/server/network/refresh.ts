@@ -1,4 +1,5 @@
 import { ERROR_ANALYTICS } from '@/base/constants/errors';
+import type { ErrorBody } from '@/base/helpers/errors';
 import { ofRun } from '@/base/helpers/promises';
 import { persistor, store } from '@/base/store/handle';
 import { createSignalAction } from '@/base/store/signals';
@@ -36,15 +37,15 @@ const NEWS_MS = 300;
 const isRefusal = (error: ApiError) => !!error.errorCode && !saysNothing(error);
 
 async function callAccessTokenApi({ refreshToken, expiredAccessToken }: RefreshParams) {
-  const { body, status } = await post<{ body?: Partial<TokenData> }>(
+  const { body, errors, status } = await post<Pick<ErrorBody, 'errors'> & { body?: Partial<TokenData> }>(
     EndpointConst.BASE_URL + EndpointConst.AUTH_REFRESH_TOKEN,
     expiredAccessToken ? { token: expiredAccessToken, isAccessTokenAvailable: true } : null,
     { refreshToken },
   );
-  if (!body) throw { errorCode: ERROR_ANALYTICS.NETWORK_ERR, data: {} };
+  if (!body && !errors?.length) throw { errorCode: ERROR_ANALYTICS.NETWORK_ERR, data: {} };
   // Some refusals come as successful answers without a token. Accepted as such, they would leave somebody in an account
   // that they can neither use nor leave.
-  if (!body.accessToken) throw { errorCode: status, data: {} };
+  if (!body?.accessToken) throw { errorCode: status, data: {} };
   return toSessionTokens(body);
 }
 

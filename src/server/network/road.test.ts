@@ -168,6 +168,7 @@ test.each([
   ['refuses in words of its own', 400, '{"error":"invalid_grant"}'],
   ['refuses without a word', 401, ''],
   ['answers without a token', 200, '{"body":{"success":false}}'],
+  ['refuses inside a success', 200, '{"errors":[{"display_message":"There is no such session."}]}'],
 ])('the session ends when the login service %s', async (_, status, text) => {
   const letAnswer = answerGrants(status, text);
   pass(61);

@@ -19,6 +19,8 @@ export interface FetchRequest {
   formData?: FormData;
   /** May be answered by what the same read has brought a few minutes ago, if that was everyone's. */
   enableCache?: boolean;
+  /** The answer is the same for everybody, though a credential goes with the request. */
+  isForEveryone?: boolean;
   /** After this time the request counts as not answered. */
   timeoutMs?: number;
 }
@@ -84,7 +86,7 @@ export async function sendApiRequest<Answer = unknown>(
   request: FetchRequest,
 ): Promise<Answer & { status: number }> {
   const { apiEndPoint, options, formData, enableCache, timeoutMs = TIMEOUT_MS } = request;
-  const place = enableCache ? placeOf(apiEndPoint, options) : undefined;
+  const place = enableCache ? placeOf(apiEndPoint, options, request.isForEveryone) : undefined;
   const kept = place && keptAnswer(place);
   if (kept) return kept;
 
@@ -147,6 +149,11 @@ export const post = sender('POST');
 export const put = sender('PUT');
 export const remove = sender('DELETE');
 
-/** Content for everyone, such as pages and slides: without a credential, and not read again within minutes. */
-export const getContent = <Answer = unknown>(apiEndPoint: string) =>
-  sendApiRequest<Answer>({ apiEndPoint, options: { method: 'GET' }, enableCache: true });
+/** Content for everyone, such as pages and slides, isn't read again within minutes. Most of it needs no credential. */
+export const getContent = <Answer = unknown>(apiEndPoint: string, token?: TokenRecord) =>
+  sendApiRequest<Answer>({
+    apiEndPoint,
+    options: { ...(token && enhanceWithToken(token)), method: 'GET' },
+    enableCache: true,
+    isForEveryone: true,
+  });

@@ -13,6 +13,7 @@ interface Answer {
 }
 
 const seen: string[] = [];
+let followed: object | undefined;
 const kept = () => carts.slots.getCart(store.getState()).data?.body?.cart;
 
 /** Each cart comes after as many milliseconds as its name has letters. */
@@ -27,7 +28,10 @@ const carts = requests('epharmacy', {
       return { body: { cart } };
     },
     gives: ({ body }: Answer) => body?.cart,
-    after: ({ body }: Answer) => void seen.push(`${body?.cart} after ${kept()}`),
+    after({ body }: Answer, { params }: { params: object }) {
+      seen.push(`${body?.cart} after ${kept()}`);
+      followed = params;
+    },
     keepsLast: true,
   },
 });
@@ -68,6 +72,7 @@ test('the sender gets what the row gives, the slot keeps the answer, and what fo
 test('pages outside this repository may name the parameters otherwise', async () => {
   const sent = { requestParam: { cart: 'theirs' } } as never;
   expect(await inTime(ask(getCart, sent))).toBe('theirs');
+  expect(followed).toEqual({ cart: 'theirs' });
 });
 
 test('everybody gets their own answer, and a late one never covers a newer one in the slot', async () => {

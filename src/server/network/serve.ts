@@ -4,7 +4,7 @@ import type { Owner } from '@/base/store/parts';
 import { patientInUse } from '@/base/store/patient';
 import type { SignalActionSet } from '@/base/store/signals';
 import { waitFor, type Work } from '@/base/store/work';
-import type { RequestCommand, RequestRow } from './requestRow';
+import type { RequestCommand, RequestRow, Sender } from './requestRow';
 import type { TokenRecord, ApiError } from './send';
 import { authorizeAgain, authorizeRequest } from './tokenCheck';
 import { beginWait } from './waits';
@@ -39,12 +39,14 @@ let asked = 0;
 const answered = new Map<string, number>();
 
 /** Serves one request: gets the credential, sends it, and passes the answer or failure to the store and the sender. */
-export function* serve(row: RequestRow, signals: SignalActionSet, command: RequestCommand): Work {
+export function* serve(row: RequestRow, signals: SignalActionSet, sent: RequestCommand): Work {
   const isStillWanted = askedFor(row.owner ?? 'account');
-  const params = paramsOf({ ...command });
+  const params = paramsOf({ ...sent });
+  const command = { ...sent, params };
   const place = ++asked;
   const isOutOfDate = () => row.serve !== 'every' && place < (answered.get(row.command) ?? 0);
-  const isWaitedFor = command.showLoader ?? row.showsLoader;
+  // Some say it among the parameters.
+  const isWaitedFor = command.showLoader ?? (params as Sender | undefined)?.showLoader ?? row.showsLoader;
   const endWait = isWaitedFor ? beginWait(command.patience) : undefined;
   if (isWaitedFor) yield put(signals.request());
   try {

@@ -2,7 +2,7 @@ import type { NavigationState, PartialState } from '@react-navigation/native';
 import { navigationRef } from '@/base/navigation/ref';
 import { keptNow } from '@/base/navigation/useKept';
 import { store } from '@/base/store/handle';
-import { patientInUse } from '@/base/store/patient';
+import { nextBookingFor, patientInUse } from '@/base/store/patient';
 import { processValues } from '@/base/store/singletons/processValues';
 import type { DeliveryAddress } from '@/base/store/slices/preferences/places';
 import { holdsFunction, toLeftText } from './leftText';
@@ -18,8 +18,9 @@ export interface Left {
 /** Where the server has ended somebody's session, with what they had done there. */
 export interface LeftPage {
   madeIn: string;
-  /** Whom it was for, and where things were to go. */
+  /** Who was in use, for whom bookings began, and where things were to go. */
   patientId: string;
+  bookingFor?: string;
   address: DeliveryAddress;
   left: string;
 }
@@ -53,6 +54,7 @@ function readPage(): LeftPage | undefined {
   return {
     madeIn: madeHere(),
     patientId: patientInUse(store.getState()),
+    bookingFor: nextBookingFor(store.getState()),
     address: userReducer.epharmacyUserAddress,
     left: toLeftText({ screens, kept: keptNow() } satisfies Left),
   };

@@ -14,7 +14,10 @@ export const prepareFirstSight = () =>
 
 const listeners = new Set<() => void>();
 
-/** Called once somebody is signed in and sees their first screen. */
-export const afterSignIn = (listener: () => void) => void listeners.add(listener);
+/** Called once somebody is signed in and sees their first screen. Returns a function that ends this. */
+export function afterSignIn(listener: () => void) {
+  listeners.add(listener);
+  return () => void listeners.delete(listener);
+}
 
 export const tellSignedIn = () => listeners.forEach(tell => tell());

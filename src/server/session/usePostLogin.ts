@@ -17,7 +17,7 @@ import { handleErrorMessage } from '@/base/helpers/errors';
 import { customSentryLog } from '@/base/helpers/errorsLog';
 import { showAlert } from '@/platform/alerts';
 import { claimBiometrics } from './biometrics/registration';
-import { updateLoginTimeStamp } from '@/server/network/featureCommands';
+import { setCartOperationData, updateLoginTimeStamp } from '@/server/network/featureCommands';
 import { eventLoginSuccess } from './loginEvent';
 import { forgetUser } from './forgetUser';
 import { leaveFormerScreens } from './loginRoute';
@@ -114,7 +114,9 @@ export function completeLogin(
   store.dispatch(sessionCreators.setUserAzureID(id));
   store.dispatch(sessionCreators.setLoginStatus({ loginStatus: true }));
   store.dispatch(updateLoginTimeStamp());
-  return openAccount({ id, mobile, option, diallingCode }).catch(undo);
+  return openAccount({ id, mobile, option, diallingCode })
+    .catch(undo)
+    .finally(() => store.dispatch(setCartOperationData({ add_to_cart_count: 0, update_to_cart_count: 0 })));
 }
 
 /**

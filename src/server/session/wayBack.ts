@@ -1,15 +1,14 @@
 import { isRoute, navigationRef } from '@/base/navigation/ref';
 import { giveBack } from '@/base/navigation/useKept';
-import { changeLoggedInUser } from '@/base/store/changeUser';
 import { store } from '@/base/store/handle';
 import { UserManager } from '@/base/store/singletons/userManager';
 import type { DeliveryAddress } from '@/base/store/slices/preferences/places';
 import { userPreferencesCreators } from '@/base/store/slices/userPreferences';
 import { findZone } from '@/server/links/guest';
+import { bookFor, putInUse } from './family';
 import { madeHere, type Left, type LeftPage } from './leftPage';
 import { fromLeftText } from './leftText';
 import type { ProfileEntry } from './profileEntry';
-import { selectedUserOf } from './userRecord';
 
 /** Uses the former address again, in place of asking the phone where it is. */
 function sendThingsTo(address: DeliveryAddress) {
@@ -24,14 +23,19 @@ function sendThingsTo(address: DeliveryAddress) {
 }
 
 /** Returns what opens the page again. Nothing when the country, the version or the family has changed since. */
-export function wayBackTo({ madeIn, patientId, address, left }: LeftPage, profiles: ProfileEntry[]) {
-  const patient = profiles.find(({ resource }) => resource.id === patientId);
+export function wayBackTo(
+  { madeIn, patientId, bookingFor, address, left }: LeftPage,
+  profiles: ProfileEntry[],
+) {
+  const memberCalled = (id?: string) => profiles.find(({ resource }) => resource.id === id)?.resource;
+  const patient = memberCalled(patientId);
+  const next = memberCalled(bookingFor);
   const { screens, kept } = fromLeftText(left) as Left;
   if (madeIn !== madeHere() || !patient || !screens.routes.every(({ name }) => isRoute(name)))
     return undefined;
   return () => {
-    const { userId } = store.getState().userReducer.loggedInUser;
-    changeLoggedInUser(userId, { selectedUser: selectedUserOf(patient.resource) });
+    putInUse(patient);
+    if (next) bookFor(next);
     if (address.latLong) sendThingsTo(address);
     giveBack(kept);
     navigationRef.reset(screens);

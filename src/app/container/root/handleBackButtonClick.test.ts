@@ -23,7 +23,7 @@ test('on a main tab only a second press within two seconds leaves the applicatio
 
 test('elsewhere it leads back, and home from a screen that a link has opened alone', async () => {
   await openRoutes('HtmlLandingPage', 'DoctorListing', 'TabBar');
-  navigationRef.navigate('DoctorListing');
+  navigationRef.navigate('DoctorListing', { profileId: undefined });
   handleBackButtonClick();
   expect(openNow()).toEqual(['HtmlLandingPage']);
   handleBackButtonClick();

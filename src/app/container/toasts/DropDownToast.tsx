@@ -1,4 +1,4 @@
-import { useEffect, useState } from 'react';
+import { useEffect, useRef, useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useSelector } from 'react-redux';
@@ -23,13 +23,12 @@ const LINES = 5;
 
 const screenInFront = () => (navigationRef.isReady() ? navigationRef.getCurrentRoute()?.key : undefined);
 
-/** The latest one that has come into sight. */
-let latest: CommonUI['dialogData'] | undefined;
+/** The latest one that has come into sight, and when. When a window opens or closes it goes on in another place. */
+let latest: { toast: CommonUI['dialogData']; since: number } | undefined;
 
 function Message({ ui }: { ui: CommonUI }) {
   const { dialogData: toast } = ui;
-  // When a window opens or closes it goes on in another place.
-  const [isMoved] = useState(latest === toast);
+  const [isMoved] = useState(latest?.toast === toast);
   const insets = useSafeAreaInsets();
   const look = lookOf(toast, useTokenizedTheme());
 
@@ -40,16 +39,18 @@ function Message({ ui }: { ui: CommonUI }) {
     if (store.getState().app.CommonUIReducer.dialogData === toast) store.dispatch(closeDialog());
   }
 
-  useEffect(() => void (latest = toast), [toast]);
-
   // Its time begins anew with the loader's, so that it outlasts the one before it.
+  const wasFetching = useRef(ui.isFetching);
   useEffect(() => {
-    const timer = setTimeout(close, LIFE_MS);
+    if (latest?.toast !== toast || wasFetching.current !== ui.isFetching)
+      latest = { toast, since: Date.now() };
+    wasFetching.current = ui.isFetching;
+    const timer = setTimeout(close, latest.since + LIFE_MS - Date.now());
     return () => clearTimeout(timer);
   }, [toast, ui.isFetching]);
 
   useEffect(() => {
-    const since = Date.now();
+    const { since } = latest!;
     let screen = screenInFront();
     return navigationRef.addListener('state', () => {
       const isLeft = screenInFront() !== screen;

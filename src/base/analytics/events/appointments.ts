@@ -61,6 +61,23 @@ export const analyticsCheckAppointmentsClickEvent = eventFrom(
   { takes: ['appointment', 'bookingType'] },
 );
 
+/**
+ * The reports know this page by names of its own.
+ *
+ * @public
+ */
+export const analyticsAppointmentView = eventFrom(
+  GA_RX_PREORDER.APPOINTMENT_VIEW_DETAIL,
+  {
+    screen_name: 'Doctor Consult - Appointment Details',
+    page_type: 'Doctor Consult - Appointment Details',
+    pellio_category: 'Doctor consult',
+    page_title: 'Appointment Details',
+    page_referrer: { from: 'referrer' },
+  },
+  { takes: ['referrer'] },
+);
+
 export const analyticsViewAppointmentDetails = eventFrom(
   GA_APPOINTMENTS.VIEW_APPOINTMENT_DETAILS,
   {

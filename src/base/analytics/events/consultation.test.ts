@@ -3,6 +3,7 @@ import { getDoctorName, getHospitalName, getSpeciality } from '@/base/helpers/ap
 import { recordedEvents } from '@/platform/analytics/received';
 import { checkEvents, eventsOf, type EventCase } from '../../../../testing/events';
 import { getPaymentMethod } from '../appointment';
+import { getDoctorItemsArray } from '../items/consultationItems';
 import type { AnalyticsItem } from '../items/item';
 import * as appointments from './appointments';
 import * as checkout from './consultationCheckout';
@@ -290,6 +291,17 @@ checkEvents({
       page_type: 'checkout page',
     },
   ],
+  'an appointment seen': [
+    () => appointments.analyticsAppointmentView('home'),
+    'appointment_view_detail',
+    {
+      screen_name: 'Doctor Consult - Appointment Details',
+      page_type: 'Doctor Consult - Appointment Details',
+      pellio_category: 'Doctor consult',
+      page_title: 'Appointment Details',
+      page_referrer: 'home',
+    },
+  ],
   'a follow-up': [
     () => appointments.analyticsBookFollowUpEvent('video', booked(), summary, 'In-Person', 'a1', false),
     'book_follow_up_click',
@@ -354,4 +366,9 @@ it('reads doctor, hospital and payer out of a booking', () => {
     [getDoctorName, getHospitalName, getSpeciality, getPaymentMethod].map(of => of(appointment));
   expect(read(booked())).toEqual(['Dr. Noor', 'Marina', 'Cardiology', 'self-pay']);
   expect(read()).toEqual(['', '', '', 'pay via insurance']);
+});
+
+it('counts doctors in a list from one', () => {
+  const indexes = getDoctorItemsArray([{ index: 0 }, { index: '' }]).map(({ index }) => index);
+  expect([indexes, getDoctorItemsArray(null)]).toEqual([[1, ''], []]);
 });

@@ -145,3 +145,24 @@ it('keeps the events of categories and old banners to app analytics', () => {
   eventsOf(() => content.analyticsCategroyClick({ name: 'Skin' }, 'Shop', 1, 'banner_click', 'home'));
   expect(recordedEvents().map(({ service }) => service)).toEqual(['appAnalytics']);
 });
+
+it('tells marketing of banners by name and number, and of their places from one', () => {
+  const spring = { id: 1, name: 'Spring', order: 0 };
+  const pressed = { banner: spring, title: 'Sale', position: 'Top', screenName: 'home' };
+  expect(content.getBannerClickDataInsider(pressed)).toEqual({
+    screen_name: 'home',
+    banner_position: 'Top',
+    banner_page_slot: 'Top',
+    banner_id: 'Spring_1',
+    banner_title: 'Sale',
+  });
+  const swiped = { banner: spring, pageSlot: 'Top', screenName: 'home', direction: 'Left' };
+  expect(content.getBannerNavigationDataInsider(swiped)).toEqual({
+    screen_name: 'home',
+    banner_position: 1,
+    banner_page_slot: 'Top',
+    banner_id: 'Spring_1',
+    banner_title: 'Spring',
+    navigation_direction: 'Left',
+  });
+});

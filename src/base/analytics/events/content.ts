@@ -99,3 +99,47 @@ export const analyticsGlobalButtonClick = eventFrom(
   GA_MORE.GLOBAL_BUTTON_CLICK,
   sameOrBlank('screen_name', 'page_type', 'button_name', 'button_location', 'pellio_category'),
 );
+
+interface Banner {
+  id?: string | number;
+  name?: string;
+  order?: number;
+}
+
+interface GivenBanner {
+  banner?: Banner;
+  screenName?: string;
+}
+
+const bannerId = ({ banner }: GivenBanner) => `${banner?.name ?? ''}_${banner?.id ?? ''}`;
+
+/**
+ * What the marketing service learns of a banner that is pressed. Its callers send it.
+ *
+ * @public
+ */
+export const getBannerClickDataInsider = (
+  given: GivenBanner & { title?: string; position?: string | number },
+) => ({
+  screen_name: given.screenName,
+  banner_position: given.position,
+  banner_page_slot: given.position,
+  banner_id: bannerId(given),
+  banner_title: given.title,
+});
+
+/**
+ * The same of banners that are swiped.
+ *
+ * @public
+ */
+export const getBannerNavigationDataInsider = (
+  given: GivenBanner & { pageSlot?: string; direction?: string },
+) => ({
+  screen_name: given.screenName,
+  banner_position: given.banner?.order || 1,
+  banner_page_slot: given.pageSlot,
+  banner_id: bannerId(given),
+  banner_title: given.banner?.name,
+  navigation_direction: given.direction,
+});

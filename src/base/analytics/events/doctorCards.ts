@@ -46,31 +46,40 @@ function cardClick({ id, distance, type, online, inPerson }: Places) {
   const has = (doctor: Given['doctor'], mode: string) => Boolean(doctor?.consultation?.includes(mode));
   const earliest = (doctor: Given['doctor'], mode: string, slot: unknown) =>
     has(doctor, mode) ? marketTime((slot as Slot | undefined)?.startTime, DATE_FORMATTER.yyyymmddhhmmss) : '';
-  return eventFrom(
-    GA_LOG_EVENT_VELMO_HOME.DOCTOR_CARD_CLICK,
-    {
-      screen_name: { from: 'screenName' },
-      page_id: (given: Given) => (given.facilities?.length ? factOf(given, id) : ''),
-      page_type: { from: 'pageType' },
-      speciality: { from: 'doctor.specialization', or: '' },
-      selection: ({ kind }: Given) => cardKinds.get(kind ?? '') ?? (kind || ''),
-      section_name: { from: 'section' },
-      doctor_name: { from: 'doctor.name', or: '' },
-      referrer_page: { from: 'referrer' },
-      distance: (given: Given) => kms(factOf(given, distance)),
-      facility_name: { from: 'doctor.facility.0' },
-      facility_type: (given: Given) => facilityKind(factOf(given, type) as string | undefined),
-      earliest_inperson_slot_availability: (given: Given) =>
-        earliest(given.doctor, 'offline', factOf(given, inPerson)),
-      earliest_video_slot_availability: (given: Given) =>
-        earliest(given.doctor, 'online', factOf(given, online)),
-      consultation_inperson: ({ doctor }: Given) => String(has(doctor, 'offline')),
-      consultation_video: ({ doctor }: Given) => String(has(doctor, 'online')),
-      pellio_category: GA_TABBAR_EVENT.TELECONSULTATION_CATEGORY,
-    },
-    { takes: ['screenName', 'facilities', 'pageType', 'doctor', 'kind', 'section', 'referrer'] },
-  );
+  return eventFrom(GA_LOG_EVENT_VELMO_HOME.DOCTOR_CARD_CLICK, {
+    screen_name: { from: 'screenName' },
+    page_id: (given: Given) => (given.facilities?.length ? factOf(given, id) : ''),
+    page_type: { from: 'pageType' },
+    speciality: { from: 'doctor.specialization', or: '' },
+    selection: ({ kind }: Given) => cardKinds.get(kind ?? '') ?? (kind || ''),
+    section_name: { from: 'section' },
+    doctor_name: { from: 'doctor.name', or: '' },
+    referrer_page: { from: 'referrer' },
+    distance: (given: Given) => kms(factOf(given, distance)),
+    facility_name: { from: 'doctor.facility.0' },
+    facility_type: (given: Given) => facilityKind(factOf(given, type) as string | undefined),
+    earliest_inperson_slot_availability: (given: Given) =>
+      earliest(given.doctor, 'offline', factOf(given, inPerson)),
+    earliest_video_slot_availability: (given: Given) =>
+      earliest(given.doctor, 'online', factOf(given, online)),
+    consultation_inperson: ({ doctor }: Given) => String(has(doctor, 'offline')),
+    consultation_video: ({ doctor }: Given) => String(has(doctor, 'online')),
+    pellio_category: GA_TABBAR_EVENT.TELECONSULTATION_CATEGORY,
+  });
 }
+
+/**
+ * A doctor's card in a list of doctors.
+ *
+ * @public
+ */
+export const analyticsDoctorClick = cardClick({
+  id: 'qmxId',
+  distance: 'distance',
+  type: 'facilityType',
+  online: 'availableOnlineSlot',
+  inPerson: 'availableOfflineSlot',
+});
 
 /** The same among search results, whose records name things differently. */
 export const analyticsDoctorClickEvent = cardClick({

@@ -1,5 +1,5 @@
 import { checkEvents, type EventCase } from '../../../../testing/events';
-import { analyticsDoctorClickEvent } from './doctorCards';
+import { analyticsDoctorClick, analyticsDoctorClickEvent } from './doctorCards';
 import * as details from './doctorDetails';
 import * as lists from './doctors';
 import { analyticsSearchEvent, analyticsSearchNoResultFound } from './search';
@@ -41,6 +41,15 @@ const card = {
   consultation_inperson: 'true',
   consultation_video: 'true',
   ...line,
+};
+
+const pressed = {
+  doctor,
+  facilities: [places],
+  screenName: 'list',
+  pageType: 'listing page',
+  section: 'my doctors',
+  referrer: 'home',
 };
 
 const facility = (event: string, act: typeof details.analyticsSelectFacility): EventCase => [
@@ -143,17 +152,9 @@ checkEvents({
       banner_url: 'a.png',
     },
   ],
+  "a doctor's card": [() => analyticsDoctorClick({ ...pressed, kind: 'Online' }), 'doctor_card_click', card],
   "a doctor's card among search results": [
-    () =>
-      analyticsDoctorClickEvent(
-        'list',
-        [places],
-        'listing page',
-        doctor,
-        'doctor card',
-        'my doctors',
-        'home',
-      ),
+    () => analyticsDoctorClickEvent({ ...pressed, kind: 'doctor card' }),
     'doctor_card_click',
     {
       ...card,

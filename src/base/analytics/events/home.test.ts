@@ -1,4 +1,5 @@
 import { checkEvents } from '../../../../testing/events';
+import { getDynamicScreenParams } from '../category';
 import { analyticsAddFamilyMemberInitiation } from './family';
 import { analyticsHomePageNavigation, analyticsViewAllClick } from './home';
 
@@ -51,4 +52,17 @@ checkEvents({
     'add_family_member_initiation',
     { screen_name: 'add', page_type: 'profile page', page_id: 'd1', pellio_category: 'zeko' },
   ],
+});
+
+it.each([
+  ['rx_navigation', 'rx navigation', 'rx page'],
+  ['express', 'express delivery products page', 'express delivery'],
+  ['Express', 'Express', 'landing page'],
+])('the landing page %s is reported as %s, %s', (name, screen_name, page_type) => {
+  expect(getDynamicScreenParams(name, 'epharmacy')).toEqual({
+    screen_name,
+    page_type,
+    pellio_category: 'epharmacy',
+  });
+  expect(getDynamicScreenParams(name, 'PellioCategoryPlaceholder').pellio_category).toBe('zeko');
 });

@@ -1,5 +1,5 @@
 import { checkEvents, eventsOf, type EventCase } from '../../../../testing/events';
-import { getGenericHCItemsArray } from '../items/homecareItems';
+import { getGenericHCItemsArray, listedServiceTypes } from '../items/homecareItems';
 import * as booking from './homecareBooking';
 import * as catalogue from './homecare';
 import * as slots from './homecareSlots';
@@ -79,6 +79,18 @@ checkEvents({
       rx_required: 'true',
     },
   ],
+  'a list of services': [
+    () => catalogue.analyticsViewItemListHCEvent({ ...given, item: [nurse] }),
+    'view_item_list',
+    {
+      items: [nurseItem],
+      page_type: 'Service Detail',
+      screen_name: 'Nurse visit',
+      section_name: 'top',
+      service_type: 'Services',
+      product_type: 'Homecare',
+    },
+  ],
   'a service shared': [
     () => catalogue.analyticsClickShareHCEvent({ ...nurse, dataType: 'services' }, 'service detail'),
     'click_share',
@@ -146,6 +158,34 @@ checkEvents({
       option: 'have prescription',
       product_type: 'Homecare',
       page_type: 'listing',
+    },
+  ],
+  'the filter of services': [
+    () => catalogue.analyticsFilterEvent('search'),
+    'filter_click',
+    {
+      page_type: 'Search',
+      screen_name: 'search',
+      sort_by: '',
+      filter_minprice: 'e.g. 50',
+      filter_maxprice: 'e.g. 800',
+      filter_nurse_visit: 'e.g. Vaccinations',
+      filter_packages: 'e.g., Packages only',
+    },
+  ],
+  'a screen of the care at home': [
+    () => catalogue.analyticsHCScreenView('cart'),
+    'screen_view',
+    { screen_name: 'cart', onevelmo_category: 'Homecare', page_type: 'Homecare', referrer_page: 'zeko' },
+  ],
+  'a page of the care at home': [
+    () => catalogue.analyticsHomeCarePage('home', 'landing page'),
+    'screen_view',
+    {
+      page_type: 'landing page',
+      screen_name: 'home',
+      referrer_page: 'homecare cart',
+      onevelmo_category: 'homecare cart',
     },
   ],
   'a service saved': [
@@ -409,4 +449,11 @@ it.each([
   [{}, '', 0],
 ])('%j is a price of %s, reduced by %s', (price, now, discount) => {
   expect(getGenericHCItemsArray([{ price }])).toMatchObject([{ price: now, discount }]);
+});
+
+it('takes the kind of a list from its entries', () => {
+  const kinds = [['Services', 'Packages'], ['Packages'], []].map(list =>
+    listedServiceTypes(list.map(dataType => ({ dataType }))),
+  );
+  expect(kinds).toEqual(['Packages and services', 'Packages', undefined]);
 });

@@ -1,10 +1,14 @@
+import { GA_TABBAR_EVENT } from '@/base/analytics/names/businessLines';
+import { GA_LOG_EVENT_HOME } from '@/base/analytics/names/homeEvents';
 import { GA_HOMECARE } from '@/base/analytics/names/homecareEvents';
 import { GA_LOG_EVENT_PRODUCT, GA_LOG_EVENT_SEARCH } from '@/base/analytics/names/pharmacyEvents';
+import { GA_SEARCH } from '@/base/analytics/names/searchEvents';
 import { eventFrom } from '../eventTable';
 import {
   entryCurrency,
   entryValue,
   getGenericHCItemsArray,
+  listedServiceTypes,
   needsPrescription,
   serviceType,
   type ReportedCare,
@@ -35,6 +39,24 @@ export const analyticsViewItemHCEvent = eventFrom(GA_LOG_EVENT_PRODUCT.VIEW_ITEM
   page_type,
   screen_name,
   rx_required,
+});
+
+interface GivenList {
+  item?: readonly ReportedCare[] | null;
+}
+
+/**
+ * Here `item` is a list.
+ *
+ * @public
+ */
+export const analyticsViewItemListHCEvent = eventFrom(GA_LOG_EVENT_PRODUCT.VIEW_ITEM_LIST, {
+  items: ({ item }: GivenList) => getGenericHCItemsArray(item),
+  page_type: { from: 'pageType', ifMissing: '' },
+  screen_name,
+  section_name,
+  service_type: ({ item }: GivenList) => listedServiceTypes(item),
+  product_type: homecare,
 });
 
 export const analyticsClickShareHCEvent = eventFrom(
@@ -92,4 +114,47 @@ export const analyticsBottomSheetEvent = eventFrom(
     page_type: { from: 'section' },
   },
   { takes: ['item', 'section', 'screenName', 'option'] },
+);
+
+/**
+ * The reports expect these examples, whatever the filter holds.
+ *
+ * @public
+ */
+export const analyticsFilterEvent = eventFrom(
+  GA_SEARCH.FILTER_CLICK,
+  {
+    page_type: { text: 'Search.search' },
+    screen_name: { from: 'screenName' },
+    sort_by: '',
+    filter_minprice: 'e.g. 50',
+    filter_maxprice: 'e.g. 800',
+    filter_nurse_visit: 'e.g. Vaccinations',
+    filter_packages: 'e.g., Packages only',
+  },
+  { takes: ['screenName'] },
+);
+
+/** @public */
+export const analyticsHCScreenView = eventFrom(
+  GA_LOG_EVENT_HOME.SCREEN_VIEW,
+  {
+    screen_name: { from: 'screenName' },
+    onevelmo_category: homecare,
+    page_type: homecare,
+    referrer_page: { from: 'referrer', ifMissing: GA_TABBAR_EVENT.CATEGORY_VELMO_CORE },
+  },
+  { takes: ['screenName', 'referrer'] },
+);
+
+/** @public */
+export const analyticsHomeCarePage = eventFrom(
+  GA_LOG_EVENT_HOME.SCREEN_VIEW,
+  {
+    page_type: { from: 'pageType' },
+    screen_name: { from: 'screenName' },
+    referrer_page: { text: 'GAHomecare.screenName' },
+    onevelmo_category: { text: 'GAHomecare.screenName' },
+  },
+  { takes: ['screenName', 'pageType'] },
 );

@@ -22,6 +22,20 @@ const card = {
   pellio_category: GA_TABBAR_EVENT.TELECONSULTATION_CATEGORY,
 } as const;
 
+/** @public */
+export const analyticsLabReportsCardViewed = eventFrom(GA_LAB_REPORTS_HOME.LAB_REPORTS_CARD_VIEWED, card);
+
+/**
+ * The card is folded or unfolded.
+ *
+ * @public
+ */
+export const analyticsLabReportsCardClicked = eventFrom(GA_LAB_REPORTS_HOME.LAB_REPORTS_CARD_CLICKED, {
+  ...card,
+  selection: ({ isInformationVisible }: { isInformationVisible?: boolean }) =>
+    isInformationVisible ? GA_LAB_REPORTS_HOME.COLLAPSE : GA_LAB_REPORTS_HOME.EXPAND,
+});
+
 export const analyticsLabReportsDetailsClick = eventFrom(GA_LAB_REPORTS_HOME.LAB_REPORT_DETAILS_CLICK, {
   ...card,
   doctor_name: { from: 'doctorName', or: '' },

@@ -120,3 +120,39 @@ export const analyticsChangeLocation = eventFrom(GA_LOG_EVENT_LOCATION.CHANGE_LO
   referrer_page: { from: 'referrerPage' },
   pellio_category,
 });
+
+interface Banner {
+  id?: string | number;
+  bannerId?: string | number;
+  bannerName?: string;
+  displayName?: string;
+  imageForMobile?: string;
+  bannerImage?: string;
+}
+
+const bannerSeen = eventFrom(
+  { from: 'event' },
+  {
+    screen_name: GA_SCREEN_VIEW.PACKAGE_ORDER_CONFIRMATION,
+    page_type,
+    referrer_page: GA_SCREEN_VIEW.PACKAGE_CHECKOUT,
+    pellio_category,
+    banner_page_slot: 'bottom',
+    banner_name: '2in1 banner',
+    banner_title: { from: 'banner.displayName', or: { from: 'banner.bannerName' } },
+    banner_url: { from: 'banner.imageForMobile', or: { from: 'banner.bannerImage' } },
+    banner_id: { from: 'banner.id', or: { from: 'banner.bannerId' } },
+    banner_position: { from: 'position' },
+  },
+  { takes: ['event', 'banner', 'position'] },
+);
+
+/**
+ * The banners under the confirmation of an order, each by itself.
+ *
+ * @public
+ */
+export const logAnalyticsForPackageBannerImpression = (
+  event: string,
+  { bannerList }: { bannerList?: readonly Banner[] | null } = {},
+) => bannerList?.forEach((banner, index) => bannerSeen(event, banner, index + 1));

@@ -87,6 +87,16 @@ export const analyticsPackageAddPaymentInfoEvent = eventFrom(
   { takes: ['hasFailed', 'key', 'amount', 'screenName'] },
 );
 
+export const analyticsPackagePaymentFailed = eventFrom(
+  GA_LOG_EVENT_PACKAGES.paymentCancelledOrFailed,
+  {
+    purchase_type: GA_TABBAR_EVENT.CATEGORY_TELECONSULT,
+    service_type: SERVICE_TYPE.PACKAGE,
+    payment_type: { from: 'key' },
+  },
+  { takes: ['key'] },
+);
+
 /** The booking is sent, with a way to pay. */
 export const analyticsConfirmPackageClickEvent = eventFrom(
   GA_LOG_EVENT_PACKAGES.CONFIRM_PACKAGE_CLICK,

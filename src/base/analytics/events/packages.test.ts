@@ -111,6 +111,24 @@ checkEvents({
       items: [5, 1].map(index => ({ ...fields, ...exclusive, ...speciality, index, ...facility })),
     },
   ],
+  'a category of packages': [
+    () =>
+      lists.analyticsPackageCategoryClick({
+        screen_name: 'home',
+        category: { categoryName: 'Heart', order: 1, id: 3 },
+        section_name: 'Categories',
+      }),
+    'category_click',
+    {
+      screen_name: 'home',
+      ...line,
+      category_name: 'Heart',
+      category_position: 1,
+      category_id: '3',
+      section_name: 'Categories',
+      referrer_page: 'zeko homepage',
+    },
+  ],
   'the filter of packages': [
     () => lists.analyticsPackagesFilterClick({ referrerPage: 'Home', selection: 'enabled' }),
     'filter_click',
@@ -154,6 +172,18 @@ checkEvents({
       product_type: 'doctor consult',
       page_type: 'Package Details Page',
       screen_name: 'heart check',
+    },
+  ],
+  'the note on a package': [
+    () => lists.analyticsPackageInfoPopUpViewed(item, 'Home'),
+    'info_popup_viewed',
+    {
+      screen_name: 'heart check',
+      page_type: 'package details page',
+      referrer_page: 'home',
+      package_name: 'Heart Check',
+      package_type: 'clinic package',
+      ...line,
     },
   ],
   'the checkout of a package': [
@@ -209,6 +239,11 @@ checkEvents({
       error: 'Payment could not be processed',
       err_type: 'API error',
     },
+  ],
+  'the payment of a package is over': [
+    () => checkout.analyticsPackagePaymentFailed('payviannewcards'),
+    'payment_cancelled_or_failed',
+    { purchase_type: 'Doctor consult', service_type: 'package', payment_type: 'payviannewcards' },
   ],
   'a package confirmed': [
     () => checkout.analyticsConfirmPackageClickEvent('Home', item, { id: 'f1' }, 'payathospital', 120, 0),
@@ -360,3 +395,18 @@ it.each([
 ])('a package that saves %s shows its price alone: %s', (savedAmount, isAlone) =>
   expect(shouldDisplayAEDPrice({ savedAmount })).toBe(isAlone),
 );
+
+it('reports each banner by itself', () => {
+  const bannerList = [
+    { displayName: 'A', id: 1 },
+    { bannerName: 'B', bannerImage: 'b.png' },
+  ];
+  const seen = eventsOf(() =>
+    mine.logAnalyticsForPackageBannerImpression('banner_impression', { bannerList }),
+  );
+  expect(seen.map(([, given]) => Object.fromEntries(given))).toMatchObject([
+    { banner_title: 'A', banner_id: 1, banner_position: 1 },
+    { banner_title: 'B', banner_url: 'b.png', banner_position: 2 },
+  ]);
+  expect(eventsOf(() => mine.logAnalyticsForPackageBannerImpression('banner_impression'))).toEqual([]);
+});

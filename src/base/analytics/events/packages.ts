@@ -5,7 +5,7 @@ import { GA_EVENT_PAGE_TYPE } from '@/base/analytics/names/pageTypes';
 import { GA_SCREEN_NAME } from '@/base/analytics/names/screenNames';
 import { GA_SCREEN_VIEW } from '@/base/analytics/names/screenViews';
 import { SERVICE_TYPE } from '@/base/constants/appointments';
-import { eventBy, eventFrom } from '../eventTable';
+import { eventBy, eventFrom, same } from '../eventTable';
 import {
   DEFAULT_PACKAGE_FACILITY_ID,
   DEFAULT_PACKAGE_FACILITY_NAME,
@@ -100,6 +100,23 @@ export const analyticsPackageCardViewEvent = eventBy(
   }),
 );
 
+interface Category {
+  id?: string | number;
+  categoryName?: string;
+  order?: number;
+}
+
+/** @public */
+export const analyticsPackageCategoryClick = eventFrom(GA_LOG_EVENT_HOME.CATEGORY_CLICK, {
+  ...same('screen_name', 'page_type'),
+  pellio_category,
+  category_name: { from: 'category.categoryName' },
+  category_position: { from: 'category.order' },
+  category_id: ({ category }: { category?: Category }) => category && String(category.id ?? ''),
+  section_name: { from: 'section_name' },
+  referrer_page: INITIATION_SOURCES.ZEKO_HOMEPAGE,
+});
+
 /** The one filter of the packages: those that are sold here alone. */
 export const analyticsPackagesFilterClick = eventFrom(GA_LOG_EVENT_PACKAGES.FILTER_CLICK, {
   screen_name: GA_SCREEN_NAME.Package_Listing_Screen.toLowerCase(),
@@ -141,3 +158,21 @@ export const analyticsSharePackageDetailsEvent = (
   share.shareBy
     ? shared({ packageData: share.packageData, shareBy: share.shareBy, screenName: share.screenName })
     : sharePressed(share);
+
+/**
+ * The note on a package.
+ *
+ * @public
+ */
+export const analyticsPackageInfoPopUpViewed = eventFrom(
+  GA_LOG_EVENT_PACKAGES.INFO_POPUP_VIEWED,
+  {
+    screen_name: { from: 'item.name', lower: true },
+    page_type: INITIATION_SOURCES.PACKAGE_DETAILS_PAGE,
+    referrer_page: { from: 'referrerPage', lower: true },
+    package_name: { from: 'item.name' },
+    package_type: ({ item }: { item?: Item }) => packageType(item),
+    pellio_category,
+  },
+  { takes: ['item', 'referrerPage'] },
+);

@@ -5,6 +5,7 @@ import { analyticsViewItemCrossModuleList, handleCrossModuleViewAllClick } from 
 import { analyticsAddToCartOptics } from './optics';
 import * as catalogue from './pharmacy';
 import * as cart from './pharmacyCart';
+import { getFilterEventObj } from './productLists';
 import { analyticsScreenView } from './pharmacyScreens';
 import { analyticsAddToWishlist, analyticsRemoveFromWishlist } from './pharmacyWishList';
 
@@ -342,4 +343,16 @@ it.each<[string, () => void, unknown[], number]>([
   eventsOf(act);
   const [, given, sum] = recordedEvents('socialEvents')[0]!.given;
   expect([Object.values(given as object), sum]).toEqual([parameters, value]);
+});
+
+it('tells how a list is narrowed, with prices once a lowest one was there', () => {
+  expect(getFilterEventObj({ sort: '', order: 'asc', brandId: 'b1', maxPrice: 9 })).toEqual({
+    filter_brand: 'b1',
+  });
+  expect(getFilterEventObj({ sort: 'price', order: 'asc', minPrice: '' })).toEqual({
+    sort_by: 'price',
+    order_by: 'asc',
+    filter_minprice: '',
+    filter_maxprice: undefined,
+  });
 });

@@ -9,7 +9,7 @@ import type { AnalyticsEventParams } from '../params';
 import { skuOf, type Reported } from '../items/product';
 import { product_type, productFacts } from '../items/productFacts';
 import { listOf } from '../items/seenIn';
-import { fbAnalyticsAddToCartPharmacy } from '../socialEvents';
+import { fbAnalyticsAddToCartPharmacy, fbAnalyticsUpdateProductQuantityPharmacy } from '../socialEvents';
 
 const page = {
   page_type: { from: 'page.page_type' },
@@ -149,7 +149,7 @@ export const analyticsRemoveFromCart = eventFrom(
 
 /** Only the social network hears of a changed quantity. */
 export const analyticsUpdateProductQuantity = (product?: Reported) =>
-  fbAnalyticsAddToCartPharmacy(skuOf(product) ?? '', currencyOf(product), priceOf(product));
+  fbAnalyticsUpdateProductQuantityPharmacy(skuOf(product) ?? '', currencyOf(product), priceOf(product));
 
 const promoBanner = {
   ...same('screen_name', 'page_type'),

@@ -159,6 +159,20 @@ checkEvents({
       coupon_name: 'SPRING',
     },
   ],
+  'money back': [
+    () => checkout.analyticsRefund({ lines: [product('s1')], transactionId: 'T1', value: 20 }),
+    'refund',
+    {
+      items: [item('s1', '')],
+      currency: 'AED',
+      transaction_id: 'T1',
+      value: 20,
+      coupon: '',
+      shipping: '0',
+      tax: '',
+      refund_type: 'Epharmacy',
+    },
+  ],
   'a payment of the pharmacy begins': [
     () => checkout.analyticsAddPaymentInfoInitiated({ currency: 'AED', payment_type: 'card' }),
     'add_payment_info_initiated',
@@ -206,6 +220,7 @@ it('tells all services of a checkout that begins, and the social network of each
 
 it('tells nobody of an empty cart, and of points only when they are used', () => {
   eventsOf(() => checkout.analyticsBeginCheckout({ ...cart, total_quantity: 0 }));
+  eventsOf(() => checkout.analyticsRefund({ lines: [] }));
   expect(recordedEvents()).toEqual([]);
   const pay = (points: number) => {
     eventsOf(() =>

@@ -86,6 +86,33 @@ export const analyticsPharmacyPay = eventBy(
   },
 );
 
+interface Refund {
+  lines?: ReportedList;
+  coupon?: string;
+  transactionId?: string;
+  value?: number | string;
+  shipping?: number | string;
+  tax?: number | string;
+}
+
+/** @public */
+export const analyticsRefund = eventBy(
+  GA_LOG_EVENT_CHECKOUT.REFUND,
+  ({ lines, coupon, transactionId, value, shipping, tax }: Refund) =>
+    lines?.length
+      ? {
+          items: getGenericItemsArray(lines),
+          currency: marketCurrency(),
+          transaction_id: transactionId || '',
+          value: value || '',
+          coupon: coupon || '',
+          shipping: shipping || '0',
+          tax: tax || '',
+          refund_type: getLocalizedText('GaPharmacy.epharmacy'),
+        }
+      : undefined,
+);
+
 /** The order is taken, its payment begins. */
 export const analyticsAddPaymentInfoInitiated = eventFrom(
   GA_LOG_EVENT_CHECKOUT.ADD_PAYMENT_INFO_INITIATED,

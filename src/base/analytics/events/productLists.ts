@@ -75,3 +75,24 @@ export const analyticsProductsFiltered = (list: List, category: string, value: s
     selection: isOn ? 'filter enabled' : 'filter disabled',
     filter_value: value,
   });
+
+interface Narrowed {
+  sort?: string;
+  order?: string;
+  brandId?: string;
+  categoryId?: string;
+  minPrice?: string | number;
+  maxPrice?: string | number;
+}
+
+/**
+ * How a list of products is sorted and narrowed, as fields of an event.
+ *
+ * @public
+ */
+export const getFilterEventObj = (state?: Narrowed | null) => ({
+  ...(state?.sort && { sort_by: state.sort, order_by: state.order }),
+  ...(state?.brandId && { filter_brand: state.brandId }),
+  ...(state?.categoryId && { filter_category: state.categoryId }),
+  ...(state && 'minPrice' in state && { filter_minprice: state.minPrice, filter_maxprice: state.maxPrice }),
+});

@@ -1,12 +1,18 @@
 import { checkEvents, type EventCase } from '../../../../testing/events';
 import * as lab from './labReports';
 import { analyticsNoRecordsFound, analyticsNotificationInteraction, analyticViewRecord } from './records';
-import { analyticsSyncEvent } from './sync';
+import { analyticsDropdownSelection, analyticsSyncEvent } from './sync';
 
 const synced = (tab: string, screen_name: string, tab_name: string): EventCase => [
   () => analyticsSyncEvent(tab, 'records page', '', 'sync_complete', 'not sent'),
   'sync_complete',
   { screen_name, page_type: 'records page', tab_name, pellio_category: 'doctor consult' },
+];
+
+const filtered = (selection: string, screen_name: string, tab_name: string): EventCase => [
+  () => analyticsDropdownSelection(selection, 'page', 'last month'),
+  'dropdown_selection',
+  { screen_name, tab_name, page_type: 'page', option: 'last month' },
 ];
 
 const viewed = { speciality: 'Cardiology', doctorName: 'Noor', recordType: 'lab' };
@@ -75,6 +81,9 @@ checkEvents({
       error: 'No answer',
     },
   ],
+  'scans filtered': filtered('Radiology Report', 'records scan', 'scan reports'),
+  'all appointments filtered': filtered('all', 'appointments all', ''),
+  'something else filtered': filtered('Vitals', 'Vitals', 'Vitals'),
   'a record from the tab of scans': [
     () => analyticViewRecord({ ...viewed, chips: 'Radiology Results' }),
     'view_record',
@@ -95,6 +104,16 @@ checkEvents({
       type: 'dismissed',
       pellio_category: 'doctor consult',
     },
+  ],
+  'the card with several reports under way': [
+    () => lab.analyticsLabReportsCardViewed({ remainingReports: 1, totalLabTestsLength: 2 }),
+    'lab_reports_card_viewed',
+    card('in progress', 'multiple users'),
+  ],
+  'the card folded': [
+    () => lab.analyticsLabReportsCardClicked({ totalLabTestsLength: 1, isInformationVisible: true }),
+    'lab_reports_card_clicked',
+    { ...card('ready', 'single user'), selection: 'collapse' },
   ],
   'a report of the card': [
     () => lab.analyticsLabReportsDetailsClick({ doctorName: 'Noor' }),

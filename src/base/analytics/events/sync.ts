@@ -1,5 +1,5 @@
 import { GA_APPOINTMENTS } from '@/base/analytics/names/appointmentEvents';
-import { GA_RX_PREORDER } from '@/base/analytics/names/bookingEvents';
+import { GA_BOOK_APPOINTMENT, GA_RX_PREORDER } from '@/base/analytics/names/bookingEvents';
 import { GA_MY_RECORDS } from '@/base/analytics/names/recordEvents';
 import { eventFrom } from '../eventTable';
 import { selections } from '../recordTabs';
@@ -24,4 +24,23 @@ export const analyticsSyncEvent = eventFrom(
     error: ({ event, error }) => (event === GA_APPOINTMENTS.SYNC_ERROR ? error : undefined),
   },
   { takes: ['selection', 'pageType', 'option', 'event', 'error'] },
+);
+
+/**
+ * An entry of a filter is chosen.
+ *
+ * @public
+ */
+export const analyticsDropdownSelection = eventFrom(
+  GA_BOOK_APPOINTMENT.DROPDOWN_SELECTION,
+  {
+    screen_name: ({ selection }: Given) => screenOf(selection),
+    tab_name: ({ selection }: Given) => {
+      const tab = selections[selection ?? ''];
+      return tab ? (tab.name ?? '') : selection;
+    },
+    page_type: { from: 'pageType' },
+    option: { from: 'option' },
+  },
+  { takes: ['selection', 'pageType', 'option'] },
 );

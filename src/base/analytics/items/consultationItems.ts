@@ -1,4 +1,37 @@
+import { getLocalizedText } from '@/base/texts/text';
 import type { AnalyticsItem } from './item';
+
+interface ReportedDoctor {
+  id?: string;
+  name?: string;
+  /** From 0. */
+  index?: number | '';
+  specialization?: string;
+  clinicType?: string;
+  item_list_id?: string;
+  item_list_name?: string;
+}
+
+/**
+ * Doctors as the items of an event.
+ *
+ * @public
+ */
+export const getDoctorItemsArray = (doctors?: readonly (ReportedDoctor | null)[] | null): AnalyticsItem[] =>
+  (doctors ?? []).map(doctor => ({
+    item_id: doctor?.id || '',
+    item_name: doctor?.name || '',
+    coupon: '',
+    currency: getLocalizedText('GaTeleconsultation.AED'),
+    discount: 0,
+    index: doctor?.index === '' ? '' : (doctor?.index ?? 0) + 1,
+    item_brand: '',
+    item_category: doctor?.specialization || doctor?.clinicType || '',
+    item_list_id: doctor?.item_list_id || '',
+    item_list_name: doctor?.item_list_name || doctor?.specialization || '',
+    price: '',
+    quantity: 1,
+  }));
 
 /** A package, or another thing that is bought alone. The reports know the last of its levels by that name. */
 export const getEcommerceItemObject = (

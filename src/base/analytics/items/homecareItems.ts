@@ -61,6 +61,12 @@ export function serviceTypes(
   return kinds.has(PACKAGES) ? packages() : otherwise;
 }
 
+/** The same for a list of search results, which may name a kind of their own. */
+export const listedServiceTypes = (entries?: Entries | null) => {
+  const kinds = new Set(entries?.map(entry => entry?.dataType));
+  return kinds.has(SERVICES) && kinds.has(PACKAGES) ? both() : entries?.[0]?.dataType;
+};
+
 function item(entry: Entry): AnalyticsItem {
   const price = Number(priceOf(entry)) || 0;
   const base = Number(entry?.price?.base) || Number(originalPrice(entry)) || 0;

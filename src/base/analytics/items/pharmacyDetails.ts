@@ -44,6 +44,44 @@ export const bundleMark = (...marks: unknown[]): string | null => {
   return mark === undefined ? null : String(mark);
 };
 
+/** What stands where a product lacks something. */
+const NOT_KNOWN = 'NA';
+
+/** @public */
+export function getImageURLForProduct(product?: Reported): string {
+  const inner = product?.product;
+  const files = product?.mediaGalleryEntries;
+  const urls = product?.media_gallery_entries;
+  const image = files
+    ? files[0]?.file
+    : urls
+      ? urls[0]?.url
+      : inner?.mediaGalleryEntries
+        ? inner.mediaGalleryEntries[0]?.file
+        : inner?.media_gallery_entries?.[0]?.url;
+  return image || NOT_KNOWN;
+}
+
+/**
+ * A product by the short names that the marketing service was set up for.
+ *
+ * @public
+ */
+export function customEventProductObject(product?: Reported) {
+  const categories = product?.categoryDetails ?? [];
+  const badge = Number(product?.badgeDetails?.offerBadge);
+  return {
+    pid: product?.sku ?? NOT_KNOWN,
+    na: product?.name ?? NOT_KNOWN,
+    up: Number(product?.price ?? 0) || '',
+    unit_sale_price: Number(product?.specialPrice || product?.special_price || product?.price || 0) || '',
+    st: product?.quantity ?? product?.availableStock ?? 0,
+    pd: badge > 0 ? badge : 0,
+    product_category: categories.at(-2)?.categoryName ?? NOT_KNOWN,
+    sub_category_name: categories.at(-1)?.categoryName ?? NOT_KNOWN,
+  };
+}
+
 interface Tile {
   id?: string | number;
   name?: string;

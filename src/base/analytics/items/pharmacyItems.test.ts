@@ -1,5 +1,12 @@
 import { getCategoriesArray, getCategoriesFromGenericArray } from './pharmacyCategories';
-import { constructItemArray, getBrandName, getDeliveryPromise, getPromotionName } from './pharmacyDetails';
+import {
+  constructItemArray,
+  customEventProductObject,
+  getBrandName,
+  getDeliveryPromise,
+  getImageURLForProduct,
+  getPromotionName,
+} from './pharmacyDetails';
 import { getGenericItemsArray, getItemsArrayForOptics, getItemsArrayV2 } from './pharmacyItems';
 
 it.each<[string, object, number | undefined, object]>([
@@ -101,6 +108,33 @@ it.each<[string, unknown, unknown]>([
   ],
   ['promotion of nothing', getPromotionName([], '<b></b>'), null],
   ['promise', getDeliveryPromise({ deliverBy: 'Today', product: { deliverByV2: 'Now' } }), 'Now'],
+  ['picture', getImageURLForProduct({ product: { mediaGalleryEntries: [{ file: 'a.png' }] } }), 'a.png'],
+  [
+    'picture of an empty list',
+    getImageURLForProduct({ mediaGalleryEntries: [], media_gallery_entries: [{ url: 'b.png' }] }),
+    'NA',
+  ],
+  [
+    'short names of one that is sold out',
+    customEventProductObject({
+      name: '',
+      price: 50,
+      specialPrice: 0,
+      quantity: 0,
+      availableStock: 9,
+      categoryDetails: [{ categoryName: 'Skin' }],
+    }),
+    {
+      pid: 'NA',
+      na: '',
+      up: 50,
+      unit_sale_price: 50,
+      st: 0,
+      pd: 0,
+      product_category: 'NA',
+      sub_category_name: 'Skin',
+    },
+  ],
   [
     'tiles',
     constructItemArray([{ name: 'A', id: 1, mobile: 'a.png' }, {}]),

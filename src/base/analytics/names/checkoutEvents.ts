@@ -16,6 +16,9 @@ export const GA_CHECKOUT = fixedNames({
   UNPAID: 'unpaid',
 });
 
+/** @public */
+export const GA_ADD_INSURANCE = fixedNames({ ADD_INSURANCE: 'add insurance' });
+
 /** An insurance card is added: begun, done, failed. */
 export const GA_INSURANCE = fixedNames({
   ADD_INSURANCE: 'add_insurance',

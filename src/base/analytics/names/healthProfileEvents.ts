@@ -10,6 +10,7 @@ export const GA_HEALTH_PROFILE = fixedNames({
   HP_CARD: 'health_profile_card_clicked',
   HP_UPDATE: 'health_profile_data_submit',
   HP_ERROR: 'health_profile_data_error',
+  SKIP_ALL: 'skip_all',
   HP_SKIP: 'skip_this_question',
   WIDGET_VIEW: 'health_profile_widget_viewed',
   WIDGET_CLICK: 'health_profile_widget_clicked',
@@ -19,4 +20,14 @@ export const GA_HEALTH_PROFILE = fixedNames({
   BLOG_CLICK: 'blog_post_click',
   BLOG_IMPRESSIONS: 'blog_post_impressions',
   COMMON_VIEW_ALL: 'view_all_link_click',
+});
+
+/**
+ * The same for the service that speaks to customers.
+ * @public
+ */
+export const HP_INSIDER = fixedNames({
+  SCREEN_VIEW: 'health_profile_screen_view',
+  ONBOARDING_INITIATE: 'health_profile_onboarding_button_click',
+  ADD_BUTTON: 'health_profile_add_button_click',
 });

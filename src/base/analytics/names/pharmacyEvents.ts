@@ -114,3 +114,5 @@ export const GA_LOG_EVENT_CATEGORIES = fixedNames({
   CATEGORY_VIEW_ALL: 'category_view_all',
 });
 export const GA_LOG_EVENT_LOCATION = fixedNames({ CHANGE_LOCATION: 'change_location' });
+/** @public */
+export const GA_LOG_EVENT_ERROR = fixedNames({ API_ERROR: 'api_error' });

@@ -13,6 +13,8 @@ import { useSupportNumber } from '@/components/headers/useSupportNumber';
 import { Graphic } from '@/components/images/Graphic';
 
 const ids = ZekoAutomationIds.ZEKO_MYINSURANCE;
+const { CALL_AND_CONTACT_US_CONTAINER, CALL_US_VIEW, CONTACT_US_VIEW } =
+  AutomationIds.CALL_US_CONTACT_COMPONENT;
 
 /** For whoever hasn't found an answer: writing and calling. */
 export function ContactBlock({ supportNumber }: { supportNumber?: string }) {
@@ -20,7 +22,7 @@ export function ContactBlock({ supportNumber }: { supportNumber?: string }) {
   const { navigate } = useNavigation();
   const styles = Styles(useTokenizedTheme());
   const number = useSupportNumber(supportNumber);
-  const way = (picture: Picture, label: string, [id, pictureID]: string[], onPress?: () => void) => (
+  const way = (picture: Picture, label: string, [id, pictureID, labelID]: string[], onPress?: () => void) => (
     <Press
       onPress={onPress}
       disabled={!onPress}
@@ -29,26 +31,25 @@ export function ContactBlock({ supportNumber }: { supportNumber?: string }) {
       {...renderAutomationIDs(id)}
     >
       <Graphic source={picture} style={styles.picture} {...renderAutomationIDs(pictureID)} />
-      <Text style={styles.label}>{label}</Text>
+      <Text style={styles.label} {...renderAutomationIDs(labelID)}>
+        {label}
+      </Text>
     </Press>
   );
   return (
-    <View
-      style={styles.block}
-      {...renderAutomationIDs(AutomationIds.CALL_US_CONTACT_COMPONENT.CALL_AND_CONTACT_US_CONTAINER)}
-    >
+    <View style={styles.block} {...renderAutomationIDs(CALL_AND_CONTACT_US_CONTAINER)}>
       <Text style={styles.title}>{t('HelpCenter.txtContactTitle')}</Text>
       <View style={styles.ways}>
         {way(
           CommonImages.NEW_CONTACTUS_ICON,
           t('HelpCenter.btContactus'),
-          [ids.RIGHT_BUTTON, ids.CHAT_BUTTON],
+          [ids.RIGHT_BUTTON, ids.CHAT_BUTTON, CONTACT_US_VIEW],
           () => navigate('ContactUs'),
         )}
         {way(
           CommonImages.NEW_CALL_ICON,
           t('HelpCenter.btCallus'),
-          [ids.LEFT_BUTTON, ids.IC_CALL_BUUBLE],
+          [ids.LEFT_BUTTON, ids.IC_CALL_BUUBLE, CALL_US_VIEW],
           number ? () => void openDielpad(number) : undefined,
         )}
       </View>

@@ -5,6 +5,7 @@ import { useWayToClinic } from '@/features/doctors/shared/useWayToClinic';
 import { AppointmentIcons } from '@/base/pictures/appointmentIcons';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
+import { AutomationIds } from '@/components/automation/automationIds';
 import { ZonalTimeTextComponent } from '@/components/booking/ZonalTimeTextComponent';
 import { Press } from '@/components/buttons/Press';
 import { Graphic, type ImageSource } from '@/components/images/Graphic';
@@ -17,6 +18,8 @@ import { marketMoment } from '@/base/helpers/marketMoment';
 import { removeSpace, renderAutomationIDs } from '@/components/automation/ids';
 import { VisitAutomationIds } from '@/components/automation/visitIds';
 import type { VisitNow } from '../shared/visitNow';
+
+const { CALL_BUTTON, MAP_BUTTON } = AutomationIds.BOOKING_CONFIRMATION_SCREEN;
 
 /** Who sees whom, when and where, and how it stands with that. */
 export function BookingDetail({ booking }: { booking: VisitNow }) {
@@ -39,8 +42,14 @@ export function BookingDetail({ booking }: { booking: VisitNow }) {
       </View>
     </View>
   );
-  const button = (icon: ImageSource, name: string, onPress: () => unknown) => (
-    <Press accessibilityLabel={name} onPress={onPress} heldOpacity={0.6} style={styles.button}>
+  const button = (icon: ImageSource, name: string, onPress: () => unknown, id: string) => (
+    <Press
+      accessibilityLabel={name}
+      onPress={onPress}
+      heldOpacity={0.6}
+      style={styles.button}
+      {...renderAutomationIDs(id)}
+    >
       <Graphic source={icon} style={styles.buttonIcon} />
     </Press>
   );
@@ -74,8 +83,13 @@ export function BookingDetail({ booking }: { booking: VisitNow }) {
         )}
         {!booking.isOnline && (
           <>
-            {button(AppointmentIcons.CALL_ICON_WHITE, t('AppointmentDetails.call'), way.call)}
-            {button(AppointmentIcons.LOCATION_ICON_WHITE, t('AppointmentDetails.map'), way.showOnMap)}
+            {button(AppointmentIcons.CALL_ICON_WHITE, t('AppointmentDetails.call'), way.call, CALL_BUTTON)}
+            {button(
+              AppointmentIcons.LOCATION_ICON_WHITE,
+              t('AppointmentDetails.map'),
+              way.showOnMap,
+              MAP_BUTTON,
+            )}
           </>
         )}
       </View>

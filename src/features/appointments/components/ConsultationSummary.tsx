@@ -26,7 +26,7 @@ export function ConsultationSummary(ordering: Ordering) {
   const { booking, consultation, isFromPostConsultation } = ordering;
   const { notes, medicines, labTests } = consultation;
   const orderedTests = useSelector((state: RootState) => state.userReducer.visitsWithOrderedTests);
-  const { isOrderable, isActing, begin, addressStep } = useOrder({
+  const { isOrderable, isOrdered, isActing, begin, addressStep } = useOrder({
     id: booking.id,
     orders: consultationOrders(ordering, orderedTests),
     page: 'Appointment',
@@ -35,6 +35,9 @@ export function ConsultationSummary(ordering: Ordering) {
   const alone = isFromPostConsultation ? undefined : standAloneOrder(isOrderable, consultation);
   const order = (kind: OrderKind) => (
     <ThemedSubmitButton disabled={isActing} title={t(titles[kind])} onPress={() => begin(kind)} />
+  );
+  const closed = (kind: OrderKind) => (
+    <OrderClosed booking={booking} kind={kind} isOrdered={isOrdered(kind)} />
   );
   const orderInCard = (kind: OrderKind) => isOrderable[kind] && !alone && order(kind);
   return (
@@ -60,7 +63,7 @@ export function ConsultationSummary(ordering: Ordering) {
             ) : isUnderway ? (
               <PresSubmitted booking={booking} />
             ) : (
-              <OrderClosed booking={booking} />
+              closed('OrderPrescription')
             )}
             {orderInCard('OrderPrescription')}
           </ExpandableCard>
@@ -79,7 +82,7 @@ export function ConsultationSummary(ordering: Ordering) {
                 {test}
               </Text>
             ))}
-            {isOrderable.LabTest ? orderInCard('LabTest') : <OrderClosed booking={booking} />}
+            {isOrderable.LabTest ? orderInCard('LabTest') : closed('LabTest')}
           </ExpandableCard>
         )}
       </SensitiveView>

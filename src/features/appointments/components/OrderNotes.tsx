@@ -7,6 +7,7 @@ import { AppointmentIcons } from '@/base/pictures/appointmentIcons';
 import { CommonImages } from '@/base/pictures/commonImages';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
+import { SelectedAddress } from '@/components/addresses/SelectedAddress';
 import { Press } from '@/components/buttons/Press';
 import { Graphic } from '@/components/images/Graphic';
 import { appConfigSelector } from '@/server/configuration/appConfig';
@@ -14,6 +15,7 @@ import { preferredAddress, readAddresses } from '@/features/places/data/savedAdd
 import { addressLine } from '@/features/places/shared/addressText';
 import { useRead } from '@/server/network/useRead';
 import { orderTexts } from '../logic/orderTexts';
+import type { OrderKind } from '../logic/useOrder';
 import type { AppointmentView } from '../shared/readAppointment';
 
 interface About {
@@ -74,9 +76,24 @@ export const DontMiss = ({ booking }: About) => (
   </>
 );
 
-/** Nothing can be ordered, and why. */
-export const OrderClosed = ({ booking }: About) => {
-  const { message } = orderTexts(booking.appointment);
+const orderedNotes = {
+  OrderPrescription: 'AppointmentDetails.medicinesOrdered',
+  LabTest: 'AppointmentDetails.testsOrdered',
+} as const;
+
+interface Closed {
+  booking?: AppointmentView;
+  kind: OrderKind;
+  /** The patient has ordered it on this device. */
+  isOrdered: boolean;
+}
+
+/** Says why something can't be ordered: it was ordered before, or the hospital has another reason. */
+export function OrderClosed({ booking, kind, isOrdered }: Closed) {
+  const t = useText();
+  const styles = Styles(useTokenizedTheme());
+  if (isOrdered) return <Text style={[styles.note, styles.text]}>{t(orderedNotes[kind])}</Text>;
+  const message = booking && orderTexts(booking.appointment).message;
   if (!message) return null;
   return (
     <>
@@ -84,7 +101,7 @@ export const OrderClosed = ({ booking }: About) => {
       <Contact booking={booking} />
     </>
   );
-};
+}
 
 /** Whether a visit has ended so lately that its medicines are still on their way. It stays so while one looks. */
 export function useIsUnderway({ isPreOrdered, end }: AppointmentView) {
@@ -93,15 +110,22 @@ export function useIsUnderway({ isPreOrdered, end }: AppointmentView) {
   return isPreOrdered && Math.abs(seenAt - Date.parse(end)) < minutes * 60_000;
 }
 
-/** The medicines come by themselves: where to. */
+/** The medicines come by themselves: for whom, and where to. */
 export function PresSubmitted({ booking }: About) {
-  const styles = Styles(useTokenizedTheme());
+  const t = useText();
   const { data = [] } = useRead('addresses', readAddresses);
   const address = data.find(({ id }) => id === booking.rxDeliveryAddressId) ?? preferredAddress(data);
   return (
     <Told booking={booking}>
       <Contact booking={booking} />
-      {address && <Text style={styles.text}>{addressLine(address)}</Text>}
+      {address && (
+        <SelectedAddress
+          title={t('EPharmacyCheckout.deliveryAdd')}
+          fullName={address.userName || booking.patient.name}
+          address={addressLine(address)}
+          typeOfAddress={address.addressType ?? ''}
+        />
+      )}
     </Told>
   );
 }

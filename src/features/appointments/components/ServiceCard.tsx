@@ -1,5 +1,6 @@
 import { StyleSheet, Text, View } from 'react-native';
-import { isRoute, navigationRef } from '@/base/navigation/ref';
+import { APPOINTMENT_STATUS } from '@/base/constants/appointments';
+import { isRoute, openRoute } from '@/base/navigation/ref';
 import { AppointmentIcons } from '@/base/pictures/appointmentIcons';
 import { useText } from '@/base/texts/text';
 import { gold } from '@/base/theme/ramps';
@@ -37,7 +38,10 @@ export function ServiceCard({ booking, allProfile }: Props) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
   const { details, when, name, partOf, isPackage, more, place, patient } = booking;
-  const written = { isPaid: !isPaymentAwaited(booking), isCancelled: false };
+  const written = {
+    isPaid: !isPaymentAwaited(booking),
+    isCancelled: booking.status === APPOINTMENT_STATUS.CANCELLED,
+  };
   const money = useMoney(purchases[details.name], details.id, written);
   const { status, displayStatus } = stateBy(money, booking);
   return (
@@ -79,7 +83,7 @@ export function ServiceCard({ booking, allProfile }: Props) {
       {isRoute(details.name) && (
         <Press
           about={name}
-          onPress={() => navigationRef.navigate(details.name, { id: details.id })}
+          onPress={() => openRoute(details.name, { id: details.id, profileId: patient?.id })}
           heldOpacity={0.6}
           style={styles.button}
         >

@@ -1,4 +1,5 @@
 import type { Appointment, Bundle, BundleEntry, Encounter, MedicationRequest } from 'fhir/r4';
+import type { RootState } from '@/base/store/state';
 import { buildUrl, recordAt, wholeQuery } from '@/server/network/address';
 import { EndpointConst } from '@/server/network/endpoints/endpoints';
 import { requests } from '@/server/network/requests';
@@ -135,3 +136,10 @@ export const {
   rebookAndRefundAppointment,
   getPrescription,
 } = appointments.commands;
+
+/**
+ * The visit that was last booked with the doctor who is free soonest.
+ * @public
+ */
+export const quickBookingDetailsSelector = () => (state: RootState) =>
+  appointments.slots.quickBookingWithDoctor(state).data ?? null;

@@ -40,6 +40,7 @@ const packageBookings = requests('homeScreenReducer', {
   getAppointmentApiListV2: {
     command: 'GET_APPOINTMENT_LIST',
     signal: 'GET_APPOINTMENT_LIST_API_V2',
+    slot: 'GET_APPOINTMENT_LIST_V2',
     async send({ user_id }: { user_id: string }, token): Promise<Listed> {
       const address = EndpointConst.APPOINTMENTS_END_POINT(languageInUse());
       const { data } = await get<Listed>(

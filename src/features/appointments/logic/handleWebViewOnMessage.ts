@@ -1,6 +1,7 @@
 import { getExtension } from '@/base/helpers/fhir';
 import { StackActions } from '@react-navigation/native';
 import { APPOINTMENT_TYPE } from '@/base/constants/appointments';
+import { HP_BANNER_TYPE } from '@/base/constants/health';
 import { actorOf } from '@/base/helpers/appointmentRecord';
 import { isRecord, parseJSON } from '@/base/helpers/json';
 import { openWebAddress } from '@/base/helpers/linksOpen';
@@ -66,8 +67,8 @@ export function handleWebViewOnMessage(
   // The questions are the account holder's: answers given at a relative's visit would stand in the wrong record.
   const patient = actorOf(params.appoitmentDetail, 'Patient')?.reference;
   if (patient && patient !== holderId(store.getState())) return;
-  const wantsHealthProfile = ['HEALTH_PROFILE_CREATE', 'HEALTH_PROFILE_PARTIAL'].includes(
-    String(wish.hpTypeValue),
+  const wantsHealthProfile = [HP_BANNER_TYPE.CREATE, HP_BANNER_TYPE.PARTIAL].some(
+    type => type === wish.hpTypeValue,
   );
   if (wantsHealthProfile && isRoute('OnboardingWizardAT')) {
     const { consultationTime: timerInput, summary } = wish;

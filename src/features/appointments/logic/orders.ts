@@ -30,6 +30,7 @@ export function consultationOrders(
 ): Record<OrderKind, Order> {
   const { appointmentId, patientId, transactionId, medicines, labTests } = consultation;
   const analyticsData = doctorAnaltyticsData(booking);
+  const areTestsOrdered = visitsWithOrderedTests.includes(booking.id);
   const tests = {
     consultation: analyticsData,
     facilityType: booking.clinic.type,
@@ -58,10 +59,8 @@ export function consultationOrders(
       refused: error => logOrderRxErrorEvent(error, isFromPostConsultation),
     },
     LabTest: {
-      isOffered:
-        consultation.areLabTestsOrderable &&
-        labTests.length > 0 &&
-        !visitsWithOrderedTests.includes(booking.id),
+      isOffered: consultation.areLabTestsOrderable && labTests.length > 0 && !areTestsOrdered,
+      isOrdered: areTestsOrdered,
       send: address =>
         ask(notificationProduceLabTest, {
           params: {

@@ -13,6 +13,8 @@ import { useRead } from '@/server/network/useRead';
 export interface Order {
   /** It is prescribed, and it isn't too late. */
   isOffered: boolean;
+  /** It was ordered on this device, as far as that is stored. */
+  isOrdered?: boolean;
   send: (address: SavedAddress) => Promise<unknown>;
   begun: () => void;
   placed: () => void;
@@ -80,8 +82,10 @@ export function useOrder({ id, orders, page }: Prescribed) {
     showBottomTabbar: false,
     appointmentObject: { appoinmentData: { id } },
   };
+  const isOrdered = (kind: OrderKind) => placed.includes(kind) || !!orders[kind]?.isOrdered;
   return {
     isOrderable,
+    isOrdered,
     isActing: place.isActing,
     begin(kind: OrderKind) {
       if (!saved.data) saved.readAgain();

@@ -25,7 +25,7 @@ import { Screen } from '@/components/screen/Screen';
 import { usePull } from '@/components/screen/usePull';
 import { SyncBanner } from '@/features/health/shared/SyncBanner';
 import { useRecordSync } from '@/features/health/shared/useRecordSync';
-import { bookFor } from '@/features/person/data/family';
+import { bookFor } from '@/server/session/family';
 import { MemberStrip } from '@/features/person/shared/MemberStrip';
 import { SignInButton } from '@/features/person/shared/SignInButton';
 import { MyAppointmentCard } from '../components/MyAppointmentCard';

@@ -19,6 +19,7 @@ import { inOneBreath } from '@/components/visibility/inOneBreath';
 import { SensitiveView } from '@/platform/analytics/sessionRecording';
 import { useStillness } from '@/platform/movement';
 import { MedicineList } from '../components/MedicineList';
+import { OrderClosed } from '../components/OrderNotes';
 import { OrderAddress } from '../components/OrderAddress';
 import { recordOrder } from '../logic/recordOrder';
 import { useOrder } from '../logic/useOrder';
@@ -53,12 +54,12 @@ export function PrescriptionDetails({ route: { params } }: ScreenProps<'Prescrip
     void setTimeout(() => scroller.current?.scrollToEnd({ animated: !isStill }), OPENED_MS);
 
   function bookAgain() {
-    const patientId = userProfile?.resource.id ?? patient.id;
-    if (booking?.isInstantGP) return navigation.navigate('InformationView', { patientId });
+    const profileId = userProfile?.resource.id ?? patient.id;
+    if (booking?.isInstantGP) return navigation.navigate('InformationView', { profileId });
     void createEvent(GA_BOOK_APPOINTMENT.BOOK_APPOINTMENT, { doctor_name: consultation.Doctor_Name });
     navigation.navigate('DoctorBookAppointment', {
       id: params.participantId || prescription?.doctor.id || booking?.doctor.id || '',
-      profileId: patientId,
+      profileId,
       selectedConsultation: booking?.mode,
       previousScreen: 'Prescription Details',
     });
@@ -119,6 +120,13 @@ export function PrescriptionDetails({ route: { params } }: ScreenProps<'Prescrip
                   {t('AppointmentDetails.prescription')}
                 </Text>
                 <MedicineList medicines={medicines} onOpenLast={showEnd} />
+                {!order.isOrderable.OrderPrescription && (
+                  <OrderClosed
+                    booking={booking}
+                    kind="OrderPrescription"
+                    isOrdered={order.isOrdered('OrderPrescription')}
+                  />
+                )}
               </SensitiveView>
             )}
           </>

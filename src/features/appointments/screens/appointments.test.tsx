@@ -30,7 +30,7 @@ test('what comes stands before what was; a cancelled appointment is told with it
   await drawScreens(appointmentScreens);
   await signIn('501000007');
   await pass(1000);
-  await press('Khalid', 'radio');
+  await press('Khalid Al Marri', 'radio');
   const order = () => screen.getAllByText(/^Dr\./).map(({ props }) => props.children);
   expect(order()).toEqual(['Dr. Dana Qasem', 'Dr. Samir Toukan']);
   expect(screen.getByRole('header', { name: 'Past appointments' })).toBeOnTheScreen();
@@ -110,7 +110,7 @@ test.each([
     resource: { ...resource, extension: [{ url: 'status', valueString: status }] },
   }));
   changeLoggedInUser(loggedInUser.userId, { userProfileList });
-  await press('Noura', 'radio');
+  await press('Noura Al Marri', 'radio');
   expect(screen.getByRole('header', { name: text })).toBeOnTheScreen();
 });
 
@@ -124,7 +124,7 @@ test('what was just booked for a child is in the list; nobody’s appointments s
   await signIn('501000007');
   await pass(1000);
   expect(screen.getAllByText(/^Patient: Latifa/).length).toBeGreaterThan(0);
-  await press('Noura', 'radio');
+  await press('Noura Al Marri', 'radio');
   expect(screen.getByText('No appointments yet')).toBeOnTheScreen();
   // What is booked next is for her.
   expect(application.store.getState().userReducer.loggedInUser.bookingForUser?.name).toMatch(/^Noura/);
@@ -135,7 +135,7 @@ test('what was just booked for a child is in the list; nobody’s appointments s
   expect(within(screen.root!).queryByText('No appointments yet')).toBeNull();
 
   // Who has left the family meanwhile gives way to the account holder.
-  await press('Noura', 'radio');
+  await press('Noura Al Marri', 'radio');
   const { loggedInUser } = application.store.getState().userReducer;
   changeLoggedInUser(loggedInUser.userId, { userProfileList: loggedInUser.userProfileList.slice(0, 1) });
   await pass(1000);

@@ -87,6 +87,23 @@ test('medicines go to the address that was chosen last, once, and only for their
   expect(screen.getByText('Thank you for your order')).toBeOnTheScreen();
 });
 
+test('what was ordered of a visit says so in the place of the button, on other phones too', async () => {
+  const order = async (button: string) => {
+    await press(button);
+    await press('Confirm');
+    navigationRef.goBack();
+    await pass(1000);
+    expect(screen.queryByRole('button', { name: button })).toBeNull();
+  };
+  await open('MyAppointmentsDetails', { id: '400004' });
+  await order('Order medicines');
+  expect(screen.getByText(/^You’ve ordered these medicines/)).toBeOnTheScreen();
+  await order('Order lab tests');
+  expect(screen.getByText(/^You’ve ordered these tests/)).toBeOnTheScreen();
+  await open('PrescriptionDetails', { encounterId: 'E400004' });
+  expect(screen.getByText('This has been ordered.')).toBeOnTheScreen();
+});
+
 test('a prescription of the records tells how each thing is taken, and is ordered from there', async () => {
   await open('PrescriptionDetails', { encounterId: 'E400004' });
   expect(screen.getByText('7400004')).toBeOnTheScreen();

@@ -4,13 +4,13 @@ import { StyleSheet, Text } from 'react-native';
 import { useSelector } from 'react-redux';
 import { analyticsVisitBannerClick, analyticsVisitBannerSeen } from '@/base/analytics/events/visitBanners';
 import { getExtension } from '@/base/helpers/fhir';
-import { accountHolder } from '@/base/store/patient';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { removeSpace, renderAutomationIDs } from '@/components/automation/ids';
 import { ProductAutomationIds } from '@/components/automation/productIds';
 import { Press } from '@/components/buttons/Press';
 import { Graphic } from '@/components/images/Graphic';
+import { holderFirstName } from '@/features/person/shared/holderFirstName';
 import { openDeepLink } from '@/server/links/openDeepLink';
 import { DEEPLINK_FROM } from '@/server/links/origins';
 
@@ -37,7 +37,7 @@ interface Props {
 export function BannerInfo({ appointment, from, isFromPackages, place }: Props) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
-  const holder = useSelector(accountHolder);
+  const firstName = useSelector(holderFirstName);
   const banner = getExtension(appointment.extension, from);
   const [image, link, id, name] = (
     ['imageForMobile', 'routeURLForMobile', 'bannerId', 'bannerName'] as const
@@ -48,7 +48,6 @@ export function BannerInfo({ appointment, from, isFromPackages, place }: Props) 
   }, [image]);
   if (!image) return null;
 
-  const firstName = holder?.name?.[0]?.text?.split(' ')[0] ?? '';
   const title = isFromPackages
     ? t('MyAppointments.exploreOurHealthPackages')
     : t('MyAppointments.pharmacyBannerTitle', { name: firstName });

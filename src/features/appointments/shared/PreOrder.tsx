@@ -35,6 +35,7 @@ export function PreOrder({ booking, page, referrer, readAgain }: Props) {
     );
   return (
     <View style={styles.card}>
+      {isClosed && <Text style={styles.title}>{t('PreOrder1.isOrdered')}</Text>}
       <RxDelivery
         delivery={preOrder}
         disabled={isClosed || preOrder.isActing || (preOrder.isFixed && !!preOrder.address)}

@@ -45,7 +45,7 @@ const stated = (status: string, text: TextKey) => ({ status, displayStatus: getL
 
 /** What the device knows of the money for something comes first: its record may be older. */
 export function stateBy(money: Money, state: State): State {
-  if (money === 'returned') return stated(CANCELLED, 'VisitStatus.cancelled');
+  if (money === 'returned' || money === 'cancelled') return stated(CANCELLED, 'VisitStatus.cancelled');
   if (!isPaymentAwaited(state)) return state;
   if (money === 'paid') return stated(CONFIRMED, 'VisitStatus.booked');
   if (money === 'atBank' || money === 'unknown') return stated(PAYMENT_PROCESSING, 'VisitStatus.atBank');

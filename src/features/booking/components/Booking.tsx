@@ -109,10 +109,10 @@ export function Booking({ doctor, params }: Props) {
                 referrer_page: params.previousScreen,
               },
             }}
-            onChoose={({ id }) => {
+            onChoose={chosen => {
               analyticsChangePatient();
               next.closeFailure();
-              person.choose(id);
+              person.choose(chosen);
             }}
           />
         )}

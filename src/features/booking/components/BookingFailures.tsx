@@ -8,7 +8,7 @@ import { ReferralSheet } from '../shared/ReferralSheet';
 
 interface Props {
   failure?: BookingFailure;
-  booking: Pick<Booking, 'mode'>;
+  booking: Pick<Booking, 'mode' | 'person'>;
   next: Pick<Continue, 'goOnWithReferral' | 'closeFailure'> & Partial<Pick<Continue, 'payThemselves'>>;
   children: ReactNode;
 }
@@ -23,6 +23,7 @@ export function BookingFailures({ failure, booking, next, children }: Props) {
         <ReferralSheet
           {...failure}
           isVideo={isVideo(booking.mode)}
+          profileId={booking.person.patient?.id}
           onHaveReferral={next.goOnWithReferral}
           onPayThemselves={next.payThemselves}
           onClose={next.closeFailure}

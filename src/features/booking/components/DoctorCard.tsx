@@ -4,6 +4,8 @@ import { distanceAway } from '@/base/helpers/distances';
 import { DoctorImages } from '@/base/pictures/doctorImages';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
+import { AutomationIds } from '@/components/automation/automationIds';
+import { renderAutomationIDs } from '@/components/automation/ids';
 import { Press } from '@/components/buttons/Press';
 import { Graphic } from '@/components/images/Graphic';
 import type { BookableDoctor } from '@/features/doctors/data/types';
@@ -13,6 +15,8 @@ import { renderDate } from '@/features/doctors/shared/cards/freeTimes';
 import type { FavouriteDoctors } from '@/features/doctors/shared/useFavouriteDoctors';
 import type { Visit } from '../shared/soonestVisit';
 import { isVideo } from '../shared/modes';
+
+const { CONSULTATION_IMAGE, CONSULTATION_TYPE_VALUE } = AutomationIds.DOCTOR_BOOK_APPOINTMENT;
 
 interface Props {
   doctor: BookableDoctor;
@@ -55,10 +59,13 @@ export function DoctorCard({ doctor, visit, favourites, onPressDoctor, children 
             <Graphic
               source={isVideo(visit.mode) ? DoctorImages.VIDEO_CONSULT : DoctorImages.IN_PERSON_CONSULT}
               style={styles.icon}
+              {...renderAutomationIDs(CONSULTATION_IMAGE)}
             />
             <View style={styles.texts}>
               <Text style={styles.time}>{renderDate(visit.slot.startTime)}</Text>
-              <Text style={styles.place}>{placeOf(visit)}</Text>
+              <Text style={styles.place} {...renderAutomationIDs(CONSULTATION_TYPE_VALUE)}>
+                {placeOf(visit)}
+              </Text>
             </View>
           </>
         ) : (

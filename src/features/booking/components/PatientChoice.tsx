@@ -19,9 +19,9 @@ export function PatientChoice({ person, speciality, onChange }: Props) {
       eligible={person.eligible}
       nobodyElse={noMemberMessage(speciality)}
       addedFrom={{ isFromBookingFlow: true }}
-      onChoose={({ id }) => {
+      onChoose={chosen => {
         onChange?.();
-        person.choose(id);
+        person.choose(chosen);
       }}
     />
   ) : null;

@@ -5,6 +5,7 @@ import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { DayStrip } from '@/components/booking/DayStrip';
 import { DayTimes } from '@/components/booking/DayTimes';
 import { Press } from '@/components/buttons/Press';
+import { SkeletonPlaceholdersTimeComponent } from '@/components/loaders/SkeletonPlaceholdersTimeComponent';
 import { ReadBody } from '@/components/screen/ReadBody';
 import type { Booking } from '../logic/useBooking';
 import { isSameTime, partsOfDay } from '../shared/slotItems';
@@ -28,6 +29,7 @@ export function TimeSlotSelection({ booking: { times, slots = [], chosen, choose
         isLoading: times.isLoading,
         readAgain: times.readAgain,
       }}
+      loading={<SkeletonPlaceholdersTimeComponent />}
       isEmpty={all => !all.some(({ slotCount }) => slotCount)}
       empty={
         <Text style={styles.text}>

@@ -1,19 +1,24 @@
 import type { ScreenEntry } from '@/base/navigation/createStack';
+import type { ForPatient } from '@/base/navigation/routes';
 import type { InstantDoctors } from '@/features/doctors/data/instantDoctor';
 
 declare module '@/base/navigation/routes' {
   interface Routes {
-    /** `patientId` is the patient; without it, the patient of new bookings. */
-    InformationView: { referrerPage?: string; patientId?: string } | undefined;
+    InformationView: ForPatient & { referrerPage?: string };
     /** Without a doctor the screen searches for one itself. */
-    InstantGP: { doctorInformationData?: InstantDoctors; patientId?: string } | undefined;
+    InstantGP: ForPatient & { doctorInformationData?: InstantDoctors };
   }
 }
 
 export const instantScreens: readonly ScreenEntry[] = [
   {
     name: 'InformationView',
+    initialParams: { profileId: undefined },
     screen: async () => (await import('./screens/InformationView')).InformationView,
   },
-  { name: 'InstantGP', screen: async () => (await import('./screens/InstantGP')).InstantGP },
+  {
+    name: 'InstantGP',
+    initialParams: { profileId: undefined },
+    screen: async () => (await import('./screens/InstantGP')).InstantGP,
+  },
 ];

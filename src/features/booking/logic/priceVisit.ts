@@ -3,7 +3,7 @@ import { getExtension } from '@/base/helpers/fhir';
 import { getPreBookCharges } from '@/features/appointments/data/appointments';
 import { getFacilityInsuranceMapping, getPatientsAllInsurance } from '@/features/payment/data/insurance';
 import { ask } from '@/server/network/wrapper';
-import { cardForNow, checkInsuranceCoverage, defaultCard, getPayerType, toCards } from '../shared/insurance';
+import { cardAt, cardForNow, checkInsuranceCoverage, getPayerType, toCards } from '../shared/insurance';
 import { askedMode } from '../shared/modes';
 import { buildPreBooking } from '../shared/preBooking';
 import { checkoutParams } from '../shared/checkoutParams';
@@ -55,7 +55,7 @@ export async function priceVisit(
           () => [],
         ),
   ]);
-  const card = isInstantGP ? cardForNow(cards) : defaultCard(cards);
+  const card = isInstantGP ? cardForNow(cards) : cardAt(cards, covers, clinic.facilityId);
   const insuranceCovered = isInstantGP
     ? getExtension(card?.resource.extension, 'isInsuranceCovered') === true
     : checkInsuranceCoverage(covers, clinic.facilityId);

@@ -29,7 +29,8 @@ export function useBooking(doctor: CmsDoctorAttributes, params: DoctorBookingPar
   const times = useFreeTimes({ clinic, mode, patient, chosenDate: chosen?.date, lastDate });
   useOnReturn(times.readAgain);
 
-  const coversAt = (facilityId: string) => insurance.covers(isVideo(mode) ? facilityId : clinic?.facilityId);
+  const placeOf = (facilityId?: string) => (isVideo(mode) ? facilityId : clinic?.facilityId);
+  const coversAt = (facilityId: string) => insurance.covers(placeOf(facilityId));
   const slots = times.slots?.map(slot => toSlotItem(slot, mode, coversAt(slot.facilityRegistrationNumber)));
   const isCoveredNow = !!chosen && coversAt(chosen.slotData.selectedResource.facilityRegistrationNumber);
 
@@ -75,6 +76,7 @@ export function useBooking(doctor: CmsDoctorAttributes, params: DoctorBookingPar
     chosen: chosen && { ...chosen, slotData: found ?? chosen.slotData },
     insurance: {
       ...insurance,
+      card: insurance.cardAt(placeOf(chosen?.slotData.selectedResource.facilityRegistrationNumber)),
       /** The insurance is asked as soon as it covers one time of the day shown. The service then decides. */
       isCovered: isCoveredNow || !!slots?.some(({ insuranceCovered }) => insuranceCovered),
     },

@@ -1,9 +1,9 @@
 import { useSelector } from 'react-redux';
 import { getPatientAge } from '@/base/helpers/fhirPatient';
-import { useKept } from '@/base/navigation/useKept';
 import { statusMessage } from '@/features/person/shared/profileStatus';
+import { useBookedFor } from '@/features/person/shared/useBookedFor';
 import { useWhenSeen } from '@/base/navigation/useWhenSeen';
-import { accountHolder, memberCalled } from '@/base/store/patient';
+import { accountHolder } from '@/base/store/patient';
 import { loggedInUserSelector } from '@/base/store/slices/userPreferences';
 import { getLocalizedText } from '@/base/texts/text';
 import { refreshProfiles } from '@/features/person/data/profileList';
@@ -29,15 +29,11 @@ export function obstacleFor(profile: { resource: Patient }, doctor: Speciality):
     : undefined;
 }
 
-/**
- * The patient of an appointment, and whether they can see the doctor. At first it is the one given by `profileId`. A
- * guest has none.
- */
+/** The patient of an appointment, and whether they can see the doctor. A guest has none. */
 export function useBookingPatient(doctor: Speciality, profileId?: string) {
   const { userId, userProfileList } = useSelector(loggedInUserSelector());
   const holder = useSelector(accountHolder);
-  const [chosenId, choose] = useKept('patient', profileId);
-  const patient = useSelector(memberCalled(chosenId)) ?? holder;
+  const { patient, choose } = useBookedFor(profileId);
   const profile = patient && { resource: patient };
   const isHolder = patient === holder;
   const found = profile && obstacleFor(profile, doctor);

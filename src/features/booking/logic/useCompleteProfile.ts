@@ -6,7 +6,7 @@ import type { Booking } from './useBooking';
 /** Opens the profile to be completed. Afterwards this screen is back, with all choices. */
 export function useCompleteProfile(person: Pick<Booking['person'], 'choose' | 'patient'>, referrer: string) {
   const navigation = useNavigation();
-  const goOn = useAnswer('profile', (_: unknown, patient: Patient) => person.choose(patient.id));
+  const goOn = useAnswer('profile', (_: unknown, patient: Patient) => person.choose(patient));
   return () =>
     navigation.navigate('VelmoHealthProfile', {
       userId: person.patient?.id,

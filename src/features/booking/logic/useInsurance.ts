@@ -6,7 +6,7 @@ import type { CmsDoctorAttributes, DoctorFacility } from '@/features/doctors/dat
 import { errorToast } from '@/server/network/toasts';
 import { useRead } from '@/server/network/useRead';
 import { ask } from '@/server/network/wrapper';
-import { defaultCard, checkInsuranceCoverage, toCards } from '../shared/insurance';
+import { cardAt, checkInsuranceCoverage, toCards } from '../shared/insurance';
 import { askedMode, type Mode } from '../shared/modes';
 
 interface Visit {
@@ -56,7 +56,7 @@ export function useInsurance({ doctor, mode, clinic, patient }: Visit) {
   const list = cards.data ?? [];
   return {
     cards: list,
-    card: defaultCard(list),
+    cardAt: (facilityId?: string) => cardAt(list, covers.data ?? [], facilityId),
     isKnown: !cards.isLoading && !covers.isLoading,
     covers: (facilityId?: string) => checkInsuranceCoverage(covers.data ?? [], facilityId),
   };

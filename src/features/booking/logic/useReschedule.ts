@@ -3,7 +3,7 @@ import { useState } from 'react';
 import { TRUE } from '@/base/constants/app';
 import { handleErrorMessage } from '@/base/helpers/errors';
 import { getExtension } from '@/base/helpers/fhir';
-import { navigationRef } from '@/base/navigation/ref';
+import { openInHome } from '@/base/navigation/home';
 import { getLocalizedText } from '@/base/texts/text';
 import { rescheduleAppointment } from '@/features/appointments/data/appointments';
 import { errorMessageToast, errorToast, successToast } from '@/server/network/toasts';
@@ -88,8 +88,7 @@ export function useReschedule(booking: Booking, { appoinmentData: appointment, n
         nameInitials,
         appointmentData: moved,
       };
-      const confirmation = { screen: 'BookingConfirmationScreen', initial: false, params };
-      navigationRef.navigate('TabBar', { screen: 'Home', params: confirmation }, { pop: true });
+      openInHome('BookingConfirmationScreen', params);
     } catch (error) {
       refuse(error);
     }

@@ -1,13 +1,12 @@
 import type { ScreenEntry } from '@/base/navigation/createStack';
+import type { ForPatient } from '@/base/navigation/routes';
 import type { Visit } from '../shared/soonestVisit';
 
-interface Wanted {
+interface Wanted extends ForPatient {
   /** In the current language. */
   specialityName: string;
   /** "In-Person" or "Online". */
   appointmentMode: string;
-  /** The patient; a guest has none yet. */
-  patientId?: string;
   /** The patient pays although there is an insurance card. */
   paysThemselves?: boolean;
   /** The time that a guest has touched before the sign-in. */

@@ -1,5 +1,6 @@
 import { act, screen, userEvent, waitFor } from '@testing-library/react-native';
 import type { Appointment } from 'fhir/r4';
+import { withExtensions } from '../../../../gateway/bookings/extensions';
 import { nextSlot, slotsOn } from '../../../../gateway/doctors/slots';
 import { clinics } from '../../../../gateway/seed/doctors/clinics';
 import { setExtension } from '../../../../gateway/patientRecord';
@@ -11,7 +12,7 @@ import { paramsNow } from '../../../../testing/routes';
 import { navigationRef } from '@/base/navigation/ref';
 import { store } from '@/base/store/handle';
 import { closeDialog } from '@/base/store/slices/commonUI';
-import { getExtension } from '@/base/helpers/fhir';
+import { getExtension, toExtensions } from '@/base/helpers/fhir';
 import { addJourney } from '@/server/session/journeys';
 import { ensureGuestToken } from '@/server/session/guestToken';
 import { createAppointment } from '@/features/appointments/data/appointments';
@@ -43,7 +44,7 @@ const press = async (name: string | RegExp) =>
 const times = () => screen.findAllByRole('radio', { name: /^\d+:\d\d (AM|PM)/ }, { timeout: 3000 });
 const chosenSlot = () => handedOver().selectedData.slotData.selectedResource;
 
-async function open(params: DoctorBookingParams, mobile?: string) {
+async function open(params: Partial<DoctorBookingParams>, mobile?: string) {
   await drawScreens([
     { name: 'TabBar', component: Nothing },
     { name: 'DoctorBookAppointment', component: DoctorBooking },
@@ -52,7 +53,7 @@ async function open(params: DoctorBookingParams, mobile?: string) {
     { name: 'Checkout' as 'TabBar', component: Nothing },
   ]);
   if (mobile) await signIn(mobile);
-  await act(() => navigationRef.navigate('DoctorBookAppointment', params));
+  await act(() => navigationRef.navigate('DoctorBookAppointment', { profileId: undefined, ...params }));
 }
 
 beforeAll(async () => {
@@ -82,6 +83,22 @@ test('what is chosen is what the checkout gets: clinic, time, patient and payer'
   ]);
   expect(appointmentData.slot?.[0]?.reference).toBe(selectedData.slotData.selectedResource.slotId);
   expect(appointmentData.participant[2]?.actor).toMatchObject({ reference: 'H101', type: 'Location' });
+});
+
+test('where the main insurance card has expired, the one that pays is taken', async () => {
+  const { insurances } = application.gateway.state;
+  const [main, other] = insurances['9715010000070']!;
+  insurances['9715010000070'] = [
+    withExtensions(main!, toExtensions({ status: 'expired' })),
+    withExtensions(other!, toExtensions({ status: 'valid' })),
+  ];
+  await open({ id: SARA }, KHALID);
+  await userEvent.press((await times())[1]!);
+  await press('Continue');
+  await isCheckout();
+  const { appointmentData, defaultInsurance } = handedOver();
+  expect(defaultInsurance?.resource.id).toBe(other!.id);
+  expect(getExtension(appointmentData.extension, 'paymentAmount')).toBe('30.00');
 });
 
 test('the choices stay when the user’s position becomes known', async () => {

@@ -4,6 +4,7 @@ import { slotsOn } from '../../../../gateway/doctors/slots';
 import { clinics } from '../../../../gateway/seed/doctors/clinics';
 import { doctors } from '../../../../gateway/seed/doctors/doctors';
 import { signIn, startApplication } from '../../../../testing/application';
+import { homeWith } from '../../../../testing/booking';
 import { drawScreens } from '../../../../testing/screens';
 import { getExtension, toExtensions } from '@/base/helpers/fhir';
 import { navigationRef } from '@/base/navigation/ref';
@@ -62,7 +63,7 @@ async function book() {
 
 async function open(isFollowup: boolean) {
   await drawScreens([
-    { name: 'TabBar', component: Nothing },
+    homeWith([{ name: 'BookingConfirmationScreen', component: Nothing }]),
     { name: 'RescheduleAndFollowUp', component: RescheduleAndFollowUp },
     { name: 'RegularBookingCheckout' as 'TabBar', component: Nothing },
   ]);
@@ -85,9 +86,7 @@ test('an appointment moves to another time for the same price, and its old one i
   const count = Object.keys(appointments).length;
   await userEvent.press((await times()).at(-1)!);
   await confirm();
-  await waitFor(() =>
-    expect(inFront().params).toMatchObject({ params: { screen: 'BookingConfirmationScreen' } }),
-  );
+  await waitFor(() => expect(inFront().name).toBe('BookingConfirmationScreen'));
 
   const moved: Appointment = appointments[before.id!]!;
   expect(Object.keys(appointments)).toHaveLength(count);

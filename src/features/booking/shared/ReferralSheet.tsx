@@ -1,5 +1,6 @@
 import { StyleSheet, Text } from 'react-native';
 import { isRoute, navigationRef } from '@/base/navigation/ref';
+import type { ForPatient } from '@/base/navigation/routes';
 import { useText, type TextKey } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { ThemedSubmitButton } from '@/components/buttons/ThemedSubmitButton';
@@ -7,7 +8,7 @@ import { OverlayTitle } from '@/components/dialogs/Overlay';
 import { BottomModal } from '@/components/sheets/BottomModal';
 import { sheetContent } from '@/components/sheets/sheetContent';
 
-interface Props {
+interface Props extends ForPatient {
   title: string;
   message: string;
   isVideo: boolean;
@@ -28,7 +29,11 @@ export function ReferralSheet({ title, message, isVideo, onClose, ...given }: Pr
   function seePractitioner() {
     onClose();
     given.onSeePractitioner?.();
-    navigationRef.navigate('DoctorListing', { title: 'General Medicine', isFromSpeciality: true });
+    navigationRef.navigate('DoctorListing', {
+      title: 'General Medicine',
+      isFromSpeciality: true,
+      profileId: given.profileId,
+    });
   }
   const practitioner = (title: TextKey) => isRoute('DoctorListing') && { title, onPress: seePractitioner };
   const buttons = isVideo

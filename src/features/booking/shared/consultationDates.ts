@@ -1,5 +1,6 @@
 import { DATE_FORMATTER, TIME_FORMAT } from '@/base/constants/app';
 import { isRTL } from '@/base/texts/language';
+import { getLocalizedTimeWithMeridiem } from '@/base/helpers/dates';
 import { dayjs, inUserLanguage, type DateInput } from '@/base/helpers/datesLibrary';
 import { convertToGST, renderDay } from '@/base/helpers/marketTime';
 
@@ -12,3 +13,32 @@ export const slotTimeOf = (time: DateInput) => convertToGST({ timeString: time, 
 /** A day of the market with its name: "Tomorrow, 24 December 2026". */
 export const renderdate = (dayKey: string) =>
   `${renderDay(dayKey)}${isRTL() ? '،' : ','} ${inUserLanguage(dayjs.utc(dayKey), DATE_FORMATTER.ddmmmmyyyy2)}`;
+
+const GAP_MINUTES = 30;
+const minutesOf = (time: string) => dayjs(time, TIME_FORMAT).diff(dayjs('12:00 AM', TIME_FORMAT), 'minute');
+
+/**
+ * When a doctor is there, from the times of a day: in one go, or with a break. Written as "9:00 AM".
+ * @public
+ */
+export function getDoctorWorkingHours(slots: readonly { time: string }[]) {
+  const times = slots.map(({ time }) => time);
+  if (times.length < 2) return {};
+  const isAfterGap = (time: string, index: number) =>
+    index > 0 && minutesOf(time) - minutesOf(times[index - 1]!) > GAP_MINUTES;
+  const second = times.findIndex(isAfterGap);
+  const written = (time?: string) => time?.replace(/^0/, '');
+  return {
+    firstShiftStartTime: written(times[0]),
+    firstShiftEndTime: written(times.at(second < 0 ? -1 : second - 1)),
+    secondShiftStartTime: second < 0 ? undefined : written(times[second]),
+    secondShiftEndTime: second < 0 ? undefined : written(times.at(-1)),
+  };
+}
+
+/**
+ * A day and its time, as Arabic puts them: "2:30 مساءً، 5 مايو".
+ * @public
+ */
+export const renderArabicSelectedDate = ({ date, time }: { date: string; time: string }) =>
+  `${getLocalizedTimeWithMeridiem(time, false)}، ${inUserLanguage(dayjs.utc(date), 'D MMMM')}`;

@@ -25,6 +25,24 @@ export const isUnusableCard = ({ extension }: Coverage) =>
 export const checkInsuranceCoverage = (covers: readonly InsuranceCover[], facilityId?: string) =>
   covers.some(cover => cover.covered && cover.facilityId === facilityId);
 
+/** The card that pays at this clinic, which may be another than the main one. If none does, the main card. */
+export function cardAt(
+  cards: readonly InsuranceEntry[],
+  covers: readonly InsuranceCover[],
+  facilityId?: string,
+) {
+  const pays = ({ resource }: InsuranceEntry) =>
+    covers.some(
+      ({ covered, insuranceId, ...cover }) =>
+        covered &&
+        cover.facilityId === facilityId &&
+        !!insuranceId &&
+        insuranceId === getExtension(resource.extension, 'qmxInsuranceId'),
+    );
+  const main = defaultCard(cards);
+  return main && !pays(main) ? (cards.find(pays) ?? main) : main;
+}
+
 interface Payer {
   doctor: Speciality;
   isInsuranceCovered: boolean;

@@ -14,6 +14,21 @@ export const CACHED_APPOINTMENT_JOURNERY = {
   QUICK_BOOK: 'QUICK_BOOK',
 } as const;
 
+/**
+ * Where such a booking goes on.
+ * @public
+ */
+export const NAVIGATION_STACK_REGULAR_BOOK = {
+  DOCTOR_BOOK_APPOINTMENT: 'DOCTOR_BOOK_APPOINTMENT',
+  DOCTOR_BOOK_CHECKOUT: 'DOCTOR_BOOK_CHECKOUT',
+} as const;
+/** @public */
+export const NAVIGATION_STACK_QUICK_BOOK = {
+  QUICK_BOOK: 'QUICK_BOOK',
+  QUICK_BOOK_LISTING: 'QUICK_BOOK_LISTING',
+  QUICK_BOOK_CHECKOUT: 'QUICK_BOOK_CHECKOUT',
+} as const;
+
 /** A guest's choice on a doctor's page, to be resumed after the sign-in. */
 export interface LeftBooking {
   cachedAppointmentJourney: string;
@@ -65,7 +80,7 @@ export const bookingJourney: Journey = {
   isPending: () => !!leftBooking(),
   resume() {
     // If the doctor's page is still open, it comes to the front and resumes its choice.
-    const params = { id: leftBooking()!.doctorId, cachingFlow: true };
+    const params = { id: leftBooking()!.doctorId, cachingFlow: true, profileId: undefined };
     navigationRef.navigate('DoctorBookAppointment', params, { merge: true });
   },
 };

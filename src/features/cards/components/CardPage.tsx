@@ -35,6 +35,8 @@ interface Props<Card> {
   addTitle: string;
   isAdding?: boolean;
   onAdd: () => void;
+  /** Of the way to add a card, and of the one to help, for test tools. */
+  ids?: { add: string; help: string };
   /** Above the cards. */
   intro?: ReactNode;
   keyOf: (card: Card, index: number) => string;
@@ -78,6 +80,7 @@ export function CardPage<Card>({ read, guest, intro, ...given }: Props<Card>) {
           rightImage1OnClick={act}
           rightText={action}
           rightTextOnClick={act}
+          rightTextAutomation={given.ids?.[hasCards ? 'add' : 'help']}
         />
       }
     >

@@ -16,6 +16,7 @@ import { InsuranceImages } from '@/base/pictures/insuranceImages';
 import { holderId, memberCalled, patientInUse } from '@/base/store/patient';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme } from '@/base/theme/tokenized';
+import { ZekoAutomationIds } from '@/components/automation/zekoIds';
 import { ConfirmationModal } from '@/components/dialogs/ConfirmationModal';
 import { ContactBlock } from '@/features/account/shared/ContactBlock';
 import { refreshProfiles } from '@/features/person/data/profileList';
@@ -26,6 +27,8 @@ import { CardPage } from '../components/CardPage';
 import { InsuranceEntry } from '../components/InsuranceEntry';
 import { UpdateInsurancePopup } from '../components/UpdateInsurancePopup';
 import { useInsurance } from '../logic/useInsurance';
+
+const { INSURANCE_ADD_NEW, INSURANCE_HELP } = ZekoAutomationIds.ZEKO_MYINSURANCE;
 
 /** The insurance cards of one person of the account at a time. */
 export function MyInsurance({ route: { params } }: ScreenProps<'MyInsurance'>) {
@@ -87,6 +90,7 @@ export function MyInsurance({ route: { params } }: ScreenProps<'MyInsurance'>) {
         read={read}
         addTitle={t('AddInsurance.submit')}
         onAdd={add}
+        ids={{ add: INSURANCE_ADD_NEW, help: INSURANCE_HELP }}
         intro={
           <>
             <ForWhom

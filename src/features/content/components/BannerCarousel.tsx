@@ -73,7 +73,8 @@ export function BannerCarousel({ slides, bannerName, untitled, height, label, ch
           >
             <Graphic
               source={fastly(slide.mobile, { height: 1000 })}
-              resizeMode="cover"
+              // Words may stand at its edges.
+              resizeMode="stretch"
               style={StyleSheet.absoluteFill}
             />
             {children?.(slide)}

@@ -1,6 +1,7 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
+import { HomecareAutomationIds } from '@/components/automation/homecareIds';
 import { HeaderView } from '@/components/headers/HeaderView';
 import type { ContentComponent } from '../logic/components';
 import { openContentLink } from '../logic/openContentLink';
@@ -38,6 +39,7 @@ export function BlockFrame({ data, onViewAll, aboutHere, reportViewAll, children
             viewAllTextColor={viewAll?.textColor}
             viewAllMobileLink={viewAll?.mobileLink}
             onPressViewAll={openAll}
+            viewAllAutomationID={HomecareAutomationIds.HC_HOMEPAGE.VIEW_ALL}
           />
           {!!subTitle && (
             <Text numberOfLines={1} style={styles.subtitle}>

@@ -75,7 +75,7 @@ const createBanner = ({ ratio, useWay, reportPress, reportSeen, automationID }: 
     );
   };
 
-const openInformation = () => navigationRef.navigate('InformationView');
+const openInformation = () => navigationRef.navigate('InformationView', { profileId: undefined });
 const openQuickBooking = () => navigationRef.navigate('QuickBooking');
 
 /** Opens an instant visit. Members of the care programme get its own checkout. */

@@ -10,8 +10,8 @@ import type { ContentItem } from '../logic/components';
 export interface TileLook {
   /** The picture's width and height in the design. */
   picture: readonly [width: number, height: number];
-  /** A larger picture, which contains its text. */
-  isBanner?: boolean;
+  /** A larger picture, which contains its text: nothing of it may be cut off, so it says how it fills its place. */
+  banner?: 'stretch' | 'contain';
   /** Without background and round corners. */
   isBare?: boolean;
   /** The diameter, if the picture is a circle. */
@@ -19,7 +19,7 @@ export interface TileLook {
   /** The number of lines for the name; 2 if not given. */
   lines?: 0 | 1 | 2;
   /** Ids for test tools. */
-  ids?: { IMAGE: string; NAME?: string };
+  ids?: { IMAGE?: string; NAME?: string; PRESS?: string };
 }
 
 interface Props {
@@ -35,7 +35,7 @@ interface Props {
 
 /** A picture with its name. Its space is reserved before it is loaded. */
 export function GridTile({ item, look, color, nameRoom, nameSize, onPress }: Props) {
-  const { picture, isBanner = false, isBare = false, circle, lines = 2, ids } = look;
+  const { picture, banner, isBare = false, circle, lines = 2, ids } = look;
   const styles = Styles(useTokenizedTheme());
   return (
     <Press
@@ -44,6 +44,7 @@ export function GridTile({ item, look, color, nameRoom, nameSize, onPress }: Pro
       onPress={onPress}
       heldOpacity={0.6}
       style={styles.tile}
+      {...renderAutomationIDs(ids?.PRESS)}
     >
       <View
         style={[
@@ -53,13 +54,13 @@ export function GridTile({ item, look, color, nameRoom, nameSize, onPress }: Pro
         ]}
       >
         <Graphic
-          source={fastly(item.mobile, { height: isBanner ? 500 : 160 })}
-          resizeMode="cover"
+          source={fastly(item.mobile, { height: banner ? 500 : 160 })}
+          resizeMode={banner ?? 'cover'}
           style={StyleSheet.absoluteFill}
           {...renderAutomationIDs(ids?.IMAGE)}
         />
       </View>
-      {!isBanner && lines > 0 && !!item.name && (
+      {!banner && lines > 0 && !!item.name && (
         <Text
           numberOfLines={lines}
           style={[styles.name, { width: nameRoom, fontSize: nameSize }, !!color && { color }]}

@@ -45,6 +45,7 @@ export function HorizantalPackageList({ data, identifier }: BlockProps) {
       onViewAll={isRoute(LIST) ? () => navigationRef.navigate(LIST, aboutHere) : undefined}
     >
       <PackageRow
+        profileId={undefined}
         packages={packages}
         around={{ section: title, screenName, pageType: page.page_type, referrerPage, facilityID }}
       />

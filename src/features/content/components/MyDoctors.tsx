@@ -47,6 +47,7 @@ function open({ active, doctorId, patientId, doctorName, speciality }: OwnDoctor
     ...others,
     viaInActiveDoctor: true,
     inActiveDoctorName: doctorName,
+    profileId: patientId,
   });
 }
 

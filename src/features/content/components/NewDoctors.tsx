@@ -16,8 +16,15 @@ import { BlockFrame } from './BlockFrame';
 const { DOCTOR_CONSULT_HOMEPAGE, DOCTOR_CARD, NEW_DOCTORS, EPHARMACY_HOMEPAGE } = INITIATION_SOURCES;
 
 function open(doctor: DoctorItem, choice: CardChoice) {
-  const page = DOCTOR_CONSULT_HOMEPAGE;
-  analyticsDoctorClickEvent(page, doctor.facilityDetails, page, doctor, DOCTOR_CARD, NEW_DOCTORS, page);
+  analyticsDoctorClickEvent({
+    doctor,
+    facilities: doctor.facilityDetails,
+    kind: DOCTOR_CARD,
+    screenName: DOCTOR_CONSULT_HOMEPAGE,
+    pageType: DOCTOR_CONSULT_HOMEPAGE,
+    section: NEW_DOCTORS,
+    referrer: DOCTOR_CONSULT_HOMEPAGE,
+  });
   openDoctor(doctor, choice, { previousScreen: EPHARMACY_HOMEPAGE, isNewDoctor: true });
 }
 
@@ -36,7 +43,9 @@ export function NewDoctors({ data }: BlockProps) {
   return (
     <BlockFrame
       data={{ ...data, viewAll }}
-      onViewAll={() => navigationRef.navigate('NewDoctorListing', { isNewDoctor: true })}
+      onViewAll={() =>
+        navigationRef.navigate('NewDoctorListing', { isNewDoctor: true, profileId: undefined })
+      }
     >
       <View style={styles.cards}>
         {doctors.map(doctor => (

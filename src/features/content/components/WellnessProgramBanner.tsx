@@ -5,10 +5,8 @@ import { analyticsCdpCardClick, analyticsCdpCardViewed } from '@/base/analytics/
 import { INITIATION_SOURCES } from '@/base/analytics/names/homeEvents';
 import { GA_EVENT_PAGE_TYPE } from '@/base/analytics/names/pageTypes';
 import { configValue } from '@/base/helpers/appConfig';
-import { extractFirstName } from '@/base/helpers/fhirPatient';
 import { navigationRef } from '@/base/navigation/ref';
 import { CommonImages } from '@/base/pictures/commonImages';
-import type { RootState } from '@/base/store/state';
 import { isRTL } from '@/base/texts/language';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
@@ -19,6 +17,7 @@ import { Graphic } from '@/components/images/Graphic';
 import { appConfigSelector } from '@/server/configuration/appConfig';
 import type { Eligibility } from '@/features/programmes/data/programme';
 import { useHomeCDMServices } from '@/features/programmes/shared/useHomeCDMServices';
+import { holderFirstName } from '@/features/person/shared/holderFirstName';
 import { SensitiveView } from '@/platform/analytics/sessionRecording';
 import type { BlockProps } from '../logic/components';
 import { BlockFrame } from './BlockFrame';
@@ -37,7 +36,7 @@ function Banner({ data, member }: Pick<BlockProps<Own>, 'data'> & { member: Elig
   const t = useText();
   const styles = Styles(useTokenizedTheme());
   const configuration = useSelector(appConfigSelector);
-  const name = useSelector((state: RootState) => extractFirstName(state.userReducer.loggedInUser.name));
+  const name = useSelector(holderFirstName);
   const title = t('CDM.bannerTitle', { name });
   const { mobile } = (data.media ?? {}) as { mobile?: { url?: string } };
   const reported = {
@@ -58,7 +57,7 @@ function Banner({ data, member }: Pick<BlockProps<Own>, 'data'> & { member: Elig
       <Press onPress={open} heldOpacity={0.8} style={styles.banner}>
         <Graphic
           source={mobile?.url || configValue(configuration, 'cdmHomeScreenStaticImageLink')}
-          resizeMode="cover"
+          resizeMode="stretch"
           style={StyleSheet.absoluteFill}
           {...renderAutomationIDs(ids.IMAGE)}
         />

@@ -6,6 +6,8 @@ import { globalSearchNavigation } from '@/base/helpers/globalSearch';
 import type { Reported } from '@/base/navigation/routes';
 import { isRoute } from '@/base/navigation/ref';
 import { useText } from '@/base/texts/text';
+import { HomecareAutomationIds } from '@/components/automation/homecareIds';
+import { renderAutomationIDs } from '@/components/automation/ids';
 import { SearchBar } from '@/components/search/SearchBar';
 
 /** Where the search looks first, by the page on which it is opened. */
@@ -45,7 +47,7 @@ export function WithSearchContainer({ identifier = '', handleSearchAnalytics, st
     globalSearchNavigation(true, context, navigation);
   }
   return (
-    <View style={style}>
+    <View style={style} {...renderAutomationIDs(HomecareAutomationIds.HC_HOMEPAGE.SEARCH_BAR_VIEW)}>
       <SearchBar
         showImage
         showButton

@@ -1,15 +1,30 @@
 import { ContentAutomationIds } from '@/components/automation/contentIds';
+import { HomecareAutomationIds } from '@/components/automation/homecareIds';
 import { asBanners, asTiles } from '../logic/gridReports';
 import type { ContentComponent } from '../logic/components';
 import { createGrid } from './GridBlock';
 
 const componentType = (data: ContentComponent) => data.component_type ?? 'Express Banner';
 
+const ids = HomecareAutomationIds.HC_HOMEPAGE;
+
 // Sizes are for a window with a width of 414.
 
 export const ThreeInOne = createGrid({ columns: 3, gap: 12.5, picture: [119, 88], reports: asTiles('3in1') });
-export const SixInOne = createGrid({ columns: 3, gap: 12.5, picture: [119, 84], reports: asTiles('6in1') });
-export const EightInOne = createGrid({ columns: 4, gap: 10, picture: [88, 88], reports: asTiles('8in1') });
+export const SixInOne = createGrid({
+  columns: 3,
+  gap: 12.5,
+  picture: [119, 84],
+  ids: { PRESS: ids.SIX_IN_ONE_BANNER_CLICK },
+  reports: asTiles('6in1'),
+});
+export const EightInOne = createGrid({
+  columns: 4,
+  gap: 10,
+  picture: [88, 88],
+  ids: { PRESS: ids.EIGHT_IN_ONE_BANNER_CLICK },
+  reports: asTiles('8in1'),
+});
 export const TwelveInOne = createGrid({
   columns: 6,
   gap: 12,
@@ -22,7 +37,8 @@ export const TwoInOne = createGrid({
   columns: 2,
   gap: 12,
   picture: [185, 169],
-  isBanner: true,
+  banner: 'stretch',
+  ids: { PRESS: ids.TWO_IN_ONE_BANNER_CLICK },
   reports: asBanners(count => (count > 2 ? 'Four in One Banner' : 'Two in One Banner')),
 });
 
@@ -30,7 +46,7 @@ export const OneBanner = createGrid({
   columns: 1,
   gap: 0,
   picture: [382, 148],
-  isBanner: true,
+  banner: 'stretch',
   ids: ContentAutomationIds.EXPRESS_BANNER,
   reports: asBanners(() => 'Express Banner', componentType, componentType),
 });
@@ -39,7 +55,8 @@ export const FourInOneBanner = createGrid({
   gap: 12,
   most: 4,
   picture: [1, 1],
-  isBanner: true,
+  banner: 'contain',
+  ids: { PRESS: ids.FOUR_IN_ONE_BANNER_CLICK },
   reports: asBanners(() => 'four-in-one Banner', 'four-in-one Banner'),
 });
 export const FiveInOneBanner = createGrid({
@@ -48,6 +65,7 @@ export const FiveInOneBanner = createGrid({
   most: 5,
   hasLead: true,
   picture: [1, 1],
-  isBanner: true,
+  banner: 'contain',
+  ids: { PRESS: ids.FIVE_IN_ONE_BANNER_CLICK },
   reports: asBanners(() => 'five-in-one Banner', 'five-in-one Banner'),
 });

@@ -19,6 +19,8 @@ export interface Facility {
 const facilities = requests('homeScreenReducer', {
   getFacilityApiList: {
     command: 'GET_FACILITY_LIST',
+    slot: 'GET_FACILITY_LIST',
+    owner: 'everyone',
     send: (
       { latitude, longitude }: { latitude: string; longitude: string },
       token,

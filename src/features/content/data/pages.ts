@@ -24,12 +24,14 @@ type Wanted = {
 export const contentPages = requests('homeScreenReducer', {
   getCms: {
     command: 'GET_CMS',
+    slot: 'GET_CMS',
     serve: 'every',
     send: (params: Wanted, token): Promise<PageAnswer> =>
       get(EndpointConst.BASE_URL + EndpointConst.GET_CMS_END_POINT + getQuery(params), token),
   },
   getLandingPage: {
     command: 'GET_LANDING_PAGE',
+    slot: 'GET_LANDING_PAGE',
     serve: 'every',
     send: ({ slugName, ...wanted }: Wanted, token): Promise<PageAnswer> =>
       get(

@@ -14,6 +14,8 @@ export interface BlogSection {
   title?: string;
   viewAll?: boolean;
   linkMobileViewAll?: string;
+  /** Behind all of it. */
+  bgColor?: string;
   blogs?: readonly Blog[];
 }
 
@@ -30,7 +32,7 @@ export function HealthBlogCarousel({ section = {}, page, about }: Props) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
   const reportOnce = useReportedPositions();
-  const { title, blogs = [], linkMobileViewAll } = section;
+  const { title, blogs = [], linkMobileViewAll, bgColor } = section;
   if (!blogs.length) return null;
 
   const report = (event: Parameters<typeof analyticsHealthProfile>[0], blog?: Blog) =>
@@ -46,7 +48,7 @@ export function HealthBlogCarousel({ section = {}, page, about }: Props) {
       },
     });
   return (
-    <View style={styles.section}>
+    <View style={[styles.section, !!bgColor && [styles.ground, { backgroundColor: bgColor }]]}>
       <View style={styles.head}>
         <Text style={styles.title} accessibilityRole="header">
           {title}
@@ -93,6 +95,7 @@ export function HealthBlogCarousel({ section = {}, page, about }: Props) {
 const Styles = ({ text, typography }: TokenizedTheme) =>
   StyleSheet.create({
     section: { gap: 12 },
+    ground: { padding: 16, borderRadius: 12 },
     head: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', gap: 12 },
     title: { ...typography.subhead_bold, flexShrink: 1, color: text.text_heading },
     all: { ...typography.content_bold, color: text.action },

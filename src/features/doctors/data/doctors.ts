@@ -1,4 +1,6 @@
-import type { Practitioner } from 'fhir/r4';
+import type { Extension, Location, Practitioner } from 'fhir/r4';
+import { createSelector } from 'reselect';
+import type { RootState } from '@/base/store/state';
 import { buildUrl, recordAt, wholeQuery } from '@/server/network/address';
 import { EndpointConst } from '@/server/network/endpoints/endpoints';
 import { requests } from '@/server/network/requests';
@@ -128,3 +130,44 @@ export const {
   getCmsDoctorDetails,
   getDoctorListFacility,
 } = doctors.commands;
+
+/**
+ * The text of an extension, empty when there is none.
+ * @public
+ */
+export const getValueFromType = (extensions: readonly Extension[] | undefined, type: string) =>
+  extensions?.find(({ url }) => url === type)?.valueString ?? '';
+
+const doctor = (state: RootState) => doctors.slots.getDoctorDetails(state).data?.entry?.[0]?.resource ?? null;
+
+const toClinic = ({ extension, name = '', address, position, telecom }: Location) => ({
+  clinicImage: getValueFromType(extension, 'photo'),
+  clinicName: name,
+  type: getValueFromType(extension, 'clinicType'),
+  address: address?.text?.replace(/\r?\n/, '') ?? '',
+  location: position,
+  distance: getValueFromType(extension, 'distance'),
+  area: getValueFromType(extension, 'area'),
+  thumbnailURL: getValueFromType(extension, 'thumbnailURL'),
+  phone: telecom?.find(({ system }) => system === 'phone')?.value,
+});
+
+/**
+ * The doctor whose details were last read, as a clinical record.
+ * @public
+ */
+export const doctorDetailsSelector = () => doctor;
+
+/**
+ * The clinics of that doctor.
+ * @public
+ */
+export const clinicDataSelector = () =>
+  createSelector(doctor, found => ((found?.contained ?? []) as Location[]).map(toClinic));
+
+/**
+ * One of the texts of `CONSULTATION_TYPE`, or an empty one.
+ * @public
+ */
+export const doctorConsultationType = () => (state: RootState) =>
+  getValueFromType(doctor(state)?.extension, 'consultationType');

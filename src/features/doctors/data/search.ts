@@ -101,6 +101,10 @@ export const search = requests('teleconsultant', {
     command: 'CLEAR_RECENT_SEARCH',
     send: clearRecent,
   },
+  // The same for whoever asks beside the search: what it shows stays as it is.
+  getRecentSearch: { command: 'GET_RECENT_SEARCH', send: readRecent },
+  getTopTrendingSearch: { command: 'TOP_TRENDING_SEARCH', send: readTrending },
+  clearRecentSearches: { command: 'CLEAR_RECENT_SEARCHES', send: clearRecent },
   getAutoSuggestionSearch: {
     command: 'GET_AUTO_SUGGESTION_SEARCH',
     send: ({ q }: { q: string }, token): Promise<{ suggestions?: Suggestion[] }> =>

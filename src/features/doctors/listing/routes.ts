@@ -1,11 +1,12 @@
 import type { ScreenEntry } from '@/base/navigation/createStack';
+import type { ForPatient } from '@/base/navigation/routes';
 import type { SpecialityItem } from '../data/types';
 import type { DoctorListingParams } from './logic/doctorQuery';
 
 declare module '@/base/navigation/routes' {
   interface Routes {
-    DoctorListing: DoctorListingParams | undefined;
-    NewDoctorListing: DoctorListingParams | undefined;
+    DoctorListing: DoctorListingParams & ForPatient;
+    NewDoctorListing: DoctorListingParams & ForPatient;
     AllSpeciality:
       | {
           referrerPage?: string;
@@ -21,12 +22,14 @@ declare module '@/base/navigation/routes' {
 export const listingRoutes: readonly ScreenEntry[] = [
   {
     name: 'DoctorListing',
+    initialParams: { profileId: undefined },
     about: ({ title, symptom, selectedSpeciality, facilityid }) =>
       [title, symptom, selectedSpeciality, facilityid].join(),
     screen: async () => (await import('./screens/DoctorListing')).DoctorListing,
   },
   {
     name: 'NewDoctorListing',
+    initialParams: { profileId: undefined },
     screen: async () => (await import('./screens/DoctorListing')).NewDoctorListing,
   },
   {

@@ -1,11 +1,11 @@
 import type { ScreenEntry } from '@/base/navigation/createStack';
+import type { ForPatient } from '@/base/navigation/routes';
 
 declare module '@/base/navigation/routes' {
   interface Routes {
-    DoctorDetailsScreen: {
+    DoctorDetailsScreen: ForPatient & {
       id: string;
       isFromRecentSearch?: boolean;
-      profileId?: string;
       onBook?: () => void;
     };
   }

@@ -18,7 +18,7 @@ interface Props {
   /** Called when somebody presses "call". */
   onCall?: () => void;
   /** Ids of the two icons, for test tools. */
-  ids?: { call: string; location: string };
+  ids?: { call?: string; location?: string };
 }
 
 /** Calls a clinic, or shows it on the map. */

@@ -47,9 +47,8 @@ export const firstQuestions = requests('velmocore', {
     slot: 'getHPOnboardingData',
     owner: 'everyone',
     serve: 'every',
-    token: 'none',
-    send: (): Promise<{ body?: { data?: HealthQuestion[] } }> =>
-      getContent(EndpointConst.HP_URL + EndpointConst.GET_HEALTH_PROFILE_ONBOARDING_DATA),
+    send: (_: void, token): Promise<{ body?: { data?: HealthQuestion[] } }> =>
+      getContent(EndpointConst.HP_URL + EndpointConst.GET_HEALTH_PROFILE_ONBOARDING_DATA, token),
     gives: ({ body }: { body?: { data?: HealthQuestion[] } }) => body?.data ?? [],
   },
   /** Whether somebody has begun a health profile. */

@@ -3,7 +3,7 @@ import { buildUrl } from '@/server/network/address';
 import { EndpointConst } from '@/server/network/endpoints/endpoints';
 import { requests } from '@/server/network/requests';
 import { get, post, remove } from '@/server/network/send';
-import { isPressure, type GlucoseKind, type LipidKind } from '../logic/bands';
+import type { GlucoseKind, LipidKind } from '../logic/bands';
 import type { Imports } from './readingImports';
 
 export interface Reading {
@@ -87,16 +87,16 @@ interface Whose {
 const firstAt = (path: string) => EndpointConst.HP_URL + EndpointConst.COMMON_HP_CONST + path;
 const secondAt = (path: string) => EndpointConst.HP_URL + EndpointConst.COMMON_HP_V2_CONST + path;
 
-/** Removes the status of an impossible pressure: a mistyped 16/10 would count as normal. */
-const withoutMistypedStatus = (reading: PressureReading): PressureReading =>
-  isPressure(reading.systolic, reading.diastolic) ? reading : { ...reading, status: undefined };
+const known = ({ body }: { body?: HealthProfileRecord | null }): HealthProfileRecord =>
+  withoutNulls(body ?? {});
 
-function cleaned<Known extends { bloodPressure?: PressureReading[] }>({ body }: { body?: Known | null }) {
-  const known: Partial<Known> = withoutNulls(body ?? {});
-  return known.bloodPressure
-    ? { ...known, bloodPressure: known.bloodPressure.map(withoutMistypedStatus) }
-    : known;
-}
+const lists = ['bodyMeasurement', 'bloodPressure', 'glucoseLevel', 'lipidProfile'] as const;
+
+/** The readings stay as they came: the service finds one that is to be deleted by the whole of it. */
+const allReadings = ({ body }: { body?: HealthProfileViewAll | null }): HealthProfileViewAll => ({
+  ...withoutNulls(body ?? {}),
+  ...Object.fromEntries(lists.flatMap(name => (body?.[name] ? [[name, body[name]]] : []))),
+});
 
 const readings = requests('velmocore', {
   getPatientWiseHPOnboardingData: {
@@ -109,7 +109,7 @@ const readings = requests('velmocore', {
       token,
     ): Promise<{ body?: HealthProfileRecord }> =>
       get(buildUrl(secondAt(EndpointConst.GET_PATIENT_ONBOARDING_STATUS), { ...wanted }), token),
-    gives: cleaned<HealthProfileRecord>,
+    gives: known,
   },
   getHPViewAllData: {
     command: 'GET_HP_VIEW_ALL_DATA',
@@ -118,7 +118,7 @@ const readings = requests('velmocore', {
     serve: 'every',
     send: (whose: Whose, token): Promise<{ body?: HealthProfileViewAll }> =>
       get(buildUrl(firstAt(EndpointConst.GET_HP_VIEW_ALL_DATA), { ...whose }), token),
-    gives: cleaned<HealthProfileViewAll>,
+    gives: allReadings,
   },
   /** Gives the parts of the record that have changed, a posted reading last. */
   postHPEntry: {
@@ -127,7 +127,7 @@ const readings = requests('velmocore', {
     owner: 'patient',
     send: ({ onboarding, ...entry }: HealthProfileEntry, token): Promise<{ body?: HealthProfileRecord }> =>
       post(secondAt(EndpointConst.POST_HP_ENTRY) + (onboarding ? '?onboarding=true' : ''), token, entry),
-    gives: cleaned<HealthProfileRecord>,
+    gives: known,
   },
   /** Takes readings exactly as `getHPViewAllData` gave them, and gives those that remain. */
   deleteHPEntry: {
@@ -141,7 +141,7 @@ const readings = requests('velmocore', {
       token,
     ): Promise<{ body?: HealthProfileViewAll }> =>
       remove(firstAt(EndpointConst.DELETE_HP_ENTRY), token, shown),
-    gives: cleaned<HealthProfileViewAll>,
+    gives: allReadings,
   },
 });
 

@@ -1,5 +1,6 @@
 import { FLAG_KEYS, FLAGSMITH_FLAGS, useEndFlagObject } from '@/base/helpers/flags';
-import type { GlucoseKind, LipidKind } from './bands';
+import type { PressureReading, Reading } from '../data/readings';
+import { isPressure, type GlucoseKind, type LipidKind } from './bands';
 import { worded } from './questions';
 
 /** A band as the configuration describes it. A field with "Ar" behind its name is its Arabic twin. */
@@ -25,6 +26,7 @@ export interface Paragraph {
 }
 /** What a kind of reading is called. */
 interface Template {
+  title?: string;
   cardTitle?: string;
   subValue?: string;
   /** When it is to be taken. */
@@ -42,6 +44,13 @@ export function bandOf(bands: readonly ShownBand[] | undefined, status?: string 
   return { text: worded(band, 'status') || status, color: band?.color, icon: band?.icon };
 }
 export type BandShown = ReturnType<typeof bandOf>;
+
+/** The status of a reading. An impossible blood pressure has none: a mistyped 16/10 would count as normal. */
+export function statusOf(reading: Partial<Reading & PressureReading>) {
+  const { systolic, diastolic, status } = reading;
+  const isMistyped = systolic !== undefined && !isPressure(Number(systolic), Number(diastolic));
+  return isMistyped ? undefined : status;
+}
 
 const graphs = (key: string) => ({
   flag: FLAGSMITH_FLAGS.HOME_CARE_APP_HEALTH_PROFILE,

@@ -12,8 +12,8 @@ import { Press } from '@/components/buttons/Press';
 import { Graphic } from '@/components/images/Graphic';
 import { InViewPort } from '@/components/visibility/InViewPort';
 import { useReportedPositions } from '@/components/visibility/useReportedPositions';
-import { actForHolder } from '../profile/logic/actForHolder';
 import { checkConditions } from './summaryRules';
+import { putHolderInUse } from '@/server/session/family';
 import { useHealthSummary } from './useHealthSummary';
 
 const { HP_CARD, BANNER_IMPRESSION } = GA_HEALTH_PROFILE;
@@ -60,7 +60,7 @@ export function ConsultTouchPoint({
       <Press
         onPress={() => {
           report(HP_CARD, { card_location: place });
-          actForHolder();
+          putHolderInUse();
           navigate('HealthProfileDashboard', { ref: place });
         }}
         heldOpacity={0.7}

@@ -9,6 +9,8 @@ import { changeLoggedInUser } from '@/base/store/changeUser';
 import { actFor } from '@/features/person/data/family';
 import { WidgetsContainer } from '@/features/content/components/WidgetsContainer';
 import { deviceEvents } from '@/platform/events';
+import { HealthCareRedirection } from '@/server/links/healthProfile/links';
+import type { DeepLinkParams } from '@/server/links/opener';
 import { ensureGuestToken } from '@/server/session/guestToken';
 import { logoutProcess } from '@/server/session/logout';
 import { emitBanner } from '../logic/changes';
@@ -59,7 +61,7 @@ test('a patient sees the latest readings, and newer ones as soon as there are so
   await waitFor(() => expect(feedsAsked()).toBe(before + 1), patience);
 });
 
-test('a card opens the readings of the one it tells of, whoever of the family was in use', async () => {
+test('a card and a link open the readings of the account holder, whoever of the family was in use', async () => {
   await openPage('BloodPressureDetails');
   await signIn('501000040');
   const inUse = () => application.store.getState().userReducer.loggedInUser.selectedUser.userId;
@@ -70,6 +72,10 @@ test('a card opens the readings of the one it tells of, whoever of the family wa
   expect(inUse()).toBe('9715010000400');
   // The patient chosen for bookings stays the same.
   expect(nextBookingFor(application.store.getState())).toBe(mother!.resource.id);
+
+  await act(async () => actFor(mother!.resource));
+  await act(() => HealthCareRedirection.HEALTH_PROFILE_BP_DETAIL_PAGE!({} as DeepLinkParams));
+  expect(inUse()).toBe('9715010000400');
 });
 
 test('who has hardly begun is invited to the health profile, where the application has one', async () => {

@@ -1,5 +1,5 @@
 import type { HealthProfileSummary, SummaryItem } from '../data/healthProfile';
-import { checkConditions, isNewToProfile } from './summaryRules';
+import { checkConditions, formatDeeplink, isNewToProfile } from './summaryRules';
 
 const summaryOf = (parts: Partial<Record<SummaryItem['item'], SummaryItem['data']>>) =>
   Object.entries(parts).map(([item, data]) => ({ item, data })) as HealthProfileSummary;
@@ -29,4 +29,13 @@ it.each([
 ])('a profile with %s', (_, parts, condition, isNew) => {
   expect(checkConditions(summaryOf(parts))).toBe(condition);
   expect(isNewToProfile(summaryOf(parts))).toBe(isNew);
+});
+
+it.each([
+  [{ BLOOD_GROUP: blood, ALLERGIES: { foodAllergies: null } }, '?allergies'],
+  [{ BODY_MEASUREMENT: { ...whole, height: null }, RISK_FACTORS: null }, '?risk_factors'],
+  [{ BODY_MEASUREMENT: nobody, BLOOD_GROUP: null }, '?body_measurement'],
+  [{ BODY_MEASUREMENT: whole, BLOOD_GROUP: blood }, ''],
+])('a link to what is still open: %j', (parts, query) => {
+  expect(formatDeeplink(summaryOf(parts))).toBe(query);
 });

@@ -23,3 +23,14 @@ export function isNewToProfile(summary: HealthProfileSummary) {
     checkConditions(summary) === 'allNull' || (isFromLaboratory && checkConditions(answers) === 'allNull')
   );
 }
+
+/**
+ * The query of a link to the first part that isn't answered, as "?allergies". Of a body only its mass index counts.
+ * @public
+ */
+export function formatDeeplink(summary: HealthProfileSummary) {
+  const open = summary.find(part =>
+    part.item === 'BODY_MEASUREMENT' ? !part.data || part.data.bmi === null : isBlank(part),
+  );
+  return open ? `?${open.item.toLowerCase()}` : '';
+}

@@ -1,7 +1,6 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { useSelector } from 'react-redux';
-import type { RootState } from '@/base/store/state';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { CommonAutomationIds } from '@/components/automation/commonIds';
@@ -9,6 +8,7 @@ import { renderAutomationIDs } from '@/components/automation/ids';
 import { ZekoAutomationIds } from '@/components/automation/zekoIds';
 import { Sky } from '@/components/images/Sky';
 import { unseen } from '@/components/visibility/unseen';
+import { holderFirstName } from '@/features/person/shared/holderFirstName';
 import { SensitiveView } from '@/platform/analytics/sessionRecording';
 import {
   capitalizeWords,
@@ -25,7 +25,7 @@ export function GreetingHeader({ action, children }: { action?: ReactNode; child
   const t = useText();
   const range = useDayRange();
   const phase = determineDayPhase(range);
-  const name = useSelector((state: RootState) => state.userReducer.loggedInUser.name);
+  const name = useSelector(holderFirstName);
   const styles = Styles(useTokenizedTheme(), phase === 'night');
   return (
     <View style={styles.header}>
@@ -40,13 +40,13 @@ export function GreetingHeader({ action, children }: { action?: ReactNode; child
             {capitalizeWords(range?.phase ?? '')}
           </Text>
           {!!name && (
-            <SensitiveView>
+            <SensitiveView {...renderAutomationIDs(CommonAutomationIds.HOMEPAGE.USERNAME)}>
               <Text
                 accessibilityRole="header"
                 style={styles.name}
                 {...renderAutomationIDs(ZekoAutomationIds.ZEKO_HOME_AUTOMATION.NAME)}
               >
-                {name.split(' ')[0]}
+                {name}
               </Text>
             </SensitiveView>
           )}

@@ -1,5 +1,6 @@
 import { HomeImages } from '@/base/pictures/homeImages';
-import { isWithinRange, timeToMilliseconds } from '@/base/helpers/dayTimes';
+import { getDataFromConfig, type AppConfigEntry } from '@/base/helpers/appConfig';
+import { getCurrentTime, isWithinRange, timeToMilliseconds } from '@/base/helpers/dayTimes';
 import { parseJSON } from '@/base/helpers/json';
 
 /** A part of the day from the remote configuration; its further fields stay with it. */
@@ -58,6 +59,17 @@ export function getRangeDetails(time = 0, ranges?: readonly DayRange[] | null) {
     backgroundImage: getGreetingHeaderBgImage(phase),
     locationBgImage: getLocationBgImage(phase),
   };
+}
+
+/**
+ * The picture behind the location at this time of day.
+ *
+ * @public
+ */
+export function returnHeaderImage(configuration?: readonly AppConfigEntry[] | null) {
+  const entry = getDataFromConfig(configuration, config_dayTimePhases);
+  const range = getRangeDetails(getCurrentTime(), dayRanges(entry && entry.value));
+  return getLocationBgImage(determineDayPhase(range));
 }
 
 export const capitalizeWords = (text: string) => text.replace(/\b\w/g, start => start.toUpperCase());

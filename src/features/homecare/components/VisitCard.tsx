@@ -9,9 +9,11 @@ import { timeConvert } from '../logic/careSlots';
 import { isPast } from '../logic/homecareVisits';
 import { periodName } from '../logic/periodName';
 import type { DetailedVisit } from '../logic/bookedServices';
+import { ExpandableCard } from '@/components/cards/ExpandableCard';
+import { inOneBreath } from '@/components/visibility/inOneBreath';
 import { CareItem } from './CareItem';
 import { Providers } from './Providers';
-import { VisitStatus } from './VisitStatus';
+import { VisitStatus, visitStatusText } from './VisitStatus';
 
 interface Props {
   visit: DetailedVisit;
@@ -21,42 +23,68 @@ interface Props {
   hasProviders?: boolean;
   /** Whether one reads that it is still to come, over or cancelled. */
   hasStatus?: boolean;
+  /** Given where the visits are folded: whether this one is open at first. */
+  isOpen?: boolean;
   children?: ReactNode;
 }
 
 /** One visit at home: when it is, what is done, and who comes. */
-export function VisitCard({ visit, number, hasProviders, hasStatus, children }: Props) {
+export function VisitCard({ visit, number, hasProviders, hasStatus, isOpen, children }: Props) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
   const { serviceDateTime, schedule, slotTimings, serviceDuration, bookedservices, serviceProviders } = visit;
+  const period = capitalizeFirstLetter(periodName(schedule));
   const hours = [
-    capitalizeFirstLetter(periodName(schedule)),
+    // In a folded visit it stands beside the day.
+    isOpen === undefined && period,
     getLocalizedTimeWithMeridiem(slotTimings ?? ''),
     // A single service says itself how long it takes.
     !!serviceDuration && bookedservices.length > 1 && timeConvert(serviceDuration),
   ]
     .filter(Boolean)
     .join(' · ');
+  const date = serviceDateTime && wholeDate(serviceDateTime.slice(0, 10));
+  const status = hasStatus && <VisitStatus status={visit.status} />;
+  const items = bookedservices.map(({ serviceName, packageName, itemDetails, packageData }) => ({
+    name: serviceName || itemDetails?.name || '',
+    details: itemDetails,
+    packageName: packageName || packageData?.name,
+  }));
+  const body = (
+    <>
+      {items.map((item, index) => (
+        <CareItem key={index} {...item} />
+      ))}
+      {hasProviders && <Providers people={serviceProviders} isOver={isPast(visit.status?.toUpperCase())} />}
+      {children}
+    </>
+  );
+  if (isOpen !== undefined) {
+    const statusText = hasStatus && visitStatusText(visit.status);
+    return (
+      <ExpandableCard
+        title={inOneBreath(...items.map(({ name }) => name))}
+        text={inOneBreath(date, period)}
+        mark={status}
+        markText={statusText ? t(statusText) : undefined}
+        shouldExpandCard={isOpen}
+      >
+        {!!hours && <Text style={styles.hours}>{hours}</Text>}
+        {body}
+      </ExpandableCard>
+    );
+  }
   return (
     <View style={styles.card}>
       <View style={styles.head}>
         <View style={styles.when}>
           {!!number && <Text style={styles.label}>{t('CareVisit.number', { number })}</Text>}
-          <Text style={styles.date}>{!!serviceDateTime && wholeDate(serviceDateTime.slice(0, 10))}</Text>
+          <Text style={styles.date}>{date}</Text>
           <Text style={styles.hours}>{hours}</Text>
         </View>
-        {hasStatus && <VisitStatus status={visit.status} />}
+        {status}
       </View>
-      {bookedservices.map(({ typeId, serviceName, packageName, itemDetails, packageData }, index) => (
-        <CareItem
-          key={`${typeId} ${index}`}
-          name={serviceName || itemDetails?.name || ''}
-          details={itemDetails}
-          packageName={packageName || packageData?.name}
-        />
-      ))}
-      {hasProviders && <Providers people={serviceProviders} isOver={isPast(visit.status?.toUpperCase())} />}
-      {children}
+      {body}
     </View>
   );
 }

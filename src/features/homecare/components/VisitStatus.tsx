@@ -10,6 +10,9 @@ const states: Record<string, [string, TextKey] | undefined> = {
   CANCELLED: [APPOINTMENT_STATUS.CANCELLED, 'CareVisit.cancelled'],
 };
 
+/** The key of the text that names a status. */
+export const visitStatusText = (status = '') => states[status.toUpperCase()]?.[1];
+
 /** The status of a visit at home, in the colours of all appointments. */
 export function VisitStatus({ status = '' }: { status?: string }) {
   const t = useText();

@@ -2,7 +2,7 @@ import { buildUrl, recordAt } from '@/server/network/address';
 import { EndpointConst } from '@/server/network/endpoints/endpoints';
 import { enhanceWithSesionIdAndUserId } from '@/server/network/options';
 import { requests } from '@/server/network/requests';
-import { get, post, put } from '@/server/network/send';
+import { get, post, put, remove, type TokenRecord } from '@/server/network/send';
 import { keepCareCart as keepCart, type CareCart } from './cartRecord';
 import type { Place } from './services';
 
@@ -51,6 +51,12 @@ type Wanted = Place & { services: string };
 const slots = (path: string, wanted: object) =>
   buildUrl(EndpointConst.HOMECARE_SEARCH_API + path, { ...wanted });
 const groupsIn = ({ response }: Times<HomecareSlotGroup[]>) => response?.data ?? [];
+/** The visits that they take, and when each can be. `services` are ids with commas between them. */
+const individual = {
+  send: (wanted: Wanted, token: TokenRecord): Promise<Times<HomecareSlotGroup[]>> =>
+    get(slots(EndpointConst.HOMECARE_MAIN_SLOT_CART, { ...wanted, sameSlot: false }), token),
+  keeps: (data: Times<HomecareSlotGroup[]>) => ({ data }),
+};
 const datesIn = ({ response }: Times<{ availableDates?: HomecareSlotDate[] }>) =>
   response?.data?.availableDates ?? [];
 
@@ -62,6 +68,15 @@ export const careCart = requests('homecare', {
     // Prices differ from place to place.
     send: ({ zone = '', ...cart }: InCart & { zone?: string }, token): Promise<CareCart> =>
       get(buildUrl(cartAt(cart), { zone }), token, undefined, customer(cart)),
+    after: keepCart,
+  },
+  updateCart: {
+    command: 'UPDATE_CART',
+    slot: 'updateCart',
+    send: (
+      { quantity, entryNo, ...cart }: InCart & { quantity: number; entryNo: number },
+      token,
+    ): Promise<CareCart> => put(cartAt(cart), token, { quantity, entryNo }, customer(cart)),
     after: keepCart,
   },
   /** What a guest has chosen becomes the cart of the person who has signed in. */
@@ -76,6 +91,19 @@ export const careCart = requests('homecare', {
     slot: 'createCart',
     send: ({ userId, ...entry }: Person & NewEntry, token): Promise<CareCart> =>
       post(base(), token, entry, customer({ userId })),
+    after: keepCart,
+  },
+  deleteCart: {
+    command: 'DELETE_CART',
+    slot: 'deleteCart',
+    send: (cart: InCart, token): Promise<CareCart> => remove(cartAt(cart), token, undefined, customer(cart)),
+    after: () => keepCart({ count: 0 }),
+  },
+  deleteCartEntryNumber: {
+    command: 'DELETE_CART_ENTRY_NUMBER',
+    slot: 'deleteCartEntryNumber',
+    send: ({ entryNo, ...cart }: InCart & { entryNo: number }, token): Promise<CareCart> =>
+      remove(recordAt(`${cartAt(cart)}/`, String(entryNo)), token, undefined, customer(cart)),
     after: keepCart,
   },
   deleteMultipleCartEntryNumber: {
@@ -96,6 +124,12 @@ export const careCart = requests('homecare', {
       get(buildUrl(`${base()}count`, { cartType }), token, undefined, customer(person)),
     after: keepCart,
   },
+  getCartSlot: {
+    command: 'GET_CART_SLOT',
+    slot: 'getCartSlot',
+    send: (wanted: Wanted, token): Promise<Times<{ availableDates?: HomecareSlotDate[] }>> =>
+      get(slots(EndpointConst.HOMECARE_SLOT_CART, wanted), token),
+  },
   /** When all of them could be done in one visit. */
   getMainCartSlot: {
     command: 'GET_MAIN_CART_SLOT',
@@ -104,16 +138,18 @@ export const careCart = requests('homecare', {
       get(slots(EndpointConst.HOMECARE_MAIN_SLOT_CART, { ...wanted, sameSlot: true }), token),
     gives: datesIn,
   },
-  /** The visits that they take. What isn't offered at the place is in none. */
+  getIndividualCartSlot: {
+    command: 'GET_INDIVIDUAL_CART_SLOT',
+    slot: 'getIndividualCartSlot',
+    ...individual,
+  },
+  /** What isn't offered at the place is in none of the visits. */
   getIndividualCartSlotEvery: {
     command: 'GET_INDIVIDUAL_CART_SLOT_EVERY',
     signal: 'GET_INDIVIDUAL_CART_SLOT_API_EVERY',
     slot: 'getIndividualCartSlotEvery',
     serve: 'every',
-    // `services` are ids with commas between them.
-    send: (wanted: Wanted, token): Promise<Times<HomecareSlotGroup[]>> =>
-      get(slots(EndpointConst.HOMECARE_MAIN_SLOT_CART, { ...wanted, sameSlot: false }), token),
-    keeps: (data: Times<HomecareSlotGroup[]>) => ({ data }),
+    ...individual,
     gives: groupsIn,
   },
 });

@@ -33,17 +33,19 @@ interface CartRecord {
 const SET_HC_CART_INFO = 'SET_HC_CART_INFO';
 const initial: CartRecord = { cartInfo: { count: 0 } };
 
-/** Emptied when the session ends. */
+/** Emptied when the session ends. The service keeps the cart, but not who is to be visited. */
 export const careCartPart: StatePart<CartRecord> = {
   path: ['homecare', 'hcCartInfo'],
   initial,
   on: { [SET_HC_CART_INFO]: (record, { data }: { data: Partial<CartRecord> }) => ({ ...record, ...data }) },
   leave: emptiedFor('account', initial),
+  isSealed: ['patientId'],
 };
 
 export const keepCareCart = (cartInfo: CareCart): void => {
   const userId = store.getState().userReducer.loggedInUser.userId || undefined;
-  const isEmpty = !cartInfo.items?.length;
+  // The request that only counts needn't name the services.
+  const isEmpty = !(cartInfo.items?.length ?? cartInfo.count);
   store.dispatch({
     type: SET_HC_CART_INFO,
     data: { cartInfo, userId, ...(isEmpty && { patientId: undefined }) },

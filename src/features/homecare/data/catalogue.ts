@@ -94,6 +94,8 @@ export const catalogue = requests('homecare', {
   /** The services and packages that an editor has put together, as far as they are offered at this place. */
   getServiceCategoryCarousel: {
     command: 'GET_SERVICE_CATEGORY_CAROUSEL',
+    slot: 'getServiceCategoryCarousel',
+    owner: 'everyone',
     serve: 'every',
     send: (source: Source, token): Promise<Answer<SourceEntry[]>> =>
       get(
@@ -118,6 +120,8 @@ export const catalogue = requests('homecare', {
   },
   getServicePrice: {
     command: 'GET_SERVICE_PRICE',
+    slot: 'getServicePrice',
+    owner: 'everyone',
     serve: 'every',
     send: (wanted: Place & { hisids: string }, token): Promise<Answer<{ data?: HomecarePrice[] }>> =>
       get(search(EndpointConst.HOMECARE_SERVICE_PRICE_URL, wanted), token),

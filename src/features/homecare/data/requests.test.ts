@@ -7,7 +7,7 @@ import { ask } from '@/server/network/wrapper';
 import { getPackageAppointments } from '@/features/packages/data/partnerPackages';
 import { readCareCart } from '../shared/careCart';
 import { getBookingDetail, rescheduleBooking } from './bookings';
-import { deleteMultipleCartEntryNumber, getHcCart } from './cart';
+import { careCart, deleteMultipleCartEntryNumber, getHcCart } from './cart';
 import { careCartItems, cartRecord } from './cartRecord';
 import { getServiceCategoryDetail, getServicesPackages } from './catalogue';
 import { deleteCareDocument } from './documents';
@@ -22,6 +22,7 @@ beforeEach(async () => {
 const place = { latitude: 25.2, longitude: 55.27 };
 
 it.each([
+  ['a cart', () => ask(careCart.commands.deleteCart, { params: { cartId: '' } })],
   ['entries of a cart', () => ask(deleteMultipleCartEntryNumber, { params: { cartId: '', itemIDs: [1] } })],
   ['a document', () => ask(deleteCareDocument, { params: { documentId: '' } })],
   ['a booking', () => ask(getBookingDetail, { params: { id: '..' } })],

@@ -1,3 +1,5 @@
+import { store } from '@/base/store/handle';
+import type { RootState } from '@/base/store/state';
 import { buildUrl, recordAt } from '@/server/network/address';
 import { EndpointConst } from '@/server/network/endpoints/endpoints';
 import { requests } from '@/server/network/requests';
@@ -18,17 +20,20 @@ const lost = ['', 'null', 'undefined'];
 const savedServices = requests('homecare', {
   addToWishHomecareList: {
     command: 'ADD_TO_WISH_HOMECARE_LIST',
+    slot: 'addToWishHomecareList',
     serve: 'every',
     send: (item: Chosen, token) => post(addressOf(EndpointConst.ADD_TO_WISH_HOMECARE_LIST, item), token),
   },
   removeFromWishHomecareList: {
     command: 'REMOVE_FROM_WISH_HOMECARE_LIST',
+    slot: 'removeFromWishHomecareList',
     serve: 'every',
     send: (item: Chosen, token) =>
       remove(addressOf(EndpointConst.REMOVE_FROM_WISH_HOMECARE_LIST, item), token),
   },
   getWishListHomecareSkuIDs: {
     command: 'GET_WISH_LIST_HOMECARE_SKU_IDS',
+    slot: 'getWishListHomecareSkuIDs',
     serve: 'every',
     // The ids are the values of a record, and null stands for none.
     send: (_: void, token): Promise<{ data?: Record<string, string | number> | null }> =>
@@ -37,9 +42,13 @@ const savedServices = requests('homecare', {
       Object.values(data ?? {})
         .map(String)
         .filter(id => !lost.includes(id)),
+    after: ({ data }: { data?: object | null }): void => {
+      if (data === null) store.dispatch(savedServices.signals.getWishHomecareList.success([]));
+    },
   },
   getWishHomecareList: {
     command: 'GET_WISH_HOMECARE_LIST',
+    slot: 'getWishHomecareList',
     send: (
       wanted: Place & { ids: string; reschedule: true },
       token,
@@ -60,3 +69,19 @@ export const {
   getWishListHomecareSkuIDs,
   getWishHomecareList,
 } = savedServices.commands;
+
+const none: readonly HomecareItem[] = [];
+
+/**
+ * The saved ids, as the values of a record.
+ * @public
+ */
+export const wishListHomecareSelector = () => (state: RootState) =>
+  savedServices.slots.getWishListHomecareSkuIDs(state).data?.data ?? none;
+
+/**
+ * What the catalogue says of them.
+ * @public
+ */
+export const wishListDetailHomecareSelector = () => (state: RootState) =>
+  savedServices.slots.getWishHomecareList(state).data?.response ?? none;

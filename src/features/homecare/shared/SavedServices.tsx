@@ -5,6 +5,8 @@ import { isRoute } from '@/base/navigation/ref';
 import { PharmacyImages } from '@/base/pictures/pharmacyImages';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
+import { AutomationIds } from '@/components/automation/automationIds';
+import { renderAutomationIDs } from '@/components/automation/ids';
 import { PlaceholderView } from '@/components/screen/PlaceholderView';
 import { ReadBody } from '@/components/screen/ReadBody';
 import { SignInButton } from '@/features/person/shared/SignInButton';
@@ -42,6 +44,7 @@ export function SavedServices() {
       {items => (
         <FlatList
           data={items}
+          {...renderAutomationIDs(AutomationIds.HOMECARE_LIST_DETAIL.AVAILABLE_HOMECARE_LIST)}
           keyExtractor={({ hisid }) => String(hisid)}
           contentContainerStyle={styles.list}
           refreshControl={

@@ -61,11 +61,14 @@ export function ServiceCartItem({ item, onPress, isSaved, onChangeSaved, around,
         )}
         <Text style={styles.next}>{nextTime(item)}</Text>
         {!!amount && (
-          <Price
-            amount={amount}
-            before={price?.salesPrice ? price.originalPrice : undefined}
-            currency={currency}
-          />
+          <View>
+            <Text style={styles.fact}>{t('ServicePage.from')}</Text>
+            <Price
+              amount={amount}
+              before={price?.salesPrice ? price.originalPrice : undefined}
+              currency={currency}
+            />
+          </View>
         )}
       </View>
     </>

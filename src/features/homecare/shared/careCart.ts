@@ -11,7 +11,7 @@ import {
   getHcCart,
   updateCartMapUser,
 } from '../data/cart';
-import { cartRecord, isInCareCart, keepCareCart, type CareCart } from '../data/cartRecord';
+import { cartRecord, isInCareCart, keepCareCart, visitAtHome, type CareCart } from '../data/cartRecord';
 import type { HomecareItem } from '../data/services';
 
 const DAY_MS = 86_400_000;
@@ -74,12 +74,16 @@ async function read(): Promise<CareCart | undefined> {
 /** Reads the cart, which may have changed on another device. Undefined if there is none yet. */
 export const readCareCart = () => inTurn(read);
 
-/** Adds a service unless the cart has it already, from another window or from a request whose answer was lost. */
-export const addToCareCart = ({ hisid, name = '', price }: HomecareItem) =>
+/**
+ * Adds a service unless the cart has it already, from another window or from a request whose answer was lost. An empty
+ * cart is for `patientId` from then on.
+ */
+export const addToCareCart = ({ hisid, name = '', price }: HomecareItem, patientId?: string) =>
   inTurn(async () => {
     // A guest's cart first becomes the person's own.
     await read();
     if (isInCareCart(hisid)(store.getState())) return;
+    const isFirst = !cartRecord().cartInfo.items?.length;
     const now = Date.now();
     await ask(createCart, {
       params: {
@@ -93,6 +97,7 @@ export const addToCareCart = ({ hisid, name = '', price }: HomecareItem) =>
         ...person(),
       },
     });
+    if (isFirst && patientId) visitAtHome(patientId);
   });
 
 /** Takes services out, however often each is in it. What is gone already isn't missed. */

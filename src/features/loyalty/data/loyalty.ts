@@ -1,7 +1,7 @@
 import { getQuery, wholeQuery } from '@/server/network/address';
 import { EndpointConst } from '@/server/network/endpoints/endpoints';
 import { requests } from '@/server/network/requests';
-import { get, post } from '@/server/network/send';
+import { get, post, type TokenRecord } from '@/server/network/send';
 
 /** The points of a patient, as the programme keeps them. */
 export interface PointsRecord {
@@ -55,15 +55,20 @@ const at = (path: string) => EndpointConst.BASE_URL + path;
 const ofPatient = (path: string, patientId: string) =>
   at(path) + wholeQuery({ patientId: encodeURIComponent(patientId) });
 
+/** Reads somebody's points. There are none until the account is linked. */
+export const readPoints = (
+  { patientId }: { patientId: string },
+  token: TokenRecord,
+): Promise<{ data?: PointsRecord | null }> =>
+  get(ofPatient(EndpointConst.CHECK_REWARDIX_CUSTOMER, patientId), token);
+
 /** The points programme. Mobile numbers stand without their "+". */
 export const loyalty = requests('velmocore', {
   getLoyaltyCustomer: {
     command: 'GET_LOTALTY_CUSTOMER',
     slot: 'getLoyaltyData',
     owner: 'patient',
-    send: ({ patientId }: { patientId: string }, token): Promise<{ data?: PointsRecord | null }> =>
-      get(ofPatient(EndpointConst.CHECK_REWARDIX_CUSTOMER, patientId), token),
-    // Missing until the account is linked.
+    send: readPoints,
     gives: ({ data }: { data?: PointsRecord | null }): PointsRecord => data ?? {},
   },
   getLinkLoyalty: {

@@ -5,6 +5,7 @@ import { useText } from '@/base/texts/text';
 import { SelectedAddress } from '@/components/addresses/SelectedAddress';
 import { ThemedSubmitButton } from '@/components/buttons/ThemedSubmitButton';
 import { callClinic } from '@/features/doctors/shared/callClinic';
+import { isCalledOff } from '@/features/payment/shared/moneyOf';
 import { addressLine } from '@/features/places/shared/addressText';
 import type { BookedPackageDetails } from '../data/types';
 import { getPackageDetails, homepackageEnabled } from '../logic/bookedPackage';
@@ -33,7 +34,7 @@ export function BookedBody({ booked, state, userId, page }: Props) {
   const amount = useSelector((store: RootState) => offer && amountIn(store, offer));
   if (!offer) return null;
 
-  const isOff = state === 'cancelled' || state === 'returned';
+  const isOff = isCalledOff(state) || state === 'returned';
   const clinic = getPackageDetails(booked);
   const reportCall = () => void analyticsCallForPackage({ bookingId: offer.bookingId, ...page });
   function call() {

@@ -1,6 +1,7 @@
 import { StyleSheet, Text, View } from 'react-native';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
+import { AutomationIds } from '@/components/automation/automationIds';
 import { Graphic } from '@/components/images/Graphic';
 import { Price } from '@/components/money/Price';
 import { useCurrency } from '@/components/money/useCurrency';
@@ -42,6 +43,7 @@ export function PackageCard({ offer, price, clinic, isAtHome, onCall }: Props) {
             contact={{ contactNumber: clinic.contact }}
             location={clinic.latLong}
             onCall={onCall}
+            ids={{ location: AutomationIds.PACKAGES.LOCATION_ICON }}
           />
         </>
       )}

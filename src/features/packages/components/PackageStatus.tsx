@@ -11,6 +11,7 @@ const states = {
   confirmed: [CONFIRMED, 'MyPackage.confirmed'],
   cancelled: [CANCELLED, 'MyPackage.cancelled'],
   returned: [CANCELLED, 'MyPackage.cancelled'],
+  mayGoBack: [CANCELLED, 'MyPackage.cancelled'],
   atBank: [PENDING_PAYMENT, 'MyPackage.checking'],
   unknown: [PENDING_PAYMENT, 'MyPackage.checking'],
   failed: [PENDING_PAYMENT, 'MyPackage.reserved'],

@@ -1,4 +1,5 @@
 import { useText } from '@/base/texts/text';
+import { AutomationIds } from '@/components/automation/automationIds';
 import { PaymentSummaryView } from '@/components/money/PaymentSummaryView';
 import { useCurrency } from '@/components/money/useCurrency';
 
@@ -18,6 +19,7 @@ export function Summary({ whole, due, isOnline }: Props) {
   return (
     <PaymentSummaryView
       currency={currency}
+      automation={AutomationIds.QUICK_BOOK_CHECKOUT.QUICKBOOK_ORDER_SUMMARY}
       paymentData={[
         ...(whole === undefined
           ? []

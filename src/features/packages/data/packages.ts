@@ -23,6 +23,9 @@ export interface PackagePrice {
   packageExpiryDate?: string;
   isPellioExclusive?: boolean;
   isHomeSampleCollectionAllowed?: boolean;
+  /** What it costs to pay in the application, and how many percent that saves. */
+  onlineAmount?: number | string;
+  onlineDiscountPercentage?: number;
 }
 
 interface Point {
@@ -45,6 +48,8 @@ const at = (path: string, params: object) =>
 const packages = requests('teleconsultant', {
   getCmsPackageList: {
     command: 'GET_CMS_PACKGE_LIST',
+    slot: 'cmsPackageList',
+    owner: 'everyone',
     send: (source: { id: string }, token): Promise<{ data?: { data?: ContentPackage[] } }> =>
       get(at('content', source), token),
     gives: ({ data }: { data?: { data?: ContentPackage[] } }) => data?.data ?? [],
@@ -52,6 +57,8 @@ const packages = requests('teleconsultant', {
   /** `PackageIds` are ids of packages, or that of an editor's list. */
   getPackageAmountList: {
     command: 'GET_PACKAGE_AMOUNT_LIST',
+    slot: 'packageAmountList',
+    owner: 'everyone',
     send: (
       wanted: { PackageIds: string | readonly string[]; facilityId?: string },
       token,

@@ -3,7 +3,7 @@ import { buildUrl, recordAt } from '@/server/network/address';
 import { EndpointConst } from '@/server/network/endpoints/endpoints';
 import { requests } from '@/server/network/requests';
 import { get, post } from '@/server/network/send';
-import type { CareviaOrder, CareviaPackage, PackageAppointment } from './types';
+import type { CareviaFacility, CareviaOrder, CareviaPackage, PackageAppointment } from './types';
 
 /** Where somebody is; left out when that isn't known. */
 interface Position {
@@ -36,7 +36,7 @@ async function recordIn<Content>(sent: Promise<Answer<Content>>): Promise<{ data
 }
 
 /** Requests for the partner's packages and their bookings. */
-const partnerPackages = requests('homeScreenReducer', {
+export const partnerPackages = requests('homeScreenReducer', {
   getPackagesApiList: {
     command: 'NEW_GET_PACKAGES_LIST',
     slot: 'NEW_GET_PACKAGES_LIST',
@@ -74,6 +74,36 @@ const partnerPackages = requests('homeScreenReducer', {
       token,
     ): Promise<CareviaPackage[]> =>
       get(buildUrl(EndpointConst.GET_PACKAGES_BY_SEARCH_END_POINT(languageInUse()), { ...wanted }), token),
+  },
+  getPackageForFacility: {
+    command: 'GET_PACKAGES_FOR_FACILITY',
+    slot: 'GET_PACKAGES_FOR_FACILITY',
+    owner: 'everyone',
+    serve: 'every',
+    send: ({ facilityId }: { facilityId: string }, token): Promise<Answer<CareviaPackage[]>> =>
+      get(EndpointConst.GET_PACKAGES_FOR_FACILITY_END_POINT(languageInUse(), id(facilityId)), token),
+  },
+  getFacilityById: {
+    command: 'NEW_GET_FACILITY_BY_ID',
+    slot: 'NEW_GET_FACILITY_BY_ID',
+    owner: 'everyone',
+    serve: 'every',
+    send: (
+      { facilityId, ...place }: Position & { facilityId: string },
+      token,
+    ): Promise<Answer<CareviaFacility>> =>
+      get(
+        EndpointConst.GET_FACILITY_BY_ID_END_POINT(languageInUse(), id(facilityId)),
+        token,
+        undefined,
+        headersFor(place),
+      ),
+  },
+  getOrdersList: {
+    command: 'GET_ORDERS_LIST',
+    slot: 'GET_ORDERS_LIST',
+    send: (_: void, token): Promise<object> =>
+      get(EndpointConst.GET_ORDERS_END_POINT(languageInUse()), token),
   },
   getCareviaPackages: {
     command: 'GET_CAREVIA_PACKAGES',
@@ -137,6 +167,13 @@ const partnerPackages = requests('homeScreenReducer', {
         cancellation_reason,
       }),
     gives: ({ data }: Answer<{ message?: string }>) => data?.message,
+  },
+  getFeaturedItems: {
+    command: 'GET_FEATURED_ITEMS',
+    slot: 'GET_FEATURED_ITEMS',
+    owner: 'everyone',
+    send: (wanted: Record<string, string | number> | undefined, token): Promise<object> =>
+      get(buildUrl(EndpointConst.BASE_URL + EndpointConst.GET_FEATURED_ITEMS, wanted), token),
   },
   getFeaturedVideos: {
     command: 'GET_FEATURED_VIDEOS',

@@ -1,5 +1,19 @@
 import type { BookedPackageDetails } from '../data/types';
 
+/**
+ * The screens that show the card of a booked package.
+ *
+ * @public
+ */
+export const SCREEN_FROM = {
+  PACKAGE_DETAILS: 'PACKAGE_DETAILS',
+  PACKAGE_CONFIRMATION: 'PACKAGE_CONFIRMATION',
+} as const;
+
+/** @public */
+export const IS_FROM_PACKAGE_DETAILS = (screen?: string) =>
+  Object.values<string | undefined>(SCREEN_FROM).includes(screen);
+
 interface Booked {
   facilityName?: string;
   packageDetail?: { facilityName?: string; facilityContact?: string };

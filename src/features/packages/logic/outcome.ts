@@ -13,6 +13,7 @@ const outcomes: Record<PackageState, Outcome> = {
   confirmed: { text: 'packageOrderConfirmation.confirmed' },
   returned: { text: 'Payment.refunded' },
   cancelled: { text: 'packageOrderConfirmation.cancelled' },
+  mayGoBack: { text: 'Payment.mayGoBack' },
   atBank: { text: 'packageOrderConfirmation.open', isWarning: true },
   unknown: { text: 'packageOrderConfirmation.open', isWarning: true },
   failed: { text: 'packageOrderConfirmation.failed', isWarning: true },
@@ -27,3 +28,6 @@ export function outcomeOf(state: PackageState, end?: PaymentEnd['end']): Outcome
     return { text: 'packageOrderConfirmation.failedForGood', isWarning: true };
   return outcomes[state];
 }
+
+/** Whether the end of a payment says it all. What is paid later may be reserved or confirmed: that says the record. */
+export const isSaidAtOnce = (end?: PaymentEnd['end']) => !!end && end !== 'unpaid';

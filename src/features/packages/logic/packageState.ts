@@ -1,7 +1,7 @@
 import type { RootState } from '@/base/store/state';
 import { agreedFor, chargeOf } from '@/features/payment/data/charges';
 import { toMinorUnits } from '@/features/payment/shared/amounts';
-import { useMoney, type KnownMoney, type Money } from '@/features/payment/shared/moneyOf';
+import { isCalledOff, useMoney, type KnownMoney, type Money } from '@/features/payment/shared/moneyOf';
 import type { PaymentEnd } from '@/features/payment/shared/purchase';
 import type { BookedPackage } from '../data/types';
 
@@ -12,7 +12,7 @@ export const OWN_PACKAGE = 'package';
 export type PackageState = KnownMoney;
 
 export const stateOf = (isConfirmed: boolean, money: Money): PackageState =>
-  isConfirmed && !['paid', 'returned', 'cancelled'].includes(money) ? 'confirmed' : money;
+  isConfirmed && money !== 'paid' && money !== 'returned' && !isCalledOff(money) ? 'confirmed' : money;
 
 /** Whether the package still has to be paid. */
 export const isDue = (state: PackageState) => state === 'due' || state === 'failed';
@@ -30,6 +30,6 @@ export function usePackageState(bookingId: string, booked?: BookedPackage, end?:
  * the booking.
  */
 export const amountIn = (state: RootState, { bookingId, netPrice }: BookedPackage) =>
-  chargeOf(state, OWN_PACKAGE, bookingId) ??
+  (chargeOf(state, OWN_PACKAGE, bookingId) || undefined) ??
   agreedFor(state, OWN_PACKAGE, bookingId) ??
   toMinorUnits(netPrice);

@@ -1,6 +1,7 @@
-import { StackActions, useNavigation } from '@react-navigation/native';
+import { useNavigation } from '@react-navigation/native';
 import { analyticsPackageCardViewEvent, analyticsSelectPackageEvent } from '@/base/analytics/events/packages';
 import { isRoute } from '@/base/navigation/ref';
+import type { ForPatient, StackNavigation } from '@/base/navigation/routes';
 import { CardRow } from '@/components/carousel/CardRow';
 import { InViewPort } from '@/components/visibility/InViewPort';
 import { useReportedPositions } from '@/components/visibility/useReportedPositions';
@@ -9,7 +10,7 @@ import { HealthCard } from './HealthCard';
 
 const DETAILS = 'PackageDetails';
 
-interface Props {
+interface Props extends ForPatient {
   packages: readonly HealthPackage[];
   /** The page and section of the row, for reports. */
   around: {
@@ -23,8 +24,8 @@ interface Props {
 }
 
 /** Health packages beside each other. A press on one opens its page. */
-export function PackageRow({ packages, around }: Props) {
-  const navigation = useNavigation();
+export function PackageRow({ packages, around, profileId }: Props) {
+  const { push } = useNavigation<StackNavigation>();
   const hasDetails = isRoute(DETAILS);
   const { section: sectionName, screenName, pageType, referrerPage, facilityID } = around;
 
@@ -48,8 +49,7 @@ export function PackageRow({ packages, around }: Props) {
       referrerPage: referrerPage?.toLowerCase(),
     });
     // Pushed, because the row can stand on the page of another package.
-    const params = { packageId: item.id, screenName, referrerPage, facilityID };
-    navigation.dispatch(StackActions.push(DETAILS, params));
+    push(DETAILS, { packageId: item.id, screenName, referrerPage, facilityID, profileId });
   }
   return (
     <InViewPort onChange={isVisible => isVisible && packages.length > 0 && reportOnce(0, isSeen)}>

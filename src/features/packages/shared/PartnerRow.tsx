@@ -16,7 +16,7 @@ export function PartnerRow({ packages, around }: Props) {
   const { navigate } = useNavigation();
   function open(offer: CareviaPackage) {
     analyticsPartnerPackageClick(around, offer);
-    navigate('PackageDetail', { id: offer.id });
+    navigate('PackageDetail', { id: offer.id, profileId: undefined });
   }
   return (
     <CardRow

@@ -15,7 +15,7 @@ function resume(isIncomplete: boolean) {
   const choice = left()!;
   opened = choice;
   const { packageId = '', facilityID } = choice;
-  navigationRef.navigate('PackageDetails', { packageId, facilityID, referrerPage });
+  navigationRef.navigate('PackageDetails', { packageId, facilityID, referrerPage, profileId: undefined });
   // The profile opens over the package's page.
   if (isIncomplete) completeProfile({ userId: holderId(store.getState()), referrer_page: referrerPage });
 }

@@ -16,7 +16,8 @@ const amountsAt = (name: string, told: string): StatePart<Amounts> => ({
 });
 
 /**
- * What has been charged, as far as this device knows. The server's record of the thing may be behind, or name another
+ * What has been charged, as far as this device knows; 0 when something was cancelled before it was paid, or all has gone
+ * back. The server's record of the thing may be behind, or name another
  * price.
  */
 export const chargesPart = amountsAt('charges', CHARGED);

@@ -1,3 +1,4 @@
+import { rememberCharge } from '../data/charges';
 import { dropPayment, openPayment } from '../data/openPayments';
 import type { Purchase } from '../shared/purchase';
 import { begunFor, isDecided } from './begun';
@@ -17,6 +18,7 @@ export async function letGo<Thing extends object>(row: Purchase<Thing>, thing: T
   } catch {
     return false;
   }
+  rememberCharge(row.kind, id, 0);
   if (known) dropPayment(id, known);
   return true;
 }

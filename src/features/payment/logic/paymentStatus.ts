@@ -7,10 +7,11 @@ import { getPaymentOrderstatus, type PaymentOrder } from '../data/payments';
 import type { Payment, Purchase } from '../shared/purchase';
 import { isReported, type Said } from './paymentState';
 
-const QUERIES = 4;
+/** How long the buyer waits for the result on the checkout. The page that opens then asks on. */
+const WAIT_MS = 30_000;
 const BETWEEN_MS = 10_000;
 /** A query that takes longer counts as unanswered. */
-const PATIENCE_MS = 20_000;
+const PATIENCE_MS = 15_000;
 
 const { CAPTURED, AUTHORISED, PARTIALLY_CAPTURED, FAILED, STARTED, AWAIT_3DS, REVERSED } = PAYMENT_STATUS;
 
@@ -74,7 +75,7 @@ export async function glanceAtKnown<Thing extends object>(
   return state === 'paid' && status.said !== 'returned' ? { answer: order, ...status, said: 'paid' } : status;
 }
 
-/** Asks for the state of a payment until it is final, four times at most. */
+/** Asks for the state of a payment until it is final, or nobody would wait any longer. */
 export async function checkPaymentStatus<Thing extends object>(
   row: Purchase<Thing>,
   payment: Payment<Thing>,
@@ -84,8 +85,9 @@ export async function checkPaymentStatus<Thing extends object>(
     'unknown',
     ...(isReported(payment.state) ? (['started', 'asking'] as const) : []),
   ];
+  const end = Date.now() + WAIT_MS;
   let status = await glanceAtKnown(row, payment, payment.thing);
-  for (let asked = 1; asked < QUERIES && undecided.includes(status.said); asked += 1) {
+  while (undecided.includes(status.said) && Date.now() + BETWEEN_MS <= end) {
     await pause(BETWEEN_MS);
     status = await glanceAtKnown(row, payment, payment.thing);
   }

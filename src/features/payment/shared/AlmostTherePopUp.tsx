@@ -1,4 +1,7 @@
 import { StyleSheet, Text, View } from 'react-native';
+import { useSelector } from 'react-redux';
+import type { RootState } from '@/base/store/state';
+import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { CartAutomationIds } from '@/components/automation/cartIds';
 import { renderAutomationIDs } from '@/components/automation/ids';
@@ -13,8 +16,13 @@ interface Props {
   note: string;
 }
 
+/** Whether the payment page has been open, and its result isn't known yet. */
+const isChecking = ({ unsettledPayments }: RootState) =>
+  Object.values(unsettledPayments).some(({ state }) => state === 'opened' || state === 'reported');
+
 /** Covers a checkout while something is ordered, or its payment looked at. Nothing can be pressed meanwhile. */
 export function AlmostTherePopUp({ title, text, note }: Props) {
+  const t = useText();
   const styles = Styles(useTokenizedTheme());
   return (
     <LiveView style={styles.whole} accessibilityViewIsModal>
@@ -22,7 +30,7 @@ export function AlmostTherePopUp({ title, text, note }: Props) {
         {title}
       </Text>
       <Text style={styles.text} {...renderAutomationIDs(ids.TEXT)}>
-        {text}
+        {useSelector(isChecking) ? t('Payment.atBank') : text}
       </Text>
       <View {...renderAutomationIDs(ids.PICTURE)}>
         <DotsLoader />

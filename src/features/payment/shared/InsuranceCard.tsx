@@ -12,7 +12,7 @@ import { SensitiveView } from '@/platform/analytics/sessionRecording';
 import type { Coverage } from '../data/insurance';
 import { readCoverage } from './readCoverage';
 
-const { INSURANCE_DETAILS } = AutomationIds.CHECKOUT;
+const { INSURANCE_DETAILS, VALIDITY_ICON } = AutomationIds.CHECKOUT;
 
 const { VALID, EXPIRED, PENDING } = INSURANCE_STATUS;
 
@@ -49,6 +49,7 @@ export function InsuranceCard({ card }: { card: Coverage }) {
             <Tag
               text={look.text}
               leftImage={look.icon}
+              imageID={VALIDITY_ICON}
               style={[styles.tag, look.style]}
               textStyle={styles.tagText}
               {...renderAutomationIDs(VisitAutomationIds.INSURANCE.VALIDITY)}

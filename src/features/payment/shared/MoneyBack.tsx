@@ -17,7 +17,7 @@ interface Back {
 
 /** The text that says what happens to the money; undefined when none can have been paid. */
 export function moneyBack({ money, amount, isMost }: Back): TextKey<'amount'> | undefined {
-  if (money === 'atBank' || money === 'unknown') return 'Payment.mayGoBack';
+  if (money === 'atBank' || money === 'unknown' || money === 'mayGoBack') return 'Payment.mayGoBack';
   if (money === 'due' || money === 'failed' || amount === 0) return undefined;
   if (amount === undefined && money !== 'returned') return 'Payment.comesBack';
   if (money === 'cancelled' || money === 'returned') return 'Payment.goesBack';

@@ -1,9 +1,10 @@
 import { moneyOf } from './moneyOf';
 
-const [due, paid, cancelled] = [
+const [due, paid, cancelled, neverPaid] = [
   { isPaid: false, isCancelled: false },
   { isPaid: true, isCancelled: false },
   { isPaid: true, isCancelled: true },
+  { isPaid: false, isCancelled: true },
 ];
 
 it.each([
@@ -13,6 +14,8 @@ it.each([
   ['what was called off after the payment', cancelled, 'paid', 'cancelled'],
   ['money that goes back', cancelled, 'returned', 'returned'],
   ['a payment that the bank looks at', due, 'open', 'atBank'],
+  ['what was called off while the bank looks', neverPaid, 'open', 'mayGoBack'],
+  ['what was called off before it was paid', neverPaid, undefined, 'cancelled'],
   ['a payment page that was closed', due, 'left', 'due'],
   ['nothing but the record', due, undefined, 'due'],
 ] as const)('%s', (_, written, end, money) => {

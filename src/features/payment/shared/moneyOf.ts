@@ -13,12 +13,15 @@ export interface WrittenMoney {
 
 /**
  * The state of the payment, as all pages show it. With "atBank" and "unknown" money may still be taken, so no other
- * payment can begin. "due" means that nothing is paid yet.
+ * payment can begin. With "mayGoBack" it may too, though the thing was cancelled. "due" means that nothing is paid yet.
  */
-export type Money = 'paid' | 'returned' | 'cancelled' | 'atBank' | 'unknown' | 'failed' | 'due';
+export type Money = 'paid' | 'returned' | 'cancelled' | 'mayGoBack' | 'atBank' | 'unknown' | 'failed' | 'due';
 
 /** "confirmed": there is nothing left to pay, but the server doesn't say whether it was paid. */
 export type KnownMoney = Money | 'confirmed';
+
+/** Whether the thing was cancelled, even if its payment is still at the bank. */
+export const isCalledOff = (money: KnownMoney) => money === 'cancelled' || money === 'mayGoBack';
 
 const ends: Partial<Record<PaymentEnd['end'], Money>> = {
   paid: 'paid',
@@ -34,10 +37,13 @@ const ends: Partial<Record<PaymentEnd['end'], Money>> = {
  */
 export function moneyOf(written: WrittenMoney | undefined, end?: PaymentEnd['end']): Money {
   if (end === 'returned' || written?.isReturned) return 'returned';
+  const ended = end && ends[end];
+  const isAtBank = ended === 'atBank' || ended === 'unknown';
+  if (written?.isCancelled && !written.isPaid && isAtBank) return 'mayGoBack';
   // The record of what is gone may still call it confirmed.
   if (written?.isCancelled || end === 'owed' || end === 'gone') return 'cancelled';
   if (written?.isPaid) return 'paid';
-  return (end && ends[end]) ?? 'due';
+  return ended ?? 'due';
 }
 
 /** The result so far of a payment that the device remembers. */
@@ -64,7 +70,7 @@ export function useMoney(
   end?: PaymentEnd['end'],
 ) {
   const payment = useSelector((state: RootState) => (id ? paymentNamed(state, kind, id) : undefined));
-  const isCharged = useCharge(kind, id ?? '') !== undefined;
+  const isCharged = !!useCharge(kind, id ?? '');
   return moneyOf(
     written,
     isCharged && end !== 'returned' ? 'paid' : (end ?? (payment && soFar[payment.state])),

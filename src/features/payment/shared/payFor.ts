@@ -107,7 +107,7 @@ async function payOnPage<Thing extends object>(
     return !!elsewhere;
   };
   onPage(true);
-  const ending = await takeMoney({ ...order, endings: row.endings?.() }, way, isOver).finally(() =>
+  const ending = await takeMoney({ ...order, endings: row.endings?.(thing) }, way, isOver).finally(() =>
     onPage(false),
   );
   if (ending === 'done') {

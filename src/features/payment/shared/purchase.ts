@@ -115,7 +115,7 @@ export interface Purchase<Thing extends object = object, Request = never> {
   /** Opens a payment. Kinds without this can only be paid by the payment that came with the order. */
   order?(thing: Thing, way: Way): Promise<PaymentOrder>;
   /** The addresses to which the payment page leads afterwards, if they aren't those for visits. */
-  endings?(): GatewayOrder['endings'];
+  endings?(thing: Thing): GatewayOrder['endings'];
   /** Asks for the state of a payment, if it isn't the service for visits that knows it. */
   status?(reference: string, thing: Thing): Promise<PaymentOrder> | undefined;
   /** `confirm` is called as soon as the payment page closes, not only once the money is there. */

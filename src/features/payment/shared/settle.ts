@@ -27,8 +27,10 @@ export async function giveBack<Thing extends object>(
     async () => (await glanceAtPayment(row, order.reference, thing)).said === 'returned',
   );
   const id = row.idOf(thing);
-  if (isGiven) forgetPayment(row.kind, id);
-  else rememberPayment(id, inState(payment, 'owed'));
+  if (isGiven) {
+    rememberCharge(row.kind, id, 0);
+    forgetPayment(row.kind, id);
+  } else rememberPayment(id, inState(payment, 'owed'));
   return { end: isGiven ? 'returned' : 'owed' };
 }
 

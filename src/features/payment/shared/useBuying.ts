@@ -95,7 +95,6 @@ export function useBuying<Thing extends object, Request>(
       if (end.end === 'lost' || (end.end === 'failed' && end.isCalledOff)) ordered.hold();
       if (end.end === 'unseen') informationToast(getLocalizedText('Payment.unseen'));
       if (staysHere(end) || end.end === 'unpaid') return end;
-      if (end.end === 'unknown') informationToast(getLocalizedText('Payment.unknown'));
       row.tell(end, { thing: (end.end === 'paid' && end.thing) || thing, method: way.method });
       return end;
     } finally {

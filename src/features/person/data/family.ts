@@ -1,31 +1,15 @@
 import type { Patient } from 'fhir/r4';
-import { changeLoggedInUser } from '@/base/store/changeUser';
 import { store } from '@/base/store/handle';
 import { accountHolder, nextBookingFor, patientInUse } from '@/base/store/patient';
 import { emptyLoggedInUser } from '@/base/store/slices/user';
-import { getExtension } from '@/base/helpers/fhir';
 import { deviceEvents } from '@/platform/events';
 import { ask } from '@/server/network/wrapper';
+import { bookFor, putInUse } from '@/server/session/family';
 import { selectedUserOf } from '@/server/session/userRecord';
 import { changeProfiles } from './profileList';
 import { deleteProfile } from './profiles';
 
 const signedIn = () => store.getState().userReducer.loggedInUser;
-
-const bookingRecordOf = (patient: Patient) => ({
-  id: patient.id ?? '',
-  name: patient.name?.[0]?.text ?? '',
-  profilePic: patient.photo?.[0]?.url ?? '',
-  status: getExtension(patient.extension, 'status'),
-});
-
-/** Makes somebody the patient in use, whose health records are read and written. */
-export const putInUse = (patient: Patient) =>
-  changeLoggedInUser(signedIn().userId, { selectedUser: selectedUserOf(patient) });
-
-/** Makes somebody the patient of new bookings. A booking that has begun keeps its own. */
-export const bookFor = (patient: Patient) =>
-  changeLoggedInUser(signedIn().userId, { bookingForUser: bookingRecordOf(patient) });
 
 /** Makes somebody the patient in use, and that of new bookings. */
 export function actFor(patient: Patient) {

@@ -1,4 +1,4 @@
-import { StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, Text, View, type StyleProp, type TextStyle } from 'react-native';
 import { ProfileImages } from '@/base/pictures/profileImages';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
@@ -13,6 +13,7 @@ interface Props {
   visible: boolean;
   noMemberMessageText: string;
   noMemberMessageDescText: string;
+  customDescStyle?: StyleProp<TextStyle>;
   buttonText: string;
   /** Called when the button is pressed. The parent has to hide the sheet. */
   onPressAdd: () => void;
@@ -39,7 +40,11 @@ export function AddMember({ visible, buttonText, onPressAdd, onClose, ...given }
           <Text style={styles.title} {...renderAutomationIDs('no_Member_Message_text')}>
             {given.noMemberMessageText}
           </Text>
-          <Text numberOfLines={2} style={styles.description} {...renderAutomationIDs('no_Member_Message')}>
+          <Text
+            numberOfLines={2}
+            style={[styles.description, given.customDescStyle]}
+            {...renderAutomationIDs('no_Member_Message')}
+          >
             {given.noMemberMessageDescText}
           </Text>
         </View>

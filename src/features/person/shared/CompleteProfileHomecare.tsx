@@ -2,6 +2,8 @@ import type { Patient } from 'fhir/r4';
 import { useState } from 'react';
 import { StyleSheet, View, type DimensionValue } from 'react-native';
 import { useSelector } from 'react-redux';
+import { HomecareAutomationIds } from '@/components/automation/homecareIds';
+import { renderAutomationIDs } from '@/components/automation/ids';
 import { ThemedSubmitButton } from '@/components/buttons/ThemedSubmitButton';
 import { OverlayTitle } from '@/components/dialogs/Overlay';
 import { FieldScroll } from '@/components/fields/FieldScroll';
@@ -63,6 +65,7 @@ function Sheet({
         <ThemedSubmitButton
           title={t('CompleteProfile.continueBooking')}
           disabled={form.submit.isActing}
+          textAutomationID={renderAutomationIDs(HomecareAutomationIds.HC_CART.UPDATE_PROFILE)}
           onPress={async () => leadTo(await form.submit.run())}
         />
       </View>

@@ -2,6 +2,7 @@ import { useEffect } from 'react';
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
 import { useSelector } from 'react-redux';
 import { capitalizeName } from '@/base/helpers/capitals';
+import { givenNames } from '@/base/helpers/fhirPatient';
 import { statusMessage } from './profileStatus';
 import { CommonImages } from '@/base/pictures/commonImages';
 import { accountHolder } from '@/base/store/patient';
@@ -49,10 +50,11 @@ export function MemberStrip({ chosen, onChoose, everybody, newFor, analyticsData
   }, [isThere]);
   if (profiles.length < 2 && !mayAdd) return null;
   const members = [
-    ...(isWhole ? [{ ...everybody, patient: undefined }] : []),
+    ...(isWhole ? [{ ...everybody, whole: everybody.name, patient: undefined }] : []),
     ...profiles.map(({ resource }) => ({
       id: resource.id ?? '',
-      name: capitalizeName(resource.name?.[0]?.text).split(' ')[0] ?? '',
+      name: capitalizeName(givenNames(resource)),
+      whole: capitalizeName(resource.name?.[0]?.text),
       patient: resource,
     })),
   ].map(member => ({ ...member, unseen: newFor?.(member.id) ?? 0 }));
@@ -61,11 +63,11 @@ export function MemberStrip({ chosen, onChoose, everybody, newFor, analyticsData
       <ScrollView {...scroller} horizontal showsHorizontalScrollIndicator={false} style={styles.strip}>
         <SensitiveView>
           <RadioGroup accessibilityLabel={t('SwitchProfile.SwitchProfile')} style={styles.members}>
-            {members.map(({ id, name, patient, unseen }) => (
+            {members.map(({ id, name, whole, patient, unseen }) => (
               <Press
                 key={id}
                 accessibilityRole="radio"
-                accessibilityLabel={inOneBreath(name, !!unseen && t('SwitchProfile.new', { count: unseen }))}
+                accessibilityLabel={inOneBreath(whole, !!unseen && t('SwitchProfile.new', { count: unseen }))}
                 aria-checked={id === chosen}
                 onPress={() => onChoose(id)}
                 onLayout={placeOf(id)}

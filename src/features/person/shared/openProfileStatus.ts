@@ -3,10 +3,10 @@ import { resetToHome } from '@/base/navigation/home';
 import { navigationRef } from '@/base/navigation/ref';
 import { capitalizeName } from '@/base/helpers/capitals';
 import { getExtension } from '@/base/helpers/fhir';
-import { extractFirstName } from '@/base/helpers/fhirPatient';
 import type { Picture } from '@/base/pictures/picture';
 import { store } from '@/base/store/handle';
 import { getLocalizedText } from '@/base/texts/text';
+import { holderFirstName } from './holderFirstName';
 
 /** Whether the hospital has to approve the changes first. */
 export const isUnderReview = ({ extension }: Patient) =>
@@ -20,7 +20,7 @@ export const openProfileStatus = (answer: Patient, placeholderImage: Picture) =>
     placeholderImage,
     submitButtonTitle: getLocalizedText('CompleteProfile.HomeButtonTitle'),
     PlaceholderTitle: getLocalizedText('CompleteProfile.StatusPlaceholdeTitle', {
-      name: extractFirstName(capitalizeName(store.getState().userReducer.loggedInUser.name)),
+      name: capitalizeName(holderFirstName(store.getState())),
     }),
     PlaceholderDescription: getExtension(answer.extension, 'supportTicketGeneratedMessage') ?? '',
     primaryButtonClick: resetToHome,

@@ -51,6 +51,7 @@ export function MicroProductItem({ product, around, onPress }: Props) {
         onPress={() => (canAdd ? void change(quantity + 1) : onPress())}
         heldOpacity={0.6}
         style={styles.square}
+        {...renderAutomationIDs(canAdd ? ids.ADD_TO_CART : undefined)}
       >
         <Graphic
           source={smallPicture(product)}
@@ -74,7 +75,10 @@ export function MicroProductItem({ product, around, onPress }: Props) {
           </Text>
         )}
         {canAdd && (
-          <View style={[styles.disc, quantity >= most && styles.off]}>
+          <View
+            style={[styles.disc, quantity >= most && styles.off]}
+            {...renderAutomationIDs(ids.IS_ITEM_AVAILABLE_TO_ADD)}
+          >
             {isChanging ? (
               <ActivityIndicator size="small" color={styles.plus.tintColor} />
             ) : (

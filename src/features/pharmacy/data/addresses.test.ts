@@ -4,6 +4,7 @@ import { ask } from '@/server/network/wrapper';
 import { categories } from './categories';
 import { landing } from './landing';
 import { products } from './products';
+import { suggestions } from './suggestions';
 
 const sent: { line: string; zones: string | null; body: string }[] = [];
 
@@ -22,6 +23,7 @@ beforeEach(() => void (sent.length = 0));
 const { commands: product } = products;
 const { commands: category } = categories;
 const { commands: page } = landing;
+const { commands: search } = suggestions;
 const zone = 'Z1,Z2';
 
 type Case = [what: string, asked: () => Promise<unknown>, address: () => string];
@@ -61,6 +63,47 @@ test.each<Case>([
     'products for a speciality',
     () => ask(page.getCrossModuleComponentData, { params: { key: 'dermatology', zone } }),
     () => `${at.CROSS_MODULE_COMPONENT}?key=dermatology&zone=Z1,Z2`,
+  ],
+  [
+    'a product page whose zones come with blanks',
+    () => ask(product.getProductDetailsPDP, { params: { sku: 'A1', zoneIdList: 'Z1, Z2' } }),
+    () => `${at.API_PELLIO_URL}${at.PRODUCT_DETAILS_PDP}A1?zone=Z1%2CZ2`,
+  ],
+  [
+    'a product by any of its fields, empty ones too',
+    () => ask(product.getProductDetailsWeb, { params: { sku: 'A', store: '' } }),
+    () => `${at.BASE_URL}${at.PRODUCT_DETAILS}?sku=A&store=`,
+  ],
+  [
+    'a sku that would reach another address',
+    () => ask(product.getProductDetails, { params: { sku: 'A1?zone=X#' } }),
+    () => `${at.API_PELLIO_URL}${at.PRODUCT_DETAILS}A1%3Fzone%3DX%23`,
+  ],
+  [
+    'offers of a kind',
+    () => ask(product.getCommonProductCarouselApiBySearch, { params: { zone: 'Z1', offerType: 'X' } }),
+    () => `${at.TOP_DEALS_PRODUCTS_BY_SEARCH}&zone=Z1&q=offerType%3AX`,
+  ],
+  [
+    'deals, without what is empty',
+    () => ask(page.getTopDeals, { params: { page: 1, brand: '' } }),
+    () => `${at.BASE_URL}${at.TOP_DEALS}?page=1`,
+  ],
+  [
+    'suggestions by the page, from the first on',
+    () =>
+      ask(search.getPharmacySearchAutoSuggestion, {
+        query: 'a & b',
+        productPageSize: 10,
+        productPageFrom: 0,
+      }),
+    () =>
+      `${at.BASE_URL}${at.GET_PHARMACY_SEARCH_AUTOSUGGESTION}?query=a%20%26%20b&productPageSize=10&productPageFrom=0`,
+  ],
+  [
+    'suggestions with half of a page',
+    () => ask(search.getPharmacySearchAutoSuggestion, { query: 'a', productPageSize: 10 }),
+    () => `${at.BASE_URL}${at.GET_PHARMACY_SEARCH_AUTOSUGGESTION}?query=a`,
   ],
 ])('%s', async (_, asked, address) => {
   await asked();

@@ -6,6 +6,7 @@ import { getQuery } from '@/server/network/address';
 import { EndpointConst } from '@/server/network/endpoints/endpoints';
 import { setCartId, setCartQuantity } from '@/server/network/featureCommands';
 import { getLocalizedText } from '@/base/texts/text';
+import { deviceEvents } from '@/platform/events';
 import { requests } from '@/server/network/requests';
 import { informationToast } from '@/server/network/toasts';
 import { get, post, put, remove, saysNothing, type ApiError, type TokenRecord } from '@/server/network/send';
@@ -61,7 +62,9 @@ function keepCart({ body }: CartAnswer): void {
   store.dispatch(setCartId(body.cart_id));
   store.dispatch(localCart.setCartUserId(store.getState().userReducer.loggedInUser.userId));
   store.dispatch(setCartQuantity(body.total_quantity));
-  store.dispatch(localCart.setCartInfo(cartItemsOf(body).map(({ sku, qty }) => ({ sku, quantity: qty }))));
+  const lines = cartItemsOf(body).map(({ sku, qty }) => ({ sku, quantity: qty }));
+  store.dispatch(localCart.setCartInfo(lines));
+  deviceEvents.emit('setCartInfo', lines);
   const { pomErxId } = store.getState().epharmacyReducer.cartReducer;
   if (pomErxId && !body.delivery_groups?.some(isOnPrescription)) forgetPrescription();
 }
@@ -283,6 +286,14 @@ export const cart = requests('epharmacy', {
     command: 'CANCEL_MERGE_CART',
     slot: 'cancelMergeCart',
     ...choice('CANCEL_MERGE_CART'),
+  },
+  /** Shows a cart that somebody has got otherwise. It stands in the command itself. */
+  updateUserCartData: {
+    command: 'UPDATE_USER_CART_DATA',
+    serve: 'every',
+    work(answer: Partial<CartAnswer>) {
+      if (answer.body) store.dispatch(cart.signals.getCartDetails.success(answer));
+    },
   },
 });
 

@@ -24,6 +24,9 @@ export const itemAt = (path: string, id: string | number) => path + idInPath(id)
 /** A query with the zone alone. */
 export const zoneQuery = (zone?: string) => (zone ? getQuery({ zone }) : '');
 
+/** One more pair for an address that has a query of its own. */
+export const andPair = (name: string, value?: string) => (value ? `&${name}=${value}` : '');
+
 /** The header by which the pharmacy knows its customer. Guests have none. */
 export const customer = (userId?: string): Record<string, string> =>
   userId ? { 'x-user-qmxId': userId } : {};

@@ -4,8 +4,11 @@ import { EndpointConst } from '@/server/network/endpoints/endpoints';
 import { requests } from '@/server/network/requests';
 import { get, type TokenRecord } from '@/server/network/send';
 import { itemAt, type Wanted } from './catalogueAddress';
-import type { Brand, CategoryNode, PharmacyBanner } from './types';
+import type { Brand, Category, CategoryNode, PharmacyBanner } from './types';
 
+interface Categories {
+  data?: Category[];
+}
 interface Brands {
   data?: Brand[];
 }
@@ -16,20 +19,27 @@ interface Promotions {
 const search = (path: string) => EndpointConst.SEARCH_SERVICE_BASE_URL + path;
 const at = (path: string) => EndpointConst.BASE_URL + path;
 
+const listAt = <Answer>(path: () => string) => ({
+  owner: 'everyone' as const,
+  send: (wanted: Wanted | undefined, token: TokenRecord): Promise<Answer> =>
+    get(buildUrl(search(path()), wanted), token),
+});
+
 const promotionsOf =
   (path: () => string) =>
   ({ id, ...wanted }: Wanted & { id: string | number }, token: TokenRecord): Promise<Promotions> =>
     get(buildUrl(at(itemAt(path(), id)), wanted), token);
+
+const below = ({ parentId }: { parentId: string | number }, token: TokenRecord): Promise<Categories> =>
+  get(buildUrl(at(EndpointConst.CATEGORY_BY_PARENTID), { parentId }), token);
 
 /** How the catalogue is ordered: by categories, and by who makes its products. */
 export const categories = requests('epharmacy', {
   getAllBrands: {
     command: 'GET_ALL_BRANDS',
     slot: 'getAllBrands',
-    owner: 'everyone',
     serve: 'every',
-    send: (wanted: Wanted | undefined, token): Promise<Brands> =>
-      get(buildUrl(search(EndpointConst.NEW_BRANDS_API), wanted), token),
+    ...listAt<Brands>(() => EndpointConst.NEW_BRANDS_API),
   },
   getBrandsPromotions: {
     command: 'GET_BRANDS_PROMOTIONS',
@@ -56,6 +66,49 @@ export const categories = requests('epharmacy', {
       );
       return [{ ...root, ...wanted, countryCode }];
     },
+  },
+  getCategoryByLevel: {
+    command: 'GET_CATEGORY_BY_LEVEL',
+    slot: 'getCategoryByLevel',
+    owner: 'everyone',
+    send: ({ level }: { level: string | number }, token): Promise<Categories> =>
+      get(buildUrl(at(EndpointConst.CATEGORY_BY_LEVEL), { level }), token),
+  },
+  getCategoryByParentId: {
+    command: 'GET_CATEGORY_BY_PARENTID',
+    slot: 'getCategoryByParentId',
+    owner: 'everyone',
+    send: below,
+  },
+  getThirdCategoryByParentId: { command: 'GET_THIRD_CATEGORY_BY_PARENTID', send: below },
+  getCategoryBanner: {
+    command: 'GET_CATEGORY_BANNER',
+    slot: 'getCategoryBanner',
+    owner: 'everyone',
+    send: (
+      { categoryId }: { categoryId: string | number },
+      token,
+    ): Promise<{ data?: { imageItems?: PharmacyBanner[] } }> =>
+      get(at(itemAt(`${EndpointConst.CATEGORY_BANNER}-`, categoryId)), token),
+  },
+  getAllCategory: {
+    command: 'GET_ALL_CATEGORY',
+    slot: 'getAllCategory',
+    ...listAt<Categories>(() => EndpointConst.NEW_CATEGORY_API),
+  },
+  getBrandsByCategory: {
+    command: 'GET_BRANDS_BY_CATEGORY',
+    slot: 'getBrandsByCategory',
+    ...listAt<Brands>(() => EndpointConst.BRAND_BY_CATEGORY),
+  },
+  getCategoryTree: {
+    command: 'GET_CATEGORY_TREE',
+    slot: 'getCategoryTree',
+    owner: 'everyone',
+    send: (
+      { level, subCategoryLevel }: { level: number; subCategoryLevel: number },
+      token,
+    ): Promise<Categories> => get(search(EndpointConst.CATEGORY_TREE(level, subCategoryLevel)), token),
   },
 });
 

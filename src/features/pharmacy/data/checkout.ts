@@ -100,9 +100,9 @@ interface Payment {
 const at = (path: string) => EndpointConst.BASE_URL + path;
 const ofCart = (path: (cartId: string) => string, cartId: string) => at(path(idInPath(cartId)));
 
-const confirm =
-  (path: () => string) =>
-  (payment: Payment, token: TokenRecord): Promise<Answer<Confirmation>> =>
+const sendPayment =
+  <Body>(path: () => string) =>
+  (payment: Payment, token: TokenRecord): Promise<Answer<Body>> =>
     post(at(path()), token, payment);
 
 /** From the coupon to the order that is paid. */
@@ -229,7 +229,44 @@ export const checkout = requests('epharmacy', {
     command: 'PAYMENT_CONFIRMATION_V3',
     signal: 'PAYMENT_CONFIRMATION_API_V3',
     slot: 'PaymentConfirmationV3',
-    send: confirm(() => EndpointConst.EPHARMACY_PAYMENT_CONFIRMATION_V3),
+    send: sendPayment<Confirmation>(() => EndpointConst.EPHARMACY_PAYMENT_CONFIRMATION_V3),
+  },
+  PaymentConfirmation: {
+    command: 'PAYMENT_CONFIRMATION',
+    slot: 'PaymentConfirmation',
+    showsLoader: true,
+    send: sendPayment<Confirmation>(() => EndpointConst.EPHARMACY_PAYMENT_CONFIRMATION),
+  },
+  initiatePayment: {
+    command: 'EPHARMACY_INITIATE_PAYMENT',
+    slot: 'initiatePayment',
+    showsLoader: true,
+    send: sendPayment<PlacedOrder>(() => EndpointConst.EPHARMACY_INITIATE_PAYMENT),
+  },
+  initiatePaymentV3: {
+    command: 'EPHARMACY_INITIATE_PAYMENT_V3',
+    signal: 'EPHARMACY_INITIATE_PAYMENT_API_V3',
+    send: sendPayment<PlacedOrder>(() => EndpointConst.EPHARMACY_INITIATE_PAYMENT_V3),
+  },
+  initiatePaymentV4: {
+    command: 'EPHARMACY_INITIATE_PAYMENT_V4',
+    signal: 'EPHARMACY_INITIATE_PAYMENT_API_V4',
+    send: sendPayment<PlacedOrder>(() => EndpointConst.EPHARMACY_INITIATE_PAYMENT_V4),
+  },
+  initiatePaymentV5: {
+    command: 'EPHARMACY_INITIATE_PAYMENT_V5',
+    signal: 'EPHARMACY_INITIATE_PAYMENT_API_V5',
+    send: sendPayment<PlacedOrder>(() => EndpointConst.EPHARMACY_INITIATE_PAYMENT_V5),
+  },
+  setPaymentMethod: {
+    command: 'SET_PAYMENT_METHOD',
+    slot: 'setPaymentMethod',
+    showsLoader: true,
+    send: (wanted: { addressId: string; paymentMethod: string }, token): Promise<unknown> => {
+      const { addressId: deliveryAddress, paymentMethod: paymentMethodType } = wanted;
+      const query = getQuery({ deliveryAddress, paymentMethodType, ...wanted });
+      return get(at(EndpointConst.SET_PAYMENT_METHOD_URL) + query, token);
+    },
   },
 });
 

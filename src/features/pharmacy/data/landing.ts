@@ -1,8 +1,10 @@
+import { readPoints } from '@/features/loyalty/data/loyalty';
 import { getQuery, recordAt } from '@/server/network/address';
 import { EndpointConst } from '@/server/network/endpoints/endpoints';
 import { requests } from '@/server/network/requests';
-import { get } from '@/server/network/send';
-import type { PharmacyBanner, PharmacyProduct } from './types';
+import { get, type TokenRecord } from '@/server/network/send';
+import { itemAt, type Wanted } from './catalogueAddress';
+import type { Brand, Category, PharmacyBanner, PharmacyProduct } from './types';
 
 /** Products and banners of the pharmacy for the pages of another side of the application. */
 export interface CrossModuleContent {
@@ -39,6 +41,31 @@ export type LandingPageRecord = { metaDetails?: { name?: string } } & Partial<
 
 const at = (path: string) => EndpointConst.BASE_URL + path;
 
+const content = <Entry>(path: () => string) => ({
+  owner: 'everyone' as const,
+  send: (_: void, token: TokenRecord): Promise<{ data?: Entry[] }> => get(at(path()), token),
+});
+
+/** Products that the shop has put together. */
+const collection = (path: () => string) => ({
+  owner: 'everyone' as const,
+  send: (
+    wanted: Wanted | undefined,
+    token: TokenRecord,
+  ): Promise<{ data?: { productList?: PharmacyProduct[]; offerType?: string } }> =>
+    get(at(path()) + getQuery(wanted), token),
+});
+
+/** A file that editors have written. The sender names its path, and encodes what else belongs into the address. */
+const file = {
+  owner: 'everyone',
+  showsLoader: true,
+  send: (
+    { apiUrl, ...wanted }: { apiUrl: string; [field: string]: unknown },
+    token: TokenRecord,
+  ): Promise<{ data?: unknown }> => get(at(apiUrl) + getQuery(wanted), token),
+} as const;
+
 /** What the pharmacy shows on its first pages. */
 export const landing = requests('epharmacy', {
   getLandingPageData: {
@@ -57,6 +84,94 @@ export const landing = requests('epharmacy', {
     ): Promise<{ body?: { data?: CrossModuleContent } }> =>
       get(EndpointConst.CROSS_MODULE_COMPONENT + getQuery(wanted), token),
   },
+  getPopularCategories: {
+    command: 'GET_POPULAR_CATEGORIES',
+    slot: 'getPopularCategories',
+    ...content<Category>(() => EndpointConst.POPULAR_CATEGORIES),
+  },
+  getTopDeals: {
+    command: 'GET_TOP_DEALS',
+    slot: 'getTopDeals',
+    ...collection(() => EndpointConst.TOP_DEALS),
+  },
+  getEssentialProducts: {
+    command: 'GET_ESSENTAIL_PRODUCTS',
+    slot: 'getEssentialProducts',
+    ...collection(() => EndpointConst.ESSENTIAL_PRODUCT),
+  },
+  getTrendingProducts: {
+    command: 'GET_TRENDING_PRODUCTS',
+    slot: 'getTrendingProducts',
+    ...collection(() => EndpointConst.TRENDING_PRODUCTS),
+  },
+  getHealthConditions: {
+    command: 'GET_HEALTH_CONDITIONS',
+    slot: 'getHealthConditions',
+    ...content<Category>(() => EndpointConst.HEALTH_CONDITIONS),
+  },
+  getPharmacyBanner: {
+    command: 'GET_PHARMACY_BANNER',
+    slot: 'getPharmacyBanner',
+    ...content<PharmacyBanner>(() => EndpointConst.HOME_BANNER_TOP),
+  },
+  getPharmacyBannersMiddle: {
+    command: 'GET_PHARMACY_BANNERS_MIDDLE',
+    slot: 'getPharmacyBannersMiddle',
+    ...content<PharmacyBanner>(() => EndpointConst.GET_PHARMACY_BANNERS_MIDDLE),
+  },
+  getPharmacyBannersBottom: {
+    command: 'GET_PHARMACY_BANNERS_BOTTOM',
+    slot: 'getPharmacyBannersBottom',
+    ...content<PharmacyBanner>(() => EndpointConst.GET_PHARMACY_BANNERS_BOTTOM),
+  },
+  getPharmacyShopByBrand: {
+    command: 'GET_PHARMACY_SHOP_BY_BRAND',
+    slot: 'getPharmacyShopByBrand',
+    ...content<Brand>(() => EndpointConst.GET_PHARMACY_SHOP_BY_BRAND),
+  },
+  getEpharmacyBanner: {
+    command: 'GET_EPHARMACY_BANNER',
+    serve: 'every',
+    send: ({ bannerId }: { bannerId: string }, token): Promise<{ data?: PharmacyBanner }> =>
+      get(at(itemAt(EndpointConst.PHARMACY_BANNER, bannerId)), token),
+  },
+  getPharmacyCategoriesMenu: {
+    command: 'GET_PHARMACY_CATEGORY_MENU',
+    send: (_: void, token): Promise<{ data?: Category[] }> =>
+      get(EndpointConst.PHARMACY_CATEGORIES_MENU, token),
+  },
+  getRewaridixpoints: {
+    command: 'GET_REWARDIX_POINTS',
+    slot: 'getRewaridixpoints',
+    owner: 'patient',
+    send: readPoints,
+  },
+  getBannerSliderJson: { command: 'GET_BANNERSLIDER_JSON', slot: 'getBannerSliderJson', ...file },
+  getPopularJson: { command: 'GET_POPULAR_JSON', slot: 'getPopularJson', serve: 'every', ...file },
+  getTopDealsJson: { command: 'GET_TOPDEALS_JSON', slot: 'getTopDealsJson', serve: 'every', ...file },
+  getStaticBannerJson: {
+    command: 'GET_STATICBANNER_JSON',
+    slot: 'getStaticBannerJson',
+    serve: 'every',
+    ...file,
+  },
+  getHealthConditionsJson: {
+    command: 'GET_HEALTHCONDITIONS_JSON',
+    slot: 'getHealthConditionsJson',
+    ...file,
+  },
+  getEssentialProductsJson: {
+    command: 'GET_ESSENTIALPRODUCTS_JSON',
+    slot: 'getEssentialProductsJson',
+    ...file,
+  },
+  getOffBoxJson: { command: 'GET_OFFBOX_JSON', slot: 'getOffBoxJson', serve: 'every', ...file },
+  getTrendingProductsJson: {
+    command: 'GET_TRENDINGPRODUCTS_JSON',
+    slot: 'getTrendingProductsJson',
+    ...file,
+  },
+  getShopByBrandsJson: { command: 'GET_SHOPBYBRAND_JSON', slot: 'getShopByBrandsJson', ...file },
 });
 
 export const { getLandingPageData } = landing.commands;

@@ -3,14 +3,8 @@ import { createPartsInUse } from '@/base/store/partsInUse';
 import { createRootReducer } from '@/base/store/reducer';
 import type { RootState } from '@/base/store/state';
 import { setCartId, setCartQuantity } from '@/server/network/featureCommands';
-import {
-  cartFillersPart,
-  cartFillersSelector,
-  cartQuantitySelector,
-  quantityInCart,
-  localCart,
-  localCartPart,
-} from './localCart';
+import { cartFillersPart, cartQuantitySelector, quantityInCart, localCart, localCartPart } from './localCart';
+import { cartFillersSelector } from './selectors';
 
 const parts = createPartsInUse([localCartPart, cartFillersPart]);
 const reducer = createRootReducer<RootState>(parts, () => '');
@@ -36,6 +30,21 @@ test.each([
   const state = after(...filled, end);
   expect(state.epharmacyReducer.cartReducer).toEqual(localCartPart.initial);
   expect([cartQuantitySelector(state), quantityInCart('b')(state)]).toEqual([0, 0]);
+});
+
+test('an older cart follows its own changes, line by line', () => {
+  const [a, b] = [
+    { sku: 'a', qty: 1 },
+    { sku: 'b', qty: 1, item_id: 7 },
+  ];
+  const { cartReducer } = after(
+    localCart.setLocalCartData([a, b]),
+    localCart.localUpdateId({ sku: 'a', item_id: 6 }),
+    localCart.localUpdate({ sku: 'a', item_id: 6, qty: 3 }),
+    localCart.localAddToCart({ sku: 'c' }),
+    localCart.localRemove({ sku: 'b' }),
+  ).epharmacyReducer;
+  expect(cartReducer.arr).toEqual([{ sku: 'a', qty: 3, item_id: 6 }, { sku: 'c' }]);
 });
 
 test('fillers are always a list', () => {

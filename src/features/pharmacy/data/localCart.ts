@@ -1,12 +1,19 @@
 import { createFieldSlice } from '@/base/store/fields';
 import { emptiedFor, type StatePart } from '@/base/store/parts';
 import type { RootState } from '@/base/store/state';
-import type { PharmacyProduct } from './types';
 
 /** How many of a product are in the cart. */
 export interface CartLine {
   sku: string;
   quantity: number;
+}
+
+/** A product in a cart of the older services. */
+interface OlderCartItem {
+  sku: string;
+  qty?: number;
+  item_id?: string | number;
+  [field: string]: unknown;
 }
 
 // The actions in `on` are written by modules on a lower floor (`featureCommands.ts`).
@@ -31,6 +38,19 @@ const slice = createFieldSlice(['epharmacyReducer', 'cartReducer'], {
     mend: (count?: number) => Math.max(0, count ?? 0),
   },
   cartArr: { initial: [] as CartLine[], sets: { setCartInfo: 'setCartInfo' }, owner: 'account' },
+  /** The cart as the older services write it, and its products. */
+  data: {
+    initial: {} as { items?: OlderCartItem[]; items_qty?: number | null },
+    sets: { setCartData: 'setCartData' },
+    owner: 'account',
+    mend: (cart?: object) => cart ?? {},
+  },
+  arr: {
+    initial: [] as OlderCartItem[],
+    sets: { setLocalCartData: 'setLocalCartData' },
+    owner: 'account',
+    mend: (items?: OlderCartItem[]) => items ?? [],
+  },
   /** Pictures of the prescription that goes with the cart, and its id once it is uploaded. */
   rxUri: { initial: [] as unknown[], sets: { setRxUri: 'setRxUri' }, owner: 'account', isSealed: true },
   pomErxId: {
@@ -67,6 +87,14 @@ const changes: Record<string, (cart: LocalCart, payload: never) => Partial<Local
     cartArr: cartArr.filter(({ sku }) => !skus.includes(sku)),
   }),
   resetCartInfo: () => ({ cartArr: [] }),
+  localAddToCart: ({ arr }, item: OlderCartItem) => ({ arr: [...arr, item] }),
+  localRemove: ({ arr }, { sku }: OlderCartItem) => ({ arr: arr.filter(item => item.sku !== sku) }),
+  localUpdate: ({ arr }, { item_id, sku, qty }: OlderCartItem) => ({
+    arr: arr.map(item => (item.item_id === item_id && item.sku === sku ? { ...item, qty } : item)),
+  }),
+  localUpdateId: ({ arr }, { sku, item_id }: OlderCartItem) => ({
+    arr: arr.map(item => (item.sku === sku ? { ...item, item_id } : item)),
+  }),
 };
 
 export const localCartPart: StatePart<LocalCart> = {
@@ -109,8 +137,28 @@ export const cartFillersPart: StatePart<typeof fillers> = {
   leave: emptiedFor('account', fillers),
 };
 
+/** How many changes of the cart are underway at the older services. */
+const operations = { add_to_cart_count: 0, update_to_cart_count: 0 };
+export const cartOperationsPart: StatePart<typeof operations> = {
+  path: ['epharmacyNotPersist', 'cartOperationData'],
+  initial: operations,
+  on: {
+    SET_CART_OPERATION_DATA: (counts, { data }: { data: Partial<typeof operations> }) => ({
+      ...counts,
+      ...data,
+    }),
+  },
+  leave: emptiedFor('account', operations),
+  // The next run has nothing underway.
+  isOfRun: true,
+};
+
 declare module '@/base/store/state' {
+  interface EpharmacyNotPersist {
+    cartOperationData: typeof operations;
+  }
   interface RootState {
+    epharmacyNotPersist: EpharmacyNotPersist;
     epharmacyReducer: { cartReducer: LocalCart; cartFillersReducer: typeof fillers };
   }
 }
@@ -123,11 +171,14 @@ export const localCart = {
   updateCartInfo: (payload: CartLine) => ({ type: 'updateCartInfo', payload }),
   removeCartInfo: (payload: string[]) => ({ type: 'removeCartInfo', payload }),
   resetCartInfo: () => ({ type: 'resetCartInfo' }),
+  localAddToCart: (payload: OlderCartItem) => ({ type: 'localAddToCart', payload }),
+  localRemove: (payload: OlderCartItem) => ({ type: 'localRemove', payload }),
+  localUpdate: (payload: OlderCartItem) => ({ type: 'localUpdate', payload }),
+  localUpdateId: (payload: OlderCartItem) => ({ type: 'localUpdateId', payload }),
   setCartFillersData: (payload: unknown) => ({ type: SET_CART_FILLERS_DATA, payload }),
 };
 
 const cartOf = (state: RootState) => state.epharmacyReducer.cartReducer;
-const none: readonly PharmacyProduct[] = [];
 
 export const cartQuantitySelector = (state: RootState) => cartOf(state).cartQuantity;
 /** How many of each product are in the cart. */
@@ -137,7 +188,3 @@ export const isCartJoined = (state: RootState) => cartOf(state).isJoined;
 /** How many of a product are in the cart. */
 export const quantityInCart = (sku: string) => (state: RootState) =>
   cartOf(state).cartArr.find(line => line.sku === sku)?.quantity ?? 0;
-export const cartFillersSelector = (state: RootState): readonly PharmacyProduct[] => {
-  const { data } = state.epharmacyReducer.cartFillersReducer;
-  return Array.isArray(data) ? data : none;
-};

@@ -1,3 +1,4 @@
+import { waitFor } from '@testing-library/react-native';
 import { openSession, startApplication } from '../../../../testing/application';
 import { store } from '@/base/store/handle';
 import { fileContent } from '@/platform/fileContent';
@@ -5,7 +6,7 @@ import { ask } from '@/server/network/wrapper';
 import { addToCartAPI, addToCart } from '../shared/cart';
 import { aroundCart } from './aroundCart';
 import { removeItemsFromCart } from './cart';
-import { quantityInCart } from './localCart';
+import { cartQuantitySelector, quantityInCart } from './localCart';
 import { orders } from './orders';
 import { prescriptionUpload } from './prescriptionUpload';
 
@@ -31,15 +32,17 @@ test('several products leave the cart at once', async () => {
 
 test('what was delivered goes back, but never more than there was, and can be ordered again', async () => {
   const sendBack = (quantity: number) => ({
-    cartOrderId: '700100',
-    customerId: '9715010000070',
-    partialReturn: true,
-    returnList: [
-      {
-        consignmentId: 'T700100',
-        consignmentProducts: [{ sku: '33211', quantity, returnReason: ['damaged'] }],
-      },
-    ],
+    body: {
+      cartOrderId: '700100',
+      customerId: '9715010000070',
+      partialReturn: true,
+      returnList: [
+        {
+          consignmentId: 'T700100',
+          consignmentProducts: [{ sku: '33211', quantity, returnReason: ['damaged'] }],
+        },
+      ],
+    },
   });
   await expect(ask(order.createReturnItem, { params: sendBack(2) })).rejects.toMatchObject({
     errorCode: 409,
@@ -78,6 +81,13 @@ test('an invoice is a file, and purchases over the counter are found by their da
     order_id,
     names,
   });
+});
+
+test('whoever has ordered before is no newcomer', async () => {
+  const isFirst = () => store.getState().userReducer.isFirstOrder;
+  expect(isFirst()).toBe(true);
+  await ask(order.getMyOrderJson, { params: { showLoader: false } });
+  expect(isFirst()).toBe(false);
 });
 
 test('the pages of a prescription come and go until it is sent, and only their patient sees them', async () => {
@@ -124,6 +134,20 @@ test('the pages of a prescription come and go until it is sent, and only their p
   await expect(details()).rejects.toMatchObject({ errorCode: 404 });
   const forged = { erxId: '../orders', documentId: '1' };
   await expect(ask(rx.uploadRXAeDeleteDocument, { params: forged })).rejects.toThrow('no such id');
+});
+
+test('a change by an older service is counted while it runs, and seen in the cart of today', async () => {
+  await addToCart(magnesium);
+  const { commands: older } = aroundCart;
+  const running = () => store.getState().epharmacyNotPersist.cartOperationData.add_to_cart_count;
+  const counts = new Set<number>();
+  const stop = store.subscribe(() => counts.add(running()));
+  await ask(older.addToCartV2, { params: { sku: '21321', qty: 2 } });
+  await expect(ask(older.addToCartV2, { params: { sku: '14321', qty: 1 } })).rejects.toBeTruthy();
+  stop();
+  expect([Math.max(...counts), running()]).toEqual([1, 0]);
+  await waitFor(() => expect(quantityInCart('21321')(store.getState())).toBe(2));
+  expect(cartQuantitySelector(store.getState())).toBe(3);
 });
 
 test('the cart of a prescription is emptied when it is ordered', async () => {

@@ -1,9 +1,11 @@
+import { store } from '@/base/store/handle';
+import { userPreferencesCreators } from '@/base/store/slices/userPreferences';
 import { getQuery } from '@/server/network/address';
 import { EndpointConst } from '@/server/network/endpoints/endpoints';
 import { requests } from '@/server/network/requests';
 import { get, post, type TokenRecord } from '@/server/network/send';
 import { customer, idInPath, itemAt } from './catalogueAddress';
-import type { Order, OrderSummary } from './order';
+import type { Order, OrderPackage, OrderSummary } from './order';
 import { settle } from './settledOrders';
 
 interface Customer {
@@ -32,6 +34,14 @@ export interface ReturnRequest {
   /** For one unit: the paid price, and the price without discounts. */
   sellingPrice: number;
   originalPrice: number;
+  /** What has come back for it, to the card or at the door, and in points. */
+  given_back?: { money: number; points: number };
+}
+
+/** How many of a product are ordered again. */
+export interface ReorderedItem {
+  sku: string;
+  quantity: number;
 }
 
 interface Reorder extends Customer {
@@ -42,7 +52,7 @@ interface Reorder extends Customer {
   merge_cart: boolean;
   cart_id: string;
   /** Left out, it is all that was ordered. */
-  reorder_items?: { sku: string; quantity: number }[];
+  reorder_items?: readonly ReorderedItem[];
   zones?: unknown;
 }
 
@@ -73,7 +83,15 @@ export const orders = requests('epharmacy', {
       { userId, ...wanted }: Customer & Record<string, unknown> = {},
       token,
     ): Promise<Answer<{ orders: OrderSummary[] }>> =>
-      get(at(EndpointConst.MY_ORDER_LIST) + getQuery(wanted), token, undefined, customer(userId)),
+      get(
+        at(EndpointConst.MY_ORDER_LIST) + getQuery({ ...wanted, showLoader: undefined }),
+        token,
+        undefined,
+        customer(userId),
+      ),
+    after({ body }: Answer<{ orders: OrderSummary[] }>) {
+      if (body?.orders?.length) store.dispatch(userPreferencesCreators.setIsFirstOrder(false));
+    },
   },
   getOrderDetails: {
     command: 'GET_ORDER_DETAILS',
@@ -141,8 +159,29 @@ export const orders = requests('epharmacy', {
     command: 'CREATE_RETURN_ITEM',
     slot: 'createReturnItem',
     showsLoader: true,
-    send: (wanted: Customer & Return, token): Promise<Answer<{ message: string }>> =>
-      post(at(EndpointConst.CREATE_RETURN), token, wanted),
+    send: ({ body }: { body: Customer & Return }, token): Promise<Answer<{ message: string }>> =>
+      post(at(EndpointConst.CREATE_RETURN), token, body),
+  },
+  /** The former request. */
+  returnItem: {
+    command: 'RETURN_ITEM',
+    slot: 'returnOrderReducer',
+    showsLoader: true,
+    send: (
+      { body: { userId, ...wanted } }: { body: Customer & Return },
+      token,
+    ): Promise<Answer<{ message: string }>> =>
+      post(at(EndpointConst.RETURN_ORDER), token, wanted, customer(userId)),
+  },
+  getReturnDetails: {
+    command: 'GET_RETURN_DETAILS',
+    slot: 'getReturnDetails',
+    showsLoader: true,
+    send: (
+      { reqId, consignmentId }: { reqId: string; consignmentId: string },
+      token,
+    ): Promise<Answer<ReturnRequest>> =>
+      get(at(EndpointConst.GET_RETURN_DETAILS(idInPath(reqId), idInPath(consignmentId))), token),
   },
   getReturnStatus: {
     command: 'GET_RETURN_STATUS',
@@ -164,6 +203,20 @@ export const orders = requests('epharmacy', {
       token,
     ): Promise<Answer<{ productOOSList?: SoldOut[]; message?: string }>> =>
       post(at(EndpointConst.REORDER) + getQuery({ page }), token, wanted, customer(userId)),
+  },
+  getPharmacyOrdersCount: {
+    command: 'GET_PHARMACY_COUNT',
+    slot: 'getPharmacyOrdersCount',
+    showsLoader: true,
+    // Sent in the body: somebody's number belongs into no address.
+    send: (person: { mobileNumber: string }, token): Promise<Answer<{ count: number }>> =>
+      post(at(EndpointConst.ORDER_COUNT), token, person),
+  },
+  getOrdersByShipment: {
+    command: 'GET_ORDERS_BY_SHIPMENT',
+    send: read<{ shipments: (OrderPackage & { order_id: string })[] }>(
+      () => EndpointConst.ORDERS_BY_SHIPMENT,
+    ),
   },
 });
 

@@ -278,7 +278,7 @@ test('a coupon is shared out to the last fils, whatever is called off and goes b
     const consignmentProducts = [{ ...one, returnReason: ['damaged'] }];
     const returnList = [{ consignmentId: `T${orderId}`, consignmentProducts }];
     const params = { cartOrderId: orderId, customerId: '9715010000070', partialReturn: true, returnList };
-    await ask(createReturnItem, { params });
+    await ask(createReturnItem, { params: { body: params } });
     now += 25 * 60_000;
   }
   expect((await detailsOf(orderId)).given_back!.money).toBeCloseTo(total - delivery, 5);

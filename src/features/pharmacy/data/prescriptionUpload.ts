@@ -77,7 +77,7 @@ const upload = <Answer>(
 };
 
 /** Deletes a page. It is no error if the page is gone already, for example after a lost answer. */
-const discard = (address: string, token: TokenRecord, page: object): Promise<unknown> =>
+const discard = (address: string, token: TokenRecord, page?: object): Promise<unknown> =>
   remove(address, token, page).catch((error: ApiError) => {
     if (error.errorCode !== 404) throw error;
     return {};
@@ -128,6 +128,13 @@ export const prescriptionUpload = requests('epharmacy', {
     command: 'UPLOAD_RX_AE_DELETE_DOCUMENT',
     showsLoader: true,
     send: (page: Page, token): Promise<unknown> => discard(pageAt(page), token, page),
+  },
+  uploadRXDeleteDocumentV1: {
+    command: 'UPLOAD_RX_DELETE_DOCUMENT_V1',
+    signal: 'UPLOAD_RX_DELETE_DOCUMENT_API_V1',
+    slot: 'uploadRXDeleteDocumentV1',
+    showsLoader: true,
+    send: (page: Page, token): Promise<unknown> => discard(pageAt(page), token),
   },
   uploadRX: {
     command: 'UPLOAD_RX_SUPPORT_TICKET',

@@ -1,9 +1,15 @@
-import { buildUrl, getQuery } from '@/server/network/address';
+import { buildUrl, getQuery, wholeQuery } from '@/server/network/address';
 import { EndpointConst } from '@/server/network/endpoints/endpoints';
 import { requests } from '@/server/network/requests';
 import { get, post, type TokenRecord } from '@/server/network/send';
-import { itemAt, zoneQuery, type InZones, type Wanted, type Zoned } from './catalogueAddress';
-import type { PharmacyProduct, ProductCarousel, ProductSearchResult } from './types';
+import { andPair, itemAt, zoneQuery, type InZones, type Wanted, type Zoned } from './catalogueAddress';
+import type {
+  PharmacyProduct,
+  ProductBucket,
+  ProductCarousel,
+  ProductDetails,
+  ProductSearchResult,
+} from './types';
 import type { CatalogueAnswer } from './catalogueRecords';
 
 interface One extends InZones {
@@ -60,6 +66,28 @@ const ofLandingPage = (
 ): Promise<Data<{ productList?: PharmacyProduct[]; metaDetails?: { id: string } }>> =>
   get(buildUrl(EndpointConst.BASE_URL + EndpointConst.PRODUCT_BY_FILTER, wanted), token);
 
+/** Reads a product by its name in the addresses of the website. */
+const byUrlKey = (
+  { urlKey, ...wanted }: Wanted & { urlKey: string },
+  token: TokenRecord,
+): Promise<ProductDetails> =>
+  get(
+    buildUrl(EndpointConst.BASE_URL + itemAt(EndpointConst.PRODUCT_DETAILS_URL_KEY, urlKey), wanted),
+    token,
+  );
+
+/** Products that the shop has put together. Their address has a query already. */
+const collection = (path: () => string) => ({
+  owner: 'everyone' as const,
+  send: (
+    { zone, offerType }: Zoned & { offerType?: string } = {},
+    token: TokenRecord,
+  ): Promise<Data<PharmacyProduct[]>> => {
+    const offer = offerType && encodeURIComponent(`offerType:${offerType}`);
+    return get(path() + andPair('zone', zone) + andPair('q', offer), token);
+  },
+});
+
 /** Requests for products, and for the notice that one is back in stock. */
 export const products = requests('epharmacy', {
   getProductDetailsPDPVendure: {
@@ -84,6 +112,7 @@ export const products = requests('epharmacy', {
   /** A landing page reads several lists at the same time. */
   getProductByFilterLanding: {
     command: 'GET_PRODUCT_BY_FILTER_LANDING',
+    signal: 'GET_PRODUCT_BY_FILTER_API',
     serve: 'every',
     send: ofLandingPage,
   },
@@ -128,6 +157,99 @@ export const products = requests('epharmacy', {
     send: (notice: Notice, token): Promise<Data<{ message?: string }>> =>
       post(EndpointConst.BASE_URL + EndpointConst.NOTIFY_ME, token, notice),
     gives: dataOf<{ message?: string }>,
+  },
+  getProductDetails: {
+    command: 'GET_PRODUCT_DETAILS',
+    slot: 'getProductDetails',
+    owner: 'everyone',
+    send: ({ sku, zoneIdList }: One, token): Promise<ProductDetails> =>
+      get(
+        EndpointConst.API_PELLIO_URL + itemAt(EndpointConst.PRODUCT_DETAILS, sku) + zoneQuery(zoneIdList),
+        token,
+      ),
+  },
+  getProductDetailsPDP: {
+    command: 'GET_PRODUCT_DETAILS_PDP',
+    slot: 'getProductDetailsPDP',
+    owner: 'everyone',
+    send: ({ sku, zoneIdList }: Required<One>, token): Promise<ProductDetails> => {
+      const zone = encodeURIComponent(zoneIdList.replace(/\s/g, ''));
+      return get(
+        EndpointConst.API_PELLIO_URL + itemAt(EndpointConst.PRODUCT_DETAILS_PDP, sku) + zoneQuery(zone),
+        token,
+      );
+    },
+  },
+  getProductDetailsWeb: {
+    command: 'GET_PRODUCT_DETAILS_WEB',
+    signal: 'GET_PRODUCT_DETAILS_API_WEB',
+    slot: 'getProductDetailsWeb',
+    owner: 'everyone',
+    send: (wanted: Wanted = {}, token): Promise<ProductDetails> => {
+      const query = Object.keys(wanted).length ? wholeQuery(wanted) : '';
+      return get(EndpointConst.BASE_URL + EndpointConst.PRODUCT_DETAILS + query, token);
+    },
+  },
+  getProductDetailsWebUrlKey: { command: 'PRODUCT_DETAILS_WEB_URL_KEY', send: byUrlKey },
+  getProductDetailsWebUrlKeyOnly: { command: 'GET_PRODUCT_DETAILS_WEB_URL_KEY', send: byUrlKey },
+  getProductByFilter: {
+    command: 'GET_PRODUCT_BY_FILTER',
+    slot: 'getProductByFilter',
+    owner: 'everyone',
+    send: ofLandingPage,
+  },
+  getQuickFilter: {
+    command: 'GET_QUICK_FILTER',
+    slot: 'getQuickFilter',
+    owner: 'everyone',
+    send: (wanted: Wanted | undefined, token): Promise<Data<ProductBucket[]>> =>
+      get(buildUrl(EndpointConst.QUICK_FILTER, wanted), token),
+  },
+  getProductFilter: {
+    command: 'GET_PRODUCT_FILTER',
+    slot: 'getProductFilter',
+    owner: 'everyone',
+    send: listAt(() => EndpointConst.PRODUCT_FILTER),
+  },
+  getProductsByAutoSuggest: {
+    command: 'GET_PRODUCTS_BY_AUTOSUGGEST',
+    slot: 'getProductsByAutoSuggest',
+    owner: 'everyone',
+    send: listAt(() => EndpointConst.PRODUCTS_BY_AUTOSUGGEST),
+  },
+  getREProductsForCarousel: {
+    command: 'RE_PRODUCTS_FOR_CAROUSEL',
+    serve: 'every',
+    send: listAt(() => EndpointConst.RE_PRODUCTS_FOR_CAROUSEL),
+  },
+  getTrendingProductsBySearch: {
+    command: 'GET_TRENDING_PRODUCTS_BY_SEARCH',
+    slot: 'getTrendingProductsBySearch',
+    ...collection(() => EndpointConst.TRENDING_PRODUCTS_BY_SEARCH),
+  },
+  getCommonProductCarouselApiBySearch: {
+    command: 'GET_COMMON_PRODUCT_CAROUSEL_BY_SEARCH',
+    slot: 'getCommonProductCarouselBySearch',
+    serve: 'every',
+    ...collection(() => EndpointConst.TOP_DEALS_PRODUCTS_BY_SEARCH),
+  },
+  getEssentialProductsBySearch: {
+    command: 'ESSENTIAL_PRODUCTS_BY_SEARCH',
+    signal: 'GET_ESSENTIAL_PRODUCTS_BY_SEARCH_API',
+    slot: 'getEssentialProductsBySearch',
+    ...collection(() => EndpointConst.ESSENTIAL_PRODUCTS_BY_SEARCH),
+  },
+  getNewArrivalsProductsBySearch: {
+    command: 'NEW_ARRIVALS_PRODUCTS_BY_SEARCH',
+    signal: 'GET_NEW_ARRIVALS_PRODUCTS_BY_SEARCH_API',
+    slot: 'getNewArrivalsProductsBySearch',
+    ...collection(() => EndpointConst.NEW_ARRIVALS_PRODUCTS_BY_SEARCH),
+  },
+  getBestSellerProductsBySearch: {
+    command: 'BEST_SELLER_PRODUCTS_BY_SEARCH',
+    signal: 'GET_BEST_SELLER_PRODUCTS_BY_SEARCH_API',
+    slot: 'getBestSellerProductsBySearch',
+    ...collection(() => EndpointConst.BEST_SELLER_PRODUCTS_BY_SEARCH),
   },
 });
 

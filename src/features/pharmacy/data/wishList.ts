@@ -96,6 +96,14 @@ export const wishList = requests('epharmacy', {
       token,
     ): Promise<Changed> => remove(address(), token, product, customer(userId)),
   },
+  getWishListSkuIDs: {
+    command: 'GET_WISH_LIST_SKU_IDS',
+    slot: 'getWishListSkuIDs',
+    serve: 'every',
+    send: (_: void, token): Promise<{ data?: string[] }> =>
+      get(EndpointConst.BASE_URL + EndpointConst.GET_WISH_LIST_SKU_IDS, token),
+    gives: ({ data = [] }: { data?: string[] }) => data,
+  },
 });
 
 export const { getWishList, addToWishList, removeFromWishList } = wishList.commands;

@@ -12,8 +12,13 @@ import { cancelMergeCart, mergeCart, newMergeCart } from '../data/cart';
 import { cartQuantitySelector, localCart } from '../data/localCart';
 import { changeThenRead } from './cart';
 
+interface Props {
+  /** Called once the cart is as they want it. */
+  onChange?: () => void;
+}
+
 /** Asks who had a cart of their own before they filled one as a guest what to keep. It ends with the answer. */
-export function MergeCartPopup() {
+export function MergeCartPopup({ onChange }: Props) {
   const t = useText();
   const isSeen = useIsFocused();
   const { name } = useSelector(loggedInUserSelector());
@@ -27,6 +32,7 @@ export function MergeCartPopup() {
       if (choice === mergeCart) store.dispatch(localCart.setIsJoined(false));
       else errorToast(error);
     }
+    onChange?.();
   });
   const answer = (title: string, choice: typeof mergeCart) => ({ title, onPress: () => void run(choice) });
   return (

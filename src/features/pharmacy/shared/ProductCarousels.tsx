@@ -15,6 +15,8 @@ interface Props {
   isBesideCart?: boolean;
   /** In place of the colour that editors have chosen for the ground, if any. */
   bgColor?: string;
+  /** Opens all products where they are no list of the catalogue. */
+  onViewAll?: () => void;
   style?: StyleProp<ViewStyle>;
 }
 
@@ -22,20 +24,20 @@ interface Props {
  * A row of recommended products with its title and a link to all. It reaches the edges of the screen. Draws nothing
  * without products.
  */
-export function ProductCarousels({ record, page, isBesideCart, bgColor = record.bgColor, style }: Props) {
+export function ProductCarousels({ record, page, isBesideCart, bgColor = record.bgColor, ...given }: Props) {
   const row = useCarousel(record);
   const openWhole = useOpenWhole(page);
   const isNew = useIsNew();
   const products = isBesideCart ? row.products.filter(isNew) : row.products;
   if (!products.length && !row.isLoading) return null;
   return (
-    <View style={[!!bgColor && { paddingBottom: 16, backgroundColor: bgColor }, style]}>
+    <View style={[!!bgColor && { paddingBottom: 16, backgroundColor: bgColor }, given.style]}>
       <HeaderView
         title={row.title}
         secondaryTitle={record.secondaryTitle}
         viewAllTextColor={bgColor && forest}
-        viewAll={!!(row.whole ?? record.linkMobileViewAll) && row.showViewAll}
-        onPressViewAll={() => openWhole(row, record)}
+        viewAll={!!given.onViewAll || (!!(row.whole ?? record.linkMobileViewAll) && row.showViewAll)}
+        onPressViewAll={given.onViewAll ?? (() => openWhole(row, record))}
       />
       <ProductRow
         products={row.isLoading ? undefined : products}

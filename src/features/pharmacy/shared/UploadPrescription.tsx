@@ -7,6 +7,7 @@ import { GA_LOG_EVENT_VELMO_CATEGORY } from '@/base/analytics/names/pharmacyName
 import { disc } from '@/base/pictures/picture';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
+import { HomecareAutomationIds } from '@/components/automation/homecareIds';
 import { renderAutomationIDs } from '@/components/automation/ids';
 import { PharmacyAutomationIds } from '@/components/automation/pharmacyIds';
 import { Press } from '@/components/buttons/Press';
@@ -47,7 +48,15 @@ export function UploadPrescription({ screenName = '', isFromUploadHomecare = fal
     navigate('UploadRx', { home, isFromUploadHomecare, referrerPage });
   }
   return (
-    <Press onPress={open} accessibilityLabel={`${t(title)} ${t(text)}`} heldOpacity={0.8} style={styles.card}>
+    <Press
+      onPress={open}
+      accessibilityLabel={`${t(title)} ${t(text)}`}
+      heldOpacity={0.8}
+      style={styles.card}
+      {...renderAutomationIDs(
+        isFromUploadHomecare ? HomecareAutomationIds.HC_HOMEPAGE.UPLOAD_BUTTON : undefined,
+      )}
+    >
       <Graphic
         source={prescription}
         style={styles.icon}

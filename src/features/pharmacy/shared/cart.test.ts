@@ -1,6 +1,7 @@
 import { openSession, startApplication } from '../../../../testing/application';
 import { inTime } from '../../../../testing/clock';
 import { loseAnswers } from '../../../../testing/paymentPage';
+import { deviceEvents } from '@/platform/events';
 import * as haptics from '@/platform/haptics';
 import { clearAccessToken } from '@/server/network/account';
 import { mergeCartDetails, setCartId } from '@/server/network/featureCommands';
@@ -32,8 +33,14 @@ const inCart = () => {
 };
 
 test('a guest fills a cart, takes more and less, and empties it', async () => {
+  const told = jest.fn();
+  const stop = deviceEvents.on('setCartInfo', told);
   await addToCart(zinc);
   await addToCart(iron, 2);
+  stop();
+  const [lines] = told.mock.lastCall!;
+  expect(lines).toHaveLength(2);
+  expect(lines).toContainEqual({ sku: iron, quantity: 2 });
   expect(inCart()).toEqual([1, 2, 3]);
   await updateProductQuantityAPI(iron, 5);
   await updateProductQuantityAPI(zinc, 0);

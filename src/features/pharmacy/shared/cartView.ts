@@ -59,6 +59,10 @@ export function cartView({ delivery_groups, charges, discounts, coupon_code }: P
 }
 export type CartView = ReturnType<typeof cartView>;
 
+/** Whether a guest can see what this cart costs on the checkout. A prescription is somebody's, who signs in first. */
+export const isForGuests = (cart: PharmacyCart, takesGuests: boolean) =>
+  takesGuests && !cartView(cart).onPrescription.length;
+
 /** Whether the product is a gift. "" and "0" mean that it isn't. */
 export const isGift = ({ extension_attributes: attributes }: CartItem) =>
   !!attributes?.is_gift && attributes.is_gift !== '0';

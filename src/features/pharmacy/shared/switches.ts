@@ -2,8 +2,11 @@ import { FLAG_KEYS, FLAGSMITH_FLAGS, useEndFlagObject } from '@/base/helpers/fla
 
 const flash = { flag: FLAGSMITH_FLAGS.AE_APP_FLASH, keys: [FLAG_KEYS.FLASH_ENABLED] };
 const pom = { flag: FLAGSMITH_FLAGS.AE_APP_POM, keys: [FLAG_KEYS.POM_ENABLED] };
+const guests = { flag: FLAGSMITH_FLAGS.AE_APP_COMMON, keys: [FLAG_KEYS.GUEST_CHECKOUT_ENABLED] };
 
 /** Whether riders bring things within the hour. */
 export const useFlashEnabled = () => !!useEndFlagObject(flash);
 /** Whether medicines on prescription are sold. */
 export const usePomEnabled = () => !!useEndFlagObject(pom);
+/** Whether guests come as far as the checkout. */
+export const useGuestCheckout = () => !!useEndFlagObject(guests);

@@ -40,6 +40,13 @@ export const addresses = requests('epharmacy', {
       (address.id ? put : post)(addressList(), token, address),
     after: refresh,
   },
+  updateUserAddress: {
+    command: 'UPDATE_USER_ADDRESS',
+    slot: 'addUserAddress',
+    send: (address: SavedAddress, token): Promise<{ data?: { addressId?: string }; message?: string }> =>
+      post(addressList(), token, address),
+    after: refresh,
+  },
   removeUserAddress: {
     command: 'REMOVE_USER_ADDRESS',
     slot: 'removeUserAddress',
@@ -71,6 +78,11 @@ export const addresses = requests('epharmacy', {
     slot: 'getZonesForLatLong',
     send: (points: { latlong: Point[] }, token): Promise<{ body?: (Point & { zone?: ZoneIds })[] }> =>
       post(EndpointConst.BASE_URL + EndpointConst.GET_USER_ZONE_FOR_LAT_LONG, token, points),
+  },
+  /** Takes over zones that somebody knows already. The command itself is their list. */
+  updateZoneInStore: {
+    command: 'UPDATE_ZONE_STATE_IN_STORE',
+    work: (data: ZoneIds) => void store.dispatch(addresses.signals.updateZone.success({ data })),
   },
 });
 

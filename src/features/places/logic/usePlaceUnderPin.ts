@@ -3,18 +3,17 @@ import { useKept } from '@/base/navigation/useKept';
 import { useRead } from '@/server/network/useRead';
 import type { MapControls, MapRegion } from '@/platform/map/types';
 import type { Place } from '@/platform/position';
+import { settings } from '@/platform/settings';
 import { parseLatLong } from '../shared/latLong';
 import type { LocationSelectionParams } from './journey';
 import { lookUp, type Found, type Sought } from './lookUp';
 import { firstPoint, getUserCurrentLocation, likelyPlace } from './startOfMap';
 
-/** In degrees: the coast, the main roads and the quarters around are in sight, so that one knows where one is. */
-const REACH = 0.12;
 const around = ({ latitude, longitude }: Place): MapRegion => ({
   latitude,
   longitude,
-  latitudeDelta: REACH,
-  longitudeDelta: REACH,
+  latitudeDelta: settings.mapReach,
+  longitudeDelta: settings.mapReach,
 });
 const MOVE_MS = 1000;
 

@@ -2,6 +2,8 @@ import { useRoute } from '@react-navigation/native';
 import { useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { useSelector } from 'react-redux';
+import { HomecareAutomationIds } from '@/components/automation/homecareIds';
+import { renderAutomationIDs } from '@/components/automation/ids';
 import { Press } from '@/components/buttons/Press';
 import { Graphic } from '@/components/images/Graphic';
 import { analyticsChangeLocation } from '@/base/analytics/events/addresses';
@@ -54,6 +56,7 @@ export function LocationView() {
           heldOpacity={0.6}
           accessibilityHint={t('Prescription_eRx.changeAddress')}
           style={styles.line}
+          {...renderAutomationIDs(HomecareAutomationIds.HC_HOMEPAGE.LOCATION_CLICK)}
         >
           <Graphic source={CommonImages.LOCATION} style={styles.icon} />
           <Text numberOfLines={1} style={styles.area}>

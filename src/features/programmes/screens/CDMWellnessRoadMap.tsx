@@ -3,17 +3,16 @@ import { useSelector } from 'react-redux';
 import { analyticsCdmBookAppointmentClick } from '@/base/analytics/events/programme';
 import { GA_EVENT_SCREEN_NAMES } from '@/base/analytics/names/eventScreens';
 import { GA_EVENT_PAGE_TYPE } from '@/base/analytics/names/pageTypes';
-import { extractFirstName } from '@/base/helpers/fhirPatient';
 import { goBackOrHome } from '@/base/navigation/home';
 import type { ScreenProps } from '@/base/navigation/routes';
 import { CommonImages } from '@/base/pictures/commonImages';
 import { holderId } from '@/base/store/patient';
-import type { RootState } from '@/base/store/state';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { HeaderWithIcons } from '@/components/headers/HeaderWithIcons';
 import { Screen } from '@/components/screen/Screen';
 import { LinearGradientView } from '@/components/sheets/LinearGradientView';
+import { holderFirstName } from '@/features/person/shared/holderFirstName';
 import { BookingFooter } from '../components/BookingFooter';
 import { CDMWellnessRoadMapDashboard } from '../components/CDMWellnessRoadMapDashboard';
 import { CDMWellnessRoadMapLanding } from '../components/CDMWellnessRoadMapLanding';
@@ -27,7 +26,7 @@ export function CDMWellnessRoadMap({ route: { params: member = {} } }: ScreenPro
   const tokens = useTokenizedTheme();
   const styles = Styles(tokens);
   const userId = useSelector(holderId);
-  const name = useSelector((state: RootState) => state.userReducer.loggedInUser.name);
+  const name = useSelector(holderFirstName);
   const { eligibility } = useHomeCDMServices({ findsDoctor: false });
   const booking = useProgrammeBooking(member, () =>
     analyticsCdmBookAppointmentClick({
@@ -41,7 +40,7 @@ export function CDMWellnessRoadMap({ route: { params: member = {} } }: ScreenPro
     }),
   );
   const isTooEarly = eligibility?.bookAppointmentEligibility === false;
-  const person = { userId, name: extractFirstName(name) };
+  const person = { userId, name };
   const frame = {
     style: styles.content,
     footer: <BookingFooter booking={booking} obstacle={isTooEarly ? t('CareProgramme.notYet') : undefined} />,

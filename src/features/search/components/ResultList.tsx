@@ -86,7 +86,7 @@ export function ResultList({ term, result, kinds, facets, choose, more }: Props)
             ? () => {
                 reportPackage(found);
                 UserManager.getInstance().setIsFromRecentSearch(false);
-                navigationRef.navigate('PackageDetails', { packageId: found.id });
+                navigationRef.navigate('PackageDetails', { packageId: found.id, profileId: undefined });
               }
             : undefined
         }

@@ -10,15 +10,15 @@ import type { ResultKind } from './resultKinds';
 const { DOCTOR_CARD, DOCTOR_CONSULT_HOMEPAGE, NEW_DOCTORS } = INITIATION_SOURCES;
 
 export const reportDoctor = (doctor: DoctorItem) =>
-  analyticsDoctorClickEvent(
-    DOCTOR_CONSULT_HOMEPAGE,
-    doctor.facilityDetails,
-    DOCTOR_CONSULT_HOMEPAGE,
+  analyticsDoctorClickEvent({
     doctor,
-    DOCTOR_CARD,
-    NEW_DOCTORS,
-    DOCTOR_CONSULT_HOMEPAGE,
-  );
+    facilities: doctor.facilityDetails,
+    kind: DOCTOR_CARD,
+    screenName: DOCTOR_CONSULT_HOMEPAGE,
+    pageType: DOCTOR_CONSULT_HOMEPAGE,
+    section: NEW_DOCTORS,
+    referrer: DOCTOR_CONSULT_HOMEPAGE,
+  });
 
 export const reportPackage = (found: HealthPackage) =>
   analyticsSelectPackageEvent({

@@ -34,6 +34,17 @@ function pageIn(
   return undefined;
 }
 
+/** The page about the store stands alone, and is titled by its question. */
+export function storePage({ questions: [question, ...others], ...page }: NPSEvent): NPSEvent {
+  const { questionTitle, questionDescription, ...asked } = question!;
+  return {
+    ...page,
+    title: questionTitle || page.title,
+    description: questionDescription || page.description,
+    questions: [asked, ...others],
+  };
+}
+
 /** The page to which an answer to the first question leads. */
 export function followUp({ event, children }: NPSNode, answer: number) {
   const question = event?.questions[0]?.questionId;

@@ -7,7 +7,10 @@ import { OverlayTitle } from '@/components/dialogs/Overlay';
 import { DialogModal } from '@/components/dialogs/DialogModal';
 import { BottomModal } from '@/components/sheets/BottomModal';
 import { sheetContent } from '@/components/sheets/sheetContent';
+import { Graphic } from '@/components/images/Graphic';
+import { FirstImages } from '@/base/pictures/firstImages';
 import { SurveyQuestion } from '../components/SurveyQuestion';
+import { storePage } from '../logic/survey';
 import { useSurvey } from '../logic/useSurvey';
 
 interface Props {
@@ -22,10 +25,10 @@ export function NPS({ orderId, eventName }: Props) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
   const survey = useSurvey(orderId, eventName);
-  // The rating for the store stands alone.
-  const pages = survey.isForStore ? survey.pages.slice(-1) : survey.pages;
+  const pages = survey.isForStore ? survey.pages.slice(-1).map(storePage) : survey.pages;
   const content = (
     <View style={styles.content}>
+      {survey.isForStore && <Graphic source={FirstImages.VELMO_ONE_GRADIENT} style={styles.logo} />}
       {pages.map(({ eventId, title, description, questions, disable }, index) => (
         <View key={eventId} aria-disabled={disable} style={[styles.page, disable && styles.off]}>
           {!!title &&
@@ -84,6 +87,7 @@ const Styles = ({ text, typography }: TokenizedTheme) =>
   StyleSheet.create({
     content: sheetContent,
     dialog: { paddingTop: 24 },
+    logo: { width: 60, height: 60, alignSelf: 'center' },
     page: { gap: 12 },
     off: { opacity: 0.6 },
     title: { ...typography.title_bold, color: text.text_heading },

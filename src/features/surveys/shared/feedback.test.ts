@@ -1,11 +1,11 @@
+import { holdState } from '../../../../testing/held';
 import { questionsOf } from './feedback';
 
-jest.mock('@/base/store/handle', () => ({
-  store: { getState: () => ({ userReducer: { storedLanguageCode: 'en' } }) },
-}));
+const speak = (storedLanguageCode: string) => holdState({ userReducer: { storedLanguageCode } });
+const entry = (fields: object) => ({ name: 'feeback_questionnaire', active: 'true', ...fields });
 
 test('questions that nobody could answer are left out', () => {
-  const entry = (fields: object) => ({ name: 'feeback_questionnaire', active: 'true', ...fields });
+  speak('en');
   const entries = [
     entry({ id: '1', type: 'star', maxValue: '5' }),
     entry({ id: '2', type: 'star' }),
@@ -16,4 +16,11 @@ test('questions that nobody could answer are left out', () => {
     ['1', 5],
     ['4', 100],
   ]);
+});
+
+test('a question without an Arabic text is asked in English', () => {
+  speak('ar');
+  const star = { type: 'star', maxValue: '5', description: 'How was it?' };
+  const asked = questionsOf([entry(star), entry({ ...star, descriptionAr: 'كيف كانت زيارتك؟' })]);
+  expect(asked.map(({ description }) => description)).toEqual(['How was it?', 'كيف كانت زيارتك؟']);
 });

@@ -33,7 +33,8 @@ export const questionsOf = (entries: readonly AppConfigEntry[] | null): Feedback
     const isText = type === FeedbackQuestionType.text;
     const maxValue = Number(entry.maxValue ?? (isText ? LONGEST_TEXT : 0)) || 0;
     if (!isText && maxValue < 1) return [];
-    const word = (field: string) => getConfigValueByLang(entry, field);
+    // Nobody can rate what isn't asked, so English is better than nothing.
+    const word = (field: string) => getConfigValueByLang(entry, field) || (entry[field] ?? '');
     return [{ id, type, maxValue, description: word('description'), illustration: word('illustration') }];
   });
 

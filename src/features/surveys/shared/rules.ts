@@ -1,3 +1,4 @@
+import type { AppConfigEntry } from '@/base/helpers/appConfig';
 import type { TextKey } from '@/base/texts/text';
 
 /** The events after which the satisfaction survey may open, as its service knows them. */
@@ -12,6 +13,14 @@ export const NPS_ERROR = { RATING_TO_10_ERROR: 'NPS.ratingTo10Error' } as const 
   string,
   TextKey
 >;
+
+/**
+ * The value while the configuration lets the survey open, else 0.
+ *
+ * @public
+ */
+export const NpsCheck = <Value>(configuration: readonly AppConfigEntry[] | null | undefined, value: Value) =>
+  configuration?.some(({ name, value: set }) => name === 'npsEnabled' && set && set !== 'false') ? value : 0;
 
 const relations: Record<string, (answer: number, value: number) => boolean> = {
   '<': (answer, value) => answer < value,

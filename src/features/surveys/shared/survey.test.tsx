@@ -71,6 +71,7 @@ test('who is very satisfied comes to the store, and a score counts without that 
   await inTime(ask(getAppConfig));
   await openSurvey();
   await give('10');
+  expect(screen.getByText('Would you like to rate us in the app store?')).toBeOnTheScreen();
   await press('Submit');
   await pass(1000);
   expect(open).toHaveBeenCalledWith(expect.stringContaining('/pages/store'));

@@ -3,6 +3,7 @@ import type { RouteName } from '@/base/navigation/routes';
 import { store } from '@/base/store/handle';
 import { getFirstTimeAcess } from '@/server/network/featureCommands';
 import { ask } from '@/server/network/wrapper';
+import { putHolderInUse } from '@/server/session/family';
 import { deeplinkNavigationTypeFunction, meanwhile } from '../navigator';
 import { onTop, type Redirection, type RedirectionTable } from '../opener';
 import { lastMatch, type Pattern } from '../routeString';
@@ -25,15 +26,16 @@ const LANDING_PAGE = 'HealthProfileLandingPage';
 /** Nobody waits longer behind a link. */
 const PATIENCE_MS = 10_000;
 
-/** Whoever has no health profile yet begins one instead. */
+/** A link is about the account holder. Whoever has no health profile yet begins one instead. */
 const toProfile =
   (screen: RouteName): Redirection =>
-  async () => {
+  async link => {
     const { userId } = store.getState().userReducer.loggedInUser;
     try {
       const { body } = await meanwhile(ask(getFirstTimeAcess, { params: { userId }, patience: PATIENCE_MS }));
+      putHolderInUse();
       const wanted = isRoute(screen) ? screen : DASHBOARD;
-      deeplinkNavigationTypeFunction(body ? wanted : LANDING_PAGE);
+      onTop(body ? wanted : LANDING_PAGE)(link);
     } catch {
       deeplinkNavigationTypeFunction('TabBar');
     }

@@ -33,3 +33,17 @@ export const EndpointConst: Endpoints = buildEndpoints(emptyBases);
 export function fillEndpoints(section?: Partial<Bases> | null) {
   Object.assign(EndpointConst, buildEndpoints({ ...emptyBases, ...section }));
 }
+
+const contentFiles = new Map([
+  ['zeko', 'zeko'],
+  ['epharmacy', 'ae'],
+  ['teleconsultation', 'at'],
+]);
+
+/**
+ * The file that holds the content of a business line.
+ *
+ * @public
+ */
+export const getJsonUrl = (module: string) =>
+  `${EndpointConst.CATEGORY_MENU_DATA_URL}/static/${contentFiles.get(module) ?? 'homecare'}-cms.json`;

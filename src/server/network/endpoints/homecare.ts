@@ -7,6 +7,7 @@ export const homecare = () => ({
   HOMECARE_SERVICES_PACKAGES: 'v1/packages',
   HOMECARE_LOCATION_SERVICE: 'v1/availability',
   HOMECARE_MAIN_SLOT_CART: 'v2/slots',
+  HOMECARE_SLOT_CART: 'v1/slots',
   HOMECARE_APPOINTMENT_URL: 'v1/appointments/',
   HOMECARE_APPOINTMENT_CANCEL_URL: 'v1/appointments/cancel',
   GET_UPCOMING_ORDERS_URL: 'v1/orders/upcoming',

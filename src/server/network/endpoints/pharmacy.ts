@@ -4,8 +4,9 @@ type CartLine = { cartId?: string | number; sku?: string | number };
 
 /** The shop: catalogue, cart, payment, orders, prescriptions, delivery zones. */
 export const pharmacy = (bases: Bases) => {
-  const { DYNAMIC_SEARCH_BASE_URL, SEARCH_SERVICE_BASE_URL } = bases;
+  const { API_END_POINT, DYNAMIC_SEARCH_BASE_URL, SEARCH_SERVICE_BASE_URL } = bases;
   const products = `${SEARCH_SERVICE_BASE_URL}v1/products`;
+  const bySearch = (collection: string) => `${products}/search?collection=${collection}`;
   const reviews = `${bases.API_PELLIO_URL}review-service/v1/reviews`;
   return {
     ADD_ITEMS_TO_CART: 'cart/v2/items',
@@ -22,21 +23,40 @@ export const pharmacy = (bases: Bases) => {
     CREATE_ORDER: (cartId = '') => `cart/v1/${cartId}/order`,
     SET_PAYMENT_MODE: (cartId = '') => `cart/v1/${cartId}/payment-mode`,
     CART_FILLERS: 'product-service/v1/cart-filler',
+    GET_CART_INFO: 'user-common-service/v1/cart-info',
+    VELMO_ONLINE_ADD_TO_CART: `${API_END_POINT}epharmacy-service/customer/v2/additems`,
+    OLDER_CART: 'epharmacy-service/v1/cart',
+    OLDER_CART_V2: 'epharmacy-service/v2/cart',
+    CART_SETS: 'epharmacy-service/v1/cart-sets',
+    CART_RECOMMENDATIONS: 'product-service/v1/cart-recommendations',
+    TOP_SELLING_PRODUCTS: 'product-service/v1/collections/top-selling',
     CART_WISH_LIST: 'epharmacy-service/v1/wishlist',
+    GET_WISH_LIST_SKU_IDS: 'epharmacy-service/v1/wishlist/skus',
     LIST_OF_COUPON_CODE_URL: 'epharmacy-service/v1/coupons',
 
     PAYMENT_OPTIONS: 'payment-service/v1/options',
+    SET_PAYMENT_METHOD_URL: 'epharmacy-service/v1/payment-method',
+    EPHARMACY_INITIATE_PAYMENT: 'payment-service/v1/epharmacy/initiate',
+    EPHARMACY_INITIATE_PAYMENT_V3: 'payment-service/v3/epharmacy/initiate',
+    EPHARMACY_INITIATE_PAYMENT_V4: 'payment-service/v4/epharmacy/initiate',
+    EPHARMACY_INITIATE_PAYMENT_V5: 'payment-service/v5/epharmacy/initiate',
+    EPHARMACY_PAYMENT_CONFIRMATION: 'payment-service/v1/epharmacy/confirmation',
     EPHARMACY_PAYMENT_CONFIRMATION_V3: 'payment-service/v3/epharmacy/confirmation',
 
     MY_ORDER_LIST: 'order-service/v1/orders',
     ORDER_DETAILS_URL: (orderId = '') => `order-service/v1/orders/${orderId}`,
+    ORDER_COUNT: 'order-service/v1/order-count',
     ORDER_INVOICE: (orderId = '') => `order-service/v1/orders/${orderId}/invoice`,
+    ORDERS_BY_SHIPMENT: 'order-service/v1/shipments',
     INSTORE_ORDERS: `${bases.INSTORE_ORDER_BASE_URL}/v2/orders`,
     CANCEL_REASONS: 'order-service/v1/cancel-reasons',
     CANCEL_ORDER_URL: 'order-service/v1/cancellations',
     CANCEL_ORDER_ITEM: (orderId = '') => `order-service/v1/orders/${orderId}/items/cancel`,
     CANCELLED_ORDER_DETAILS: (orderId = '') => `order-service/v1/orders/${orderId}/items/cancelled`,
+    RETURN_ORDER: 'order-service/v1/returns',
     CREATE_RETURN: 'order-service/v2/returns',
+    GET_RETURN_DETAILS: (requestId = '', consignmentId = '') =>
+      `order-service/v1/returns/${requestId}/consignments/${consignmentId}`,
     REORDER: 'order-service/v1/reorders',
     TRACK_ORDERS: 'order-service/v1/tracking',
     PRESCRIPTION_ORDER: 'order-service/v1/prescription-orders/',
@@ -46,25 +66,54 @@ export const pharmacy = (bases: Bases) => {
     UPLOAD_RX_ALL_DOCUMENT_API: 'prescription-service/v1/bundles',
     UPLOAD_RX_SUPPORT_TICKET_API: 'prescription-service/v1/orders',
 
+    PRODUCT_DETAILS: 'product-service/v1/products/',
+    PRODUCT_DETAILS_PDP: 'product-service/v2/products/',
     PRODUCT_DETAILS_VENDURE: 'product-service/v3/products/',
+    PRODUCT_DETAILS_URL_KEY: 'product-service/v1/url-keys/',
     PRODUCT_BY_FILTER: 'product-service/v1/lists',
     PRODUCT_PROMOTION_RULES: 'product-service/v1/promotions/products',
     NOTIFY_ME: 'product-service/v1/stock-notices',
+    ESSENTIAL_PRODUCT: 'product-service/v1/collections/essentials',
+    TOP_DEALS: 'product-service/v1/collections/top-deals',
+    TRENDING_PRODUCTS: 'product-service/v1/collections/trending',
+    HEALTH_CONDITIONS: 'product-service/v1/health-conditions',
+    POPULAR_CATEGORIES: 'product-service/v1/categories/popular',
+    CATEGORY_BY_LEVEL: 'product-service/v1/categories/by-level',
+    CATEGORY_BY_PARENTID: 'product-service/v1/categories/by-parent',
     VENDURE_CATEGORY_TREE: 'product-service/v3/categories/tree',
     COMMERCE_BRAND: 'product-service/v1/promotions/brands/',
     COMMERCE_CATEGORY: 'product-service/v1/promotions/categories/',
     CROSS_MODULE_COMPONENT: `${DYNAMIC_SEARCH_BASE_URL}product-service/v1/cross/module`,
 
     GET_LANDING_PAGE_DATA: 'cms/v1/pharmacy/pages/',
+    PHARMACY_BANNER: 'cms/v1/pharmacy/banners/',
+    GET_PHARMACY_BANNERS_MIDDLE: 'cms/v1/pharmacy/banners/middle',
+    GET_PHARMACY_BANNERS_BOTTOM: 'cms/v1/pharmacy/banners/bottom',
     GET_CART_MARKETING_BANNER: 'cms/v1/pharmacy/cart-banners',
+    GET_PHARMACY_SHOP_BY_BRAND: 'cms/v1/pharmacy/shop-by-brand',
+    CATEGORY_BANNER: 'cms/v1/pharmacy/category-banner',
 
     NEW_BRANDS_API: 'v1/brands',
+    NEW_CATEGORY_API: 'v1/categories',
+    BRAND_BY_CATEGORY: 'v1/brands/by-category',
+    CATEGORY_TREE: (level: string | number = '', subCategoryLevel: string | number = '') =>
+      `v1/categories/tree?level=${level}&subCategoryLevel=${subCategoryLevel}`,
+    PHARMACY_CATEGORIES_MENU: `${SEARCH_SERVICE_BASE_URL}v1/categories/menu`,
     PRODUCTS_BY_SEARCH: `${products}/search`,
     PRODUCTS_BY_BRAND: `${products}/brand`,
     PRODUCTS_BY_CATEGORY: `${products}/category`,
+    PRODUCTS_BY_AUTOSUGGEST: `${products}/suggestions`,
+    PRODUCT_FILTER: `${products}/facets`,
+    QUICK_FILTER: `${products}/facets/quick`,
     RE_PRODUCTS_FOR_CAROUSEL: `${products}/recommended`,
     RE_COMMON_CAROUSEL_PRODUCTS: `${products}/carousel`,
     FBT_PRODUCTS_BY_SEARCH: `${products}/bought-together`,
+    BEST_SELLER_PRODUCTS_BY_SEARCH: bySearch('best-sellers'),
+    ESSENTIAL_PRODUCTS_BY_SEARCH: bySearch('essentials'),
+    NEW_ARRIVALS_PRODUCTS_BY_SEARCH: bySearch('new-arrivals'),
+    TOP_DEALS_PRODUCTS_BY_SEARCH: bySearch('top-deals'),
+    TRENDING_PRODUCTS_BY_SEARCH: bySearch('trending'),
+    GET_PHARMACY_SEARCH_AUTOSUGGESTION: 'product-service/v1/suggestions',
     SEARCH_TERM_PRODUCT_ENDPOINT: '/api/product-terms',
 
     GET_ALL_PRODUCT_REVIEWS: `${reviews}/products`,
@@ -75,5 +124,7 @@ export const pharmacy = (bases: Bases) => {
     GET_USER_ZONE: 'zone-service/v1/user-zone',
     GET_USER_ZONE_FOR_LAT_LONG: 'zone-service/v1/zones/lookup',
     UPDATE_ZONE: 'zone-service/v1/zones',
+    CURRENT_LOCATION: 'zone-service/v1/location',
+    DEFAULT_LOCATION: 'zone-service/v1/location/default',
   };
 };

@@ -1,7 +1,7 @@
 import type { Patient } from 'fhir/r4';
 import { getExtension } from '@/base/helpers/fhir';
 import { nationalNumber } from '@/base/helpers/nationalNumber';
-import { isValidEmail } from '@/base/helpers/validators';
+import { isEmailAddressIsValid, isValidMobileNumber } from '@/base/helpers/validators';
 import { getLocalizedText, type TextKey } from '@/base/texts/text';
 
 export const MESSAGE_LENGTH = 280;
@@ -25,8 +25,10 @@ const isGulf = (countryCode: string) => ['+971', '+966'].includes(countryCode);
 const dialled = ({ countryCode, mobile }: ContactFields) =>
   isGulf(countryCode) ? mobile.replace(/^0/, '') : mobile;
 
+/** No country has longer numbers. */
+const LONGEST_MOBILE = 14;
 const maxMobileLength = ({ countryCode, mobile }: ContactFields) =>
-  isGulf(countryCode) && !mobile.startsWith('0') ? 9 : 10;
+  isGulf(countryCode) ? (mobile.startsWith('0') ? 10 : 9) : LONGEST_MOBILE;
 
 /** What a field takes up of what is typed into it; nothing when the change doesn't count. */
 export function typedInto(field: keyof ContactFields, text: string, fields: ContactFields) {
@@ -42,15 +44,14 @@ export function typedInto(field: keyof ContactFields, text: string, fields: Cont
 /** What is wrong with each field, for the person to read. */
 export function contactFaults(fields: ContactFields, isGuest: boolean): ContactFaults {
   const unless = (isRight: unknown, text: TextKey) => (isRight ? '' : getLocalizedText(text));
-  const digits = isGulf(fields.countryCode) ? 9 : 10;
   const faults: ContactFaults = {
     service: unless(fields.service, 'ContactUs.SelectServiceError'),
     topic: unless(!fields.service || fields.topic, 'ContactUs.SelectTopicError'),
     message: unless(fields.message.trim(), 'ContactUs.messageError'),
     ...(isGuest && {
       name: unless(fields.name.trim(), 'Validator.validName'),
-      email: isValidEmail(fields.email).errorMessage,
-      mobile: unless(dialled(fields).length === digits, 'Validator.phoneNumberError'),
+      email: isEmailAddressIsValid(fields.email).errorMessage,
+      mobile: unless(isValidMobileNumber(fields.countryCode, fields.mobile), 'Validator.phoneNumberError'),
     }),
   };
   return Object.fromEntries(Object.entries(faults).filter(([, fault]) => fault));

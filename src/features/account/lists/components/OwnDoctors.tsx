@@ -34,9 +34,15 @@ export function OwnDoctors() {
   const narrowing = useNarrowing(favourites.own.data?.data ?? []);
 
   function open(doctor: DoctorItem, choice: CardChoice) {
-    const name = doctor.name.toLowerCase();
-    const page = DOCTOR_CONSULT_HOMEPAGE;
-    analyticsDoctorClickEvent(name, doctor.facilityDetails, page, doctor, DOCTOR_CARD, MY_DOCTORS, page);
+    analyticsDoctorClickEvent({
+      doctor,
+      facilities: doctor.facilityDetails,
+      kind: DOCTOR_CARD,
+      screenName: doctor.name.toLowerCase(),
+      pageType: DOCTOR_CONSULT_HOMEPAGE,
+      section: MY_DOCTORS,
+      referrer: DOCTOR_CONSULT_HOMEPAGE,
+    });
     openDoctor(doctor, choice, { previousScreen: referrerPage });
   }
 

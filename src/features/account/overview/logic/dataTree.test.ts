@@ -1,4 +1,4 @@
-import { removeObjectsByKeyValue, updateObjects } from './dataTree';
+import { findDifferences, removeObjectsByKeyValue, updateObjects } from './dataTree';
 
 const page = () => ({
   id: 1,
@@ -26,4 +26,17 @@ test('records with the value are patched in place at any depth', () => {
   expect(tree.blocks[0]!.items![0]).toEqual({ componentKey: 'flash', isSelected: true });
   expect(tree.blocks[1]).toEqual({ componentKey: 'flash', title: 't', isSelected: true });
   expect(updateObjects(page(), 'missing', undefined, { isSelected: true })).toEqual(page());
+});
+
+test('changed, added and removed values by their path, the inner ones last', () => {
+  const before = { same: 1, address: { city: 'Dubai', tags: ['a'] }, gone: null };
+  const after = { same: 1, address: { city: 'Abu Dhabi', tags: ['a', 'b'] }, added: '1' };
+  expect(findDifferences(before, after)).toEqual([
+    { path: 'gone', oldValue: null, newValue: undefined },
+    { path: 'added', oldValue: undefined, newValue: '1' },
+    { path: 'address.city', oldValue: 'Dubai', newValue: 'Abu Dhabi' },
+    { path: 'address.tags.1', oldValue: undefined, newValue: 'b' },
+  ]);
+  expect(findDifferences(before, structuredClone(before))).toEqual([]);
+  expect(findDifferences(before, undefined)).toBeUndefined();
 });

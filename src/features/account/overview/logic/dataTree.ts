@@ -24,3 +24,31 @@ export function updateObjects<Tree>(data: Tree, key: string, value: unknown, pat
   if (!Array.isArray(data) && Object.hasOwn(data, key) && data[key] === value) Object.assign(data, patch);
   return data;
 }
+
+/** One changed value: the keys that lead to it, joined by dots, and what it was and is. */
+interface Difference {
+  path: string;
+  oldValue: unknown;
+  newValue: unknown;
+}
+
+/**
+ * What differs between two records. What lies deeper comes after the values beside it.
+ *
+ * @public
+ */
+export function findDifferences(before?: object | null, after?: object | null): Difference[] | undefined {
+  if (!before || !after) return undefined;
+  const differences: Difference[] = [];
+  const waiting = [{ before: before as Fields, after: after as Fields, path: '' }];
+  for (let next = waiting.pop(); next; next = waiting.pop()) {
+    for (const key of new Set([...Object.keys(next.before), ...Object.keys(next.after)])) {
+      const path = next.path ? `${next.path}.${key}` : key;
+      const [oldValue, newValue] = [next.before[key], next.after[key]];
+      if (isTree(oldValue) && isTree(newValue)) waiting.push({ before: oldValue, after: newValue, path });
+      else if (oldValue !== newValue || !(key in next.before) || !(key in next.after))
+        differences.push({ path, oldValue, newValue });
+    }
+  }
+  return differences;
+}

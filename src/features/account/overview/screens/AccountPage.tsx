@@ -1,3 +1,4 @@
+import { ACCOUNT_KEY } from '@/base/constants/content';
 import { useText } from '@/base/texts/text';
 import { HeaderWithIcons } from '@/components/headers/HeaderWithIcons';
 import { ReadBody } from '@/components/screen/ReadBody';
@@ -12,8 +13,8 @@ import { useActions } from '../logic/useActions';
 import { useViewer } from '../logic/useViewer';
 import { visibleRows, withEnvironments, withoutDeadEnds } from '../logic/visibleRows';
 
-/** The rows that hold a place for banners. Those themselves stand in the first two entries of the template. */
-const bannerPlaces = ['TOP_BANNER', 'BOTTOM_BANNER'];
+/** The banners themselves stand in the first two entries of the template. */
+const bannerPlaces: readonly string[] = [ACCOUNT_KEY.TOP_BANNER, ACCOUNT_KEY.BOTTOM_BANNER];
 
 /** Everything that belongs to somebody, and the ways to it. */
 export function AccountPage() {

@@ -1,4 +1,5 @@
 import type { Bundle, DocumentReference } from 'fhir/r4';
+import type { RootState } from '@/base/store/state';
 import { buildUrl, recordAt } from '@/server/network/address';
 import { EndpointConst } from '@/server/network/endpoints/endpoints';
 import { requests } from '@/server/network/requests';
@@ -96,3 +97,10 @@ export const {
   deleteDocument,
   deleteMultipleDocument,
 } = documents.commands;
+
+/**
+ * How many groups of documents the last list has.
+ * @public
+ */
+export const documentCountSelector = () => (state: RootState) =>
+  documents.slots.getDocuments(state).data?.entry?.length ?? 0;

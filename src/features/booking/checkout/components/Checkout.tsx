@@ -2,6 +2,7 @@ import { StackActions, useNavigation, usePreventRemove } from '@react-navigation
 import { useEffect, useRef, type ReactNode } from 'react';
 import { ScrollView, StyleSheet, View, type ScrollViewInstance } from 'react-native';
 import { useText } from '@/base/texts/text';
+import { InstantGpAutomationIds } from '@/components/automation/instantGpIds';
 import { renderAutomationIDs } from '@/components/automation/ids';
 import { ThemedSubmitButton } from '@/components/buttons/ThemedSubmitButton';
 import { WithIconsContainer } from '@/components/headers/WithIconsContainer';
@@ -26,6 +27,8 @@ import { leaveCheckout } from '../logic/leaveCheckout';
 import { useCheckout } from '../logic/useCheckout';
 import type { CheckoutVariant } from '../logic/variants';
 import { clinicOf, chosenDoctor } from '../logic/visit';
+
+const ids = InstantGpAutomationIds.CHECKOUT;
 
 interface Props {
   variant: CheckoutVariant;
@@ -62,7 +65,7 @@ export function Checkout({ variant, params: given, header, children }: Props) {
     return <CheckoutNotice notice={notice} onClose={checkout.closeNotice} />;
 
   return (
-    <View style={styles.whole}>
+    <View style={styles.whole} {...renderAutomationIDs(ids.SAFE_AREA_VIEW)}>
       <Screen
         scrolls={false}
         header={
@@ -93,7 +96,11 @@ export function Checkout({ variant, params: given, header, children }: Props) {
         }
       >
         {!variant.isBooked && !checkout.isMoving && !children && <TimerNew />}
-        <ScrollView ref={body} contentContainerStyle={styles.content}>
+        <ScrollView
+          ref={body}
+          contentContainerStyle={styles.content}
+          {...renderAutomationIDs(ids.SCROLL_VIEW)}
+        >
           {/* Comes first, since nothing can be booked without a new time. */}
           {checkout.isMoving && (
             <NewTime
@@ -151,6 +158,7 @@ export function Checkout({ variant, params: given, header, children }: Props) {
         <ReferralSheet
           {...notice}
           isVideo={isVideo}
+          profileId={params.selectedProfile.resource.id}
           onClose={checkout.closeNotice}
           onHaveReferral={checkout.haveReferral}
           onCancel={() => navigation.dispatch(StackActions.pop(2))}

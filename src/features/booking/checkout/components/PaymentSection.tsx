@@ -1,6 +1,7 @@
 import { getExtension } from '@/base/helpers/fhir';
 import { StyleSheet, View } from 'react-native';
 import { useText } from '@/base/texts/text';
+import { AutomationIds } from '@/components/automation/automationIds';
 import { PaymentSummaryView } from '@/components/money/PaymentSummaryView';
 import { PointsEarned } from '@/components/money/PointsEarned';
 import { WaysToPay } from '@/components/money/WaysToPay';
@@ -36,6 +37,7 @@ export function PaymentSection({ checkout }: { checkout: ReturnType<typeof useCh
             paymentData={[
               {
                 label: t(checkout.payer.isInsured ? 'Checkout.CoPay' : 'Checkout.ConsultationFees'),
+                automation: checkout.payer.isInsured ? AutomationIds.CHECKOUT.CO_PAY : undefined,
                 detail: checkout.payer.isInsured ? saidIn(charges, 'coPayMessage') : undefined,
                 value: fee === undefined ? t('Checkout.underProcess') : fee / 100,
                 isBold: true,

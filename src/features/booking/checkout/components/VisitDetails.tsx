@@ -15,16 +15,36 @@ import { Graphic, type ImageSource } from '@/components/images/Graphic';
 import { ZonalTimeTextComponent } from '@/components/booking/ZonalTimeTextComponent';
 
 const ids = AutomationIds.CHECKOUT;
+const { CALL_BUTTON, HOSPITAL_NAMEL, MAP_BUTTON } = AutomationIds.BOOKING_CONFIRMATION_SCREEN;
+const { CALL_ICON_WHITE, DR_IMAGE, LOCATION_ICON_WHITE } = AutomationIds.DOCTOR_APPOINTMENT_DETAIL;
+
+/** Test tools call these things by other names once the visit is booked. */
+const placeIds = {
+  checkout: {
+    doctor: ids.PROFILE_ICON,
+    clinic: ids.HOSPITAL_NAME,
+    call: [ids.CALL_ICON_VW, ids.IC_CALL_WITH_WHITE_BG],
+    map: [ids.MAP_ICON_VW, ids.IC_MAP_WITH_WHITE_BG],
+  },
+  confirmation: {
+    doctor: DR_IMAGE,
+    clinic: HOSPITAL_NAMEL,
+    call: [CALL_BUTTON, CALL_ICON_WHITE],
+    map: [MAP_BUTTON, LOCATION_ICON_WHITE],
+  },
+};
 
 interface Props {
   doctor: { id?: string; name: string; speciality?: string; picture?: string };
   start: string;
   isVideo: boolean;
   clinic: Clinic;
+  isBooked?: boolean;
 }
 
 /** Doctor, time and place of a visit. */
-export function VisitDetails({ doctor, start, isVideo, clinic }: Props) {
+export function VisitDetails({ doctor, start, isVideo, clinic, isBooked }: Props) {
+  const marks = placeIds[isBooked ? 'confirmation' : 'checkout'];
   const t = useText();
   const styles = Styles(useTokenizedTheme());
   const way = useWayToClinic(clinic, doctor.id);
@@ -56,7 +76,7 @@ export function VisitDetails({ doctor, start, isVideo, clinic }: Props) {
   return (
     <>
       <View style={styles.line} {...renderAutomationIDs(ids.DOCTOR_DETAIL_VIEW)}>
-        <View style={styles.photo} {...renderAutomationIDs(ids.PROFILE_ICON)}>
+        <View style={styles.photo} {...renderAutomationIDs(marks.doctor)}>
           <Graphic source={DoctorImages.DOCTOR_PLACEHOLDER} style={StyleSheet.absoluteFill} />
           <Graphic source={doctor.picture} resizeMode="cover" style={StyleSheet.absoluteFill} />
         </View>
@@ -84,31 +104,31 @@ export function VisitDetails({ doctor, start, isVideo, clinic }: Props) {
       <ZonalTimeTextComponent />
       {!!clinic.name && (
         <View style={styles.line} {...renderAutomationIDs(ids.CLINIC_DETAILS)}>
-          <Text style={[styles.clinic, styles.texts]} {...renderAutomationIDs(ids.HOSPITAL_NAME)}>
+          <Text style={[styles.clinic, styles.texts]} {...renderAutomationIDs(marks.clinic)}>
             {clinic.name}
           </Text>
           <Press
             accessibilityLabel={t('DoctorDetails.contactClinic')}
             onPress={way.call}
-            {...renderAutomationIDs(ids.CALL_ICON_VW)}
+            {...renderAutomationIDs(marks.call[0])}
           >
             <Graphic
               source={AppointmentIcons.CALL_ICON_WHITE}
               style={styles.button}
-              {...renderAutomationIDs(ids.IC_CALL_WITH_WHITE_BG)}
+              {...renderAutomationIDs(marks.call[1])}
             />
           </Press>
           {/* A video consultation needs no address. */}
           {!isVideo && (
             <Press
               accessibilityLabel={t('DoctorDetails.location')}
-              {...renderAutomationIDs(ids.MAP_ICON_VW)}
+              {...renderAutomationIDs(marks.map[0])}
               onPress={way.showOnMap}
             >
               <Graphic
                 source={AppointmentIcons.LOCATION_ICON_WHITE}
                 style={styles.button}
-                {...renderAutomationIDs(ids.IC_MAP_WITH_WHITE_BG)}
+                {...renderAutomationIDs(marks.map[1])}
               />
             </Press>
           )}

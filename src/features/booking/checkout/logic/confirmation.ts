@@ -1,7 +1,7 @@
 import type { Appointment } from 'fhir/r4';
 import { getDoctorName, getSpeciality } from '@/base/helpers/appointmentRecord';
 import { getExtension } from '@/base/helpers/fhir';
-import { navigationRef } from '@/base/navigation/ref';
+import { openInHome } from '@/base/navigation/home';
 import { getLocalizedText } from '@/base/texts/text';
 import { writtenAmount } from '@/features/payment/shared/amounts';
 import { feeOf } from './fee';
@@ -26,9 +26,5 @@ export function openConfirmation(given: ConfirmationParams & { appointmentData: 
     adjustObject: adjustObjectOf(given.appointmentData),
     ...given,
   };
-  navigationRef.navigate(
-    'TabBar',
-    { screen: 'Home', params: { screen: 'BookingConfirmationScreen', initial: false, params } },
-    { pop: true },
-  );
+  openInHome('BookingConfirmationScreen', params);
 }

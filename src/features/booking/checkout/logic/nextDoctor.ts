@@ -30,7 +30,7 @@ export async function findNextDoctor({
       return params;
     }
     informationToast(getLocalizedText('ConfirmBooking.slotNotAvailableTitleInstaGP'));
-    navigationRef.navigate('InformationView', undefined, { pop: true });
+    navigationRef.navigate('InformationView', { profileId: selectedProfile.resource.id }, { pop: true });
   } catch {
     errorMessageToast(getLocalizedText('Button.alertMsg'));
   }

@@ -17,17 +17,37 @@ const whyRefused = ({ id }: Appointment, otherwise: Standing): Promise<Standing>
     () => 'unconfirmed',
   );
 
+const facts = [...bookingFacts, 'hisSystem', 'appointmentCategory'];
+
+/** As the server has it now: it can have been moved while the bank was looking at its payment. */
+async function readAnew(appointment: Appointment): Promise<Appointment> {
+  const now = await ask(getAppointmentDetails, {
+    params: appointment.id!,
+    showLoader: false,
+    patience: PATIENCE_MS,
+  });
+  const extension = facts.flatMap(fact => {
+    const found = keptOf(now, [fact]);
+    return found.length ? found : keptOf(appointment, [fact]);
+  });
+  return { ...appointment, ...now, extension };
+}
+
 /**
  * Books an appointment once more after its payment. After a refusal that names neither a lost time nor a cancellation,
  * the state of the payment decides.
  */
-export async function reconfirm(appointment: Appointment): Promise<Standing> {
+export async function reconfirm(paid: Appointment): Promise<Standing> {
+  const appointment = await readAnew(paid).catch((error: ApiError) =>
+    saysNothing(error) ? undefined : paid,
+  );
+  if (!appointment) return 'unconfirmed';
   const params = {
     ...appointment,
     status: 'booked' as const,
     participant: participantsOf(appointment),
     extension: [
-      ...keptOf(appointment, [...bookingFacts, 'hisSystem', 'appointmentCategory']),
+      ...keptOf(appointment, facts),
       toExtension('checkAndUpdateAppointment', 'true'),
       toExtension('appointmentCategory', 'regularBooking'),
       toExtension('visitParticulars', 'Teleconsultation'),

@@ -1,6 +1,7 @@
 import type { Appointment, Extension } from 'fhir/r4';
 import { APPOINTMENT_STATUS } from '@/base/constants/appointments';
 import { getExtension } from '@/base/helpers/fhir';
+import { isVideo } from '../../shared/modes';
 
 type Extended = { extension?: Extension[] } | undefined;
 
@@ -11,6 +12,10 @@ export const saidIn = (record: Extended, code: string) =>
 /** `status` only repeats that of the request, so this reads the hospital's own status. */
 export const isCancelled = (appointment: Appointment) =>
   getExtension(appointment.extension, 'bookingStatus') === APPOINTMENT_STATUS.CANCELLED;
+
+/** Nobody can be called any more. What is owed for a visit to a clinic can still be paid. */
+export const isCallOver = ({ end = '', extension }: Appointment) =>
+  isVideo(getExtension(extension, 'appointmentMode')) && Date.parse(end) < Date.now();
 
 /** The extensions that are kept when an appointment is booked again. */
 export const bookingFacts = [

@@ -2,12 +2,12 @@ import type { Appointment } from 'fhir/r4';
 import { doctorIsAssigned } from '@/base/analytics/events/assignedDoctor';
 import { actorOf } from '@/base/helpers/appointmentRecord';
 import { getExtension, toExtension } from '@/base/helpers/fhir';
-import { useEffect, useState } from 'react';
-import { getLocalizedText } from '@/base/texts/text';
+import { useEffect, useRef, useState } from 'react';
 import { createAppointment } from '@/features/appointments/data/appointments';
 import { forgetPayment } from '@/features/payment/data/openPayments';
 import { useGivingBack } from '@/features/payment/shared/useGivingBack';
-import { errorMessageToast, errorToast } from '@/server/network/toasts';
+import { saysNothing, type ApiError } from '@/server/network/send';
+import { errorToast } from '@/server/network/toasts';
 import { useAct } from '@/server/network/useAct';
 import { ask } from '@/server/network/wrapper';
 import { openConfirmation } from './confirmation';
@@ -87,25 +87,43 @@ export function useExpiredSlot(params: ExpiredSlotParams) {
   const leave = (appointmentData: Appointment, more: object = {}) =>
     openConfirmation({ ...booking, appointmentData, isPaymentComplete: true, ...more });
 
+  /**
+   * The request whose answer got lost. Its visit may stand by now and have the money, so nothing else is done before the
+   * server has answered it.
+   */
+  const unanswered = useRef<Appointment>(undefined);
+  /** Returns whether the request has brought a visit, or may have. */
+  async function book(wanted: Appointment) {
+    try {
+      const created = await ask(createAppointment, { params: wanted });
+      unanswered.current = undefined;
+      if (!created?.id) throw { data: {} };
+      // The payment now belongs to the new appointment.
+      forgetPayment(visits.kind, paid.id!);
+      leave(created);
+      return true;
+    } catch (error) {
+      const isLost = saysNothing(error as ApiError);
+      unanswered.current = isLost ? wanted : undefined;
+      errorToast(error);
+      return isLost;
+    }
+  }
   async function rebook() {
+    if (unanswered.current && (await book(unanswered.current))) return;
     if (isInstant ? !proposed : !slot) return setIsTimeLacking(!isInstant);
     const wanted = isInstant
       ? createRequestForInstaGP(params, proposed!.visit)
       : createRequestForQBAndRegularBooking(params, slot!);
-    try {
-      const created = await ask(createAppointment, { params: wanted });
-      if (!created?.id) return errorMessageToast(getLocalizedText('Button.alertMsg'));
-      // The payment now belongs to the new appointment.
-      forgetPayment(visits.kind, paid.id!);
-      leave(created);
-    } catch (error) {
-      errorToast(error);
-      // This doctor may be taken too, so ask for the next.
-      if (isInstant) next.readAgain();
-    }
+    // This doctor may be taken too, so ask for the next.
+    if (!(await book(wanted)) && isInstant) next.readAgain();
   }
 
-  const refund = useGivingBack(visits, paid.id, () => leave(paid, { appointmentIsRefunded: true }));
+  const giving = useGivingBack(visits, paid.id, () => leave(paid, { appointmentIsRefunded: true }));
+  const asking = useAct(async () => {
+    if (!unanswered.current || !(await book(unanswered.current))) giving.ask();
+  });
+  const refund = { ...giving, isActing: giving.isActing || asking.isActing, ask: () => void asking.run() };
   const moving = useAct(rebook);
   return {
     isInstant,

@@ -7,6 +7,7 @@ import { reportCreation } from './bookingAnalytics';
 import { bookingRequest, type Wish } from './bookingBodies';
 import { feeOf } from './fee';
 import type { BookingParams, CheckoutParams } from './params';
+import { isCallOver } from './record';
 import { useSetbacks, type Lacking } from './useSetbacks';
 import type { CheckoutVariant } from './variants';
 import { bookingAt } from './visit';
@@ -66,7 +67,12 @@ export function useVisitPayment(variant: CheckoutVariant, params: CheckoutParams
       // The patient can try again here, which books the visit again.
       setNotice: kind => setbacks.setNotice({ kind }),
       onLost: () =>
-        setbacks.chooseAnotherTime(getLocalizedText('DoctorDetails.cachedSlotsUnavaiable'), method),
+        setbacks.chooseAnotherTime(
+          getLocalizedText(
+            isCallOver(appointment) ? 'Checkout.callOver' : 'DoctorDetails.cachedSlotsUnavaiable',
+          ),
+          method,
+        ),
     });
   }
   return { held: buying.held?.appointment, isWorking: buying.isWorking, setbacks, buy };

@@ -18,7 +18,7 @@ import { feeOf, withFee } from './fee';
 import { orderPayment } from './orderPayment';
 import type { BookingParams, Visit } from './params';
 import { reconfirm } from './reconfirm';
-import { isCancelled } from './record';
+import { isCallOver, isCancelled } from './record';
 import { tellVisitEnd } from './tellVisitEnd';
 
 interface VisitRequest {
@@ -53,7 +53,7 @@ export const visits: Purchase<Visit, VisitRequest> = {
     return {
       thing: { ...visit, appointment: withFee(appointment, visit.appointment) },
       isPaid: getExtension(appointment.extension, 'paymentCompleted') === 'true',
-      isCancelled: isCancelled(appointment),
+      isCancelled: isCancelled(appointment) || isCallOver(appointment),
       reference: getExtension(appointment.extension, 'paymentReference'),
     };
   },

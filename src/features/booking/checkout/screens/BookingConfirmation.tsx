@@ -1,4 +1,5 @@
 import { USER_PROFILE_STATUS } from '@/base/constants/profiles';
+import { getDoctorName, getHospitalName, getSpeciality } from '@/base/helpers/appointmentRecord';
 import { getExtension } from '@/base/helpers/fhir';
 import { StackActions, useNavigation } from '@react-navigation/native';
 import { StyleSheet } from 'react-native';
@@ -19,7 +20,6 @@ import { NPS } from '@/features/surveys/shared/NPS';
 import { BookingDetailComponent } from '../components/BookingDetailComponent';
 import { ConfirmationActions } from '../components/ConfirmationActions';
 import { CheckoutCard } from '../components/CheckoutCard';
-import { GlobalUpsellingCarousel } from '../components/GlobalUpsellingCarousel';
 import { VisitDetails } from '../components/VisitDetails';
 import { BookingStatusLabel } from '@/features/appointments/shared/BookingStatusLabel';
 import { PaidInfoCard } from '@/features/appointments/shared/PaidInfoCard';
@@ -30,6 +30,7 @@ import { RenderProfileDetails } from '@/components/headers/RenderProfileDetails'
 import { ProfileStatusTag } from '@/components/status/ProfileStatusTag';
 import { BannerInfo } from '@/features/appointments/shared/BannerInfo';
 import type { ConfirmationParams } from '../logic/params';
+import { GlobalUpsellingCarousel } from '@/features/pharmacy/shared/GlobalUpsellingCarousel';
 import { SaveCardConfirmation } from '@/features/payment/shared/SaveCardConfirmation';
 import { MoneyDue } from '@/features/payment/shared/MoneyDue';
 import { useCardOffer } from '@/features/payment/shared/useCardOffer';
@@ -39,12 +40,12 @@ import { visits } from '../logic/visits';
 import { openConfirmation } from '../logic/confirmation';
 import { useConfirmation } from '../logic/useConfirmation';
 
-const place = {
+const page = {
   screen_name: GA_APPOINTMENTS.BOOKING_CONFIRMATION_SCREEN,
   page_type: GA_APPOINTMENTS.CHECKOUT_PAGE,
   referrer_page: GA_EVENT_SCREEN_NAMES.BOOKING_STATUS,
-  pellio_category: GA_TABBAR_EVENT.CATEGORY_TELECONSULT,
 };
+const place = { ...page, pellio_category: GA_TABBAR_EVENT.CATEGORY_TELECONSULT };
 
 /** The confirmation of every kind of booking. When it is opened for another result, its state is reset. */
 export function BookingConfirmation({ route: { params = {} } }: ScreenProps<'BookingConfirmationScreen'>) {
@@ -111,6 +112,7 @@ function Booking({ opened }: { opened: ConfirmationParams }) {
               <BookingStatusLabel status={shown.status} displayStatus={shown.displayStatus} />
               {shown.isCDP && <ChronicDiseaseProgramLabel />}
               <VisitDetails
+                isBooked
                 doctor={shown.doctor}
                 start={shown.start}
                 isVideo={shown.isOnline}
@@ -128,7 +130,16 @@ function Booking({ opened }: { opened: ConfirmationParams }) {
             {!shown.isCancelled && (
               <PreOrder page="confirmation" booking={shown} readAgain={read.readAgain} />
             )}
-            <GlobalUpsellingCarousel booking={shown.appointment} />
+            <GlobalUpsellingCarousel
+              topic={getSpeciality(shown.appointment)}
+              page={page}
+              visit={[
+                getSpeciality(shown.appointment),
+                getExtension(shown.appointment.extension, 'appointmentMode'),
+                getDoctorName(shown.appointment),
+                getHospitalName(shown.appointment),
+              ]}
+            />
             <BannerInfo
               appointment={shown.appointment}
               from="epharmacyBannerInfo"

@@ -1,5 +1,6 @@
 import { useNavigation, usePreventRemove } from '@react-navigation/native';
 import { StyleSheet, Text } from 'react-native';
+import { resetToHome } from '@/base/navigation/home';
 import type { ScreenProps } from '@/base/navigation/routes';
 import { CommonImages } from '@/base/pictures/commonImages';
 import { useText } from '@/base/texts/text';
@@ -51,6 +52,9 @@ export function ExpiredSlotIntermediateScreen({
               disabled={expired.isActing}
               onPress={expired.refund.ask}
             />
+          )}
+          {expired.refund.isRefused && (
+            <ThemedSubmitButton type="secondary_L" title={t('Booking.goToHome')} onPress={resetToHome} />
           )}
         </>
       }

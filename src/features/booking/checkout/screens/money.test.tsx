@@ -13,6 +13,7 @@ import { drawScreens } from '../../../../../testing/screens';
 import { navigationRef } from '@/base/navigation/ref';
 import { store } from '@/base/store/handle';
 import { closeDialog } from '@/base/store/slices/commonUI';
+import { openPayment } from '@/features/payment/data/openPayments';
 import { settings } from '@/platform/settings';
 import { logoutProcess } from '@/server/session/logout';
 
@@ -151,6 +152,84 @@ test('what is paid for a visit that was called off meanwhile comes back, whateve
   await pay();
   await says(/Your money is on its way back/);
   expect(books()).toEqual({ bookings: 0, charged: [15000], refunded: [15000] });
+});
+
+describe('a visit whose time is lost while it is paid', () => {
+  beforeEach(async () => {
+    await openCheckout();
+    await choose(/new card/);
+    await press('Book appointment');
+    await openedPage();
+    const { appointments, lostAppointments } = application.gateway.state;
+    lostAppointments.push(...Object.keys(appointments));
+    await pay();
+    await isOpen('ExpiredSlotIntermediateScreen');
+  });
+
+  test.each(['Continue', 'Ask for a refund'])(
+    'is booked at another time though that answer got lost, whatever comes next: %s',
+    async next => {
+      await chooseTime();
+      loseAnswers('POST', 'appointment-service/Appointment');
+      await press('Continue');
+      await waitFor(async () => expect(await button(next)).toBeEnabled());
+      await press(next);
+      await isOpen('BookingConfirmationScreen');
+      await says('Your appointment is confirmed');
+      expect(books()).toEqual(once);
+    },
+  );
+
+  test('leaves a way home when its money can’t go back yet, and isn’t called confirmed', async () => {
+    application.gateway.troubles.push({
+      path: 'appointment-service/Appointment',
+      mode: 'fail',
+      status: 500,
+      times: 3,
+      ms: 0,
+    });
+    await press('Ask for a refund');
+    await press('Go to home');
+    const [[id = '']] = Object.entries(application.gateway.state.appointments) as [[string, unknown]];
+    expect(openPayment('visit', id)?.state).toBe('owed');
+  });
+});
+
+test('a call that is over can’t be paid any more', async () => {
+  await openCheckout();
+  await choose(/new card/);
+  await press('Book appointment');
+  await openedPage();
+  await press('Close the payment page');
+  clearPage();
+  const [call] = Object.values(application.gateway.state.appointments);
+  const now = Date.now();
+  jest.setSystemTime(Date.parse(call!.end!) + 1000);
+  await press('Book appointment');
+  await says('Choose another time');
+  jest.setSystemTime(now);
+  expect(store.getState().app.CommonUIReducer.dialogData.message).toMatch(/time of this call is over/);
+  expect(books().charged).toEqual([]);
+});
+
+test('a visit that was moved while the bank looked is confirmed at its new time', async () => {
+  await openCheckout();
+  await choose(/new card/);
+  await press('Book appointment');
+  await openedPage();
+  const [one] = Object.values(application.gateway.state.appointments);
+  const start = '2026-01-16T09:00:00+04:00';
+  one!.start = start;
+  const confirmed: unknown[] = [];
+  const real = globalThis.fetch;
+  globalThis.fetch = (address, init) => {
+    if (init?.method === 'PUT') confirmed.push(JSON.parse(String(init.body)).start);
+    return real(address, init);
+  };
+  await pay();
+  await says('Your appointment is confirmed');
+  globalThis.fetch = real;
+  expect(confirmed).toEqual([start]);
 });
 
 test('an instant visit is cancelled after a refused card, and can be booked again', async () => {

@@ -15,6 +15,6 @@ export const consultationJourney: Journey = {
   isPending: () => !!dodDetailsSelector()(store.getState())?.isFromDod,
   resume() {
     forgetConsultation();
-    navigationRef.navigate('InstantGP', {});
+    navigationRef.navigate('InstantGP', { profileId: undefined });
   },
 };

@@ -26,9 +26,9 @@ export const instantWay: ShortWay = {
 };
 
 /** The patient of an instant visit, and the parameters of the search for a doctor. */
-export function useInstantDoctor(patientId?: string) {
+export function useInstantDoctor(profileId?: string) {
   const { lat, long } = usePlace();
-  const person = useBookingPatient(generalPractice, patientId);
+  const person = useBookingPatient(generalPractice, profileId);
   const status = getExtension(person.patient?.extension, 'status')?.toLowerCase();
   return {
     person,

@@ -1,12 +1,10 @@
 import { useNavigation } from '@react-navigation/native';
 import { useEffect, useState } from 'react';
 import { StyleSheet, Text } from 'react-native';
-import { useSelector } from 'react-redux';
 import { analyticsInstantContinue, analyticsInstantError } from '@/base/analytics/events/instantDoctor';
 import { GA_SCREEN_VIEW } from '@/base/analytics/names/screenViews';
 import { goBackOrHome } from '@/base/navigation/home';
 import type { ScreenProps } from '@/base/navigation/routes';
-import { nextBookingFor } from '@/base/store/patient';
 import { getLocalizedText, useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { renderAutomationIDs } from '@/components/automation/ids';
@@ -37,11 +35,11 @@ export function InformationView({ route: { params } }: ScreenProps<'InformationV
   const t = useText();
   const styles = Styles(useTokenizedTheme());
   const { navigate, isFocused } = useNavigation();
-  const next = useSelector(nextBookingFor);
-  const { person, wanted } = useInstantDoctor(params?.patientId ?? next);
+  const { person, wanted } = useInstantDoctor(params.profileId);
+  const profileId = person.patient?.id;
   const checkout = useVisitCheckout(instantWay, {
     profile: person.profile,
-    onTaken: () => isFocused() && navigate('InstantGP', {}),
+    onTaken: () => isFocused() && navigate('InstantGP', { profileId }),
   });
   function failed() {
     analyticsInstantError();
@@ -50,7 +48,7 @@ export function InformationView({ route: { params } }: ScreenProps<'InformationV
   // If the guide can't be read, the visit can still be booked.
   const guide = useRead({}, () => ask(getInformationContent));
 
-  const programme = useProgrammeCheckout(person.patient?.id);
+  const programme = useProgrammeCheckout(profileId);
 
   const act = useAct(async () => {
     // If the user has left the screen meanwhile, no other one opens.
@@ -66,10 +64,10 @@ export function InformationView({ route: { params } }: ScreenProps<'InformationV
     if (own && !(proposed && Date.parse(proposed.visit.slot.startTime) < Date.parse(own.start)))
       return void goOnWith(own);
     if (!answer) return failed();
-    analyticsInstantContinue(answer.data?.[0], GA_SCREEN_VIEW.INSTANT_GP_INFORMATION, params?.referrerPage);
+    analyticsInstantContinue(answer.data?.[0], GA_SCREEN_VIEW.INSTANT_GP_INFORMATION, params.referrerPage);
     if (answer.instantGpAvailable && proposed && !person.isGuest && !person.needsCompleting)
       return checkout.open(proposed.visit);
-    navigate('InstantGP', { doctorInformationData: answer, patientId: person.patient?.id });
+    navigate('InstantGP', { doctorInformationData: answer, profileId });
   });
 
   // A press waits for the care programme's answer, since its members pay nothing.
@@ -79,7 +77,7 @@ export function InformationView({ route: { params } }: ScreenProps<'InformationV
   }, [isPressed, programme.isLoading]);
 
   return (
-    <BookingFailures failure={checkout.failure} booking={{ mode: modeOf('Online') }} next={checkout}>
+    <BookingFailures failure={checkout.failure} booking={{ mode: modeOf('Online'), person }} next={checkout}>
       <Screen
         automation={ids.SAFE_AREA_VIEW}
         style={styles.content}

@@ -37,8 +37,8 @@ export function InstantGP({ route: { params } }: ScreenProps<'InstantGP'>) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
   const navigation = useNavigation();
-  const given = params?.doctorInformationData;
-  const { person, wanted } = useInstantDoctor(params?.patientId);
+  const given = params.doctorInformationData;
+  const { person, wanted } = useInstantDoctor(params.profileId);
   const read = useRead(given ? null : wanted, query => ask(getInstantGpDoctor, { params: query }));
   const checkout = useVisitCheckout(instantWay, {
     profile: person.profile,
@@ -66,11 +66,12 @@ export function InstantGP({ route: { params } }: ScreenProps<'InstantGP'>) {
     navigation.navigate('DoctorListing', {
       title: generalPractice.primarySpeciality,
       isFromSpeciality: true,
+      profileId: person.patient?.id,
     });
   }
 
   return (
-    <BookingFailures failure={checkout.failure} booking={{ mode: modeOf('Online') }} next={checkout}>
+    <BookingFailures failure={checkout.failure} booking={{ mode: modeOf('Online'), person }} next={checkout}>
       <Screen
         automation={ids.SAFE_AREA_VIEW}
         style={styles.content}

@@ -18,11 +18,14 @@ import { instantScreens } from '../routes';
 jest.mock('@/platform/payments/PageView', () => ({ PageView: () => null }));
 
 const KHALID = '501000007';
+const NOURA = '9715010000071';
 /** Thursday in Dubai: the doctors see people by video from 12 o'clock. */
 const NOON = '2026-12-24T07:55:00Z';
 /** At this time the same doctor is at the other clinic. */
 const NEXT_NOON = '2026-12-25T07:55:00Z';
 const EARLY = '2026-12-24T03:00:00Z';
+
+const forNext = { profileId: undefined };
 
 let application: Awaited<ReturnType<typeof startApplication>>;
 const Nothing = () => null;
@@ -47,7 +50,7 @@ async function open(now: string, mobile?: string, late?: string) {
     { name: 'DoctorListing' as 'LoginSSO', component: Nothing },
   ]);
   if (mobile) await signIn(mobile);
-  await act(() => navigationRef.navigate('InformationView'));
+  await act(() => navigationRef.navigate('InformationView', forNext));
 }
 
 beforeAll(async () => {
@@ -79,7 +82,7 @@ test('one touch leads to the checkout of an instant visit, which is booked as on
   );
 
   // The payment isn't finished. A new search returns to this visit and doesn't book a second one.
-  await act(() => navigationRef.navigate('InformationView', undefined, { pop: true }));
+  await act(() => navigationRef.navigate('InformationView', forNext, { pop: true }));
   await press('Continue');
   await isAt('Checkout');
   expect(navigationRef.getCurrentRoute()!.params).toMatchObject({ appointmentData: { id: booked!.id } });
@@ -167,7 +170,7 @@ test('the next booking begins with the patient chosen under “Family”, not wi
   await open(NOON, KHALID);
   const begin = async () => {
     await act(() => navigationRef.navigate('TabBar', undefined, { pop: true }));
-    await act(() => navigationRef.navigate('InformationView'));
+    await act(() => navigationRef.navigate('InformationView', forNext));
   };
   actFor(application.store.getState().userReducer.loggedInUser.userProfileList[1]!.resource);
   await begin();
@@ -181,16 +184,33 @@ test('the next booking begins with the patient chosen under “Family”, not wi
   await says('Noura Al Marri');
 });
 
+test('if the doctor is taken before the checkout, the next one is for the same patient', async () => {
+  await open(NOON, KHALID);
+  await press(/^Change/);
+  await press(/Noura/, 'radio');
+  const { state, troubles } = application.gateway;
+  troubles.push({ path: 'Coverage', mode: 'late', status: 0, times: 1, ms: 1000 });
+  await press('Continue');
+  await pass(500);
+  state.takenSlots.includes = () => true;
+  await isAt('InstantGP');
+  expect(paramsNow<'InstantGP'>().profileId).toBe(NOURA);
+});
+
 test('if nobody is free now, the next doctor and other kinds of visits are offered', async () => {
   await open(EARLY, KHALID);
+  await press(/^Change/);
+  await press(/Noura/, 'radio');
   await press('Continue');
   await says(/^Nobody is free right now/);
   expect(screen.getByText(/^Today, .* at 12:/)).toBeOnTheScreen();
   await press('See other doctors');
   await isAt('DoctorListing');
+  expect(paramsNow<'DoctorListing'>().profileId).toBe(NOURA);
   await act(() => navigationRef.goBack());
   await press('Continue');
   await isAt('DodCheckout');
+  expect(paramsNow<'DodCheckout'>().selectedProfile.resource.id).toBe(NOURA);
 });
 
 test('without any doctor the other kinds of visits are still offered', async () => {

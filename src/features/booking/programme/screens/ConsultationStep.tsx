@@ -84,6 +84,7 @@ export function ConsultationStep({ params }: { params: ProgrammeParams }) {
         <ReferralSheet
           {...failure}
           isVideo={false}
+          profileId={consultation.profile?.resource.id}
           onClose={leave}
           onHaveReferral={consultation.haveReferral}
           onPayThemselves={leave}

@@ -14,7 +14,6 @@ import { createEvent } from '@/base/analytics/events';
 import { GA_QUICK_BOOKING } from '@/base/analytics/names/bookingEvents';
 import { goBackOrHome } from '@/base/navigation/home';
 import { useKept } from '@/base/navigation/useKept';
-import { nextBookingFor } from '@/base/store/patient';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { ForWhom } from '@/features/person/shared/ForWhom';
@@ -47,7 +46,7 @@ export function QuickBooking() {
   const [speciality, setSpeciality] = useKept<SpecialityItem>('speciality');
   const [mode, setMode] = useKept('mode', modeOf());
   const wanted = { primarySpeciality: speciality?.name };
-  const person = useBookingPatient(wanted, useSelector(nextBookingFor));
+  const person = useBookingPatient(wanted);
   const { isGuest, patient, choose, eligible, obstacle } = person;
   const completeProfile = useCompleteProfile(person, 'Quick Booking');
   const [isAsked, setIsAsked] = useState(false);
@@ -76,7 +75,7 @@ export function QuickBooking() {
     navigate('QuickBookingDoctorList', {
       specialityName: name,
       appointmentMode: mode.value,
-      patientId: patient?.id,
+      profileId: patient?.id,
       paysThemselves: payer.canChoose && !payer.isInsured,
     });
   }
@@ -118,7 +117,7 @@ export function QuickBooking() {
                   eligible={speciality && eligible}
                   nobodyElse={speciality && noMemberMessage(wanted)}
                   addedFrom={{ isFromBookingFlow: true }}
-                  onChoose={({ id }) => choose(id)}
+                  onChoose={choose}
                 />
               </View>
             )}

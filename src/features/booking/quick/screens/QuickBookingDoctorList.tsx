@@ -40,7 +40,7 @@ export function QuickBookingDoctorList({ route: { params } }: ScreenProps<'Quick
   const favourites = useFavouriteDoctors();
   const { lat, long } = usePlace();
   const speciality = { primarySpeciality: params.specialityName };
-  const person = useBookingPatient(speciality, params.patientId);
+  const person = useBookingPatient(speciality, params.profileId);
   const { patient } = person;
   const mode = modeOf(params.appointmentMode);
   const wanted = {
@@ -59,7 +59,11 @@ export function QuickBookingDoctorList({ route: { params } }: ScreenProps<'Quick
   const { header, description } = listMessage(doctors.data ?? {});
 
   return (
-    <BookingFailures failure={booking.failure} booking={{ mode: booking.mode ?? mode }} next={booking}>
+    <BookingFailures
+      failure={booking.failure}
+      booking={{ mode: booking.mode ?? mode, person }}
+      next={booking}
+    >
       <Screen
         scrolls={false}
         header={<WithIconsContainer title={params.specialityName} handleNavigation={goBackOrHome} />}

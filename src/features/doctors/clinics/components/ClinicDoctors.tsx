@@ -26,15 +26,15 @@ export function ClinicDoctors({ facilityName, clinic, list }: Props) {
   const favourites = useFavouriteDoctors();
 
   function open(doctor: DoctorItem, choice: CardChoice) {
-    analyticsDoctorClickEvent(
-      doctor.facility?.[0]?.toLowerCase() ?? '',
-      doctor.facilityDetails,
-      CLINIC_DETAILS_PAGE,
+    analyticsDoctorClickEvent({
       doctor,
-      DOCTOR_CARD,
-      SOONEST_AVAILABLE,
-      CLINIC_DETAILS_PAGE,
-    );
+      facilities: doctor.facilityDetails,
+      kind: DOCTOR_CARD,
+      screenName: doctor.facility?.[0]?.toLowerCase() ?? '',
+      pageType: CLINIC_DETAILS_PAGE,
+      section: SOONEST_AVAILABLE,
+      referrer: CLINIC_DETAILS_PAGE,
+    });
     openDoctor(doctor, choice, { previousScreen: facilityName });
   }
 

@@ -83,6 +83,7 @@ export function ClinicPage({ clinic, qmxId, params }: Props) {
       isFromFacility: true,
       uniqueFacilityId: params.id,
       viaBookAppointment: true,
+      profileId: undefined,
     });
 
   const share = () =>

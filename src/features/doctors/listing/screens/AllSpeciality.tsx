@@ -43,7 +43,7 @@ export function AllSpeciality({ route: { params = {} } }: ScreenProps<'AllSpecia
     const { name } = speciality;
     const page = GA_EVENT_PAGE_TYPE.SPECIALITY_LISTING_PAGE;
     analyticsSpecialityClick(undefined, 'all_speciality', page, name, '', params.referrerPage);
-    navigation.navigate('DoctorListing', { title: name, isFromSpeciality: true });
+    navigation.navigate('DoctorListing', { title: name, isFromSpeciality: true, profileId: undefined });
   }
 
   return (

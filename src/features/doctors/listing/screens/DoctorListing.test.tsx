@@ -3,6 +3,7 @@ import { Text } from 'react-native';
 import { nextSlot } from '../../../../../gateway/doctors/slots';
 import { doctors } from '../../../../../gateway/seed/doctors/doctors';
 import { signIn, startApplication } from '../../../../../testing/application';
+import { paramsNow } from '../../../../../testing/routes';
 import { drawScreens } from '../../../../../testing/screens';
 import { navigationRef } from '@/base/navigation/ref';
 import { actFor } from '@/features/person/data/family';
@@ -22,7 +23,7 @@ async function open(params: DoctorListingParams, mobile?: string) {
     { name: 'DoctorBookAppointment' as 'TabBar', component: place('Booking') },
   ]);
   if (mobile) await signIn(mobile);
-  await act(() => navigationRef.navigate('DoctorListing', params));
+  await act(() => navigationRef.navigate('DoctorListing', { profileId: undefined, ...params }));
 }
 
 beforeAll(async () => {
@@ -54,12 +55,21 @@ test('a guest sees the doctors of a speciality, narrows them, and opens one at a
 
 test('a doctor opens for whom somebody has chosen under “Family”', async () => {
   await open({}, '501000007');
-  const [, wife] = application.store.getState().userReducer.loggedInUser.userProfileList;
+  const [holder, wife] = application.store.getState().userReducer.loggedInUser.userProfileList;
   actFor(wife!.resource);
   await act(() => navigationRef.goBack());
-  await act(() => navigationRef.navigate('DoctorListing', { title: 'Cardiology', isFromSpeciality: true }));
-  await userEvent.press(await screen.findByRole('button', { name: /^Video/ }, soon));
-  expect(navigationRef.getCurrentRoute()!.params).toMatchObject({ profileId: wife!.resource.id });
+  await act(() => navigationRef.navigate('DoctorListing', { title: 'Cardiology', profileId: undefined }));
+  const touch = async () => userEvent.press(await screen.findByRole('button', { name: /^Video/ }, soon));
+  const whose = () => paramsNow<'DoctorBookAppointment'>().profileId;
+  await touch();
+  expect(whose()).toBe(wife!.resource.id);
+
+  // A list that was opened for somebody is about them.
+  await act(() => navigationRef.navigate('TabBar', undefined, { pop: true }));
+  const profileId = holder!.resource.id;
+  await act(() => navigationRef.navigate('DoctorListing', { title: 'Cardiology', profileId }));
+  await touch();
+  expect(whose()).toBe(profileId);
 });
 
 test('who comes back from a booking sees the times that are still free', async () => {

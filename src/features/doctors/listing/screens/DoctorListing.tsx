@@ -10,7 +10,7 @@ import { INITIATION_SOURCES } from '@/base/analytics/names/homeEvents';
 import { GA_EVENT_PAGE_TYPE } from '@/base/analytics/names/pageTypes';
 import { renderBoldText } from '@/base/helpers/boldText';
 import { goBackOrHome } from '@/base/navigation/home';
-import type { ScreenProps } from '@/base/navigation/routes';
+import type { ForPatient, ScreenProps } from '@/base/navigation/routes';
 import { DoctorImages } from '@/base/pictures/doctorImages';
 import { isRTL } from '@/base/texts/language';
 import { useText } from '@/base/texts/text';
@@ -27,17 +27,17 @@ import type { DoctorListingParams } from '../logic/doctorQuery';
 import { useDoctorListing } from '../logic/useDoctorListing';
 import { LiveText } from '@/components/visibility/LiveText';
 
-export const DoctorListing = ({ route: { params = {} } }: ScreenProps<'DoctorListing'>) => (
+export const DoctorListing = ({ route: { params } }: ScreenProps<'DoctorListing'>) => (
   // A link can change the parameters of the open screen. A new key then begins the list anew.
   <Listing key={JSON.stringify(params)} params={params} />
 );
 
-export const NewDoctorListing = ({ route: { params = {} } }: ScreenProps<'NewDoctorListing'>) => (
+export const NewDoctorListing = ({ route: { params } }: ScreenProps<'NewDoctorListing'>) => (
   <Listing params={params} isOfNewDoctors />
 );
 
 interface Props {
-  params: DoctorListingParams;
+  params: DoctorListingParams & ForPatient;
   isOfNewDoctors?: boolean;
 }
 
@@ -58,12 +58,16 @@ function Listing({ params, isOfNewDoctors = false }: Props) {
   }
 
   function open(doctor: DoctorItem, choice: CardChoice) {
-    const page = INITIATION_SOURCES.DOCTOR_LISTING_PAGE;
-    const clinic = doctor.facility?.[0]?.toLowerCase() ?? '';
-    const chosen = choice.selectedConsultation?.GA_Event ?? INITIATION_SOURCES.DOCTOR_CARD_VIEW_MORE;
-    const screenName = params.isFromSpeciality ? params.title : clinic;
-    analyticsDoctorClickEvent(screenName, doctor.facilityDetails, page, doctor, chosen, '', page);
-    openDoctor(doctor, choice, { previousScreen: doctor.specialization });
+    analyticsDoctorClickEvent({
+      doctor,
+      facilities: doctor.facilityDetails,
+      kind: choice.selectedConsultation?.GA_Event ?? INITIATION_SOURCES.DOCTOR_CARD_VIEW_MORE,
+      screenName: params.isFromSpeciality ? params.title : (doctor.facility?.[0]?.toLowerCase() ?? ''),
+      pageType: INITIATION_SOURCES.DOCTOR_LISTING_PAGE,
+      section: '',
+      referrer: INITIATION_SOURCES.DOCTOR_LISTING_PAGE,
+    });
+    openDoctor(doctor, choice, { profileId: params.profileId, previousScreen: doctor.specialization });
   }
 
   const header = (

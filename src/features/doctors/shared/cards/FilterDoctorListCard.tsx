@@ -18,6 +18,7 @@ import { FavouriteMark } from './FavouriteMark';
 import { clinicsInSight, renderDate, waysToSee } from './freeTimes';
 
 const { AVAILABLE_DOCTOR_VW, LOCATION, NO_SLOT_AVAILABALE } = AutomationIds.DOCTOR_DETAIL;
+const { DOCTOR_DETAILS_AVAILABLE } = AutomationIds.DOCTOR_LISTING_AUTOMATION;
 
 type Way = ReturnType<typeof waysToSee>[number];
 
@@ -107,7 +108,7 @@ export function FilterDoctorListCard({ item, favourites, onPressCard, words, ...
             </View>
             <Text
               style={next ? styles.time : styles.noTime}
-              {...renderAutomationIDs(next ? undefined : NO_SLOT_AVAILABALE)}
+              {...renderAutomationIDs(next ? DOCTOR_DETAILS_AVAILABLE : NO_SLOT_AVAILABALE)}
             >
               {next ? renderDate(next.startTime) : t('DoctorCards.noTimes')}
             </Text>

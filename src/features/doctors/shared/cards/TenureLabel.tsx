@@ -3,13 +3,14 @@ import { tenureLabels } from '@/base/constants/doctors';
 import { DoctorImages } from '@/base/pictures/doctorImages';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
+import { ZekoAutomationIds } from '@/components/automation/zekoIds';
 import { Tag } from '@/components/status/Tag';
 
 export const tenureName = (tenure: string) =>
   tenure === tenureLabels.legend ? 'Tenure.legend' : 'Tenure.icon';
 
 /** Says that a doctor has been with the group for many years. Those with most are its legends. */
-export function TenureLabel({ tenure }: { tenure: string }) {
+export function TenureLabel({ tenure, imageID }: { tenure: string; imageID?: string }) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
   const isLegend = tenure === tenureLabels.legend;
@@ -20,6 +21,7 @@ export function TenureLabel({ tenure }: { tenure: string }) {
       style={[styles.tag, isLegend && styles.legend]}
       textStyle={styles.text}
       imageStyle={styles.sign}
+      imageID={imageID ?? tenure + ZekoAutomationIds.DOCTOR_TENURE_LABEL.LABEL_IMAGE}
     />
   );
 }

@@ -22,13 +22,15 @@ export function TenureSheet({ visible, onClose }: { visible: boolean; onClose: (
   const styles = Styles(useTokenizedTheme());
   return (
     <BottomModal visible={visible} onClose={onClose} displayCloseButton customPadding={styles.sheet}>
-      <OverlayTitle style={styles.title}>{t('DoctorListing.dedicatedDoctors')}</OverlayTitle>
+      <OverlayTitle style={styles.title} {...renderAutomationIDs(ids.DEDICATED_TITLE)}>
+        {t('DoctorListing.dedicatedDoctors')}
+      </OverlayTitle>
       <Text style={styles.text} {...renderAutomationIDs(ids.DEDICATED_DESCRIPTION)}>
         {t('DoctorListing.dedicatedDoctorsDescription')}
       </Text>
       {tiers.map(({ tenure, years }) => (
         <View key={tenure} style={styles.tier}>
-          <TenureLabel tenure={tenure} />
+          <TenureLabel tenure={tenure} imageID={years + ids.MODAL_LABEL_IMAGE} />
           <Text style={styles.text} {...renderAutomationIDs(ids.SUB_DESCRIPTION)}>
             {t('DoctorListing.dedicatedDoctorSubDescription')}
             <Text style={styles.years}>{t('DoctorListing.dedicatedDoctorYears', { years })}</Text>.

@@ -1,10 +1,9 @@
-import { Text, View } from 'react-native';
+import { View } from 'react-native';
 import { STATIC_NAME } from '@/base/constants/health';
 import { useKept } from '@/base/navigation/useKept';
 import { CommonImages } from '@/base/pictures/commonImages';
 import { turning } from '@/base/pictures/picture';
 import { useText } from '@/base/texts/text';
-import { useTokenizedTheme } from '@/base/theme/tokenized';
 import { SwitchRow } from '@/components/choices/SwitchRow';
 import { ErrorLine } from '@/components/fields/ErrorLine';
 import { inOneBreath } from '@/components/visibility/inOneBreath';
@@ -12,6 +11,7 @@ import { getStepContent, offeredBy, wordsIn, worded, type Questions } from '../.
 import { getAllergyDataContent } from '../logic/getAllergyDataContent';
 import type { Allergies } from '../logic/answers';
 import { AllergySheet } from './AllergySheet';
+import { AnswerLine, SHOWN } from './AnswerLine';
 import { AnswerRow } from './AnswerRow';
 
 const WayOn = turning(CommonImages.ARROW_RIGHT_BLACK);
@@ -26,7 +26,6 @@ interface Props {
 /** What somebody is allergic to, or that there is nothing. */
 export function AllergiesSelection({ questions, value, onChange, error }: Props) {
   const t = useText();
-  const { text, typography } = useTokenizedTheme();
   const categories = getAllergyDataContent(questions);
   const [open, setOpen] = useKept<keyof Allergies['lists']>('opened allergies');
   const opened = categories.find(({ list }) => list === open);
@@ -56,9 +55,7 @@ export function AllergiesSelection({ questions, value, onChange, error }: Props)
             onPress={() => setOpen(list)}
           >
             {!!chosen.length && (
-              <Text numberOfLines={2} style={[typography.content_regular, { color: text.text_body }]}>
-                {inOneBreath(...chosen.map(words))}
-              </Text>
+              <AnswerLine text={inOneBreath(...chosen.slice(0, SHOWN).map(words))} count={chosen.length} />
             )}
           </AnswerRow>
         );

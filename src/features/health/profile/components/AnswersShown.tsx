@@ -5,6 +5,7 @@ import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { inOneBreath } from '@/components/visibility/inOneBreath';
 import type { HealthAnswers } from '../../data/readings';
 import { withFactor } from '../../logic/withFactor';
+import { AnswerLine, SHOWN } from './AnswerLine';
 
 interface Props {
   record: HealthAnswers;
@@ -23,9 +24,6 @@ export function BloodGroupCardView({ record: { blood = {} }, words }: Props) {
   );
 }
 
-/** How many answers a card shows. */
-const SHOWN = 3;
-
 /** Risk factors, surgeries and what else somebody has named, in one line. */
 export function RiskFactorCardView({ record, words }: Props) {
   const t = useText();
@@ -36,14 +34,11 @@ export function RiskFactorCardView({ record, words }: Props) {
   const others = otherRiskFactors.length
     ? [`${words(STATIC_NAME.OTHER_FACTORS)}(${inOneBreath(...otherRiskFactors)})`]
     : [];
-  const further = new Set([...riskFactors, ...pastSurgeries, ...otherRiskFactors]).size - SHOWN;
   return (
-    <View style={styles.row}>
-      <Text numberOfLines={1} style={[styles.text, styles.list]}>
-        {inOneBreath(...listed, ...others)}
-      </Text>
-      {further > 0 && <Text style={styles.more}>{t('HealthProfile.more', { count: further })}</Text>}
-    </View>
+    <AnswerLine
+      text={inOneBreath(...listed, ...others)}
+      count={new Set([...riskFactors, ...pastSurgeries, ...otherRiskFactors]).size}
+    />
   );
 }
 
@@ -63,16 +58,8 @@ export function AllergiesCardView({ record, words }: Props) {
       {categories.map(([name, title]) => {
         const all = record[name] ?? [];
         if (!all.length) return null;
-        const further = all.length - SHOWN;
-        return (
-          <View key={name} style={styles.row}>
-            <Text style={styles.name}>{t(title)}</Text>
-            <Text numberOfLines={1} style={[styles.text, styles.list]}>
-              {`(${inOneBreath(...all.slice(0, SHOWN).map(words))})`}
-            </Text>
-            {further > 0 && <Text style={styles.more}>{t('HealthProfile.more', { count: further })}</Text>}
-          </View>
-        );
+        const first = inOneBreath(...all.slice(0, SHOWN).map(words));
+        return <AnswerLine key={name} name={t(title)} text={`(${first})`} count={all.length} />;
       })}
     </View>
   );
@@ -81,10 +68,5 @@ export function AllergiesCardView({ record, words }: Props) {
 const Styles = ({ text, typography }: TokenizedTheme) =>
   StyleSheet.create({
     rows: { gap: 6 },
-    row: { flexDirection: 'row', alignItems: 'center', gap: 6 },
-    // The name is never cut, only the list beside it.
-    name: { ...typography.content_bold, flexShrink: 0, color: text.text_heading },
     text: { ...typography.content_regular, color: text.text_heading },
-    list: { flexShrink: 1 },
-    more: { ...typography.content_bold, flexShrink: 0, color: text.text_body },
   });

@@ -2,7 +2,13 @@ import { StyleSheet, Text, View } from 'react-native';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme } from '@/base/theme/tokenized';
 import type { HealthProfileRecord, PressureReading, ValueReading } from '../../data/readings';
-import { bandOf, useGlucoseConfig, useLipidConfig, usePressureConfig } from '../../logic/bandsShown';
+import {
+  bandOf,
+  statusOf,
+  useGlucoseConfig,
+  useLipidConfig,
+  usePressureConfig,
+} from '../../logic/bandsShown';
 import type { GlucoseKind, LipidKind } from '../../logic/bands';
 import { worded } from '../../logic/questions';
 import { useIsGrown } from '../../logic/useIsGrown';
@@ -29,7 +35,7 @@ function BloodPressureCardView({ record }: Props) {
         value={valueOf(reading)}
         unit={t('HealthProfile.mmHg')}
         reading={reading}
-        band={isGrown ? bandOf(bpStatusReading, reading.status) : undefined}
+        band={isGrown ? bandOf(bpStatusReading, statusOf(reading)) : undefined}
       />
       {before && <ReadingBefore value={valueOf(before)} taken={before.timestamp} />}
     </View>

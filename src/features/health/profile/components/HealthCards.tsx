@@ -8,7 +8,7 @@ import { holderId, profileInUse } from '@/base/store/patient';
 import type { RootState } from '@/base/store/state';
 import { getLocalizedText, useText } from '@/base/texts/text';
 import { ReadBody } from '@/components/screen/ReadBody';
-import { putInUse } from '@/features/person/data/family';
+import { actFor } from '@/features/person/data/family';
 import { ForWhom } from '@/features/person/shared/ForWhom';
 import { SensitiveView } from '@/platform/analytics/sessionRecording';
 import { useRead } from '@/server/network/useRead';
@@ -33,7 +33,7 @@ export function HealthCards() {
   const view = useViewConfig();
   return (
     <>
-      <ForWhom label={t('HealthProfile.whose')} patient={patient} onChoose={putInUse} />
+      <ForWhom label={t('HealthProfile.whose')} patient={patient} onChoose={actFor} />
       <ReadBody read={record}>
         {known => (
           <SensitiveView style={styles.cards}>

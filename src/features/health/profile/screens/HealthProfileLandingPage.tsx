@@ -4,11 +4,9 @@ import { StyleSheet, Text, View } from 'react-native';
 import { useSelector } from 'react-redux';
 import { analyticsHealthProfile } from '@/base/analytics/events/healthProfile';
 import { GA_HEALTH_PROFILE } from '@/base/analytics/names/healthProfileEvents';
-import { extractFirstName, getFullNameOfUser } from '@/base/helpers/fhirPatient';
 import { goBackOrHome } from '@/base/navigation/home';
 import { CommonImages } from '@/base/pictures/commonImages';
-import { accountHolder, holderId } from '@/base/store/patient';
-import type { RootState } from '@/base/store/state';
+import { holderId } from '@/base/store/patient';
 import { getLocalizedText, useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { ThemedSubmitButton } from '@/components/buttons/ThemedSubmitButton';
@@ -18,6 +16,7 @@ import { ReadBody } from '@/components/screen/ReadBody';
 import { Screen } from '@/components/screen/Screen';
 import { STATIC_NAME } from '@/base/constants/health';
 import { useRead } from '@/server/network/useRead';
+import { holderFirstName } from '@/features/person/shared/holderFirstName';
 import { ask } from '@/server/network/wrapper';
 import { getOnboardingSync } from '../../data/firstQuestions';
 import { getStepContent, readQuestions } from '../../logic/questions';
@@ -29,9 +28,7 @@ export function HealthProfileLandingPage() {
   const styles = Styles(useTokenizedTheme());
   const { navigate } = useNavigation();
   const userId = useSelector(holderId);
-  const name = useSelector((state: RootState) => state.userReducer.loggedInUser.name);
-  const holder = useSelector(accountHolder);
-  const firstName = getFullNameOfUser(holder?.name).firstName || extractFirstName(name);
+  const firstName = useSelector(holderFirstName);
   const questions = useRead('questions', readQuestions);
   // This page doesn't wait for the two that follow. The questions do, where they need them.
   const known = useHealthSummary();
@@ -73,7 +70,7 @@ export function HealthProfileLandingPage() {
               </View>
             </View>
             <View style={styles.panel}>
-              <Text style={styles.greeting}>{t('HealthProfile.Hi', { name: firstName.trim() })}</Text>
+              <Text style={styles.greeting}>{t('HealthProfile.Hi', { name: firstName })}</Text>
               <Text accessibilityRole="header" style={styles.title}>
                 {title}
               </Text>

@@ -2,10 +2,9 @@ import { useIsFocused } from '@react-navigation/native';
 import { useEffect } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { useSelector } from 'react-redux';
-import { accountHolder } from '@/base/store/patient';
+import { holderFirstName } from '@/features/person/shared/holderFirstName';
 import { analyticsHealthProfile } from '@/base/analytics/events/healthProfile';
 import { GA_HEALTH_PROFILE } from '@/base/analytics/names/healthProfileEvents';
-import { getFullNameOfUser } from '@/base/helpers/fhirPatient';
 import { HealthProfileIcons } from '@/base/pictures/healthImages';
 import { getLocalizedText, useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
@@ -19,8 +18,7 @@ const SHOWN_MS = 3000;
 export function ThankYouScreen() {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
-  const holder = useSelector(accountHolder);
-  const name = getFullNameOfUser(holder?.name).firstName?.trim() ?? '';
+  const name = useSelector(holderFirstName);
   useEffect(() => {
     analyticsHealthProfile(GA_HEALTH_PROFILE.ONBOARDING_COMPLETE, {
       screenName: getLocalizedText('HealthProfileOnboarding.complete').toLowerCase(),

@@ -16,6 +16,8 @@ import { TimeField } from './TimeField';
 
 interface Props {
   vital: Vital;
+  /** What is measured. */
+  title: string;
   /** When it is to be taken. */
   hint?: string;
   /** Called when the reading is saved, or somebody closes the sheet. */
@@ -23,7 +25,7 @@ interface Props {
 }
 
 /** Enters a new reading. `onClose` has to remove the sheet, so that the next one begins empty. */
-export function EntrySheet({ vital, hint, onClose }: Props) {
+export function EntrySheet({ vital, title, hint, onClose }: Props) {
   const t = useText();
   const { text, typography } = useTokenizedTheme();
   const entry = useEntry(vital, onClose);
@@ -32,7 +34,7 @@ export function EntrySheet({ vital, hint, onClose }: Props) {
     <BottomModal visible onClose={onClose} isKeyboardAvoidingShown>
       <View style={styles.content}>
         <OverlayTitle style={[typography.title_bold, { color: text.text_heading }]}>
-          {t(vital.addTitle ?? vital.title)}
+          {vital.addTitle ? t(vital.addTitle) : title}
         </OverlayTitle>
         {!!hint && <Text style={[typography.content_regular, { color: text.text_body }]}>{hint}</Text>}
         {vital.fields.map((field, index) => {

@@ -18,7 +18,7 @@ import { ask } from '@/server/network/wrapper';
 import { HealthHeader } from '../../components/HealthHeader';
 import { LeaveQuestion } from '../../components/LeaveQuestion';
 import { deleteHPEntry, type HealthProfileViewAll, type Reading } from '../../data/readings';
-import { bandOf } from '../../logic/bandsShown';
+import { bandOf, statusOf } from '../../logic/bandsShown';
 import { emitAction, emitBanner, emitFeed } from '../../logic/changes';
 import { HistoryRow } from './HistoryRow';
 import { changeReadings } from '../logic/changeReadings';
@@ -101,7 +101,7 @@ export function ReadingHistory({ kind, title }: Props) {
                   <HistoryRow
                     reading={item}
                     listed={listed}
-                    band={bands && bandOf(bands, item.status)}
+                    band={bands && bandOf(bands, statusOf(item))}
                     isEditing={isEditing}
                     onDelete={() => void remove.run(item)}
                   />

@@ -4,6 +4,7 @@ import { StyleSheet, View, type ScrollViewInstance } from 'react-native';
 import { useSelector } from 'react-redux';
 import { patientInUse } from '@/base/store/patient';
 import { useText, type TextKey } from '@/base/texts/text';
+import { Skeleton, type Shape } from '@/components/loaders/Skeleton';
 import { ReadBody } from '@/components/screen/ReadBody';
 import { Screen } from '@/components/screen/Screen';
 import { SensitiveView } from '@/platform/analytics/sessionRecording';
@@ -32,6 +33,14 @@ interface Props {
   end?: (all: HealthProfileViewAll) => ReactNode;
 }
 
+/** The title, the latest reading, its chart and the bands. */
+const shapes: Shape[] = [
+  { width: '50%', height: 24 },
+  { width: '70%', height: 40 },
+  { width: '100%', height: 240, borderRadius: 8 },
+  { width: '100%', height: 120, borderRadius: 8 },
+];
+
 /** Whether only a laboratory measures these kinds, and hasn't yet. The page then says so once, not for each kind. */
 const isUnmeasured = (kinds: readonly VitalKind[], all: HealthProfileViewAll) =>
   kinds.map(vitalOf).every(({ fields, listOf }) => !fields.length && !listOf(all).length);
@@ -56,7 +65,7 @@ function Readings({ title, kinds, imported, bandsOf, years, start = 0, end }: Pr
   }
   return (
     <Screen scroller={scroller} style={styles.page} header={<HealthHeader headerTitle={t(title)} />}>
-      <ReadBody read={read}>
+      <ReadBody read={read} loading={<Skeleton shapes={shapes} gap={16} style={styles.notice} />}>
         {all => (
           <SensitiveView>
             {(notice.isRunning || notice.finished) && (

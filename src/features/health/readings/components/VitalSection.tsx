@@ -8,8 +8,8 @@ import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { Press } from '@/components/buttons/Press';
 import { Graphic } from '@/components/images/Graphic';
 import type { HealthProfileViewAll } from '../../data/readings';
-import type { GlucoseKind } from '../../logic/bands';
-import { useGlucoseConfig, type ShownBand } from '../../logic/bandsShown';
+import type { GlucoseKind, LipidKind } from '../../logic/bands';
+import { useGlucoseConfig, useLipidConfig, type ShownBand } from '../../logic/bandsShown';
 import { worded } from '../../logic/questions';
 import { getReminderText } from '../logic/reminder';
 import { vitalOf, type VitalKind } from '../logic/vitals';
@@ -41,21 +41,24 @@ export function VitalSection({ kind, all, bands = [], years }: Props) {
   const vital = vitalOf(kind);
   const readings = vital.listOf(all);
   const [latest] = readings;
-  const { glucoseTemplate = {} } = useGlucoseConfig();
-  const hint = worded(glucoseTemplate[kind as GlucoseKind], 'subTitle');
+  const { glucoseTemplate } = useGlucoseConfig();
+  const { lpTemplate } = useLipidConfig();
+  const called = glucoseTemplate?.[kind as GlucoseKind] ?? lpTemplate?.[kind as LipidKind];
+  const title = worded(called, 'title') || worded(called, 'sectionTitle') || t(vital.title);
+  const hint = worded(called, 'subTitle');
   const add = vital.fields.length ? () => setIsAdding(true) : undefined;
   const since = getReminderText(t, vital.offset ? all.reminder?.[vital.offset] : undefined);
   return (
     <View style={styles.section}>
       <View style={styles.head}>
         <Text accessibilityRole="header" style={styles.title}>
-          {t(vital.title)}
+          {title}
         </Text>
         {/* Only one button adds a reading. Without any reading, or when one is due, it stands further down. */}
         {add && latest && !since && (
           <Press
             onPress={add}
-            accessibilityLabel={`${t('HealthProfile.Add')}: ${t(vital.title)}`}
+            accessibilityLabel={`${t('HealthProfile.Add')}: ${title}`}
             heldOpacity={0.6}
             style={styles.add}
           >
@@ -66,7 +69,7 @@ export function VitalSection({ kind, all, bands = [], years }: Props) {
       </View>
       {latest ? (
         <>
-          {add && !!since && <Reminder title={t(vital.title)} time={since} onAdd={add} />}
+          {add && !!since && <Reminder title={title} time={since} onAdd={add} />}
           <LatestOf kind={kind} reading={latest} bands={bands} />
           {vital.periods.length > 0 && (
             // A new key each day, since the chart counts its days from the one on which it was opened.
@@ -85,7 +88,7 @@ export function VitalSection({ kind, all, bands = [], years }: Props) {
       ) : (
         <EmptyDetailView kind={kind} onAdd={add} />
       )}
-      {isAdding && <EntrySheet vital={vital} hint={hint} onClose={() => setIsAdding(false)} />}
+      {isAdding && <EntrySheet vital={vital} title={title} hint={hint} onClose={() => setIsAdding(false)} />}
     </View>
   );
 }

@@ -37,7 +37,9 @@ export const latestPoints = <One extends Reading>(
   grade: (reading: One) => Graded | undefined,
 ): ChartPoint[] =>
   piecesOf(readings, period, window).map(({ label, when, ...piece }) => {
-    const reading = getLatestDate(piece.readings);
+    // One that can't be true doesn't hide the others.
+    const readings = piece.readings.filter(grade);
+    const reading = getLatestDate(readings);
     const graded = reading && grade(reading);
     if (!graded) return { value: 0, label, status: 'No Data', hideDataPoint: true, count: 0 };
     return {
@@ -48,11 +50,11 @@ export const latestPoints = <One extends Reading>(
       hideDataPoint: false,
       text: String(graded.text),
       when: when(reading.timestamp),
-      count: piece.readings.filter(grade).length,
+      count: readings.length,
     };
   });
 
-/** A point for each piece of the time, from the average of its weights, to the whole kilogram. */
+/** A point for each piece of the time, from the average of its weights: of a baby, 100 grams matter. */
 export const averagePoints = (
   readings: readonly BodyReading[],
   period: Period,
@@ -60,7 +62,8 @@ export const averagePoints = (
 ): ChartPoint[] =>
   piecesOf(readings, period, window).map(({ label, end, readings: weighed }) => {
     const count = weighed.length;
-    const value = count && Math.round(weighed.reduce((sum, { weight }) => sum + Number(weight), 0) / count);
+    const sum = weighed.reduce((all, { weight }) => all + Number(weight), 0);
+    const value = count && Math.round((sum / count) * 10) / 10;
     return {
       value,
       label: end ? dateFomatMonthDate(end) : label,

@@ -16,6 +16,18 @@ export const STATIC_GRAPH_SECTION_TITLES = {
 } as const;
 export type Period = (typeof STATIC_GRAPH_SECTION_TITLES)[keyof typeof STATIC_GRAPH_SECTION_TITLES];
 
+/**
+ * The same in a letter or two.
+ * @public
+ */
+export const STATIC_GRAPH_SECTION_NEW_TITLES: Record<Period, string> = {
+  Daily: 'D',
+  Weekly: 'W',
+  Monthly: 'M',
+  '6 Months': '6M',
+  Yearly: 'Y',
+};
+
 export type Window = readonly [start: Dayjs, end: Dayjs];
 export type Way = 'next' | 'previous';
 

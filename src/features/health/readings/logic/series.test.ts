@@ -33,9 +33,10 @@ test('a day has four quarters, each with its latest reading', () => {
   ];
   const points = draw('pressure', readings, 'Daily', [NOW, NOW]);
   expect(labels(points)).toEqual(['Morning', 'Afternoon', 'Evening', 'Night']);
-  expect(heights(points)).toEqual([1, 0, 0, 4]);
-  expect(points.map(({ hideDataPoint }) => hideDataPoint)).toEqual([false, true, true, false]);
-  expect(points.map(({ count }) => count)).toEqual([2, 0, 0, 1]);
+  // An impossible one doesn't hide the one before it.
+  expect(heights(points)).toEqual([1, 0, 1, 4]);
+  expect(points.map(({ hideDataPoint }) => hideDataPoint)).toEqual([false, true, false, false]);
+  expect(points.map(({ count }) => count)).toEqual([2, 0, 1, 1]);
   expect(points[0]).toMatchObject({ text: '118 / 76', when: '9:00 AM' });
 });
 
@@ -92,15 +93,15 @@ test('of two blood fats in a month the later counts, whatever their order', () =
     expect(heights(draw('totalCholesterol', list, 'Yearly', [ago(40), NOW]))).toEqual([0, 3]);
 });
 
-test('weights are averaged', () => {
+test('weights are averaged, to 100 grams', () => {
   const readings = [
     at('2026-12-24', { weight: 70 }),
     at('2026-12-24', { weight: 73 }),
     at('2026-12-16', { weight: 80 }),
   ];
-  expect(heights(draw('weight', readings, 'Weekly', lastDays(7)))).toEqual([0, 0, 0, 0, 0, 0, 72]);
+  expect(heights(draw('weight', readings, 'Weekly', lastDays(7)))).toEqual([0, 0, 0, 0, 0, 0, 71.5]);
   const weeks = draw('weight', readings, 'Monthly', lastDays(30));
-  expect(heights(weeks)).toEqual([0, 0, 0, 80, 72]);
+  expect(heights(weeks)).toEqual([0, 0, 0, 80, 71.5]);
   // An average belongs to its whole week, not to the day of a reading.
   expect(labels(weeks)[3]).toBe('17 Dec');
 });

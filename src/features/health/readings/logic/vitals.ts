@@ -2,6 +2,7 @@ import { readDate } from '@/base/helpers/datesLibrary';
 import type { TextKey } from '@/base/texts/text';
 import type { BodyReading, PressureReading, ValueReading } from '../../data/readings';
 import type { GlucoseKind, LipidKind } from '../../logic/bands';
+import { statusOf } from '../../logic/bandsShown';
 import { doubtAbout, doubtAboutPressure } from '../../logic/doubts';
 import { checkHba1cInput, checkIsValidInput } from '../../logic/readingInput';
 import { averagePoints, latestPoints } from './chartPoints';
@@ -118,7 +119,7 @@ export const vitals = {
     listOf: ({ bloodPressure = [] }) => bloodPressure,
     valueOf: ({ systolic, diastolic }: PressureReading) => `${systolic}/${diastolic}`,
     membersOf: (reading: PressureReading) => ({ bloodPressure: [reading] }),
-    reported: ({ status }: PressureReading) => ({ status }),
+    reported: (reading: PressureReading) => ({ status: statusOf(reading) }),
     points: (readings, { period, window, hasBands }) =>
       latestPoints(readings as PressureReading[], period, window, gradePressure(hasBands)),
   },

@@ -38,7 +38,7 @@ test('records can be listed by months', async () => {
   await drawScreens([home, recordsPage, ...reportScreens]);
   await signIn('501000000');
   navigationRef.navigate('MyRecords', { chip: 'Lab Results' });
-  await press('Saif', 'radio');
+  await press(/^Saif/, 'radio');
   expect(await screen.findByText('No records in this time')).toBeOnTheScreen();
   await press(/^Mariam/, 'radio');
   await press('All time', 'tab');

@@ -1,8 +1,11 @@
 import { StyleSheet, Text, View } from 'react-native';
+import { PharmacyImages } from '@/base/pictures/pharmacyImages';
+import type { Picture } from '@/base/pictures/picture';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { HomecareAutomationIds } from '@/components/automation/homecareIds';
 import { renderAutomationIDs } from '@/components/automation/ids';
+import { Graphic } from '@/components/images/Graphic';
 import { Press } from '@/components/buttons/Press';
 import { toMinorUnits, writtenAmount } from '@/features/payment/shared/amounts';
 import { CareItem } from '../../components/CareItem';
@@ -19,17 +22,19 @@ interface Props {
   onRemove: () => void;
   /** Keeps it for another time. */
   onSave: () => void;
+  /** Takes it off what is kept for another time. */
+  onUnsave: () => void;
 }
 
 /** A service in the cart. */
-export function CartLine({ line, isMissing, isSaved, isBusy, onRemove, onSave }: Props) {
+export function CartLine({ line, isMissing, isSaved, isBusy, ...on }: Props) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
   const openPage = useServicePage();
   const { productId, productName, details, price, totalAmount } = line;
   const name = details?.name ?? productName ?? '';
   const amount = toMinorUnits(totalAmount);
-  const button = (id: string, title: string, label: string, onPress: () => void) => (
+  const button = (id: string, title: string, label: string, onPress: () => void, icon?: Picture) => (
     <Press
       onPress={onPress}
       disabled={isBusy}
@@ -38,6 +43,7 @@ export function CartLine({ line, isMissing, isSaved, isBusy, onRemove, onSave }:
       style={styles.button}
       {...renderAutomationIDs(id)}
     >
+      {icon && <Graphic source={icon} style={styles.icon} />}
       <Text style={styles.action}>{title}</Text>
     </Press>
   );
@@ -53,9 +59,22 @@ export function CartLine({ line, isMissing, isSaved, isBusy, onRemove, onSave }:
       onPress={openPage && (() => openPage({ hisid: productId, name }))}
     >
       <View style={styles.buttons}>
-        {button(HC_CART.REMOVE_FROM_CART, t('MyCart.Remove'), t('CareCart.remove', { name }), onRemove)}
-        {!isSaved &&
-          button(HC_CART.SAVE_FOR_LATER, t('MyCart.saveForLater'), t('CareCart.save', { name }), onSave)}
+        {button(HC_CART.REMOVE_FROM_CART, t('MyCart.Remove'), t('CareCart.remove', { name }), on.onRemove)}
+        {isSaved
+          ? button(
+              HC_CART.SAVE_FOR_LATER,
+              t('CareCart.saved'),
+              t('ProductCard.unsave', { name }),
+              on.onUnsave,
+              PharmacyImages.FAVOURITE_SELECTED,
+            )
+          : button(
+              HC_CART.SAVE_FOR_LATER,
+              t('MyCart.saveForLater'),
+              t('CareCart.save', { name }),
+              on.onSave,
+              PharmacyImages.FAVOURITE,
+            )}
       </View>
     </CareItem>
   );
@@ -65,6 +84,7 @@ const Styles = ({ text, typography }: TokenizedTheme) =>
   StyleSheet.create({
     // Under the words, not under the picture.
     buttons: { flexDirection: 'row', flexWrap: 'wrap', gap: 24, paddingStart: 84 },
-    button: { minHeight: 44, justifyContent: 'center' },
+    button: { minHeight: 44, flexDirection: 'row', alignItems: 'center', gap: 4 },
+    icon: { width: 18, height: 18 },
     action: { ...typography.content_bold, color: text.action },
   });

@@ -1,5 +1,7 @@
+import { View } from 'react-native';
 import type { Patient } from 'fhir/r4';
 import { useText } from '@/base/texts/text';
+import { renderAutomationIDs } from '@/components/automation/ids';
 import { HomecareAutomationIds } from '@/components/automation/homecareIds';
 import { CarePatient } from '../../components/CarePatient';
 import { NoticeSheet } from '@/components/sheets/NoticeSheet';
@@ -27,7 +29,9 @@ export function PatientSheet({ patient, address, onConfirm, onClose }: Props) {
       ]}
       onClose={onClose}
     >
-      <CarePatient customerId={patient.id} address={address} />
+      <View {...renderAutomationIDs(HC_CART.PROFILE_VIEW)}>
+        <CarePatient customerId={patient.id} address={address} />
+      </View>
     </NoticeSheet>
   );
 }

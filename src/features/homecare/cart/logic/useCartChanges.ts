@@ -47,5 +47,6 @@ export function useCartChanges() {
       void remove.run(lines.map(({ productId }) => String(productId)));
     },
     save: (line: CareLine) => void save.run(line),
+    unsave: (line: CareLine) => void change(asItem(line), true),
   };
 }

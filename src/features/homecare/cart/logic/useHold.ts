@@ -36,7 +36,7 @@ async function isCharging({ patient, items }: Wanted, heldId: string | undefined
   const row = (await purchaseOf('care')) as Purchase<PaidVisits> | undefined;
   const isSame = ({ thing: { customerId, cartItems } }: Payment<PaidVisits>) =>
     customerId === patient.id && items.some(({ productId }) => cartItems.includes(productId));
-  const payment = row && (await chargingFor(row, isSame, ({ id }) => id === heldId));
+  const payment = row && (await chargingFor(row, isSame, ({ thing }) => thing.id === heldId));
   if (payment && isFocused()) row.tell({ end: 'unknown' }, payment);
   return !!payment;
 }

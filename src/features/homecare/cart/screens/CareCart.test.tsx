@@ -23,6 +23,7 @@ import { openPayments } from '@/features/payment/data/openPayments';
 import { actFor } from '@/features/person/data/family';
 import { chooseAddress } from '@/features/places/logic/chooseAddress';
 import { placesRoutes } from '@/features/places/routes';
+import { appConfig } from '@/server/configuration/appConfig';
 import { ensureGuestToken } from '@/server/session/guestToken';
 import type { HomecareBooking } from '../../data/bookingRecord';
 import { removeFromCareCart } from '../../shared/careCart';
@@ -101,6 +102,15 @@ test('a cart without a service that is offered at the address shows no amount to
   await says('Not available at your address');
   expect(screen.queryByText('Free')).toBeNull();
   expect(screen.queryByRole('button', { name: 'Checkout' })).toBeNull();
+});
+
+test('the configuration can have a notice above the amount, as here and on the checkout', async () => {
+  const entry = { name: 'homecareDisclaimer', value: 'A nurse calls you before.', active: 'true' };
+  store.dispatch(appConfig.signals.getAppConfig.success({ data: [entry] }));
+  prepare(['HC1']);
+  await signIn(KHALID);
+  await open();
+  expect(await says(/A nurse calls you before/)).toBeOnTheScreen();
 });
 
 test('a saved address is chosen while a place on the map is in use', async () => {
@@ -194,6 +204,18 @@ test('a service leaves the cart for later only once it is saved', async () => {
   expect(inCart()).toEqual(['HC20', 'HC22']);
   await save();
   await waitFor(() => expect(inCart()).toEqual(['HC20']), patience);
+});
+
+test('a service in the cart that is saved too can be taken off the saved ones, and stays in the cart', async () => {
+  await signIn(KHALID);
+  prepare(['HC20']);
+  const { accounts, savedServices } = application.gateway.state;
+  const { id } = Object.values(accounts).find(({ patientId }) => patientId === '9715010000070')!;
+  savedServices[id] = ['HC20'];
+  await open();
+  await press(/is saved. Remove it/);
+  await waitFor(() => expect(savedServices[id]).toEqual([]), patience);
+  expect(inCart()).toEqual(['HC20']);
 });
 
 test('nobody pays before it is known whether a prescription is needed', async () => {
@@ -377,6 +399,7 @@ test('what the nurse was told is still there after the application was closed on
   // The prescription was added on another phone.
   held()[0]!.documents = ['prescription'];
   await type('How are you feeling?', 'A cough');
+  await press('Female', 'radio');
   await touch('Pay now');
   await openedPage();
   await screen.unmount();
@@ -384,9 +407,12 @@ test('what the nurse was told is still there after the application was closed on
   await drawScreens([...careAtHome, ...placesRoutes]);
   await act(() => navigationRef.navigate('HomecareCheckout', { tempID: held()[0]!.heldAs }));
   expect(await screen.findByDisplayValue('A cough', {}, patience)).toBeOnTheScreen();
+  expect(held()).toMatchObject([{ gender: 'Female' }]);
+  // A second press takes the wish back.
+  await press('Female', 'radio');
   await touch('Pay now');
   await openedPage();
-  expect(held()).toMatchObject([{ symptoms: 'A cough', documents: ['prescription'] }]);
+  expect(held()).toMatchObject([{ symptoms: 'A cough', gender: '', documents: ['prescription'] }]);
 });
 
 test('after a hold was lost, nothing leads back to its checkout', async () => {

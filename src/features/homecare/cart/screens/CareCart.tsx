@@ -19,6 +19,7 @@ import { AmountBar } from '@/features/payment/shared/AmountBar';
 import { CompleteProfileHomecare } from '@/features/person/shared/CompleteProfileHomecare';
 import { ForWhom } from '@/features/person/shared/ForWhom';
 import { addressLine } from '@/features/places/shared/addressText';
+import { Disclaimer } from '@/features/pharmacy/shared/Disclaimer';
 import { successToast } from '@/server/network/toasts';
 import { useRead } from '@/server/network/useRead';
 import { VisitTimes } from '../../components/VisitTimes';
@@ -62,14 +63,17 @@ export function CareCart() {
       footer={
         // Without a service that is offered here there is nothing to pay.
         cart.bookable.length > 0 && (
-          <AmountBar
-            label={t('HomecareCheckout.total')}
-            amount={cart.total}
-            title={t(checkout.takesSeveral ? 'HomecareCart.bookseprateSlotBtn' : 'MultiDateCart.checkout')}
-            isDisabled={!checkout.canGoOn}
-            automation={HC_CART.CHECKOUT_BUTTON}
-            onPress={() => leadTo(checkout.checkOut())}
-          />
+          <>
+            <Disclaimer name="homecareDisclaimer" />
+            <AmountBar
+              label={t('HomecareCheckout.total')}
+              amount={cart.total}
+              title={t(checkout.takesSeveral ? 'HomecareCart.bookseprateSlotBtn' : 'MultiDateCart.checkout')}
+              isDisabled={!checkout.canGoOn}
+              automation={HC_CART.CHECKOUT_BUTTON}
+              onPress={() => leadTo(checkout.checkOut())}
+            />
+          </>
         )
       }
     >
@@ -122,6 +126,7 @@ export function CareCart() {
                   isBusy={changes.isBusy}
                   onRemove={() => changes.remove([line])}
                   onSave={() => changes.save(line)}
+                  onUnsave={() => changes.unsave(line)}
                 />
               ))}
             </Section>

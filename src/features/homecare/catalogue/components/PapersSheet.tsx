@@ -4,6 +4,7 @@ import { consentAvailableOrNot, RxAvailableOrNot } from '@/base/helpers/homecare
 import { isRoute, navigationRef } from '@/base/navigation/ref';
 import { useText } from '@/base/texts/text';
 import { useDownload } from '@/features/documents/shared/useDownload';
+import { cartRecord } from '../../data/cartRecord';
 import { consentFormAddress } from '../../data/catalogue';
 import type { HomecareItem } from '../../data/services';
 import { NoticeSheet } from '@/components/sheets/NoticeSheet';
@@ -66,7 +67,7 @@ export function PapersSheet({ service, section = '', onProceed, onClose }: Props
                 onPress() {
                   report('requestConsultation');
                   onClose();
-                  navigationRef.navigate(DOCTOR);
+                  navigationRef.navigate(DOCTOR, { profileId: cartRecord().patientId });
                 },
               },
             ]

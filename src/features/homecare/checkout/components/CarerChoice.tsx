@@ -11,7 +11,7 @@ import { Section } from '@/components/screen/Section';
 interface Props {
   /** The chosen title itself, which is what the server wants. */
   gender?: string;
-  onChoose: (gender?: string) => void;
+  onChoose: (gender: string) => void;
 }
 
 /** Asks whether a man or a woman should come. */
@@ -30,8 +30,8 @@ export function CarerChoice({ gender, onChoose }: Props) {
               aria-checked={isChosen}
               onPress={() => {
                 void analyticsGenderPrefHCEvent(title, t('GAHomecare.homecareCheckout'));
-                // A second press takes the wish back.
-                onChoose(isChosen ? undefined : title);
+                // A second press takes the wish back. The server may have it already: only an empty text clears it there.
+                onChoose(isChosen ? '' : title);
               }}
               heldOpacity={0.6}
               style={[styles.choice, isChosen && styles.chosen]}

@@ -2,14 +2,14 @@ import { useNavigation, usePreventRemove } from '@react-navigation/native';
 import type { ReactNode, Ref } from 'react';
 import { StyleSheet, View, type ScrollViewInstance } from 'react-native';
 import { useText } from '@/base/texts/text';
-import { useTokenizedTheme } from '@/base/theme/tokenized';
 import { WithIconsContainer } from '@/components/headers/WithIconsContainer';
 import { PaymentWebView } from '@/components/money/PaymentWebView';
-import { LoadingBody } from '@/components/screen/ReadBody';
 import { Screen } from '@/components/screen/Screen';
+import { AlmostTherePopUp } from '@/features/payment/shared/AlmostTherePopUp';
 import { AmountBar } from '@/features/payment/shared/AmountBar';
 import { PaymentNotice } from '@/features/payment/shared/PaymentNotice';
 import { isPaidOnline } from '@/features/payment/shared/ways';
+import { Disclaimer } from '@/features/pharmacy/shared/Disclaimer';
 import type { useCarePayment } from '../logic/useCarePayment';
 
 interface Props {
@@ -28,7 +28,6 @@ interface Props {
 export function PayingFrame({ title, payment, onPay = payment.pay, ...given }: Props) {
   const t = useText();
   const navigation = useNavigation();
-  const { surface } = useTokenizedTheme();
   const { notice, isWorking } = payment;
   // These actions come from the payment itself, which leads on when it ends.
   usePreventRemove(isWorking, ({ data: { action } }) => {
@@ -47,21 +46,26 @@ export function PayingFrame({ title, payment, onPay = payment.pay, ...given }: P
         scroller={given.scroller}
         style={styles.content}
         footer={
-          <AmountBar
-            label={t('HomecareCheckout.total')}
-            amount={payment.amount}
-            title={t(isPaidOnline(payment.method) ? 'HomecareCheckout.btnText' : 'HomecareCheckout.book')}
-            isDisabled={given.isDisabled || !payment.canPay}
-            onPress={onPay}
-          />
+          <>
+            <Disclaimer name="homecareDisclaimer" />
+            <AmountBar
+              label={t('HomecareCheckout.total')}
+              amount={payment.amount}
+              title={t(isPaidOnline(payment.method) ? 'HomecareCheckout.btnText' : 'HomecareCheckout.book')}
+              isDisabled={given.isDisabled || !payment.canPay}
+              onPress={onPay}
+            />
+          </>
         }
       >
         {given.children}
       </Screen>
       {isWorking && (
-        <View style={[styles.cover, { backgroundColor: surface.surface_card }]}>
-          <LoadingBody />
-        </View>
+        <AlmostTherePopUp
+          title={t('OrderProcessingPopup.almostThereAppt')}
+          text={t('OrderProcessingPopup.holdOnAppt')}
+          note={t('OrderProcessingPopup.pleaseWaitAppt')}
+        />
       )}
       <PaymentWebView />
     </View>
@@ -71,5 +75,4 @@ export function PayingFrame({ title, payment, onPay = payment.pay, ...given }: P
 const styles = StyleSheet.create({
   whole: { flex: 1 },
   content: { gap: 24 },
-  cover: { ...StyleSheet.absoluteFill, opacity: 0.9 },
 });

@@ -1,5 +1,5 @@
 import type { TextKey } from '@/base/texts/text';
-import type { Money } from '@/features/payment/shared/moneyOf';
+import { isCalledOff, type Money } from '@/features/payment/shared/moneyOf';
 import type { PaymentEnd } from '@/features/payment/shared/purchase';
 
 interface Known {
@@ -15,12 +15,13 @@ interface Known {
 const undecided: Partial<Record<Money, TextKey>> = {
   unknown: 'Payment.unknown',
   atBank: 'CareConfirmation.atBank',
+  mayGoBack: 'Payment.mayGoBack',
 };
 
 /** What the page says after a payment for visits, even if the booking can't be read. */
 export function confirmationState({ money, status, end, wasHeld }: Known) {
   const isPaid = money === 'paid';
-  const isCancelled = money === 'cancelled' || money === 'returned';
+  const isCancelled = isCalledOff(money) || money === 'returned';
   const isBooked = isPaid || (!isCancelled && (!wasHeld || end === 'unpaid' || status === 'BOOKED'));
   const waiting = undecided[money];
   const title: TextKey<'count'> = isCancelled

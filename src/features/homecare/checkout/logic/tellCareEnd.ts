@@ -1,15 +1,7 @@
-import { navigationRef } from '@/base/navigation/ref';
+import { openInHome } from '@/base/navigation/home';
 import type { Purchase } from '@/features/payment/shared/purchase';
 import { canBeKept } from '@/features/payment/shared/useCardOffer';
 import type { CareVisits } from './readVisits';
-
-/** Opens a screen in the home tab and closes the checkout, so that nobody gets back to it. */
-const openInHome = (screen: 'BookingConfirmation' | 'OrderFailed', params: object) =>
-  navigationRef.navigate(
-    'TabBar',
-    { screen: 'Home', params: { screen, initial: false, params } },
-    { pop: true },
-  );
 
 /** Opens the screen that says how the payment has ended. */
 export const tellCareEnd: Purchase<CareVisits>['tell'] = (outcome, { thing, method }) => {

@@ -33,6 +33,15 @@ export function useCarePayment({ id, isHeld, booking, told }: Given) {
   const options = paymentWays({ hasSavedCards: savedCards.cards.length > 0, hasApplePay, isHeld });
   const method = options.find(({ key }) => key === chosen)?.key ?? options[0]!.key;
 
+  /** What has become of the times in another window or on another phone: booking others releases these. */
+  async function lookAgain(error?: unknown) {
+    const seen = await readVisits({ id, isHeld }).catch(() => undefined);
+    if (isHeld && seen?.isBooked)
+      careVisits.tell({ end: seen.isPaid ? 'paid' : 'unpaid' }, { thing: seen.thing, method });
+    else if (!error || seen?.isCancelled) setNotice('lost');
+    else careFailureToast(error);
+  }
+
   const lastTold = useRef<string>(undefined);
   const act = useAct(async () => {
     if (isHeld) reportPay();
@@ -53,10 +62,7 @@ export function useCarePayment({ id, isHeld, booking, told }: Given) {
         failedApplePay: 'HomecareCheckout.failedApplePay',
       });
     } catch (error) {
-      // Holding other times, in another window or on another phone, releases these.
-      const seen = await readVisits({ id, isHeld }).catch(() => undefined);
-      if (seen?.isCancelled) setNotice('lost');
-      else careFailureToast(error);
+      await lookAgain(error);
     }
   });
   return {
@@ -70,6 +76,8 @@ export function useCarePayment({ id, isHeld, booking, told }: Given) {
     isPaying: act.isActing,
     isWorking: buying.isWorking,
     pay: () => void act.run(),
+    /** Called when the times aren't held any longer. */
+    endHold: () => void lookAgain(),
     notice,
     closeNotice: () => setNotice(undefined),
   };

@@ -112,8 +112,8 @@ function Booking({ params }: Pick<ScreenProps<'BookingConfirmation'>['route'], '
         </>
       }
     >
-      {/* What is known of the money is said even if the visits can't be read. */}
-      {(!!read.data || !read.isLoading) && (
+      {/* What is known of the money is said at once, and even if the visits can't be read. */}
+      {(!!read.data || !read.isLoading || !!end) && (
         <View style={styles.summary}>
           <Graphic
             source={state.isSettled ? InsuranceImages.SUCCESS_PLACEHOLDER : CommonImages.IC_PENDING}

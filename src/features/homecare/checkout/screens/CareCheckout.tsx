@@ -59,6 +59,11 @@ export function CareCheckout({ route: { params } }: ScreenProps<'HomecareCheckou
     if (booking) reportCheckout(booking);
   }, [booking?.bookingId]);
 
+  // Whoever is paying just then finds out from the payment.
+  useEffect(() => {
+    if (isExpired && !payment.isPaying) payment.endHold();
+  }, [isExpired, payment.isPaying]);
+
   function pay() {
     setIsTried(true);
     if (!isLacking) return payment.pay();
@@ -120,7 +125,7 @@ export function CareCheckout({ route: { params } }: ScreenProps<'HomecareCheckou
           )}
         </ReadBody>
       </PayingFrame>
-      {((isExpired && !payment.isPaying) || payment.notice === 'lost') && (
+      {payment.notice === 'lost' && (
         <NoticeSheet
           title={t('HomecareCheckout.sessionExpiredTitle')}
           text={t('HomecareCheckout.sessionExpiredDesc')}

@@ -15,7 +15,8 @@ test.each([
   ['BOOKED', 'paid', ['BOOKED'], { canCancel: true }],
   // A part of it is over: what is left can't be cancelled or paid here.
   ['BOOKED', 'due', ['COMPLETED', 'BOOKED'], { mustCall: true }],
-  ['BOOKED', 'paid', ['STARTED'], { mustCall: true }],
+  ['BOOKED', 'paid', ['STARTED', 'BOOKED'], { mustCall: true }],
+  ['BOOKED', 'due', ['STARTED'], {}],
   ['COMPLETED', 'paid', ['COMPLETED', 'CANCELLED'], { isOver: true }],
   ['CANCELLED', 'cancelled', ['CANCELLED'], { isOver: true }],
 ] as const)('a booking that is %s and %s, with visits %j', (status, money, visits, expected) => {

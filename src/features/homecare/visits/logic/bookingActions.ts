@@ -10,9 +10,11 @@ export function bookingActions(booking: HomecareBooking | undefined, money: Mone
   const isUntouched = states.every(state => !isPast(state));
   const isOver =
     states.length > 0 && !(isBooked && booking && sessionsLeft(booking)) && states.every(isVisitOver);
+  // Nothing is over yet, and nothing is left to be changed.
+  const isUnderway = states.every(state => state === 'STARTED');
   return {
     canCancel: isBooked && isUntouched,
-    mustCall: isBooked && !isUntouched && !isOver,
+    mustCall: isBooked && !isUntouched && !isOver && !isUnderway,
     canPay: isBooked && isUntouched && (money === 'due' || money === 'failed'),
     isOver: isOver || booking?.status?.toUpperCase() === 'CANCELLED',
   };

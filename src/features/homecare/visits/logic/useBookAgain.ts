@@ -6,8 +6,8 @@ import { useVisitPlace } from '../../logic/useVisitPlace';
 import { withPrices } from '../../logic/withPrices';
 import { addToCareCart } from '../../shared/careCart';
 
-/** Puts what was done into the cart once more, and leads there to choose a time. */
-export function useBookAgain() {
+/** Puts what was done into the cart once more, for the same patient, and leads there to choose a time. */
+export function useBookAgain(patientId?: string) {
   const { isFocused, navigate } = useNavigation();
   const place = useVisitPlace();
   return useAct(async (visits: readonly DetailedVisit[]) => {
@@ -21,7 +21,7 @@ export function useBookAgain() {
     try {
       const services = [...wanted].map(([hisid, name]) => ({ hisid, name }));
       // It may cost something else by now.
-      for (const service of await withPrices(services, place)) await addToCareCart(service);
+      for (const service of await withPrices(services, place)) await addToCareCart(service, patientId);
     } catch (error) {
       return errorToast(error);
     }

@@ -25,6 +25,8 @@ export function useWayToVisit(visits: readonly DetailedVisit[], wanted: Wanted) 
   const hasGone = useRef(false);
   const index = visits.findIndex(visit => isMeant(visit, wanted));
   return {
+    /** Which visit that is; -1 when the page was opened for none. */
+    index,
     /** The `ref` of the scroll view. */
     page,
     /** The `onLayout` of the view around all visits. */

@@ -4,8 +4,10 @@ import { careAtHome } from '../../../../../testing/care';
 import { loseAnswers } from '../../../../../testing/paymentPage';
 import { drawScreens } from '../../../../../testing/screens';
 import { navigationRef } from '@/base/navigation/ref';
+import { store } from '@/base/store/handle';
 import { forgetPayment, rememberPayment } from '@/features/payment/data/openPayments';
 import { ensureGuestToken } from '@/server/session/guestToken';
+import { patientAtHome } from '../../data/cartRecord';
 
 const patience = { timeout: 5000 };
 const says = (text: string | RegExp) => screen.findByText(text, {}, patience);
@@ -46,10 +48,42 @@ test('a visit is moved to another time, and then cancelled: its money goes back,
   await says(/^Your money is on its way back to you, the way you paid/);
   // Nothing is due any more, and nothing earned.
   expect(screen.queryByText(/^To pay$|You’ll earn/)).toBeNull();
+  application.gateway.state.careCarts['cart-khalid']!.entries = [];
   await touch('Book again');
   await says('Care at home cart');
   expect(application.gateway.state.books.refunds).toHaveLength(1);
   await says('Physiotherapy for children');
+  expect(patientAtHome(store.getState())).toBe(booking().patientId);
+});
+
+const atBank = {
+  kind: 'care',
+  thing: {},
+  order: { reference: 'R1' },
+  method: '',
+  since: 0,
+  begunAt: 0,
+  state: 'atBank',
+} as const;
+
+test('what is cancelled while a bank looks at its payment says what becomes of the money', async () => {
+  Object.assign(booking(), { reference: undefined, isCancelled: true });
+  await act(() => rememberPayment('HC700005', atBank));
+  await act(() => navigationRef.navigate('HomecareAppointmentDetails', { id: 'HC700005' }));
+  expect(await says(/If your bank takes the money, we’ll ask for it back/)).toBeOnTheScreen();
+});
+
+test('of several visits the one that was asked for is open, and can’t be moved where nobody comes any more', async () => {
+  const [first] = booking().visits;
+  booking().visits.push({ ...first!, id: 'second', services: [{ id: 'HC1' }] });
+  booking().latitude = 0;
+  const params = { id: 'HC700005', consignmentId: 'second' };
+  await act(() => navigationRef.navigate('HomecareAppointmentDetails', params));
+  await screen.findByRole('button', { name: /^Physiotherapy for children/, expanded: false }, patience);
+  expect(screen.getByRole('button', { name: /^Blood test/, expanded: true })).toBeOnTheScreen();
+  await touch('Reschedule');
+  await says('No longer available at the address of this visit');
+  expect(screen.getByRole('button', { name: 'Confirm new time' })).toBeDisabled();
 });
 
 test('while a bank looks at a payment nobody is asked for another, and its end is followed', async () => {
@@ -57,8 +91,7 @@ test('while a bank looks at a payment nobody is asked for another, and its end i
   booking().reference = undefined;
   await act(() => navigationRef.navigate('HomecareAppointmentDetails', { id: 'HC700005' }));
   await says('Pay now');
-  const payment = { kind: 'care', thing: {}, order: { reference: 'R1' }, method: '', since: 0, begunAt: 0 };
-  await act(() => rememberPayment('HC700005', { ...payment, state: 'atBank' }));
+  await act(() => rememberPayment('HC700005', atBank));
   await says(/^We’re checking your payment/);
   expect(screen.queryByText(/^Pay now$|^You can pay here|^To pay$/)).toBeNull();
 

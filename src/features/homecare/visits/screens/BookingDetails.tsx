@@ -53,7 +53,7 @@ export function BookingDetails({ route: { params } }: ScreenProps<'HomecareAppoi
   const pull = usePull(read);
   const booking = read.data;
   const { visits } = useBookedVisits(booking);
-  const again = useBookAgain();
+  const again = useBookAgain(booking?.customerInfo?.customerId);
   const way = useWayToVisit(visits, params);
   // A booking that was opened from the past ones is shown as past.
   const isOfPast = params.orderType?.toUpperCase() === APPOINTMENT_TYPE.PAST.toUpperCase();
@@ -121,8 +121,11 @@ export function BookingDetails({ route: { params } }: ScreenProps<'HomecareAppoi
                 {can.canPay && <Text style={styles.due}>{t('OrderConfirmation.pendingPaymentMsg')}</Text>}
               </View>
               <MoneyNote money={money} />
-              {isCancelled && wasPaid && (
-                <MoneyBack money={money} amount={toMinorUnits(found.totalAmountOfAllServices)} />
+              {isCancelled && (
+                <MoneyBack
+                  money={money}
+                  amount={wasPaid ? toMinorUnits(found.totalAmountOfAllServices) : 0}
+                />
               )}
               <CarePatient {...found.customerInfo} />
               <View onLayout={way.onListLayout}>
@@ -133,7 +136,7 @@ export function BookingDetails({ route: { params } }: ScreenProps<'HomecareAppoi
                       <View key={visit.consignmentId} onLayout={way.onVisitLayout(index)}>
                         <VisitCard
                           visit={visit}
-                          number={visits.length > 1 ? index + 1 : undefined}
+                          isOpen={visits.length > 1 ? index === way.index : undefined}
                           // What isn’t paid yet isn’t confirmed either.
                           hasStatus={!isUnpaid}
                           hasProviders={state !== 'CANCELLED'}

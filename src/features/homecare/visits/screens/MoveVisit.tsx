@@ -60,8 +60,10 @@ export function MoveVisit({ route: { params } }: ScreenProps<'RescheduleHomecare
   const { bookingID, itemIndex = 0 } = params;
   const read = useRead(bookingID, readBooking);
   const booking = read.data;
-  const { visits } = useBookedVisits(booking);
+  const { visits, details } = useBookedVisits(booking);
   const visit = visits[itemIndex];
+  const isServed =
+    !details.data || !!visit?.bookedservices.every(({ itemDetails }) => itemDetails?.serviceable);
   const days = useRead(wantedFor(booking, itemIndex), readDays);
   useOnReturn(days.readAgain);
   const [chosen, setChosen] = useKept<Partial<VisitTime>>('time');
@@ -118,7 +120,7 @@ export function MoveVisit({ route: { params } }: ScreenProps<'RescheduleHomecare
       footer={
         <ThemedSubmitButton
           title={t('OrderConfirmation.ConfirmBooking')}
-          disabled={areTaken(days.data ?? []) || move.isActing}
+          disabled={!isServed || areTaken(days.data ?? []) || move.isActing}
           onPress={() => void move.run()}
         />
       }
@@ -132,10 +134,16 @@ export function MoveVisit({ route: { params } }: ScreenProps<'RescheduleHomecare
                 <Section title={t('CareCart.when')}>
                   <ReadBody
                     read={days}
-                    isEmpty={areTaken}
+                    isEmpty={found => !isServed || areTaken(found)}
                     empty={
                       <>
-                        <Text style={styles.none}>{t('OrderConfirmation.noSlotsAvailable')}</Text>
+                        <Text style={styles.none}>
+                          {t(
+                            isServed
+                              ? 'OrderConfirmation.noSlotsAvailable'
+                              : 'OrderConfirmation.noServiceAvailable',
+                          )}
+                        </Text>
                         <BookingFoot bookingId={bookingID} />
                       </>
                     }

@@ -1,4 +1,5 @@
 import { StyleSheet, Text, View } from 'react-native';
+import type { ForPatient } from '@/base/navigation/routes';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { PackageRow } from '../../shared/PackageRow';
@@ -7,7 +8,7 @@ import { usePackages } from '../../shared/usePackages';
 const referrerPage = 'package detail';
 
 /** Others that somebody who looks at a package may want. Without any it takes no room. */
-export function RelatedPackages({ packageId }: { packageId: string }) {
+export function RelatedPackages({ packageId, profileId }: ForPatient & { packageId: string }) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
   const packages = usePackages({ relatedTo: packageId });
@@ -20,6 +21,7 @@ export function RelatedPackages({ packageId }: { packageId: string }) {
       </Text>
       <PackageRow
         packages={packages}
+        profileId={profileId}
         around={{ section, screenName: referrerPage, pageType: 'package page', referrerPage }}
       />
     </View>

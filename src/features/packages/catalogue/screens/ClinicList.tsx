@@ -10,13 +10,13 @@ import { ThemedSubmitButton } from '@/components/buttons/ThemedSubmitButton';
 import { WithIconsContainer } from '@/components/headers/WithIconsContainer';
 import { ReadBody } from '@/components/screen/ReadBody';
 import { Screen } from '@/components/screen/Screen';
+import { useBookedFor } from '@/features/person/shared/useBookedFor';
 import { usePlace } from '@/features/places/shared/usePlace';
 import { useRead } from '@/server/network/useRead';
 import { ask } from '@/server/network/wrapper';
 import { ClinicChoice } from '../../components/ClinicChoice';
 import { MemberSection } from '../../components/MemberSection';
 import { getPackageClinicList } from '../../data/packages';
-import { useMember } from '../../logic/useMember';
 
 /** Where somebody wants to have a package, and for whom it is. */
 export function ClinicList({ route: { params } }: ScreenProps<'ClinicList'>) {
@@ -24,7 +24,7 @@ export function ClinicList({ route: { params } }: ScreenProps<'ClinicList'>) {
   const styles = Styles(useTokenizedTheme());
   const navigation = useNavigation();
   const { packageDetail, facilityID, referrerPage } = params;
-  const { patient, choose } = useMember();
+  const { patient, choose } = useBookedFor(params.profileId);
   const [chosenId, setChosenId] = useKept<string>('clinic');
   const [isLacking, setIsLacking] = useState(false);
   const read = useRead({ packageId: String(packageDetail.packageId), ...usePlace() }, wanted =>

@@ -11,6 +11,7 @@ import { WithIconsContainer } from '@/components/headers/WithIconsContainer';
 import { useCurrency } from '@/components/money/useCurrency';
 import { ReadBody } from '@/components/screen/ReadBody';
 import { Screen } from '@/components/screen/Screen';
+import { useBookedFor } from '@/features/person/shared/useBookedFor';
 import { usePlace } from '@/features/places/shared/usePlace';
 import { errorMessageToast } from '@/server/network/toasts';
 import { useRead } from '@/server/network/useRead';
@@ -21,7 +22,6 @@ import { RelatedPackages } from '../components/RelatedPackages';
 import { leaveFirst } from '../logic/leaveFirst';
 import { readOffer } from '../logic/readOffer';
 import { sharePackage } from '../logic/sharePackage';
-import { useMember } from '../../logic/useMember';
 
 const referrerPage = 'Package Detail';
 
@@ -31,7 +31,7 @@ export function PackageDetails({ route: { params } }: ScreenProps<'PackageDetail
   const currency = useCurrency();
   const navigation = useNavigation();
   const { packageId, screenName, facilityID } = params;
-  const { patient } = useMember();
+  const { patient } = useBookedFor(params.profileId);
   const read = useRead({ packageId: String(packageId), ...usePlace() }, readOffer);
   const { offer, clinics } = read.data ?? {};
   const { netPrice, savedAmount } = offer ?? {};
@@ -52,6 +52,7 @@ export function PackageDetails({ route: { params } }: ScreenProps<'PackageDetail
         screenName,
         facilityID,
         referrerPage,
+        profileId: params.profileId,
       });
     // The nearest clinic takes the samples at home. The booking needs its id.
     if (!clinics) return read.readAgain();
@@ -103,7 +104,7 @@ export function PackageDetails({ route: { params } }: ScreenProps<'PackageDetail
         {found => (
           <>
             <OfferBody {...found} />
-            <RelatedPackages packageId={String(packageId)} />
+            <RelatedPackages packageId={String(packageId)} profileId={params.profileId} />
           </>
         )}
       </ReadBody>

@@ -54,7 +54,7 @@ export function PackageList({ route: { params = {} } }: ScreenProps<'PackageList
       screenName: isCategory ? categoryName?.toLowerCase() : 'package listing',
       pageType: isCategory ? 'package categories listing' : 'package page',
     });
-    navigate('PackageDetails', { packageId: item.id, referrerPage: 'Package Listing' });
+    navigate('PackageDetails', { packageId: item.id, referrerPage: 'Package Listing', profileId: undefined });
   }
   return (
     <Screen

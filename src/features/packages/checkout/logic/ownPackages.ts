@@ -23,8 +23,9 @@ import { tellPackageEnd } from './tellPackageEnd';
 export interface PackageRequest {
   order: Pick<PackageOrder, 'packageId' | 'facilityId' | 'patientId' | 'patientAddressId'>;
   way: Way;
-  /** What it costs as far as its buyer knows, in whole minor units. */
+  /** What it costs in this way as far as its buyer knows, and at the clinic, in whole minor units. */
   due?: number;
+  whole?: number;
 }
 
 const paymentFor = ({ savedCard }: Way) => ({
@@ -114,7 +115,7 @@ const payBy = (
 /** Tells the payment engine how our own packages are bought. */
 export const ownPackages: Purchase<OwnPackage, PackageRequest> = {
   kind: OWN_PACKAGE,
-  async place({ order, way, due }) {
+  async place({ order, way, due, whole }) {
     const { patientId, packageId, facilityId, patientAddressId: addressId } = order;
     const isPaidThere = !isPaidOnline(way.method);
     // While a payment may still take money, the same package isn't sold again, at any clinic.
@@ -122,14 +123,15 @@ export const ownPackages: Purchase<OwnPackage, PackageRequest> = {
       ownPackages,
       ({ state, thing }) =>
         state !== 'paid' && thing.packageId === packageId && thing.patientId === patientId,
-      thing => thing.facilityId === facilityId && thing.addressId === addressId,
+      ({ thing }) => thing.facilityId === facilityId && thing.addressId === addressId,
     );
     const ids = begun ? [] : await bookedOnes(order);
     const known = begun?.thing ?? (await standingOne(order, ids));
     const name = JSON.stringify(order);
     unanswered.delete(name);
-    // The engine then checks a payment that was begun earlier before it takes another.
-    if (known) return { ...known, ...(isPaidThere && { amount: due }) };
+    // The engine then checks a payment that was begun earlier before it takes another. Without one the price is that of
+    // the chosen way to pay, whatever was planned before.
+    if (known) return { ...known, ...((isPaidThere || !begun) && { amount: due }) };
     const booked = await book(
       { ...order, payAtClinic: isPaidThere, ...(!isPaidThere && { paymentModel: paymentFor(way) }) },
       due,
@@ -137,7 +139,7 @@ export const ownPackages: Purchase<OwnPackage, PackageRequest> = {
       if (saysNothing(error)) unanswered.set(name, ids);
       throw error;
     });
-    const promotion = savedBy(due, booked.amount);
+    const promotion = savedBy(whole, booked.amount);
     return { ...booked, packageId, patientId, facilityId, addressId, promotion, isPaidThere };
   },
   idOf: ({ bookingId }) => bookingId,

@@ -1,4 +1,4 @@
-import { navigationRef } from '@/base/navigation/ref';
+import { openInHome } from '@/base/navigation/home';
 import type { PaymentEnd } from '@/features/payment/shared/purchase';
 import { canBeKept } from '@/features/payment/shared/useCardOffer';
 import type { PackageEndParams } from '../../params';
@@ -6,11 +6,7 @@ import type { OwnPackage } from './ownPackage';
 
 /** Opens the confirmation in the home tab and closes the checkout, so that nobody gets back to it. */
 export const openPackageConfirmation = (params: PackageEndParams) =>
-  navigationRef.navigate(
-    'TabBar',
-    { screen: 'Home', params: { screen: 'PackageOrderConfirmation', initial: false, params } },
-    { pop: true },
-  );
+  openInHome('PackageOrderConfirmation', params);
 
 export function tellPackageEnd(
   outcome: PaymentEnd<OwnPackage>,

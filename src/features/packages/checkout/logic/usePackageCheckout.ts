@@ -6,6 +6,7 @@ import {
   analyticsBeginCheckoutPackage,
   analyticsConfirmPackageClickEvent,
   analyticsPackageAddPaymentInfoEvent,
+  analyticsPackagePaymentFailed,
   analyticsPackagePaymentInfoInitiatedEvent,
 } from '@/base/analytics/events/packageCheckout';
 import { GA_EVENT_PAGE_TYPE } from '@/base/analytics/names/pageTypes';
@@ -19,6 +20,7 @@ import { chosenWay } from '@/features/payment/shared/chosenWay';
 import { useBuying } from '@/features/payment/shared/useBuying';
 import { useSavedCards } from '@/features/payment/shared/useSavedCards';
 import { isPaidOnline } from '@/features/payment/shared/ways';
+import { useBookedFor } from '@/features/person/shared/useBookedFor';
 import { getSpecificAppConfig } from '@/server/configuration/appConfig';
 import type { ApiError } from '@/server/network/send';
 import { errorToast } from '@/server/network/toasts';
@@ -27,7 +29,6 @@ import { wayToPay } from '@/components/money/wayToPay';
 import { useRead } from '@/server/network/useRead';
 import { ask } from '@/server/network/wrapper';
 import type { BookedPackage } from '../../data/types';
-import { useMember } from '../../logic/useMember';
 import { usePatientAddress } from '../../logic/usePatientAddress';
 import { useSetbacks } from '../../logic/useSetbacks';
 import type { PackageCheckoutParams } from '../../params';
@@ -66,7 +67,7 @@ export function usePackageCheckout(params: PackageCheckoutParams) {
     [],
   );
 
-  const member = useMember(params.userId);
+  const member = useBookedFor(params.userId);
   const address = usePatientAddress(isAtHome);
   const savedCards = useSavedCards();
   const setbacks = useSetbacks();
@@ -90,14 +91,15 @@ export function usePackageCheckout(params: PackageCheckoutParams) {
   });
   const method = clinics.isLoading ? chosen : wayToPay(options, chosen)?.key;
 
-  const whole = price.data;
+  const { whole, online, discount = 0 } = price.data ?? {};
   const isOnline = !!method && isPaidOnline(method);
   // A booked package keeps the price of its booking.
-  const due = held && (isOnline || isBooked) ? held.amount : whole;
+  const due = held && (isOnline || isBooked) ? held.amount : isOnline ? online : whole;
 
   async function buy(way: string) {
     const request = {
       due,
+      whole,
       way: chosenWay(way, savedCards.selected, isHospital),
       order: {
         packageId: offer.packageId,
@@ -123,6 +125,7 @@ export function usePackageCheckout(params: PackageCheckoutParams) {
         // The booking is kept, to be paid in another way.
         buying.hold(paying);
         analyticsPackageAddPaymentInfoEvent(true, way, amount, GA_SCREEN_VIEW.PACKAGE_CHECKOUT);
+        analyticsPackagePaymentFailed(way);
       }
       // The booking that this page was opened for is gone.
       if (end?.end === 'lost' && isBooked) navigation.goBack();
@@ -159,6 +162,8 @@ export function usePackageCheckout(params: PackageCheckoutParams) {
     isOnline,
     whole,
     due,
+    /** What paying online saves: in percent, and as an amount. Hospitals have one price. */
+    saving: { percent: isHospital ? 0 : discount, amount: savedBy(whole, online) },
     setbacks,
     canBuy: !act.isActing && !price.isLoading && !(isAtHome && !address.address),
     buy: () => void act.run(),

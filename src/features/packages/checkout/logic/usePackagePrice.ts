@@ -12,8 +12,10 @@ interface Wanted {
 async function readPrice(params: Wanted) {
   const [price] = await ask(getPackageAmountList, { params });
   if (!price) throw { errorCode: 'no price', data: {} };
-  return toMinorUnits(price.amount);
+  const whole = toMinorUnits(price.amount);
+  const online = toMinorUnits(price.onlineAmount) ?? whole;
+  return { whole, online, discount: price.onlineDiscountPercentage ?? 0 };
 }
 
-/** What a package costs today, in whole minor units. Whether it costs less to pay online, its booking says. */
+/** What a package costs today, at the clinic and online, in whole minor units, and the online discount in percent. */
 export const usePackagePrice = (wanted: Wanted | null) => useRead(wanted, readPrice);

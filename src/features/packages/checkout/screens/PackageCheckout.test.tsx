@@ -5,7 +5,7 @@ import { changeAnswers } from '../../../../../testing/answers';
 import { signIn, startApplication } from '../../../../../testing/application';
 import { healthPackage } from '../../../../../testing/bought/packages';
 import { pass } from '../../../../../testing/clock';
-import { clearPage, loseAnswers, openedPage, payOnPage } from '../../../../../testing/paymentPage';
+import { clearPage, fillIn, loseAnswers, openedPage, payOnPage } from '../../../../../testing/paymentPage';
 import { press } from '../../../../../testing/person';
 import { drawScreens } from '../../../../../testing/screens';
 import { navigationRef } from '@/base/navigation/ref';
@@ -63,6 +63,48 @@ test('patient and address can be changed until the package is booked', async () 
   await openedPage();
   await press('Close the payment page');
   await waitFor(() => expect(changes()).toBe(1));
+});
+
+test('each way to pay has its price, and the checkout says that it costs less online', async () => {
+  await healthPackage.open(application.gateway);
+  const total = (price: RegExp) =>
+    waitFor(() => expect(screen.getAllByText(price).length).toBeGreaterThan(1));
+  await screen.findByText(/^Pay online and save 10% \(AED\s49\.90\)$/);
+  await total(/449\.10/);
+  await press('Pay at the clinic', 'radio');
+  await screen.findByText('You save 10% if you pay online');
+  await total(/499/);
+  expect(screen.queryByText(/449\.10/)).toBeNull();
+});
+
+test('a package that was to be paid at the clinic costs less when it is paid online after all', async () => {
+  const { gateway } = application;
+  await healthPackage.open(gateway);
+  await press('Pay at the clinic', 'radio');
+  await press('Buy package');
+  await screen.findByText(/You pay when you come/);
+  const packageDetails = await ask(getPackageDetails, { params: { packageId: 'HP1' } });
+  const params = { userId: KHALID, packageDetails, clinicDetails: { facilityId: 'DHA-101' } };
+  await act(() => navigationRef.navigate('PackageCheckout', params));
+  await press('Pay by new card', 'radio');
+  await press('Buy package');
+  await payOnPage(gateway);
+  await screen.findByText(healthPackage.paid, {}, { timeout: 60_000 });
+  expect(healthPackage.count(gateway)).toBe(1);
+  expect(gateway.state.books.charges).toMatchObject([{ amount: healthPackage.amount }]);
+});
+
+test('without an online price the full one is shown, and the lower one is charged', async () => {
+  changeAnswers('/prices', ({ data }: { data: object[] }) => ({
+    data: data.map(price => ({ ...price, onlineAmount: undefined, onlineDiscountPercentage: undefined })),
+  }));
+  await healthPackage.open(application.gateway);
+  await screen.findAllByText(/499/);
+  expect(screen.queryByText(/online/)).toBeNull();
+  await press('Buy package');
+  await payOnPage(application.gateway);
+  await screen.findByText(healthPackage.paid, {}, { timeout: 60_000 });
+  expect(application.gateway.state.books.charges).toMatchObject([{ amount: healthPackage.amount }]);
 });
 
 test('a price that has risen is shown before a package is booked to be paid at the clinic', async () => {
@@ -159,18 +201,45 @@ describe('a package that is paid by card', () => {
     expect(healthPackage.count(application.gateway)).toBe(1);
   });
 
-  test('isn’t bought at another clinic while the bank still asks for consent to its payment', async () => {
+  /** The bank's consent page was closed, and the same package is bought from the beginning. */
+  async function buyAnew(facilityId: string, meanwhile = () => {}) {
     const { address } = await openedPage();
     const { orders } = application.gateway.state;
     orders[address.split('/').at(-1)!]!.state = 'AWAIT_3DS';
     await press('Close the payment page');
     clearPage();
+    meanwhile();
     const packageDetails = await ask(getPackageDetails, { params: { packageId: 'HP1' } });
-    const params = { userId: KHALID, packageDetails, clinicDetails: { facilityId: 'DHA-102' } };
+    const params = { userId: KHALID, packageDetails, clinicDetails: { facilityId } };
     await act(() => navigationRef.dispatch(StackActions.push('PackageCheckout', params)));
     await press('Pay by new card', 'radio');
     await press('Buy package');
-    expect((await openedPage()).address).toBe(address);
+    return { former: address, now: (await openedPage()).address };
+  }
+
+  test('goes on with the bank’s page for whoever wants the same', async () => {
+    const { former, now } = await buyAnew('DHA-101');
+    expect(now).toBe(former);
+    expect(healthPackage.count(application.gateway)).toBe(1);
+  });
+
+  test('is cancelled for whoever wants another clinic, and what the bank takes for it goes back', async () => {
+    const { former, now } = await buyAnew('DHA-102');
+    expect(now).not.toBe(former);
+    const standing = Object.values(application.gateway.state.packageBookings).filter(one => !one.isCancelled);
+    expect(standing).toMatchObject([{ facilityId: 'DHA-102' }]);
+    await press('Close the payment page');
+    await fillIn(application.gateway, former);
+    await pass(60_000);
+    await says(healthPackage.returned);
+    const { charges, refunds } = application.gateway.state.books;
+    expect([charges, refunds]).toMatchObject([[{ amount: 44_910 }], [{ amount: 44_910 }]]);
+  });
+
+  test('can be bought again when it was cancelled meanwhile', async () => {
+    const cancelThere = () => healthPackage.cancel(application.gateway);
+    const { former, now } = await buyAnew('DHA-101', cancelThere);
+    expect(now).not.toBe(former);
     expect(healthPackage.count(application.gateway)).toBe(1);
   });
 

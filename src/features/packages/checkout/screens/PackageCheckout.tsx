@@ -1,12 +1,17 @@
+import { StyleSheet, View } from 'react-native';
+import { PAYMENT_OPTIONS } from '@/base/constants/payments';
+import { getPriceWithCurrency } from '@/base/helpers/money';
 import type { ScreenProps } from '@/base/navigation/routes';
 import { useText } from '@/base/texts/text';
 import { SelectedAddress } from '@/components/addresses/SelectedAddress';
 import { RenderProfileDetails } from '@/components/headers/RenderProfileDetails';
+import { useCurrency } from '@/components/money/useCurrency';
 import { WaysToPay } from '@/components/money/WaysToPay';
 import { Section } from '@/components/screen/Section';
 import { writtenAmount } from '@/features/payment/shared/amounts';
 import { addressLine } from '@/features/places/shared/addressText';
 import { nameOf } from '@/server/session/profileEntry';
+import { Banner } from '../../components/Banner';
 import { BuyBar } from '../../components/BuyBar';
 import { CheckoutFrame } from '../../components/CheckoutFrame';
 import { MemberSection } from '../../components/MemberSection';
@@ -18,7 +23,12 @@ import { usePackageCheckout } from '../logic/usePackageCheckout';
 export function PackageCheckout({ route: { params } }: ScreenProps<'PackageCheckout'>) {
   const t = useText();
   const checkout = usePackageCheckout(params);
-  const { offer, address, member, setbacks, whole, due, savedCards } = checkout;
+  const { offer, address, member, setbacks, whole, due, savedCards, saving } = checkout;
+  const currency = useCurrency();
+  const { percent } = saving;
+  const atClinic = PAYMENT_OPTIONS.PAY_AT_CLINIC.key;
+  const noteAtClinic =
+    percent > 0 && checkout.method === atClinic ? t('PackageCheckout.optForOnline', { percent }) : undefined;
   return (
     <CheckoutFrame
       setbacks={setbacks}
@@ -32,15 +42,29 @@ export function PackageCheckout({ route: { params } }: ScreenProps<'PackageCheck
         />
       }
       ways={
-        <WaysToPay
-          options={checkout.options.map(option => ({ ...option, title: t(option.title) }))}
-          method={checkout.method}
-          onChoose={checkout.choose}
-          isLacking={!!setbacks.lacking}
-          cards={savedCards.cards}
-          selected={savedCards.selected}
-          onMark={savedCards.choose}
-        />
+        <View style={styles.ways}>
+          {percent > 0 && (
+            <Banner
+              text={t('PackageCheckout.cheaperOnline', {
+                percent,
+                amount: getPriceWithCurrency(saving.amount, currency),
+              })}
+            />
+          )}
+          <WaysToPay
+            options={checkout.options.map(option => ({
+              ...option,
+              title: t(option.title),
+              description: option.key === atClinic ? noteAtClinic : undefined,
+            }))}
+            method={checkout.method}
+            onChoose={checkout.choose}
+            isLacking={!!setbacks.lacking}
+            cards={savedCards.cards}
+            selected={savedCards.selected}
+            onMark={savedCards.choose}
+          />
+        </View>
       }
       summary={<Summary whole={whole} due={due} isOnline={checkout.isOnline} />}
     >
@@ -74,3 +98,5 @@ export function PackageCheckout({ route: { params } }: ScreenProps<'PackageCheck
     </CheckoutFrame>
   );
 }
+
+const styles = StyleSheet.create({ ways: { gap: 16 } });

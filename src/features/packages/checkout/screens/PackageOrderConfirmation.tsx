@@ -19,7 +19,7 @@ import { useGivingBack } from '@/features/payment/shared/useGivingBack';
 import { usePaymentEnd } from '@/features/payment/shared/usePaymentEnd';
 import { Banner } from '../../components/Banner';
 import { BookedBody } from '../../components/BookedBody';
-import { outcomeOf } from '../../logic/outcome';
+import { isSaidAtOnce, outcomeOf } from '../../logic/outcome';
 import { isDue, usePackageState } from '../../logic/packageState';
 import { payBooked } from '../../logic/payBooked';
 import { useBooked } from '../../logic/useBooked';
@@ -91,11 +91,13 @@ function Confirmation({ params }: { params: PackageEndParams }) {
         </>
       }
     >
-      {/* How it has ended is said even if the package can't be read. */}
+      {/* How its payment has ended is said at once, and even if the package can't be read. */}
       {end === 'owed' ? (
         <MoneyDue refund={refund} />
       ) : (
-        (booked || !read.isLoading) && <Banner text={t(outcome.text)} isWarning={outcome.isWarning} />
+        (booked || !read.isLoading || isSaidAtOnce(end)) && (
+          <Banner text={t(outcome.text)} isWarning={outcome.isWarning} />
+        )
       )}
       <ReadBody read={read}>
         {found => <BookedBody booked={found} state={state} userId={userId} page={page} />}

@@ -1,4 +1,5 @@
-import { useNavigation } from '@react-navigation/native';
+import { openInHome } from '@/base/navigation/home';
+import type { ForPatient } from '@/base/navigation/routes';
 import { useOnReturn } from '@/base/navigation/useOnReturn';
 import { useText } from '@/base/texts/text';
 import { usePlace } from '@/features/places/shared/usePlace';
@@ -15,9 +16,9 @@ const readAtClinics = ({ isWhole, ...wanted }: WantedPackages & { isWhole: boole
   readBought(wanted, booked => isWhole || !isAtHome(booked));
 
 /** Whoever has none yet sees what there is. */
-function AllPackages() {
+function AllPackages({ profileId }: ForPatient) {
   const around = { screenName: referrerPage.toLowerCase(), pageType: 'package page', referrerPage };
-  return <PackageRow packages={usePackages({})} around={around} />;
+  return <PackageRow packages={usePackages({})} profileId={profileId} around={around} />;
 }
 
 interface Props {
@@ -29,7 +30,6 @@ interface Props {
 /** The packages of our clinics and hospitals that were bought for somebody of the family. */
 export function FromClinics({ userId, isWhole }: Props) {
   const t = useText();
-  const { navigate } = useNavigation();
   const place = usePlace();
   const read = useRead(userId ? { userId, isWhole, ...place } : null, readAtClinics);
   useOnReturn(read.readAgain);
@@ -38,21 +38,9 @@ export function FromClinics({ userId, isWhole }: Props) {
       read={read}
       explore={{
         title: t('MyPackage.explore'),
-        onPress: () =>
-          navigate(
-            'TabBar',
-            {
-              screen: 'Home',
-              params: {
-                screen: 'PackageList',
-                initial: false,
-                params: { referrerPage, isFromViewAll: true },
-              },
-            },
-            { pop: true },
-          ),
+        onPress: () => openInHome('PackageList', { referrerPage, isFromViewAll: true }),
       }}
-      offers={<AllPackages />}
+      offers={<AllPackages profileId={userId} />}
       draw={booked => <ClinicPackage booked={booked} userId={userId!} referrerPage={referrerPage} />}
     />
   );

@@ -17,9 +17,10 @@ import { ThemedSubmitButton } from '@/components/buttons/ThemedSubmitButton';
 import { WithIconsContainer } from '@/components/headers/WithIconsContainer';
 import { ReadBody } from '@/components/screen/ReadBody';
 import { Screen } from '@/components/screen/Screen';
+import { rememberCharge } from '@/features/payment/data/charges';
 import { MoneyBack } from '@/features/payment/shared/MoneyBack';
 import { MoneyNote } from '@/features/payment/shared/MoneyNote';
-import { useCharge } from '@/features/payment/shared/moneyOf';
+import { isCalledOff, useCharge } from '@/features/payment/shared/moneyOf';
 import { getSpecificAppConfig } from '@/server/configuration/appConfig';
 import { ask } from '@/server/network/wrapper';
 import { Banner } from '../../components/Banner';
@@ -60,6 +61,7 @@ export function MyPackageDetails({ route: { params } }: ScreenProps<'MyPackageDe
         params: { bookingId, cancelReason, patientId: userId, packageId },
         showLoader: true,
       });
+      if (isDue(state)) rememberCharge(OWN_PACKAGE, bookingId, 0);
       void analyticsCancelPackage(booked, cancelReason);
       return message;
     },
@@ -70,12 +72,17 @@ export function MyPackageDetails({ route: { params } }: ScreenProps<'MyPackageDe
   });
   const state = usePackageState(bookingId, booked);
   const moneyBack = <MoneyBack money={state} amount={useCharge(OWN_PACKAGE, bookingId)} />;
-  const isOff = state === 'cancelled';
+  const isOff = isCalledOff(state);
   const isSold = booked?.isActive !== false;
   function buyAgain() {
     const { packageId, facilityId } = booked!;
     void analyticsRebookPackage(booked);
-    navigation.navigate('PackageDetails', { packageId, facilityID: facilityId, referrerPage });
+    navigation.navigate('PackageDetails', {
+      packageId,
+      facilityID: facilityId,
+      referrerPage,
+      profileId: userId,
+    });
   }
   const button = (title: string, onPress: () => void, type?: ButtonTypeName) => (
     <ThemedSubmitButton type={type} title={title} disabled={cancelling.isActing} onPress={onPress} />

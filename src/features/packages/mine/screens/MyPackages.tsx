@@ -23,9 +23,9 @@ import { PlaceholderView } from '@/components/screen/PlaceholderView';
 import { Screen } from '@/components/screen/Screen';
 import { ForWhom } from '@/features/person/shared/ForWhom';
 import { SignInButton } from '@/features/person/shared/SignInButton';
+import { useBookedFor } from '@/features/person/shared/useBookedFor';
 import { errorToast } from '@/server/network/toasts';
 import { needsCompleting } from '@/server/session/profileEntry';
-import { useMember } from '../../logic/useMember';
 import { FromCare } from '../components/FromCare';
 import { FromClinics } from '../components/FromClinics';
 
@@ -35,7 +35,7 @@ const referrerPage = 'my packages listing';
 export function MyPackages({ route: { params = {} } }: ScreenProps<'MyPackages'>) {
   const t = useText();
   const isGuest = useSelector(isGuestUserSelector()) === true;
-  const { patient, choose } = useMember();
+  const { patient, choose } = useBookedFor();
   const [type, setType] = useState<string>(PACKAGE_TYPE.AT_CLINIC);
   const hasCare = useEndFlagObject({
     flag: FLAGSMITH_FLAGS.HC_APP_HOMECARE,

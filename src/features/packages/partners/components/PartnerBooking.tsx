@@ -27,7 +27,7 @@ export function PartnerBooking({ booking, state }: Props) {
   const styles = Styles(useTokenizedTheme());
   const currency = useCurrency();
   const charge = useCharge(PARTNER_PACKAGE, String(booking.booking_id ?? booking.id));
-  const amount = charge === undefined ? booking.cost_price : charge / 100;
+  const amount = charge ? charge / 100 : booking.cost_price;
   const { service_details: offer, facility, date, start_time: start, end_time: end } = booking;
   const written = partnerStatus(booking.status);
   const isAtHome = !!facility && comesHome(facility);

@@ -25,7 +25,8 @@ export function PartnerFilms({ packageId }: { packageId: string }) {
   const [playing, setPlaying] = useState<string>();
   const films = videos.filter(({ url }) => url);
   if (!films.length) return null;
-  const size = { width: films.length > 1 ? width * 0.75 : width - 32, height: (width * 188) / 414 };
+  // They are filmed upright.
+  const size = { width: films.length > 1 ? width * 0.75 : width - 32, height: (width * 0.75 * 16) / 9 };
   return (
     <View style={styles.section}>
       {!!title && (

@@ -8,8 +8,9 @@ import { PARTNER_PACKAGE } from './partnerState';
 const isPartners = (payment: Payment): payment is Payment<PartnerPackage> => payment.kind === PARTNER_PACKAGE;
 
 /** An unpaid booking of the package, with which the checkout begins. */
-export function begunOf({ package: offer, booked }: PartnerCheckoutParams): PartnerPackage | undefined {
-  const named = booked && toPartnerPackage(booked);
+export function begunOf(params: PartnerCheckoutParams): PartnerPackage | undefined {
+  const { package: offer, booked, profileId } = params;
+  const named = booked && { ...toPartnerPackage(booked), about: { patient_id: profileId } };
   const begun = openPayments()
     .filter(isPartners)
     // What is paid stands, and what was called off is over.

@@ -6,8 +6,8 @@ export interface PartnerPackage {
   bookingId: string;
   packageId: string;
   facilityId: string;
-  /** For whom, where and when. Nothing is known of that where it was booked on another phone. */
-  about?: CareviaOrder['package_book_information'];
+  /** For whom, where and when. If it was booked on another phone, only the patient is known. */
+  about?: Partial<CareviaOrder['package_book_information']>;
   /** When somebody comes home. While it is booked, nobody else can have that time. */
   slot?: Slot;
   /** Whole minor units. */

@@ -1,5 +1,6 @@
 import { CAREVIA_CALLBACK_URL } from '@/base/constants/websites';
 import { PAYMENT_STATUS } from '@/base/constants/payments';
+import { getLocalizedText } from '@/base/texts/text';
 import { getAppointmentApiListV2 } from '@/features/appointments/data/packageBookings';
 import { openPayment } from '@/features/payment/data/openPayments';
 import { toMinorUnits } from '@/features/payment/shared/amounts';
@@ -8,14 +9,16 @@ import type { Purchase } from '@/features/payment/shared/purchase';
 import { ask } from '@/server/network/wrapper';
 import {
   cancelPackageAppointment,
+  getCareviaPackages,
   getPackageAppointments,
   postConfirmBookingApi,
 } from '../../data/partnerPackages';
 import type { CareviaOrder, PackageAppointment, Slot } from '../../data/types';
+import { comesHome } from '../../logic/comesHome';
 import { isPaidAtVisit } from './modes';
 import type { PartnerPackage } from './partnerPackage';
 import { isCancelled, isPaid, isUnpaid, PARTNER_PACKAGE } from './partnerState';
-import { parseTimeToMinutes } from './slots';
+import { bookedSlot, isSameTime } from './slots';
 import { tellPartnerEnd } from './tellPartnerEnd';
 
 /** What is wanted, and how it is paid. */
@@ -38,16 +41,22 @@ const idOf = ({ booking_id, id }: PackageAppointment) => String(booking_id ?? id
 
 const read = (id: string) => ask(getPackageAppointments, { params: { id }, showLoader: false });
 
-/** Turns the partner's record into ours. It doesn't say how the booking is paid. */
+/** Turns the partner's record into ours. It doesn't say whose the booking is, nor how it is paid. */
 export const toPartnerPackage = (booking: PackageAppointment): PartnerPackage => ({
   bookingId: idOf(booking),
   packageId: String(booking.service_details?.id ?? ''),
   facilityId: String(booking.facility?.id ?? ''),
+  slot: bookedSlot(booking),
   amount: toMinorUnits(booking.cost_price),
 });
 
-const isAt = ({ date, start_time: start = '' }: PackageAppointment, slot?: Slot) =>
-  !slot || (date === slot.date && parseTimeToMinutes(start) === parseTimeToMinutes(slot.start_time));
+/** The id of a time that is known from a booking only. The partner names it while that time is free. */
+async function slotIdAt(packageId: string, slot: Slot) {
+  const { facilities = [] } = await ask(getCareviaPackages, { params: { id: packageId }, showLoader: false });
+  const found = facilities.find(comesHome)?.slots?.find(free => isSameTime(free, slot));
+  if (!found) throw { data: { message: getLocalizedText('PartnerPackage.taken') } };
+  return found.id;
+}
 
 /** The same booking, if its answer may have been lost. One that this phone can pay isn't meant. */
 async function sameOne({ packageId, facilityId, about, slot, payment }: PartnerRequest) {
@@ -64,7 +73,7 @@ async function sameOne({ packageId, facilityId, about, slot, payment }: PartnerR
     one =>
       String(one.service_details?.id) === packageId &&
       String(one.facility?.id) === facilityId &&
-      isAt(one, slot) &&
+      (!slot || isSameTime(one, slot)) &&
       isMeant(one) &&
       !openPayment(PARTNER_PACKAGE, idOf(one)),
   );
@@ -88,9 +97,13 @@ export const partnerPackages: Purchase<PartnerPackage, PartnerRequest> = {
     if (known && !isUnpaid(known)) return { ...toPartnerPackage(known), about, slot };
     // Only the lost answer had the payment, so this booking can't be paid.
     if (known) await callOff(idOf(known), 'Booked again');
+    const slotId = slot && (slot.id || (await slotIdAt(packageId, slot)));
     const booked = await ask(postConfirmBookingApi, {
       params: {
-        requestBody: { package_book_information: about, payment_info: payment },
+        requestBody: {
+          package_book_information: { ...about, slot_id: slotId ?? null },
+          payment_info: payment,
+        },
         packageId,
         facilitiesId: facilityId,
         latitude: place.latitude,
@@ -110,7 +123,11 @@ export const partnerPackages: Purchase<PartnerPackage, PartnerRequest> = {
     return { thing, isPaid: isPaid(booking), isCancelled: isCancelled(booking) };
   },
   opened: ({ payment }) => payment,
-  endings: () => ({ [CAREVIA_CALLBACK_URL.SUCCESS()]: 'done', [CAREVIA_CALLBACK_URL.FAILURE()]: 'refused' }),
+  // Whoever calls the payment off gets to the same address as whoever has a refused card. Only its service knows which.
+  endings: ({ bookingId, payment }) => ({
+    [CAREVIA_CALLBACK_URL.SUCCESS()]: 'done',
+    [CAREVIA_CALLBACK_URL.FAILURE()]: payment?.reference === bookingId ? 'refused' : 'left',
+  }),
   // A payment without a reference has the booking's id, and the booking says whether it is paid.
   status: (reference, { bookingId }) =>
     reference === bookingId

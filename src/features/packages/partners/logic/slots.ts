@@ -1,4 +1,4 @@
-import type { Slot } from '../../data/types';
+import type { PackageAppointment, Slot } from '../../data/types';
 
 /** "01:15 PM" in minutes after midnight. */
 export function parseTimeToMinutes(time: string) {
@@ -9,7 +9,20 @@ export function parseTimeToMinutes(time: string) {
   return (isMidnight ? 0 : hours + (isLate ? 12 : 0)) * 60 + minutes;
 }
 
-const timeOf = ({ date, start_time }: Slot) => Date.parse(date) + parseTimeToMinutes(start_time) * 60_000;
+const timeOf = ({ date = '', start_time = '' }: Pick<PackageAppointment, 'date' | 'start_time'>) =>
+  Date.parse(date) + parseTimeToMinutes(start_time) * 60_000;
+
+export const isSameTime = (one: Parameters<typeof timeOf>[0], other: Slot) => timeOf(one) === timeOf(other);
+
+/** The time of a booked visit at home. Its id is empty, since the booking's record doesn't name it. */
+export const bookedSlot = ({
+  date,
+  start_time: start,
+  end_time: end,
+}: PackageAppointment): Slot | undefined =>
+  date && start && end
+    ? { id: '', date, start_time: start.slice(0, 5), end_time: end.slice(0, 5) }
+    : undefined;
 
 /** The length of a slot that only names a part of the day. */
 const PART_OF_DAY = 6 * 60;

@@ -1,4 +1,4 @@
-import { navigationRef } from '@/base/navigation/ref';
+import { openInHome } from '@/base/navigation/home';
 import type { PaymentEnd } from '@/features/payment/shared/purchase';
 import { canBeKept } from '@/features/payment/shared/useCardOffer';
 import type { PartnerEndParams } from '../../params';
@@ -6,11 +6,7 @@ import type { PartnerPackage } from './partnerPackage';
 
 /** Opens the confirmation in the home tab and closes the checkout, so that nobody gets back to it. */
 export const openPartnerConfirmation = (params: PartnerEndParams) =>
-  navigationRef.navigate(
-    'TabBar',
-    { screen: 'Home', params: { screen: 'PackageBookingConfirmation', initial: false, params } },
-    { pop: true },
-  );
+  openInHome('PackageBookingConfirmation', params);
 
 export const tellPartnerEnd = (
   outcome: PaymentEnd<PartnerPackage>,
@@ -18,6 +14,7 @@ export const tellPartnerEnd = (
 ) =>
   openPartnerConfirmation({
     bookingId: thing.bookingId,
+    profileId: thing.about?.patient_id,
     end: outcome.end,
     newCard: outcome.end === 'paid' && canBeKept(outcome.answer, method) ? outcome.answer : undefined,
   });

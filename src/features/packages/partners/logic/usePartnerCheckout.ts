@@ -50,6 +50,7 @@ export function usePartnerCheckout(params: PartnerCheckoutParams) {
         selectedGender: choice.gender,
         selectedPayOption: chosen,
       },
+      profileId: undefined,
     });
 
   const act = useAct(async () => {

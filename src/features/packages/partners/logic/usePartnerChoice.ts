@@ -1,6 +1,8 @@
+import { useState } from 'react';
 import { useSelector } from 'react-redux';
 import { useKept } from '@/base/navigation/useKept';
 import { epharmacyAddressSelector, loggedInUserSelector } from '@/base/store/slices/userPreferences';
+import { useBookedFor } from '@/features/person/shared/useBookedFor';
 import type { SavedAddress } from '@/features/places/data/addressDetails';
 import { showAddressDetails } from '@/features/places/shared/addressText';
 import { coordinates } from '@/features/places/shared/latLong';
@@ -8,7 +10,6 @@ import { useRead } from '@/server/network/useRead';
 import { ask } from '@/server/network/wrapper';
 import { getCareviaPackages } from '../../data/partnerPackages';
 import { comesHome } from '../../logic/comesHome';
-import { useMember } from '../../logic/useMember';
 import type { PartnerCheckoutParams } from '../../params';
 import type { PartnerPackage } from './partnerPackage';
 import { withBooked } from './slots';
@@ -42,15 +43,20 @@ export function usePartnerChoice(
     'gender',
     left.selectedGender ?? begun?.about?.required_gender ?? undefined,
   );
-  const member = useMember(begun?.about?.patient_id);
-  const times = withBooked(visitor?.slots ?? [], held?.slot);
+  const member = useBookedFor(params.profileId ?? begun?.about?.patient_id);
+  // It stays in the list when the booking was replaced and the answer got lost: the same time is asked for again.
+  const [begunAt, setBegunAt] = useState(begun?.slot);
+  const times = withBooked(visitor?.slots ?? [], held?.slot ?? begunAt);
   const slot = times.find(({ id }) => id === slotId);
 
   const facility = isAtClinic ? clinic : visitor;
   const hasAddress = !!(address.id && showAddressDetails(address));
   return {
     offer,
-    readAgain: read.readAgain,
+    readAgain() {
+      setBegunAt(undefined);
+      read.readAgain();
+    },
     member,
     option,
     setOption,

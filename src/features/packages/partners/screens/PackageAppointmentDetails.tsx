@@ -20,9 +20,10 @@ import { WithIconsContainer } from '@/components/headers/WithIconsContainer';
 import { ReadBody } from '@/components/screen/ReadBody';
 import { Screen } from '@/components/screen/Screen';
 import { partnerStatus } from '@/features/appointments/shared/partnerBooking';
+import { rememberCharge } from '@/features/payment/data/charges';
 import { MoneyBack } from '@/features/payment/shared/MoneyBack';
 import { MoneyNote } from '@/features/payment/shared/MoneyNote';
-import { useCharge } from '@/features/payment/shared/moneyOf';
+import { isCalledOff, useCharge } from '@/features/payment/shared/moneyOf';
 import { appConfigSelector } from '@/server/configuration/appConfig';
 import { ask } from '@/server/network/wrapper';
 import { Banner } from '../../components/Banner';
@@ -48,26 +49,31 @@ export function PackageAppointmentDetails({ route: { params } }: ScreenProps<'Pa
   const booking = read.data;
   useBookingReport(booking, analyticsPartnerBookingView, params);
   const state = usePartnerState(id, booking);
-  const isOff = state === 'cancelled';
+  const isOff = isCalledOff(state);
   const isOver = partnerStatus(booking?.status).status === APPOINTMENT_STATUS.COMPLETED;
   const charge = useCharge(PARTNER_PACKAGE, id);
   const back = { money: state, amount: isPaidAtVisit(booking?.payment_mode) ? 0 : charge };
-  const paying = usePayPartner();
+  const paying = usePayPartner(params.profileId);
 
   const cancelling = useCancelPackage({
     readReasons: () => ask(getAppointmentCancellationReasons, { showLoader: true }),
-    cancel(reason) {
+    async cancel(reason) {
       analyticsPartnerCancel(booking!, params, reason);
-      return ask(cancelPackageAppointment, {
+      const message = await ask(cancelPackageAppointment, {
         params: { bookingId: id, cancellation_reason: reason },
         showLoader: true,
       });
+      if (isDue(state)) rememberCharge(PARTNER_PACKAGE, id, 0);
+      return message;
     },
     onAsked: read.readAgain,
   });
   function bookAgain() {
     analyticsPartnerRebook(booking!, params);
-    navigation.navigate('PackageDetail', { id: String(booking!.service_details?.id) });
+    navigation.navigate('PackageDetail', {
+      id: String(booking!.service_details?.id),
+      profileId: params.profileId,
+    });
   }
   const policy = isRoute('PrivacyPolicy') && {
     title: t('Menu.cancel'),

@@ -15,6 +15,7 @@ import { useCardOffer } from '@/features/payment/shared/useCardOffer';
 import { useGivingBack } from '@/features/payment/shared/useGivingBack';
 import { usePaymentEnd } from '@/features/payment/shared/usePaymentEnd';
 import { Banner } from '../../components/Banner';
+import { isSaidAtOnce } from '../../logic/outcome';
 import { isDue } from '../../logic/packageState';
 import type { PartnerEndParams } from '../../params';
 import { PartnerBooking } from '../components/PartnerBooking';
@@ -35,7 +36,7 @@ export const PackageBookingConfirmation = ({
 function Confirmation({ params }: { params: PartnerEndParams }) {
   const t = useText();
   const navigation = useNavigation();
-  const { bookingId } = params;
+  const { bookingId, profileId } = params;
   const read = usePartnerBooking(bookingId);
   useOnReturn(read.readAgain);
   const end = usePaymentEnd(partnerPackages, bookingId, params.end, read.readAgain);
@@ -48,7 +49,7 @@ function Confirmation({ params }: { params: PartnerEndParams }) {
   );
   const state = usePartnerState(bookingId, read.data, end);
   const outcome = partnerOutcome(state, end);
-  const paying = usePayPartner();
+  const paying = usePayPartner(profileId);
   const canPay = !!read.data && isDue(state);
   return (
     <Screen
@@ -73,16 +74,18 @@ function Confirmation({ params }: { params: PartnerEndParams }) {
           <ThemedSubmitButton
             type={canPay ? 'secondary_L' : undefined}
             title={t('packageOrderConfirmation.checkPackageDetails')}
-            onPress={() => navigation.navigate('PackageAppointmentDetails', { id: bookingId })}
+            onPress={() => navigation.navigate('PackageAppointmentDetails', { id: bookingId, profileId })}
           />
         </>
       }
     >
-      {/* How it has ended is said even if the booking can't be read. */}
+      {/* How its payment has ended is said at once, and even if the booking can't be read. */}
       {end === 'owed' ? (
         <MoneyDue refund={refund} />
       ) : (
-        (read.data || !read.isLoading) && <Banner text={t(outcome.text)} isWarning={outcome.isWarning} />
+        (read.data || !read.isLoading || isSaidAtOnce(end)) && (
+          <Banner text={t(outcome.text)} isWarning={outcome.isWarning} />
+        )
       )}
       <ReadBody read={read}>{booking => <PartnerBooking booking={booking} state={state} />}</ReadBody>
       <SaveCardConfirmation offer={offer} />

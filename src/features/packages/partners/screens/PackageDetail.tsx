@@ -58,7 +58,11 @@ export function PackageDetail({ route: { params } }: ScreenProps<'PackageDetail'
   }
   function book() {
     analyticsPartnerBookClick(offer!, clinic, { ...params, screen_name: offer!.name });
-    navigation.navigate('PackagesCheckoutScreen', { package: offer!, selectedClinic: clinic });
+    navigation.navigate('PackagesCheckoutScreen', {
+      package: offer!,
+      selectedClinic: clinic,
+      profileId: params.profileId,
+    });
   }
   return (
     <Screen

@@ -39,7 +39,7 @@ export function PackageListing({ route: { params = {} } }: ScreenProps<'PackageL
   }
   function open(offer: CareviaPackage) {
     analyticsPartnerPackageClick({ ...page, section_name: category }, offer);
-    navigate('PackageDetail', { id: offer.id });
+    navigate('PackageDetail', { id: offer.id, profileId: undefined });
   }
   const places = [
     ['clinic', t('MyPackage.atClinic')],

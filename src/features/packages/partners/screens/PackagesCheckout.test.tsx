@@ -1,4 +1,5 @@
 import { act, screen, userEvent, waitFor } from '@testing-library/react-native';
+import { pass } from '../../../../../testing/clock';
 import { changeAnswers } from '../../../../../testing/answers';
 import { signIn, startApplication } from '../../../../../testing/application';
 import { partnerPackage } from '../../../../../testing/bought/packages';
@@ -26,6 +27,8 @@ jest.mock('@/platform/payments/PageView', () => require('../../../../../testing/
 const Elsewhere = () => null;
 const others = ['TabBar', 'LoginSSO'].map(name => ({ name, component: Elsewhere })) as ScreenEntry[];
 
+const LATIFA = '9715010000073';
+
 let application: Awaited<ReturnType<typeof startApplication>>;
 beforeEach(async () => {
   application = await startApplication();
@@ -33,7 +36,7 @@ beforeEach(async () => {
 });
 
 async function openCheckout(id: string) {
-  await act(() => navigationRef.navigate('PackageDetail', { id }));
+  await act(() => navigationRef.navigate('PackageDetail', { id, profileId: undefined }));
   await press('Book package');
 }
 
@@ -70,7 +73,7 @@ test('a visit at home is booked once, at the chosen time and for the chosen memb
   await waitFor(() => expect(booked()).toHaveLength(1), { timeout: 5000 });
   expect(booked()[0]).toMatchObject({
     packageId: '501',
-    patientId: '9715010000073',
+    patientId: LATIFA,
     paymentMode: 'COD',
     slotId: expect.stringMatching(/-0$/),
   });
@@ -122,10 +125,30 @@ describe('a page for a payment that was left', () => {
 
   test('opens again from the confirmation that says it isn’t paid yet', async () => {
     const bookingId = String(booked()[0]!.id);
-    await act(() => navigationRef.navigate('PackageBookingConfirmation', { bookingId, end: 'left' }));
+    await act(() =>
+      navigationRef.navigate('PackageBookingConfirmation', { bookingId, end: 'left', profileId: undefined }),
+    );
     await screen.findByText(/not paid yet/);
     await press('Pay now');
     expect(await goOn()).toEqual([true, address, 1]);
+  });
+
+  test('begins with the booked patient and time on another phone, and keeps both', async () => {
+    forgetPayments();
+    const [booking] = booked();
+    booking!.patientId = LATIFA;
+    await act(() =>
+      navigationRef.navigate('PackageAppointmentDetails', { id: String(booking!.id), profileId: undefined }),
+    );
+    await press('Pay now');
+    await screen.findByText(/Latifa/);
+    await press('Card', 'radio');
+    loseAnswers('POST', '/501/');
+    await press('Confirm booking');
+    const again = await screen.findByRole('button', { name: 'Confirm booking' });
+    await waitFor(() => expect(again).toBeEnabled());
+    expect((await goOn())[0]).toBe(true);
+    expect(booked()).toMatchObject([{ patientId: LATIFA, slotId: booking!.slotId }]);
   });
 
   test('is gone when another time is wanted: that is another booking, and the first one is called off', async () => {
@@ -136,19 +159,49 @@ describe('a page for a payment that was left', () => {
   });
 });
 
-test('a booking whose answer has nothing but the address of the payment page is paid once', async () => {
+describe('a booking whose answer has nothing but the address of the payment page', () => {
   type Booked = { data: { payment_meta?: string } };
-  clearPage();
-  await signIn('501000007');
-  forgetPayments();
-  changeAnswers('/book$', ({ data }: Booked) => ({ data: { ...data, payment_meta: undefined } }));
-  await openCheckout('502');
-  await press('Card', 'radio');
-  await press('Confirm booking');
-  await payOnPage(application.gateway);
-  await waitFor(() => expect(navigationRef.getCurrentRoute()?.name).toBe('TabBar'), { timeout: 60_000 });
-  expect(application.gateway.state.books.charges).toMatchObject([{ amount: 51_300 }]);
-  expect(openPayments()).toEqual([]);
+  beforeEach(async () => {
+    clearPage();
+    application.gateway.state.partnerBookings = {};
+    await signIn('501000007');
+    forgetPayments();
+    changeAnswers('/book$', ({ data }: Booked) => ({ data: { ...data, payment_meta: undefined } }));
+    await openCheckout('502');
+    await press('Card', 'radio');
+    await press('Confirm booking');
+  });
+
+  test('is paid once', async () => {
+    const { charges } = application.gateway.state.books;
+    const before = charges.length;
+    await payOnPage(application.gateway);
+    await waitFor(() => expect(navigationRef.getCurrentRoute()?.name).toBe('TabBar'), { timeout: 60_000 });
+    expect(charges.slice(before)).toMatchObject([{ amount: 51_300 }]);
+    expect(openPayments()).toEqual([]);
+  });
+
+  test('says so when the card is refused', async () => {
+    // The page leads to the address for failures, and the partner only knows that nothing is paid.
+    await payOnPage(application.gateway, undefined, 'cancel');
+    expect(await screen.findByText(/The payment didn’t go through/, {}, { timeout: 5000 })).toBeVisible();
+  });
+
+  test('is called off for nobody who has just paid, as long as the partner hasn’t heard of it', async () => {
+    const [booking] = Object.values(application.gateway.state.partnerBookings);
+    changeAnswers('/appointments', body =>
+      JSON.parse(JSON.stringify(body).replaceAll('Booked', 'Pending Payment')),
+    );
+    await payOnPage(application.gateway);
+    await pass(35_000);
+    await act(() => navigationRef.navigate('PackageDetail', { id: '502' } as never));
+    await openCheckout('502');
+    await press('Pay at the clinic', 'radio');
+    await press('Confirm booking');
+    await pass(5000);
+    expect(booking!.isCancelled).toBeFalsy();
+    expect(Object.keys(application.gateway.state.partnerBookings)).toHaveLength(1);
+  });
 });
 
 describe('whoever has begun to pay by card', () => {
@@ -219,7 +272,7 @@ describe('whoever has begun to pay by card', () => {
     await press('Close the payment page');
     forgetPayments();
     const { id } = bookings()[0]!;
-    const params = { bookingId: String(id), end: 'left' as const };
+    const params = { bookingId: String(id), end: 'left' as const, profileId: undefined };
     await act(() => navigationRef.navigate('PackageBookingConfirmation', params));
     await press('Pay now');
     await press('Card', 'radio');

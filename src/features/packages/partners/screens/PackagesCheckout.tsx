@@ -1,5 +1,6 @@
 import type { ScreenProps } from '@/base/navigation/routes';
 import { useText } from '@/base/texts/text';
+import { Section } from '@/components/screen/Section';
 import { WaysToPay } from '@/components/money/WaysToPay';
 import { writtenAmount } from '@/features/payment/shared/amounts';
 import { BuyBar } from '../../components/BuyBar';
@@ -55,7 +56,9 @@ export function PackagesCheckout({ route: { params } }: ScreenProps<'PackagesChe
           packageContentSize: offer.sub_services?.length,
         }}
       />
-      {!isGuest && (
+      {isGuest ? (
+        <Section title={t('servicePageCheckout.patientDetails.title')} text={t('PartnerPackage.guest')} />
+      ) : (
         <MemberSection
           patient={member.patient}
           onChoose={member.choose}

@@ -2,7 +2,8 @@ import { useNavigation } from '@react-navigation/native';
 import { Text } from 'react-native';
 import { useSelector } from 'react-redux';
 import { GA_TABBAR_EVENT } from '@/base/analytics/names/businessLines';
-import { profileInUse } from '@/base/store/patient';
+import { accountHolder, memberCalled, nextBookingFor } from '@/base/store/patient';
+import type { RootState } from '@/base/store/state';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme } from '@/base/theme/tokenized';
 import { MemberCard } from '@/components/cards/MemberCard';
@@ -13,18 +14,20 @@ import type { ProfileEntry } from '@/server/session/profileEntry';
 import { useRemoval } from '../logic/useRemoval';
 import { RemovalQuestion } from './RemovalQuestion';
 
-/** The choice of the patient in use, and the members of the family. */
+/** For whom things are booked and looked up, and the members of the family. */
 export function Members({ members }: { members: readonly ProfileEntry[] }) {
   const t = useText();
   const { text, typography } = useTokenizedTheme();
   const { navigate } = useNavigation();
-  const inUse = useSelector(profileInUse);
+  const next = useSelector(
+    (state: RootState) => memberCalled(nextBookingFor(state))(state) ?? accountHolder(state),
+  );
   const removal = useRemoval();
   return (
     <>
       <ForWhom
-        label={t('FamilyMembers.inUse')}
-        patient={inUse}
+        label={t('FamilyMembers.bookingsFor')}
+        patient={next}
         onChoose={actFor}
         addedFrom={{ analyticsData: { referrer_page: GA_TABBAR_EVENT.PAGE_MY_FAMILY_MEMBERS } }}
       />

@@ -1,4 +1,4 @@
-import { fireEvent, screen, userEvent, waitFor } from '@testing-library/react-native';
+import { fireEvent, screen, userEvent, waitFor, within } from '@testing-library/react-native';
 import { signIn, startApplication } from '../../../../../testing/application';
 import { pass } from '../../../../../testing/clock';
 import { drawScreens } from '../../../../../testing/screens';
@@ -132,6 +132,22 @@ test('one of two people whom the hospital has found is linked, and becomes the c
   await waitFor(() => expect(user().selectedUser.name).toBe('Rashid Al Mazrouei'));
   expect(open()).toEqual(['TabBar', 'FamilyMemberView']);
   expect(firstNames()).toEqual(['Khalid', 'Noura', 'Rashid', 'Latifa', 'Rashid']);
+});
+
+test('brothers whose names begin alike are told apart, also by ear', async () => {
+  const { patients } = application.gateway.state;
+  const names = [['Abdul', 'Rahman'], ['Abdul Aziz']];
+  names.forEach((given, index) => {
+    const text = `${given.join(' ')} Al Marri`;
+    patients[`971501000007${index + 2}`]!.name = [{ text, given, family: 'Al Marri' }];
+  });
+  const List = () => <MemberStrip chosen={user().primaryUserId} onChoose={() => {}} analyticsData={{}} />;
+  await drawScreens([{ name: 'TabBar', component: List }]);
+  await signIn(MOBILE);
+  for (const name of ['Abdul Rahman', 'Abdul Aziz']) {
+    const member = within(screen.getByRole('radio', { name: `${name} Al Marri` }));
+    expect(member.getByText(name)).toBeOnTheScreen();
+  }
 });
 
 test('a member who is added above a list is chosen for this list only', async () => {

@@ -26,6 +26,7 @@ interface Props extends Pick<
   | 'autoFocus'
   | 'inputMode'
   | 'keyboardType'
+  | 'maxLength'
   | 'onSubmitEditing'
   | 'returnKeyType'
   | 'submitBehavior'

@@ -1,3 +1,5 @@
+import { useSelector } from 'react-redux';
+import { loggedInUserSelector } from '@/base/store/slices/userPreferences';
 import { useText } from '@/base/texts/text';
 import { AddressListBottomSheet } from '@/features/places/shared/AddressListBottomSheet';
 import { deviceEvents } from '@/platform/events';
@@ -22,6 +24,7 @@ interface Props {
 /** The sheets that open between the cart and the checkout, one at a time. */
 export function CartSheets({ cart, page, way, offer, isChoosingAddress, onAddressChosen }: Props) {
   const t = useText();
+  const { userId } = useSelector(loggedInUserSelector());
   const { obstacle, close, isActing } = way;
   const { lines, soldOut, scarce, unprescribed } = cartView(cart);
   /** If these are the only products, the button removes them instead of going on without them. */
@@ -37,7 +40,10 @@ export function CartSheets({ cart, page, way, offer, isChoosingAddress, onAddres
         text={t('Cart.soldOutText')}
         items={soldOut}
         isBusy={isActing}
-        answers={[{ title: t('MyCart.saveForLater'), onPress: () => way.later(soldOut) }, without(soldOut)]}
+        answers={[
+          ...(userId ? [{ title: t('MyCart.saveForLater'), onPress: () => way.later(soldOut) }] : []),
+          without(soldOut),
+        ]}
         onClose={close}
       />
       <OutOfStockSheet

@@ -6,6 +6,8 @@ import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { CartAutomationIds } from '@/components/automation/cartIds';
 import { renderAutomationIDs } from '@/components/automation/ids';
 import type { PharmacyCart } from '../../data/pharmacyCart';
+import { isForGuests } from '../../shared/cartView';
+import { useGuestCheckout } from '../../shared/switches';
 import type { Delivery } from '../../logic/useDeliveryAddress';
 import { DeliveryAddress } from './DeliveryAddress';
 import { DeliveryAddressShimmer } from './DeliveryAddressShimmer';
@@ -29,6 +31,8 @@ export function FooterButton({ cart, delivery, isBusy, hasAddress, onChangeAddre
   const { userId } = useSelector(loggedInUserSelector());
   const { address, isOutside, isKnown, error } = delivery;
   const isLacking = !!userId && isKnown && !address;
+  const takesGuests = useGuestCheckout();
+  const signsIn = !userId && !isForGuests(cart, takesGuests);
 
   return (
     <>
@@ -36,7 +40,7 @@ export function FooterButton({ cart, delivery, isBusy, hasAddress, onChangeAddre
         <DeliveryAddress address={address} isOutside={isOutside} onChange={onChangeAddress} />
       )}
       {!!userId && !address && !isKnown && !error && <DeliveryAddressShimmer />}
-      {(!userId || isLacking) && (
+      {(signsIn || isLacking) && (
         <Text style={styles.message} {...renderAutomationIDs(CartAutomationIds.CART.MESSAGE)}>
           {t(userId ? 'MyCart.addAddressMessage' : 'MyCart.loginOrRegisterMessage')}
         </Text>
@@ -46,7 +50,7 @@ export function FooterButton({ cart, delivery, isBusy, hasAddress, onChangeAddre
         amount={cart.total}
         currency={cart.currency ?? ''}
         summary={<OrderSummary cart={cart} />}
-        title={t(!userId ? 'MyCart.LoginOrRegister' : isLacking ? 'MyCart.AddAddress' : 'MyCart.CheckoutAll')}
+        title={t(signsIn ? 'MyCart.LoginOrRegister' : isLacking ? 'MyCart.AddAddress' : 'MyCart.CheckoutAll')}
         isBusy={isBusy}
         isDisabled={!!userId && !isKnown && !error}
         onPress={onGoOn}

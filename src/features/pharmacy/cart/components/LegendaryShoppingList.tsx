@@ -1,30 +1,57 @@
 import { useNavigation } from '@react-navigation/native';
 import type { StackNavigation } from '@/base/navigation/routes';
 import { View } from 'react-native';
+import { FLAG_KEYS, FLAGSMITH_FLAGS, useEndFlagObject } from '@/base/helpers/flags';
 import { useText } from '@/base/texts/text';
 import { HeaderView } from '@/components/headers/HeaderView';
 import { MyShoppingListItem } from '../../components/MyShoppingListItem';
 import { useShoppingList } from '../../logic/useShoppingList';
+import { ProductCarousels } from '../../shared/ProductCarousels';
 import type { Surroundings } from '../../shared/surroundings';
 import { useOpenProduct } from '../../shared/useOpenProduct';
 import { edgeToEdge } from './edgeToEdge';
 
 const MOST = 4;
 
-/** The first things that somebody has saved, to take them along now. */
+/** How the shop wants a row of the saved products, if it does. */
+interface SavedRow {
+  title?: { en?: string; ar?: string };
+  bgColor?: string;
+  showViewAll?: boolean;
+}
+const savedRow = { flag: FLAGSMITH_FLAGS.AE_APP_COMMON, keys: [FLAG_KEYS.SHOPPING_LIST] };
+
+/** What somebody has saved, to take it along now: the first products as a list, or all of them in a row. */
 export function LegendaryShoppingList({ page }: { page: Surroundings['page'] }) {
   const t = useText();
   const { push } = useNavigation<StackNavigation>();
   const openProduct = useOpenProduct();
   const list = useShoppingList(page);
+  const row = useEndFlagObject<SavedRow | undefined>(savedRow);
   if (!list.items.length) return null;
+  const openAll = () => push('MyShoppingList', { referrer_page: page.screen_name });
+  if (row)
+    return (
+      <ProductCarousels
+        record={{
+          title: row.title ?? t('MyShoppingList.header'),
+          secondaryTitle: `(${t('EPharmacyCheckout.items', { count: list.items.length })})`,
+          bgColor: row.bgColor,
+          data: list.items,
+        }}
+        page={page}
+        isBesideCart
+        onViewAll={row.showViewAll ? openAll : undefined}
+        style={edgeToEdge}
+      />
+    );
   return (
     <View>
       <View style={edgeToEdge}>
         <HeaderView
           title={`${t('MyShoppingList.header')} (${list.items.length})`}
           viewAll={list.items.length > MOST}
-          onPressViewAll={() => push('MyShoppingList', { referrer_page: page.screen_name })}
+          onPressViewAll={openAll}
         />
       </View>
       {list.items.slice(0, MOST).map(product => (

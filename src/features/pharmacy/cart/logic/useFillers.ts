@@ -3,7 +3,8 @@ import { useZone } from '@/features/places/shared/useZone';
 import { useRead } from '@/server/network/useRead';
 import { ask } from '@/server/network/wrapper';
 import { getCartFillers } from '../../data/aroundCart';
-import { cartFillersSelector, cartInfoSelector } from '../../data/localCart';
+import { cartInfoSelector } from '../../data/localCart';
+import { cartFillersSelector } from '../../data/selectors';
 
 /**
  * Products that others buy with those in the cart. While they are read again, the last ones stay. Without a delivery

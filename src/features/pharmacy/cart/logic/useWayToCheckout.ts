@@ -17,7 +17,8 @@ import { cartDataReducerSelector } from '../../data/cart';
 import type { CartItem, PharmacyCart } from '../../data/pharmacyCart';
 import type { Delivery } from '../../logic/useDeliveryAddress';
 import { cartSettled, removeItemFromCartAPI, saveForLater, takeThese, withCustomer } from '../../shared/cart';
-import { cartView } from '../../shared/cartView';
+import { cartView, isForGuests } from '../../shared/cartView';
+import { useGuestCheckout } from '../../shared/switches';
 import type { Surroundings } from '../../shared/surroundings';
 import { initiationSource } from './initiationSource';
 
@@ -37,6 +38,7 @@ const cartNow = () => cartDataReducerSelector(store.getState());
 /** From the cart to the checkout, past everything that would stop an order there. */
 export function useWayToCheckout({ delivery, page, hasOffer }: Around) {
   const navigation = useNavigation();
+  const takesGuests = useGuestCheckout();
   const [obstacle, setObstacle] = useState<Obstacle>();
   // Closes the sheet when a product is opened from it, so that going back leads to the cart.
   useInFront(() => () => setObstacle(undefined));
@@ -71,7 +73,9 @@ export function useWayToCheckout({ delivery, page, hasOffer }: Around) {
     // Whoever has gone elsewhere meanwhile stays there.
     if (!cart || !navigation.isFocused()) return;
     const { userReducer, epharmacyReducer } = store.getState();
-    if (!userReducer.loggedInUser.userId) {
+    const isGuest = !userReducer.loggedInUser.userId;
+    const { groups, soldOut, scarce, unprescribed, onPrescription, isRxOnly } = cartView(cart);
+    if (isGuest && !isForGuests(cart, takesGuests)) {
       store.dispatch(userPreferencesCreators.setEpharmacyMyCartRedirection({ page: 'MyCart' }));
       return signInWithBiometrics({
         navigation,
@@ -79,10 +83,9 @@ export function useWayToCheckout({ delivery, page, hasOffer }: Around) {
         loginFor: LOGIN_FOR.PHARMACY_CHECKOUT,
       });
     }
-    const { groups, soldOut, scarce, unprescribed, onPrescription, isRxOnly } = cartView(cart);
     if (!groups.length) return setObstacle(undefined);
     // The address comes first: the button announces it, and the stock depends on it.
-    if (delivery.isOutside || (!delivery.address && !delivery.error)) {
+    if (delivery.isOutside || (!isGuest && !delivery.address && !delivery.error)) {
       setObstacle(delivery.hasAddresses ? 'address' : undefined);
       if (!delivery.hasAddresses) openMap();
       return;

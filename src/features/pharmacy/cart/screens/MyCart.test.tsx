@@ -311,6 +311,21 @@ test('what is saved for later stands below what stays in the cart', async () => 
   expect(screen.getByText('My shopping list (1)')).toBeOnTheScreen();
 });
 
+test('the shop can have the saved products in a row, which leads to all of them', async () => {
+  const row = { title: { en: 'Saved for you', ar: 'محفوظاتك' }, showViewAll: true };
+  application.gateway.state.flags.ae_app_common = { enabled: true, value: { shopping_list: row } };
+  await fetchFlagsFor('somebody', 'AE');
+  const list = { name: 'MyShoppingList', component: Landing } as ScreenEntry;
+  await drawScreens([cartPage, list]);
+  await signIn(MARIAM);
+  await addToCartAPI([zinc, iron].map(sku => ({ sku, quantity: 1 })));
+  await pass(1000);
+  await press(/^Save Omvita Iron/);
+  says(/^Saved for you \(1 item\)/);
+  await press(/^View all/);
+  expect(navigationRef.getCurrentRoute()?.name).toBe('MyShoppingList');
+});
+
 test('what a guest saves for later leaves the cart after the sign-in', async () => {
   addJourney(wishJourney);
   await addToCart(zinc);

@@ -4,12 +4,15 @@ import { analyticsCategroyClick } from '@/base/analytics/events/content';
 import { GA_LOG_EVENT_HOME } from '@/base/analytics/names/pharmacyEvents';
 import { CATEGORIES, GA_EVENT_SCREEN_NAMES_EPHARMACY } from '@/base/analytics/names/pharmacyNames';
 import { overScrollMode } from '@/base/helpers/screenSize';
+import { renderAutomationIDs } from '@/components/automation/ids';
 import { CommonAutomationIds } from '@/components/automation/commonIds';
 import { HeaderView } from '@/components/headers/HeaderView';
 import { CategoryTile } from '../../components/CategoryTile';
 import { TileGrid } from '../../components/TileGrid';
 import { openCatalogueLink } from '../../shared/openCatalogueLink';
 import { columnsOf, type PlacedSection, type LandingSectionItem } from '../logic/pageSections';
+
+const ids = CommonAutomationIds.HOME_CATEGORY_LIST_PRODUCTS;
 
 /** Parts of the shop as tiles: three in a row, or two rows that move sideways together. */
 export function CategoryListGrid({ section }: { section: PlacedSection }) {
@@ -48,11 +51,11 @@ export function CategoryListGrid({ section }: { section: PlacedSection }) {
     </TileGrid>
   );
   return (
-    <View>
+    <View {...renderAutomationIDs(ids.CATEGORY_PRODUCTS_AE)}>
       <HeaderView
         title={title}
         viewAll={!!all}
-        viewAllAutomationID={CommonAutomationIds.HOME_CATEGORY_LIST_PRODUCTS.VIEW_ALL_AE}
+        viewAllAutomationID={ids.VIEW_ALL_AE}
         onPressViewAll={openAll}
       />
       {isGrid ? (

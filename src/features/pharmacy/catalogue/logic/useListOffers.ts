@@ -3,7 +3,7 @@ import { useRead } from '@/server/network/useRead';
 import { ask } from '@/server/network/wrapper';
 import { getBrandsPromotions, getCategoryPromotions } from '../../data/categories';
 import type { ProductListParams } from '../../logic/productSource';
-import type { LandingSectionItem } from './pageSections';
+import { slideOf } from '../../logic/slideOf';
 
 /** The banners of a category or brand, and whether they are still being read. */
 export function useListOffers({ item, brandId }: ProductListParams) {
@@ -15,12 +15,6 @@ export function useListOffers({ item, brandId }: ProductListParams) {
     params => ask(categoryId ? getCategoryPromotions : getBrandsPromotions, { params }),
     categoryId ? 'offersOfCategory' : 'offersOfBrand',
   );
-  const offers = (read.data?.data ?? []).map(
-    ({ name, mobile, redirectionUrl, ...banner }): LandingSectionItem => ({
-      name: name || banner.bannerName,
-      imageUrlNative: banner.appImage || mobile,
-      redirectNative: banner.ctaAppDeepLink || banner.ctaWebLink || redirectionUrl,
-    }),
-  );
+  const offers = (read.data?.data ?? []).map(slideOf);
   return { offers, isLoading: read.isLoading && !read.data };
 }

@@ -14,7 +14,7 @@ import { showAlert } from '@/platform/alerts';
 import { HeaderWithSearch } from '../components/HeaderWithSearch';
 import type { LandingPageRecord } from '../../data/landing';
 import { CategoryListGrid } from '../components/CategoryListGrid';
-import { BannersCarousel } from '../components/BannersCarousel';
+import { BannersCarousel } from '../../components/BannersCarousel';
 import { ProductSection } from '../components/ProductSection';
 import { LandingPageSkeleton } from '../components/ShopSkeletons';
 import { RecommendedRows } from '../components/RecommendedRows';

@@ -14,7 +14,7 @@ import { Skeleton } from '@/components/loaders/Skeleton';
 import { PagedList } from '@/components/screen/PagedList';
 import { Screen } from '@/components/screen/Screen';
 import { SearchHeader } from '@/components/search/SearchHeader';
-import { BannersCarousel } from '../components/BannersCarousel';
+import { BannersCarousel } from '../../components/BannersCarousel';
 import { NoProducts } from '../components/NoProducts';
 import { OthersBuy } from '../components/OthersBuy';
 import { CartIcon } from '../../components/CartIcon';

@@ -9,6 +9,7 @@ import { MoneyRow } from '../../orders/components/MoneyRow';
 import { PackageList } from '../../orders/components/PackageList';
 import { getPaymentMethodAttributes } from '../../orders/logic/getPaymentMethodAttributes';
 import { givenBack, paymentsOf } from '../../orders/logic/orderMoney';
+import { useOrderMoney } from '../../orders/logic/useOrderMoney';
 import type { ShopOrder } from '../logic/order';
 
 interface Props {
@@ -35,7 +36,7 @@ export function PlacedOrder({ order, asked, isPaid, onMoved }: Props) {
           const { image, paid } = getPaymentMethodAttributes(method);
           return <MoneyRow key={index} image={image} name={t(paid)} amount={amount} currency={currency} />;
         })}
-      <MoneyBack {...givenBack(order)} />
+      <MoneyBack {...givenBack(order, useOrderMoney(order))} />
       <PackageList order={order} currency={currency} onMoved={onMoved} />
       <Delivery order={order} />
     </SensitiveView>

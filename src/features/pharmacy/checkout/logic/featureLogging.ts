@@ -8,6 +8,7 @@ const steps = {
   LOYALTY_PAY: 'loyalty_pay',
   CHECKOUT_ADDRESS: 'checkout_address',
   CHECKOUT_PLACE_ORDER: 'checkout_place_order',
+  CHECKOUT_CART_INFO: 'checkout_cart_info',
   CHECKOUT_CART_INFO_DETAILS: 'checkout_cart_info_details',
 } as const;
 

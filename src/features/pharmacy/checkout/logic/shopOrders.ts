@@ -91,7 +91,8 @@ export const shopOrders: Purchase<ShopOrder, OrderRequest> = {
     const former = await chargingFor(
       shopOrders,
       ({ thing, state }) => state !== 'paid' && !!thing.skus?.some(sku => skus.includes(sku)),
-      thing => thing.wish === wish,
+      // An order whose page was left is changed by the shop itself.
+      ({ thing, state }) => state !== 'asking' || thing.wish === wish,
     );
     if (former) {
       const isAll = skus.every(sku => former.thing.skus!.includes(sku));

@@ -1,4 +1,4 @@
-import { navigationRef } from '@/base/navigation/ref';
+import { openInHome } from '@/base/navigation/home';
 import type { Purchase } from '@/features/payment/shared/purchase';
 import type { OrderPlacedParams, ShopOrder } from './order';
 
@@ -7,9 +7,5 @@ export const tellOrderEnd: Purchase<ShopOrder>['tell'] = (ended, { thing: order,
   // The order is placed though this payment has no answer: it may have been changed to cash in another window.
   const end = ended.end === 'paid' && !ended.answer ? 'unpaid' : ended.end;
   const params: OrderPlacedParams = { order, end, method };
-  navigationRef.navigate(
-    'TabBar',
-    { screen: 'Home', params: { screen: 'OrderPlaced', initial: false, params } },
-    { pop: true },
-  );
+  openInHome('OrderPlaced', params);
 };

@@ -188,6 +188,40 @@ test('an order that never got there isn’t taken for an older one', async () =>
   expect(placed()).toEqual([]);
 });
 
+test.each([
+  ['another address', () => press('Change the delivery address').then(() => press(/Bay Square 7/, 'radio'))],
+  [
+    'one more product',
+    async () => {
+      await act(() => navigationRef.goBack());
+      await addToCart(iron);
+      await open();
+      await press(/^Credit or debit card/, 'radio');
+    },
+  ],
+])(
+  'after the bank’s consent page was closed, %s is a new order, and the first one is gone',
+  async (_, change) => {
+    await addToCart(magnesium);
+    await open();
+    await press(/^Credit or debit card/, 'radio');
+    await order();
+    const { address } = await openedPage();
+    application.gateway.state.orders[address.split('/').at(-1)!]!.state = 'AWAIT_3DS';
+    await press('Close the payment page');
+    clearPage();
+    await change();
+    await order();
+    expect((await openedPage()).address).not.toBe(address);
+    await payOnPage(application.gateway);
+    await says('Thank you for your order');
+    const [former] = placed();
+    expect(application.gateway.state.cancelledOrders).toEqual([former!.id]);
+    expect(application.gateway.state.books.charges).toHaveLength(1);
+    expect(quantityInCart(magnesium)(store.getState())).toBe(0);
+  },
+);
+
 test('while the bank looks at the payment for one thing, another is ordered without it', async () => {
   await addToCart(magnesium);
   await open();
@@ -416,7 +450,10 @@ test.each([
   answerAbout(PAYMENTS, { statusCode, body: { transactionStatus: 'SUCCESS', niStatus: 'CAPTURED' } });
   await payOnPage(application.gateway, '4000000000000003');
   await pass(35_000);
-  expect(store.getState().app.CommonUIReducer.dialogData.message).toMatch(words);
+  const { message = '' } = store.getState().app.CommonUIReducer.dialogData;
+  expect([message, screen.queryByText(words) ? 'on the page' : '']).toContainEqual(
+    expect.stringMatching(statusCode === '500' ? /^on the page$/ : words),
+  );
   expect(screen.queryByText('Thank you for your order')).toBeNull();
 });
 

@@ -1,8 +1,10 @@
 import { useNavigation, usePreventRemove } from '@react-navigation/native';
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { useSelector } from 'react-redux';
 import { goBackOrHome } from '@/base/navigation/home';
 import type { ScreenProps } from '@/base/navigation/routes';
+import { loggedInUserSelector } from '@/base/store/slices/userPreferences';
 import { useText } from '@/base/texts/text';
 import { WithIconsContainer } from '@/components/headers/WithIconsContainer';
 import { PaymentWebView } from '@/components/money/PaymentWebView';
@@ -11,10 +13,15 @@ import { ReadBody } from '@/components/screen/ReadBody';
 import { Screen } from '@/components/screen/Screen';
 import { PaymentNotice } from '@/features/payment/shared/PaymentNotice';
 import { AlmostTherePopUp } from '@/features/payment/shared/AlmostTherePopUp';
+import { LOGIN_FOR } from '@/features/person/shared/loginFor';
 import { AddressListBottomSheet } from '@/features/places/shared/AddressListBottomSheet';
+import { useAct } from '@/server/network/useAct';
+import { signInWithBiometrics } from '@/server/session/biometrics/BiometricPopUp';
 import { PayBar } from '../../cart/components/PayBar';
 import { EMPTY_CART } from '../../cart/emptyCart';
+import { isCartJoined } from '../../data/localCart';
 import { isRefusedCart } from '../../data/pharmacyCart';
+import { MergeCartPopup } from '../../shared/MergeCartPopup';
 import { CheckoutSkeleton } from '../components/CheckoutSkeleton';
 import { DueSummary } from '../components/DueSummary';
 import { OrderForm } from '../components/OrderForm';
@@ -30,6 +37,16 @@ export function EPharmacyCheckout({ route: { params = {} } }: ScreenProps<'EPhar
   const [seenShortage, setSeenShortage] = useState('');
   const ordering = useOrdering(params);
   const { cart, payment, notice, isWorking } = ordering;
+  const { userId } = useSelector(loggedInUserSelector());
+  const hasTwoCarts = useSelector(isCartJoined);
+  // Afterwards a guest is back here, with all that they have chosen.
+  const signIn = useAct(() =>
+    signInWithBiometrics({
+      navigation,
+      referrerPage: params.screen_name,
+      loginFor: LOGIN_FOR.PHARMACY_CHECKOUT,
+    }),
+  );
   // These actions come from the order itself, which leads on when it is placed.
   usePreventRemove(isWorking, ({ data: { action } }) => {
     if (action.type === 'NAVIGATE' || action.type === 'RESET') navigation.dispatch(action);
@@ -59,9 +76,17 @@ export function EPharmacyCheckout({ route: { params = {} } }: ScreenProps<'EPhar
               amount={shown && payment.due.due}
               currency={currency}
               summary={shown && <DueSummary cart={shown} payment={payment} />}
-              title={t('EPharmacyCheckout.placeOrder')}
-              isDisabled={!ordering.canOrder}
-              onPress={() => (ordering.view?.scarce.length ? setSeenShortage('') : ordering.order())}
+              {...(userId
+                ? {
+                    title: t('EPharmacyCheckout.placeOrder'),
+                    isDisabled: !ordering.canOrder,
+                    onPress: () => (ordering.view?.scarce.length ? setSeenShortage('') : ordering.order()),
+                  }
+                : {
+                    title: t('MyCart.LoginOrRegister'),
+                    isDisabled: signIn.isActing,
+                    onPress: () => void signIn.run(),
+                  })}
             />
           )
         }
@@ -109,6 +134,7 @@ export function EPharmacyCheckout({ route: { params = {} } }: ScreenProps<'EPhar
           onChange={ordering.readPrice}
         />
       )}
+      {!!userId && hasTwoCarts && <MergeCartPopup onChange={ordering.readPrice} />}
       <AddressListBottomSheet
         visible={isChoosingAddress}
         onClose={() => setIsChoosingAddress(false)}

@@ -4,25 +4,25 @@ import { marketMoment } from '@/base/helpers/marketMoment';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { Press } from '@/components/buttons/Press';
-import { ThemedSubmitButton } from '@/components/buttons/ThemedSubmitButton';
 import { Price } from '@/components/money/Price';
 import { inOneBreath } from '@/components/visibility/inOneBreath';
 import type { OrderSummary } from '../../data/order';
 import { namesInBrief } from '../logic/namesInBrief';
 import { totalOf } from '../logic/orderMoney';
 import { stateText } from '../logic/stateText';
+import type { useReorderProcess } from '../logic/useReorderProcess';
+import { OrderAgain } from './OrderAgain';
 import { OrderStatus } from './OrderStatus';
 
 interface Props {
   order: OrderSummary;
   onOpen: () => void;
   /** Left out where there is nothing to order. */
-  onReorder?: () => void;
-  isReordering?: boolean;
+  reorder?: ReturnType<typeof useReorderProcess>;
 }
 
 /** An order in the list: what is in it, and how it stands. */
-export function OrderCard({ order, onOpen, onReorder, isReordering }: Props) {
+export function OrderCard({ order, onOpen, reorder }: Props) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
   const { text: names, others } = namesInBrief(order.names);
@@ -56,15 +56,7 @@ export function OrderCard({ order, onOpen, onReorder, isReordering }: Props) {
           </View>
         )}
       </Press>
-      {onReorder && (
-        <ThemedSubmitButton
-          type="secondary_S"
-          title={t('MyOrders.reorder')}
-          about={number}
-          disabled={isReordering}
-          onPress={onReorder}
-        />
-      )}
+      {reorder && <OrderAgain type="secondary_S" about={number} order={order} reorder={reorder} />}
     </View>
   );
 }

@@ -1,8 +1,11 @@
+import type { Money } from '@/features/payment/shared/moneyOf';
 import { toMinorUnits } from '@/features/payment/shared/amounts';
 import type { Order, OrderLine, OrderPackage, OrderSummary } from '../../data/order';
 import { isCash, isCharged } from './getPaymentMethodAttributes';
 import { ORDER_STATUS_TYPE, statusKey } from './orderStatus';
-import { isCancelled as isCalledOff, isDelivered } from './packages';
+import { hasArrived, isCancelled as isCalledOff } from './packages';
+import type { returnGroups } from './returnGroups';
+import { stateText } from './stateText';
 
 const { CANCELLED, PENDING } = ORDER_STATUS_TYPE;
 const sumOf = (payments: readonly { amount: number }[] = []) =>
@@ -23,21 +26,23 @@ export const paymentsOf = ({ payments }: Order, isPaid: boolean, asked: Payments
 type Standing = Pick<Order, 'order_status'>;
 
 export const isCancelled = ({ order_status }: Standing) => statusKey(order_status) === CANCELLED;
+export const isUnpaid = ({ order_status }: Standing) => statusKey(order_status) === PENDING;
 /** A cancelled order doesn't count as paid, since its money is refunded. */
-export const isPaid = (order: Standing) => !isCancelled(order) && statusKey(order.order_status) !== PENDING;
+export const isPaid = (order: Standing) => !isCancelled(order) && !isUnpaid(order);
 
 const chargeOf = ({ deliveryMethod = '' }: OrderPackage) => `${deliveryMethod.toLowerCase()}DeliveryCharge`;
+
+type Sold = Pick<OrderLine, 'sku_id' | 'qty' | 'list_price'>;
 
 /**
  * The price of some products of an order. With the last ones of a delivery its charge is included, with the last of all
  * everything.
  */
-function worthOf({ package_details: packages, order_summary }: Order, items: readonly OrderLine[]) {
+function worthOf({ package_details: packages, order_summary }: Order, items: readonly Sold[]) {
   const goods = items.reduce((sum, { list_price, qty }) => sum + Number(list_price) * qty, 0);
   // After a delivery its charge isn't refunded.
-  if (packages.some(isDelivered)) return goods;
-  const isChosen = (line: OrderLine) =>
-    items.some(({ sku_id, qty }) => sku_id === line.sku_id && qty >= line.qty);
+  if (packages.some(hasArrived)) return goods;
+  const isChosen = (line: Sold) => items.some(({ sku_id, qty }) => sku_id === line.sku_id && qty >= line.qty);
   const coming = packages.filter(sent => !isCalledOff(sent));
   const left = coming.filter(sent => !sent.items.length || !sent.items.every(isChosen));
   if (coming.length && !left.length) return Infinity;
@@ -51,11 +56,11 @@ function worthOf({ package_details: packages, order_summary }: Order, items: rea
 }
 
 /** The refunds of an order. The amount is undefined if the service doesn't say it. */
-export function givenBack(order: Order) {
+export function givenBack(order: Order, money: Money = 'cancelled') {
   const { given_back: back } = order;
   const isOpen = isCancelled(order) && !order.payments.every(isCash);
   return {
-    money: 'cancelled' as const,
+    money: money === 'mayGoBack' ? money : ('cancelled' as const),
     amount: back || isOpen ? toMinorUnits(back?.money) : 0,
     points: toMinorUnits(back?.points),
   };
@@ -64,13 +69,32 @@ export function givenBack(order: Order) {
 /**
  * The highest possible refund for some products of an order, or for all: never more than was paid and not refunded yet.
  */
-export function comesBack(order: Order, items?: readonly OrderLine[]) {
+export function comesBack(order: Order, items?: readonly Sold[]) {
   if (!isPaid(order)) return 0;
-  const hasArrived = order.package_details.some(isDelivered);
-  const paid = sumOf(order.payments.filter(payment => hasArrived || !isCash(payment)));
+  const isThere = order.package_details.some(hasArrived);
+  const paid = sumOf(order.payments.filter(payment => isThere || !isCash(payment)));
   const { money = 0, points = 0 } = order.given_back ?? {};
   // Before the delivery a cancellation lowers the payments themselves, unless they were charged.
-  const back = hasArrived || order.payments.some(isCharged) ? money + points : 0;
-  const worth = items ? worthOf(order, items) : paid;
+  const back = isThere || order.payments.some(isCharged) ? money + points : 0;
+  // What is still to be paid at the door gets less first.
+  const due = sumOf(order.payments) - paid;
+  const worth = items ? worthOf(order, items) - due : paid;
   return Math.max(Math.min(worth, paid - back), 0);
+}
+
+/** The refund for returned products: what was refunded, or until then the most that will be. */
+export function backForReturns(order: Order, returns: ReturnType<typeof returnGroups>) {
+  const given = (part: 'money' | 'points') =>
+    toMinorUnits(
+      returns
+        .flatMap(({ items }) => items)
+        .reduce((sum, { given_back }) => sum + (given_back?.[part] ?? 0), 0),
+    );
+  const [amount, points] = [given('money'), given('points')];
+  if (amount || points) return { money: 'cancelled' as const, amount, points };
+  const items = returns
+    .filter(({ returnStatus }) => stateText(returnStatus) !== 'OrderState.notReturned')
+    .flatMap(group => group.items)
+    .map(({ sku, quantity, sellingPrice }) => ({ sku_id: sku, qty: quantity, list_price: sellingPrice }));
+  return { money: 'paid' as const, amount: toMinorUnits(comesBack(order, items)), isMost: true };
 }

@@ -41,5 +41,24 @@ export const ORDER_STATUS_TYPE = {
 /** A reported state in the form in which the table has it: "Out for Delivery" as "outfordelivery". */
 export const statusKey = (status?: string | null) => status?.replaceAll(' ', '').toLowerCase() ?? '';
 
+const { OPEN, NEW, PACKED, READY_PICKUP, ASSIGN_TO_WORKER, UNASSIGN_WORKER } = ORDER_STATUS_TYPE;
+const { SOFTDATA_UPLOAD, CANCELLED, OUT_OF_STOCK } = ORDER_STATUS_TYPE;
+/** The states of a product that hasn't left the pharmacy. */
+const notSent: readonly string[] = [
+  OPEN,
+  NEW,
+  PACKED,
+  READY_PICKUP,
+  ASSIGN_TO_WORKER,
+  UNASSIGN_WORKER,
+  SOFTDATA_UPLOAD,
+  CANCELLED,
+  OUT_OF_STOCK,
+];
+
+/** @public Whether some product of an order has left the pharmacy. */
+export const isOrderNotInProcess = (items: readonly { product_status?: string }[]) =>
+  items.some(({ product_status }) => !notSent.includes(statusKey(product_status)));
+
 /** Flags of an order come as booleans or as texts: "false" is no. */
 export const getBoolianValue = (flag: unknown) => Boolean(flag) && flag !== 'false';

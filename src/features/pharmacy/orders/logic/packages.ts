@@ -13,6 +13,9 @@ const isAt = ({ package_status, package_status_title }: Underway, state: string)
   [package_status, package_status_title].some(name => statusKey(name) === state);
 export const isCancelled = (sent: Underway) => isAt(sent, CANCELLED);
 export const isDelivered = (sent: Underway) => isAt(sent, DELIVERED);
+/** Whether its buyer has had it, even if it is on its way back by now. */
+export const hasArrived = (sent: Underway) =>
+  isDelivered(sent) || statusKey(sent.package_status).startsWith('return');
 
 /** Whether the package has a rider who can be followed and called. */
 export const hasRider = (sent: Underway) =>

@@ -14,7 +14,7 @@ import { useAct } from '@/server/network/useAct';
 import { ask } from '@/server/network/wrapper';
 import { inTurn } from '../../data/cartTurns';
 import { cartInfoSelector, cartQuantitySelector } from '../../data/localCart';
-import { reorder, type SoldOut } from '../../data/orders';
+import { reorder, type ReorderedItem, type SoldOut } from '../../data/orders';
 import { getCartInfoAPI, tellChange, withCustomer } from '../../shared/cart';
 
 const reportView = (view: 'REORDER_POP_UP' | 'OUT_OF_STOCK') =>
@@ -23,23 +23,29 @@ const reportView = (view: 'REORDER_POP_UP' | 'OUT_OF_STOCK') =>
     pageType: GA_EVENT_PAGE_TYPE_EPHARMACY[view],
   });
 
+interface Wanted {
+  order_id: string;
+  /** Left out, it is the whole order. */
+  reorder_items?: readonly ReorderedItem[];
+}
+
 /** Puts the products of an order into the cart again. Who has others there already is asked what becomes of them. */
 export function useReorderProcess() {
   const navigation = useNavigation();
   const page = useRoute().name === 'MyOrders' ? 'ORDER_LISTING' : 'ORDER_DETAILS';
   const quantity = useSelector(cartQuantitySelector);
   /** The order about which the question is open. */
-  const [asked, setAsked] = useState<string>();
+  const [asked, setAsked] = useState<Wanted>();
   const [missing, setMissing] = useState<readonly SoldOut[]>([]);
   /** Something else of the order is in the cart now. */
   const [hasRest, setHasRest] = useState(false);
   const openCart = () => navigation.navigate('TabBar', { screen: 'Cart' }, { pop: true });
 
-  const sending = useAct(async (order_id: string, merge_cart: boolean) => {
+  const sending = useAct(async (again: Wanted, merge_cart: boolean) => {
     setAsked(undefined);
     const before = cartInfoSelector(store.getState());
     const { cartId } = store.getState().epharmacyReducer.cartReducer;
-    const wanted = { page, cart_type: 'AE', order_id, merge_cart, cart_id: cartId } as const;
+    const wanted = { page, cart_type: 'AE', ...again, merge_cart, cart_id: cartId } as const;
     let gone: readonly SoldOut[] = [];
     try {
       const { body } = await inTurn(() => ask(reorder, { params: withCustomer(wanted, true) }));
@@ -65,10 +71,12 @@ export function useReorderProcess() {
   });
 
   return {
+    openCart,
     isActing: sending.isActing,
-    handleReorder(orderId: string) {
-      if (!quantity) return void sending.run(orderId, true);
-      setAsked(orderId);
+    handleReorder(orderId: string, items?: readonly ReorderedItem[]) {
+      const again = { order_id: orderId, reorder_items: items };
+      if (!quantity) return void sending.run(again, true);
+      setAsked(again);
       reportView('REORDER_POP_UP');
     },
     question: asked && {

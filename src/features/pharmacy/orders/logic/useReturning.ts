@@ -45,7 +45,7 @@ export function useReturning(order: ReturnParams) {
 
   const sending = useAct(async (chosen: readonly ChosenReturn[]) => {
     const cartOrderId = order.orderDetail.order_id;
-    const params = {
+    const body = {
       cartOrderId,
       customerId: store.getState().userReducer.loggedInUser.userId,
       partialReturn: order.partialReturn || chosen.length < items.length,
@@ -63,7 +63,7 @@ export function useReturning(order: ReturnParams) {
       });
     }
     try {
-      await changeOrder(() => ask(createReturnItem, { params }), areOnTheirWay);
+      await changeOrder(() => ask(createReturnItem, { params: { body } }), areOnTheirWay);
     } catch (error) {
       return errorToast(error);
     }

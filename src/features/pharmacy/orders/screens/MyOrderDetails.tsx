@@ -24,6 +24,7 @@ import type { Order } from '../../data/order';
 import { usePomEnabled } from '../../shared/switches';
 import { Delivery } from '../components/Delivery';
 import { Invoice } from '../components/Invoice';
+import { OrderAgain } from '../components/OrderAgain';
 import { OrderHead } from '../components/OrderHead';
 import { OrderSummary } from '../components/OrderSummary';
 import { PackageList } from '../components/PackageList';
@@ -103,7 +104,7 @@ function Content({ order, isInstore, readAgain }: ContentProps) {
               <MoneyNote money={money} />
               {isPaid(order) && isPriced && <Invoice orderId={order.order_id} />}
             </Section>
-            <MoneyBack {...givenBack(order)} />
+            <MoneyBack {...givenBack(order, money)} />
             <Delivery order={order} />
           </>
         )}
@@ -120,13 +121,7 @@ function Content({ order, isInstore, readAgain }: ContentProps) {
       </SensitiveView>
       {!isInstore && (
         <>
-          {hasItems && (
-            <ThemedSubmitButton
-              title={t('MyOrders.reorder')}
-              disabled={reorder.isActing}
-              onPress={() => reorder.handleReorder(order.order_id)}
-            />
-          )}
+          {hasItems && <OrderAgain order={order} reorder={reorder} />}
           {getBoolianValue(order.cancel_order) && (
             <ThemedTransparentButton
               title={t('MyOrderDetails.cancelOrder')}

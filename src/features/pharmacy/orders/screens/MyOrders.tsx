@@ -80,10 +80,7 @@ export function MyOrders({ route: { params } }: ScreenProps<'MyOrders'>) {
             <OrderCard
               order={order}
               onOpen={() => open(order)}
-              onReorder={
-                inStore || !order.names.length ? undefined : () => reorder.handleReorder(order.order_id)
-              }
-              isReordering={reorder.isActing}
+              reorder={inStore || !order.names.length ? undefined : reorder}
             />
           )}
           empty={

@@ -1,6 +1,7 @@
 import { useNavigation } from '@react-navigation/native';
 import { useState } from 'react';
 import type { ScreenProps } from '@/base/navigation/routes';
+import { useOnReturn } from '@/base/navigation/useOnReturn';
 import { CommonImages } from '@/base/pictures/commonImages';
 import { useText } from '@/base/texts/text';
 import { ThemedSubmitButton } from '@/components/buttons/ThemedSubmitButton';
@@ -19,7 +20,7 @@ import { useRead } from '@/server/network/useRead';
 import { Fact } from '../../components/Fact';
 import { OrderedProduct } from '../components/OrderedProduct';
 import { OrderStatus } from '../components/OrderStatus';
-import { givenBack } from '../logic/orderMoney';
+import { backForReturns } from '../logic/orderMoney';
 import { readOrder } from '../logic/readOrder';
 import { readReturns } from '../logic/readReturns';
 
@@ -39,6 +40,7 @@ export function ReturnOrderStatus({ route: { params } }: ScreenProps<'ReturnOrde
     );
     return { groups, order };
   });
+  useOnReturn(read.readAgain);
   return (
     <Screen
       style={{ gap: 16 }}
@@ -68,7 +70,7 @@ export function ReturnOrderStatus({ route: { params } }: ScreenProps<'ReturnOrde
               <Fact name={t('MyOrderDetails.customerName')} value={customer_name || '-'} />
               <Fact name={t('MyOrderDetails.orderId')} value={order_id} />
             </Section>
-            {order && <MoneyBack {...givenBack(order)} />}
+            {order && <MoneyBack {...backForReturns(order, groups)} />}
             {groups.map(({ returnStatus, items, count }, index) => (
               <ExpandableCard
                 key={returnStatus}

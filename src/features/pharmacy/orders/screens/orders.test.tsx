@@ -9,12 +9,14 @@ import type { ScreenEntry } from '@/base/navigation/createStack';
 import { navigationRef } from '@/base/navigation/ref';
 import { store } from '@/base/store/handle';
 import { userPreferencesCreators } from '@/base/store/slices/userPreferences';
+import { ThemedSubmitButton } from '@/components/buttons/ThemedSubmitButton';
 import { handOver } from '@/platform/handOver';
 import { ask } from '@/server/network/wrapper';
 import { ensureGuestToken } from '@/server/session/guestToken';
 import { quantityInCart } from '../../data/localCart';
 import { createOrder } from '../../data/checkout';
 import { addToCart } from '../../shared/cart';
+import { useReorderProcess } from '../logic/useReorderProcess';
 import { orderScreens } from '../routes';
 
 jest.mock('@react-native-community/netinfo', () =>
@@ -158,16 +160,18 @@ test('what was delivered goes back with a reason, and is followed', async () => 
   await pass(1000);
   await press('See return status');
   expect(screen.getAllByText('Requested').length).toBeGreaterThan(0);
+  says(/^You’ll get up to AED\s\d/);
   await press(/./, 'link');
   expect(route()?.name).toBe('ProductDetails');
   // The price of that time isn't passed to the product's page.
   expect(route()?.params).toHaveProperty('item', { sku: '33211' });
-  navigationRef.goBack();
   jest.setSystemTime(Date.now() + 21 * 60_000);
   navigationRef.goBack();
   await pass(1000);
+  says('Refunded');
   says(/^Your money is on its way back/);
-  await press('See return status');
+  navigationRef.goBack();
+  await pass(1000);
   says(/^Your money is on its way back/);
 });
 
@@ -211,6 +215,18 @@ test('an order of which nothing can be had leaves the cart as it was', async () 
   expect(quantityInCart('21331')(store.getState())).toBe(1);
 });
 
+test('an order that waits for its money is paid from the cart, which still has it', async () => {
+  await open('MyOrders');
+  const { body } = await ask(createOrder, { params: orderOf(await addToCart('21331')) });
+  navigationRef.reset({ index: 1, routes: [{ name: 'TabBar' }, { name: 'MyOrders' }] });
+  await pass(1000);
+  await press(new RegExp(`^Order ${body!.order_id}`));
+  expect(screen.queryByRole('button', { name: 'Order again' })).toBeNull();
+  await press('Pay now');
+  expect(route()).toMatchObject({ name: 'TabBar', params: { screen: 'Cart' } });
+  expect(quantityInCart('21331')(store.getState())).toBe(1);
+});
+
 test.each([
   ['some of it', ['21121'], /Everything else/],
   ['all of it', ['21121', '71211'], 'Nothing from this order is available at the moment.'],
@@ -231,6 +247,19 @@ test('what was called off doesn’t come back with the rest of an order', async 
   await press('Order again');
   await press(/^Keep them/);
   expect(['21331', '21121', '71211'].map(sku => quantityInCart(sku)(store.getState()))).toEqual([1, 1, 0]);
+});
+
+test('one of several products comes into the cart again', async () => {
+  const Again = () => {
+    const { handleReorder } = useReorderProcess();
+    const some = [{ sku: '71211', quantity: 2 }];
+    return <ThemedSubmitButton title="Some of it" onPress={() => handleReorder('700101', some)} />;
+  };
+  await drawScreens([{ name: 'TabBar', component: Again } as ScreenEntry]);
+  await signIn(KHALID);
+  await press('Some of it');
+  const inCart = (sku: string) => quantityInCart(sku)(store.getState());
+  expect([inCart('71211'), inCart('21121')]).toEqual([2, 0]);
 });
 
 test('the invoice is handed over as a file', async () => {

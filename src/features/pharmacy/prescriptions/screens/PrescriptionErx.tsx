@@ -19,7 +19,7 @@ import { AddressListBottomSheet } from '@/features/places/shared/AddressListBott
 import { addressLine } from '@/features/places/shared/addressText';
 import { SensitiveView } from '@/platform/analytics/sessionRecording';
 import { useDeliveryAddress } from '../../logic/useDeliveryAddress';
-import { Disclaimer } from '../components/Disclaimer';
+import { Disclaimer } from '../../shared/Disclaimer';
 import { ForPatient } from '../components/ForPatient';
 import { Payer } from '../components/Payer';
 import { RxPages } from '../components/RxPages';
@@ -110,7 +110,7 @@ export function PrescriptionErx({ route: { params } }: ScreenProps<'Prescription
       <SensitiveView style={{ gap: 24 }}>
         <RxPages kind={kind} />
       </SensitiveView>
-      <Disclaimer />
+      <Disclaimer name="erxDisclaimer" />
       <AddressListBottomSheet
         visible={isChoosing}
         onClose={() => setIsChoosing(false)}

@@ -15,7 +15,7 @@ import { Screen } from '@/components/screen/Screen';
 import { SensitiveView } from '@/platform/analytics/sessionRecording';
 import { CurrentStatus } from '../../components/CurrentStatus';
 import { Fact } from '../../components/Fact';
-import { Disclaimer } from '../components/Disclaimer';
+import { Disclaimer } from '../../shared/Disclaimer';
 import { rxJourney } from '../logic/rxJourney';
 
 const done = disc(Check, green._700);
@@ -56,7 +56,7 @@ export function RxSuccessful({ route: { params } }: ScreenProps<'RxSuccessful'>)
         <Fact name={t('uploadRX.patient')} value={patientName} />
         <Fact name={t('uploadRX.whoPays')} value={payer} />
       </SensitiveView>
-      <Disclaimer />
+      <Disclaimer name="erxDisclaimer" />
     </Screen>
   );
 }

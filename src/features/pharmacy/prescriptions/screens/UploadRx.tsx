@@ -83,7 +83,7 @@ export function UploadRx({ route: { params } }: ScreenProps<'UploadRx'>) {
   }
   function consult() {
     analyticsRequestConsulations(isFromUploadHomecare, referrerPage);
-    navigate('InformationView', { referrerPage: RX_PAGE.screen_name });
+    navigate('InformationView', { referrerPage: RX_PAGE.screen_name, profileId: patient?.id });
   }
 
   return (

@@ -10,12 +10,17 @@ import { appConfigSelector } from '@/server/configuration/appConfig';
 
 const ids = PharmacyAutomationIds.PRESCRIPTION_ORDER;
 
-/** What those should know who order outside the hours in which prescriptions are read. */
-export function Disclaimer() {
+interface Props {
+  /** The entry of the configuration with its words. It may name hours in which it isn't needed. */
+  name: string;
+}
+
+/** A notice that the configuration wants, such as that prescriptions aren't read at night. */
+export function Disclaimer({ name: wanted }: Props) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
   const words = useSelector(state => {
-    const entry = appConfigSelector(state as never)?.find(({ name }) => name === 'erxDisclaimer');
+    const entry = appConfigSelector(state as never)?.find(({ name }) => name === wanted);
     // The text "false" counts as active, too: the service switches the notice off with an empty field.
     if (!entry?.active || isTimeBetween(entry.minValue, entry.maxValue)) return '';
     return getConfigValueByLang(entry) as string;

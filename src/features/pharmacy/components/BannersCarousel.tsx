@@ -8,9 +8,9 @@ import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { Press } from '@/components/buttons/Press';
 import { Carousel } from '@/components/carousel/Carousel';
 import { Graphic } from '@/components/images/Graphic';
-import { openCatalogueLink } from '../../shared/openCatalogueLink';
-import { pageOf } from '../../shared/surroundings';
-import type { PlacedSection, LandingSectionItem } from '../logic/pageSections';
+import type { LandingSection } from '../data/landing';
+import { openCatalogueLink } from '../shared/openCatalogueLink';
+import { pageOf } from '../shared/surroundings';
 
 const ADVANCE_MS = 8000;
 
@@ -18,7 +18,7 @@ const ADVANCE_MS = 8000;
 const pathOfPicture = (address = '') => address.replace(/^.*\/\/[^/\\]*/, '');
 
 interface Props {
-  section: Pick<PlacedSection, 'items' | 'title'>;
+  section: Pick<LandingSection, 'items' | 'title'>;
   /** How much wider than high they are. */
   ratio?: number;
   /** How reports call the page and the place on it. */
@@ -31,7 +31,7 @@ export function BannersCarousel({ section, ratio = 2.2, place }: Props) {
   const styles = Styles(useTokenizedTheme());
   const { screen_name } = pageOf(useRoute().params);
 
-  function open({ redirectNative, imageUrlNative }: LandingSectionItem, index: number) {
+  function open({ redirectNative, imageUrlNative }: LandingSection['items'][number], index: number) {
     if (redirectNative) openCatalogueLink(redirectNative);
     handlerBannerClickAnalytics(
       place?.screenName ?? screen_name,

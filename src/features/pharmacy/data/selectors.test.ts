@@ -1,0 +1,72 @@
+import { openSession, startApplication } from '../../../../testing/application';
+import { holdState } from '../../../../testing/held';
+import { store } from '@/base/store/handle';
+import type { RootState } from '@/base/store/state';
+import { ask } from '@/server/network/wrapper';
+import { aroundCart } from './aroundCart';
+import { categories } from './categories';
+import { landing } from './landing';
+import * as selectors from './selectors';
+import { trackNow } from './tracking';
+
+beforeAll(async () => {
+  await startApplication();
+  await openSession('501000007');
+});
+
+test.each<
+  [name: string, select: () => (state: RootState) => unknown, missing: unknown, asked: () => Promise<unknown>]
+>([
+  ['all deals', selectors.getTopDealsSelector, [], () => ask(landing.commands.getTopDeals)],
+  [
+    'the categories',
+    selectors.getVendureCategoryTreeSelector,
+    [],
+    () => ask(categories.commands.getVendureCategoryTree, { params: { languageCode: 'en' } }),
+  ],
+  [
+    'the banners of the cart',
+    selectors.cartMarketBannerSelector,
+    [],
+    () => ask(aroundCart.commands.getCartMarketingBanner),
+  ],
+  ['an older cart', selectors.getCartDataSelector, null, () => ask(aroundCart.commands.getCartInfo)],
+  [
+    'a package on its way',
+    selectors.trackPackageSelector,
+    {},
+    () => ask(trackNow, { params: { orderNumbers: [{ orderNo: 'T700101', qmxOrderId: '700101' }] } }),
+  ],
+])('%s is read as it was answered last', async (_, select, missing, asked) => {
+  const read = () => select()(store.getState());
+  expect(read()).toEqual(missing);
+  await asked();
+  expect(read()).not.toEqual(missing);
+  expect(read()).toBe(read());
+});
+
+const ofHome = [
+  selectors.getOfferTypeSelector(),
+  selectors.getTopDealsSelector(),
+  selectors.getPopularCategoriesSelector(),
+  selectors.getrewardixpointsSelector(),
+];
+const productList = [{ sku: '1' }];
+const answers = {
+  getTopDeals: { data: { data: { offerType: 'Deals', productList } } },
+  getPopularCategories: { data: { data: productList } },
+  getRewaridixpoints: { data: { data: { points: 40 } } },
+};
+
+test.each([
+  ['before any answer', {}, ['', [], [], '']],
+  [
+    'after empty answers',
+    { getTopDeals: { data: { data: null } }, getRewaridixpoints: { data: {} } },
+    ['', [], [], ''],
+  ],
+  ['after an answer', answers, ['Deals', productList, productList, { points: 40 }]],
+])('deals, categories and points %s', (_, epharmacy, expected) => {
+  holdState({ epharmacy });
+  expect(ofHome.map(select => select(store.getState()))).toEqual(expected);
+});

@@ -1,0 +1,94 @@
+import { useEffect } from 'react';
+import { StyleSheet, View } from 'react-native';
+import {
+  analyticsViewItemCrossModuleList,
+  handleCrossModuleViewAllClick,
+} from '@/base/analytics/events/crossModule';
+import { GA_LOG_EVENT_VELMO_CATEGORY } from '@/base/analytics/names/pharmacyNames';
+import { useZone } from '@/features/places/shared/useZone';
+import { openDeepLink } from '@/server/links/openDeepLink';
+import { DEEPLINK_FROM } from '@/server/links/origins';
+import { useRead } from '@/server/network/useRead';
+import { ask } from '@/server/network/wrapper';
+import { BannersCarousel } from '../components/BannersCarousel';
+import { TitleHeading } from '../components/TitleHeading';
+import { landing } from '../data/landing';
+import { slideOf } from '../logic/slideOf';
+import { ProductRow } from './ProductRow';
+import type { Surroundings } from './surroundings';
+import { useCarousel } from './useCarousel';
+
+interface Props {
+  /** What the page is about, such as a speciality. */
+  topic: string;
+  page: Surroundings['page'];
+  /** Set on the pages of a visit, which have banners of their own. */
+  visit?: Surroundings['visit'];
+}
+
+/** The pharmacy's products for the page of another feature. Nothing if it doesn't deliver or has none. */
+export function GlobalUpsellingCarousel({ topic, page, visit }: Props) {
+  const zone = useZone();
+  const { data } = useRead(topic && zone ? { topic, zone } : null, async wanted => {
+    const key = encodeURIComponent(wanted.topic.toLowerCase());
+    const params = { key, zone: wanted.zone };
+    return (await ask(landing.commands.getCrossModuleComponentData, { params, showLoader: false })).body
+      ?.data;
+  });
+  const { title = '', isViewAll, redirectionUrl } = data ?? {};
+  const { products } = useCarousel({ data: data?.products ?? [] });
+  const banners = visit ? [] : (data?.banners ?? []);
+  const [speciality, mode, doctor, facility] = visit ?? [];
+  useEffect(() => {
+    if (!products.length) return;
+    analyticsViewItemCrossModuleList(title, products, '', '', {
+      ...page,
+      pellio_category: GA_LOG_EVENT_VELMO_CATEGORY.EPHARMACY,
+      speciality,
+      appointment_mode: mode,
+      doctor_name: doctor,
+      facility_name: facility,
+    });
+  }, [data, !products.length]);
+  if (!products.length && !banners.length) return null;
+
+  function openWhole() {
+    if (visit)
+      handleCrossModuleViewAllClick(
+        {
+          screenName: page.screen_name,
+          pageType: page.page_type,
+          referrerPage: page.referrer_page,
+          specialityName: speciality,
+          doctorName: doctor,
+          facilityName: facility,
+        },
+        title,
+      );
+    void openDeepLink(DEEPLINK_FROM.NORMAL, { link: redirectionUrl });
+  }
+  return (
+    <View style={styles.section}>
+      <TitleHeading title={title} onViewAll={isViewAll && redirectionUrl ? openWhole : undefined} />
+      {products.length > 0 && (
+        <View style={styles.row}>
+          <ProductRow products={products} around={{ section: title, page, visit }} isSmall />
+        </View>
+      )}
+      {banners.length > 0 && (
+        <View style={styles.row}>
+          <BannersCarousel
+            section={{ items: banners.map(slideOf), title }}
+            place={{ screenName: page.screen_name ?? '', pageType: page.page_type }}
+          />
+        </View>
+      )}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  section: { gap: 12 },
+  // The rows scroll to the edges of the window.
+  row: { marginHorizontal: -16 },
+});
