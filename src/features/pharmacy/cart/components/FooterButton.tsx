@@ -47,7 +47,7 @@ export function FooterButton({ cart, delivery, isBusy, hasAddress, onChangeAddre
       )}
       <PayBar
         count={cart.total_quantity}
-        amount={cart.total}
+        amount={cart.total ?? undefined}
         currency={cart.currency ?? ''}
         summary={<OrderSummary cart={cart} />}
         title={t(signsIn ? 'MyCart.LoginOrRegister' : isLacking ? 'MyCart.AddAddress' : 'MyCart.CheckoutAll')}

@@ -1,4 +1,4 @@
-import { screen, userEvent } from '@testing-library/react-native';
+import { screen, userEvent, within } from '@testing-library/react-native';
 import { signIn, startApplication } from '../../../../../testing/application';
 import { pass } from '../../../../../testing/clock';
 import { called } from '../../../../../testing/person';
@@ -144,6 +144,21 @@ test('an address to which nothing is delivered is told in the cart, and another 
   expect(screen.queryByText('We don’t deliver to this address yet')).toBeNull();
   await press('Checkout');
   expect(navigationRef.getCurrentRoute()?.name).toBe('EPharmacyCheckout');
+});
+
+test('a cart whose total nobody has said yet isn’t free', async () => {
+  await addToCart(zinc);
+  const { fetch } = globalThis;
+  globalThis.fetch = async (...asked) => {
+    const answer = await fetch(...asked);
+    return String(asked[0]).includes('cart/v')
+      ? new Response((await answer.text()).replace(/"total":[\d.]+/, '"total":null'), answer)
+      : answer;
+  };
+  await openCart();
+  const { parent } = screen.getByText('1 item');
+  expect(within(parent!).queryByText(/Free|AED|null/)).toBeNull();
+  globalThis.fetch = fetch;
 });
 
 test('a cart in which everything is sold out costs nothing, and isn’t free', async () => {
