@@ -257,6 +257,19 @@ test('what the shop leaves out isn’t said to be in the cart', async () => {
   screen.getByText('This product isn’t available right now.');
 });
 
+test('a product says until when to order it, though its message about later deliveries is empty', async () => {
+  const { fetch } = globalThis;
+  globalThis.fetch = async (...asked) => {
+    const answer = await fetch(...asked);
+    const text = await answer.text();
+    return new Response(text.replace('"orderWithin"', '"scheduledDeliveryMessage":"","orderWithin"'), answer);
+  };
+  setUserZone({ data: ['DXB'] });
+  await open('21311');
+  screen.getByText('Order by 8 pm');
+  globalThis.fetch = fetch;
+});
+
 test('a pack comes on top of what is in the cart', async () => {
   await open('12231');
   await press('Add to cart');
