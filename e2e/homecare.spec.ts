@@ -67,6 +67,7 @@ test('what a nurse and a therapist do takes two visits, each with a time of its 
 
   // One of them is moved, and all are cancelled.
   await page.getByRole('button', { name: 'See booking details' }).click();
+  await page.getByRole('button', { expanded: false }).last().click();
   await page.getByRole('button', { name: 'Reschedule' }).last().click();
   await page
     .getByRole('radio', { name: /\d:00 [AP]M – /, disabled: false })
