@@ -161,6 +161,29 @@ test('another place has another stock, and the cart knows it', async () => {
   expect((await add(sku)).items).toMatchObject([{ sku, qty: 1 }]);
 });
 
+test('with a medicine nobody is offered another one', async () => {
+  const [syrup] = (await find('text=paracetamol%20syrup')).data as PharmacyProduct[];
+  const { frequentlyBoughtTogether } = await details(syrup!.sku);
+  const headers = {
+    authorization: guests[at.FBT_PRODUCTS_BY_SEARCH.slice(0, 18)]!,
+    'content-type': 'application/json',
+  };
+  const body = JSON.stringify([syrup!.sku]);
+  const found = await gateway.fetch(
+    new Request(at.FBT_PRODUCTS_BY_SEARCH, { method: 'POST', headers, body }),
+  );
+  const around = await read(`${at.BASE_URL}${at.CART_FILLERS}?skus=${syrup!.sku}`);
+  const offered = [...frequentlyBoughtTogether, ...(await found.json()).data, ...around.body];
+  expect(offered.length).toBeGreaterThan(0);
+  expect(offered.filter(({ sku }) => wareCalled(sku)!.shelf.id.startsWith('1'))).toEqual([]);
+});
+
+test.each(['deals', 'summer', 'baby'])('no banner of the page "%s" leads to where one is', async slug => {
+  const { banners } = (await read(`${at.BASE_URL}${at.GET_LANDING_PAGE_DATA}${slug}`)).data;
+  expect(banners.items.length).toBeGreaterThan(0);
+  for (const { redirectNative } of banners.items) expect(redirectNative).not.toMatch(`landing/${slug}`);
+});
+
 test('several of a product cost in the cart what its page has said', async () => {
   const sku = '1131101';
   const { tierPrices } = await details(sku);

@@ -257,6 +257,8 @@ export interface ReturnedLine {
   /** Missing for what was sent back long ago. */
   askedAt?: number;
   isRefunded?: boolean;
+  /** What its buyer got for it. */
+  givenBack?: { money: number; points: number };
 }
 
 /** What somebody has written about a product. */

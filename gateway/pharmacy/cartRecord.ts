@@ -5,6 +5,7 @@ import { delivery, kinds, priced, type PricedLine } from './cartLines.ts';
 import { cents, sum } from './money.ts';
 import { paymentOptions } from './paymentOptions.ts';
 import { currencyOf, pathTo, pointsFor } from './records.ts';
+import { shortageOf } from './shortage.ts';
 
 const DAY = 24 * 60 * 60_000;
 
@@ -103,6 +104,7 @@ export function cartRecord(call: VisitorCall, cart: Cart, failed: string[] = [])
       delivery_groups: groups,
       items: groups.flatMap(({ items }) => items),
       failed_skus: failed.length ? failed : undefined,
+      message: failed.length ? say(shortageOf(call, cart.id, failed)) : undefined,
     },
   };
 }

@@ -5,7 +5,9 @@ import { stillOrdered } from './orderState.ts';
 import { isCancellable, orderCalled, type ShopOrder } from './orders.ts';
 import { pointsIn, savedBy } from './paidFor.ts';
 
-/** Gives back what was paid: first to the card, then as points. What wasn't paid yet isn't given back. */
+/**
+ * Gives back what was paid, and says how: first to the card, then as points. What wasn't paid yet isn't given back.
+ */
 export function giveBack({ state, now }: PatientCall, order: ShopOrder, amount: number) {
   const before = state.givenBack[order.id] ?? { money: 0, points: 0 };
   const isCashThere = order.paymentMode === 'COD' && order.step === 4;
@@ -16,12 +18,13 @@ export function giveBack({ state, now }: PatientCall, order: ShopOrder, amount: 
   const points = Math.min(cents(amount - money), cents(order.points - before.points));
   state.givenBack[order.id] = { money: cents(before.money + money), points: cents(before.points + points) };
   state.calledOffAt[order.id] = now;
-  if (money <= 0) return;
-  state.books.refunds.push({
-    reference: order.reference ?? 'cash',
-    appointmentId: order.id,
-    amount: Math.round(money * 100),
-  });
+  if (money > 0)
+    state.books.refunds.push({
+      reference: order.reference ?? 'cash',
+      appointmentId: order.id,
+      amount: Math.round(money * 100),
+    });
+  return { money, points };
 }
 
 /** Whether money has come for an order that was already cancelled or lost. */

@@ -66,12 +66,20 @@ export function productList(call: VisitorCall, among: Ware[], about: object = {}
   };
 }
 
+const isMedicine = ({ shelf }: Ware) => shelf.id.startsWith('1');
+
+/** Of these what can be offered with others: with a medicine never another one, which may hold the same substance. */
+export const besides = (skus: string[], among: Ware[]) =>
+  wares.some(ware => skus.includes(ware.sku) && isMedicine(ware))
+    ? among.filter(ware => !isMedicine(ware))
+    : among;
+
 /** What people buy with these: things from the same part of the shop, the most loved first. */
 export function boughtWith(skus: string[]) {
   const bought = wares.filter(({ sku }) => skus.includes(sku));
   const isNear = (ware: Ware) =>
     bought.some(({ shelf }) => shelf !== ware.shelf && shelf.parent === ware.shelf.parent);
-  const near = wares.filter(
+  const near = besides(skus, wares).filter(
     ware => isNear(ware) && ware.supply !== 'out' && !ware.needsPrescription && ware.sku.endsWith('1'),
   );
   const love = ({ collections: sets }: Ware) => (sets.includes('best') ? 2 : sets.length ? 1 : 0);
@@ -79,9 +87,9 @@ export function boughtWith(skus: string[]) {
 }
 
 /** For medicines of these shelves, the shelf with devices that measure their effect at home. */
-const measured: Record<string, string> = { '141': '711', '142': '713' };
+const measured: Record<string, string> = { '111': '712', '112': '712', '141': '711', '142': '713' };
 
-/** Also finds something for medicines on prescription, for which `boughtWith` may have nothing. */
+/** Also finds something for medicines, for which `boughtWith` has nothing. */
 export function foundWith(skus: string[]) {
   const near = boughtWith(skus);
   if (near.length) return near;

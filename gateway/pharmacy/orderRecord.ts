@@ -6,7 +6,7 @@ import { orderSteps } from '../seed/activities.ts';
 import { wareCalled } from '../seed/pharmacy/catalogue.ts';
 import { kinds } from './cartLines.ts';
 import { cents, sum } from './money.ts';
-import { stillOrdered } from './orderState.ts';
+import { reachedAt, stillOrdered } from './orderState.ts';
 import { isCancellable, type ShopOrder } from './orders.ts';
 import { pointsIn } from './paidFor.ts';
 import { pharmacyOf } from './pharmacyOf.ts';
@@ -60,14 +60,16 @@ const chargeNames: Record<string, Words> = {
   cashOnDeliveryFee: { en: 'Cash on delivery fee', ar: 'رسوم الدفع عند الاستلام' },
 };
 
-/** The products as lists and invoices show them. */
+/** The products as lists and invoices show them: those that are still ordered, or the cancelled ones. */
 export const linesShown = (
   call: PatientCall,
   { id, bought, lines }: Pick<ShopOrder, 'id' | 'bought' | 'lines'>,
+  areCancelled = false,
 ) =>
   bought.flatMap(({ sku, price, listPrice }) => {
     const ware = wareCalled(sku)!;
-    const qty = stillOrdered(call.state, { id, lines }, sku);
+    const left = stillOrdered(call.state, { id, lines }, sku);
+    const qty = areCancelled ? (lines[sku] ?? 0) - left : left;
     if (!qty) return [];
     const image_url = productItem(call, ware).small_image;
     return [{ sku, sku_id: sku, name: call.say(titleOf(ware)), qty, price, listPrice, image_url }];
@@ -98,35 +100,38 @@ const filesOf = ({ state, url }: PatientCall, { erxId = '' }: ShopOrder) =>
     uri: `${url.origin}/static/prescriptions/${fileId}`,
   }));
 
-/** Products of an order that come together. The first package is tracked by the order's own number. */
+/**
+ * Products of an order that come together, or those of them that were cancelled. The first package is tracked by the
+ * order's own number.
+ */
 function packageOf(
   call: PatientCall,
   order: ShopOrder,
   kind: DeliveryKind,
   bought: BoughtLine[],
   place: number,
+  areCancelled = false,
 ) {
   const { say } = call;
   const { name, method, hours } = ways[kind];
   const id = `T${order.id}${place ? `-${place + 1}` : ''}`;
   const promised = order.placedAt + hours * HOUR;
-  // A delivered package has come by now, even if a later time was promised.
-  const due = order.step === 4 ? Math.min(promised, call.now) : promised;
+  const due = order.step === 4 ? reachedAt(order, 4, call.now) : promised;
   const { formattedDate, formattedTime } = written(call, due);
-  const isOff = isCancellable(order);
-  const items = linesShown(call, { ...order, bought }).map(({ price, listPrice, ...item }) => ({
+  const canCancel = isCancellable(order) && !areCancelled;
+  const items = linesShown(call, { ...order, bought }, areCancelled).map(({ price, listPrice, ...item }) => ({
     ...item,
     // The price before any reduction, and the one that was paid.
     price: listPrice,
     list_price: price,
-    cancellable: isOff,
-    returnable: returnableOf(call, order, item.sku) > 0,
+    cancellable: canCancel,
+    returnable: !areCancelled && returnableOf(call, order, item.sku) > 0,
   }));
-  const isCalledOff = bought.length > 0 && !items.length;
+  const isCalledOff = areCancelled || (bought.length > 0 && !items.length);
   const { status, title } = isCalledOff ? cancelled : nameOf(call, { ...order, bought });
   return {
     tracking_id: id,
-    track_id: order.state === 'PLACED' ? id : '',
+    track_id: order.state === 'PLACED' && !isCalledOff ? id : '',
     consignmentId: id,
     name: say(name),
     delivery_type: kind,
@@ -139,25 +144,29 @@ function packageOf(
     ),
     delivery_date: new Date(due).toISOString(),
     formatted_delivery_date: `${formattedDate}-${formattedTime}`,
-    cancellable: isOff,
+    cancellable: canCancel,
     returnable: items.some(({ returnable }) => returnable),
     items,
     prescriptionFiles: kind === 'RX' ? filesOf(call, order) : [],
   };
 }
 
+/** For a cancelled order no cash is due, and a refused card has paid nothing. Its points are back. */
+const isForNothing = ({ state: { books } }: PatientCall, { id, state }: ShopOrder) =>
+  ['CANCELLED', 'FAILED'].includes(state) && !books.charges.some(({ appointmentId }) => appointmentId === id);
+
+const pointsPaid = (call: PatientCall, order: ShopOrder) => (isForNothing(call, order) ? 0 : pointsIn(order));
+
 function paymentsOf(call: PatientCall, order: ShopOrder) {
-  const { paymentMode, total, state } = order;
-  const points = pointsIn(order);
+  const { paymentMode, total } = order;
+  const points = pointsPaid(call, order);
   const payment = (method: string, amount: number) => ({
     method,
     amount,
     paymentDisplayText: modeName(call, method),
   });
   const rest = cents(total - points);
-  const isPaid = call.state.books.charges.some(({ appointmentId }) => appointmentId === order.id);
-  // For a cancelled order no cash is due, and a refused card has paid nothing.
-  const due = ['CANCELLED', 'FAILED'].includes(state) && !isPaid ? 0 : rest;
+  const due = isForNothing(call, order) ? 0 : rest;
   return [
     ...(rest > 0 || !points ? [payment(paymentMode, due)] : []),
     ...(points ? [payment('LOYALTY', points)] : []),
@@ -167,11 +176,16 @@ function paymentsOf(call: PatientCall, order: ShopOrder) {
 /** All there is to say about an order. */
 export function orderDetails(call: PatientCall, order: ShopOrder) {
   const { say, state } = call;
-  const packages = kinds
+  const sent = kinds
     .map(kind => ({ kind, bought: order.bought.filter(line => line.kind === kind) }))
     // An order by a paper prescription has no products yet while the pharmacists read it, but one package.
-    .filter(({ kind, bought }) => bought.length || (kind === 'RX' && !order.bought.length))
-    .map(({ kind, bought }, place) => packageOf(call, order, kind, bought, place));
+    .filter(({ kind, bought }) => bought.length || (kind === 'RX' && !order.bought.length));
+  const draw = (areCancelled: boolean) =>
+    sent.map(({ kind, bought }, place) => packageOf(call, order, kind, bought, place, areCancelled));
+  // What was cancelled after it had been paid stays on the bill, so it is named too.
+  const packages = order.reference
+    ? [...draw(false), ...draw(true)].filter(({ items }) => items.length)
+    : draw(false);
   const value = (amount: 'price' | 'listPrice') =>
     sum(order.bought.map(line => line[amount] * line.quantity));
   const name = state.patients[order.patientId]?.name?.[0]?.text;
@@ -180,7 +194,7 @@ export function orderDetails(call: PatientCall, order: ShopOrder) {
   return {
     ...orderSummary(call, order),
     order_status_title: say(nameOf(call, order).title),
-    order_items: packages.reduce((count, { items_count }) => count + items_count, 0),
+    order_items: linesShown(call, order).length,
     customer_name: name,
     package_details: packages,
     delivery_details: {
@@ -197,8 +211,8 @@ export function orderDetails(call: PatientCall, order: ShopOrder) {
       list_order_value: value('listPrice'),
       order_value: value('price'),
       total_saving: cents(value('listPrice') - value('price') + coupon),
-      paid_by_points: Math.round(pointsIn(order) * 10),
-      paid_by_points_price: pointsIn(order),
+      paid_by_points: Math.round(pointsPaid(call, order) * 10),
+      paid_by_points_price: pointsPaid(call, order),
       coupon_name: order.coupon?.code ?? '',
       coupon_discount: coupon,
       charges: order.charges.map(({ code, value: amount }) => ({

@@ -37,5 +37,11 @@ export const stillOrdered = (
   sku: string,
 ) => (lines[sku] ?? 0) - (cancelledLines[id]?.[sku] ?? 0);
 
-export const stepOf = (state: Kept, { id, placedAt }: PlacedOrder, now: number) =>
-  state.orderSteps[id] ?? pace.findLastIndex(minutes => now - placedAt >= minutes * MINUTE);
+/** An order without products is a prescription on paper, which waits until the pharmacists have read it. */
+export const stepOf = (state: Kept, { id, placedAt, lines }: PlacedOrder, now: number) =>
+  state.orderSteps[id] ??
+  (Object.keys(lines).length ? pace.findLastIndex(minutes => now - placedAt >= minutes * MINUTE) : 0);
+
+/** When an order came to a step. One that was taken there sooner has come just now. */
+export const reachedAt = ({ placedAt }: Pick<PlacedOrder, 'placedAt'>, step: number, now: number) =>
+  Math.min(now, placedAt + pace[step]! * MINUTE);

@@ -79,7 +79,7 @@ export function settleReturns(call: PatientCall) {
     if (!order) continue;
     const before = paidFor(order, paidBack(call, order));
     line.isRefunded = true;
-    giveBack(call, order, cents(paidFor(order, paidBack(call, order)) - before));
+    line.givenBack = giveBack(call, order, cents(paidFor(order, paidBack(call, order)) - before));
   }
 }
 
@@ -102,6 +102,7 @@ export function returnsOf(call: PatientCall, orderId?: string) {
         originalPrice: price,
         sellingPrice: order.bought.find(({ sku }) => sku === line.sku)?.price ?? price,
         consignmentId: `T${order.id}`,
+        given_back: line.givenBack,
       };
     });
 }

@@ -155,7 +155,11 @@ export const answers = {
   'GET /api/product-service/v1/collections/top-selling': collection,
   'GET /api/cms/v1/pharmacy/cart-banners': 'data[]{ banner_id imageMobile linkMobile couponCode }',
   'POST /instore/v1/documents': 'erxId files[]{ fileId uri }',
-  'GET /instore/v1/:erxId/details': 'erxId state orderId files[]{ fileId uri }',
+  'GET /instore/v1/:erxId/details': lacking(
+    '',
+    'erxId state orderId files[]{ fileId uri }',
+    'When an answer gets lost, nobody can tell whether a prescription or a page of it has arrived: who sends it again is warned, and a page can be there twice.',
+  ),
   // This name is our own choice too.
   'POST /instore/v1/:erxId/submit': 'orderId',
   'DELETE /instore/v1/:erxId/:fileId': '',
@@ -198,7 +202,11 @@ export const answers = {
   'POST /api/order-service/v1/returns': '',
   'GET /api/order-service/v1/returns/:id/consignments/:consignment': `body{ ${returned} }`,
   'POST /api/order-service/v2/returns': '',
-  'GET /api/order-service/v2/returns/:id': `status body{ returnDetails[]{ returnStatus returnRequestList[]{ ${returned} } } }`,
+  'GET /api/order-service/v2/returns/:id': lacking(
+    `status body{ returnDetails[]{ returnStatus returnRequestList[]{ ${returned} } } }`,
+    'body{ returnDetails[]{ returnRequestList[]{ given_back } } }',
+    'After a return its page goes on saying how much will come back at most.',
+  ),
   'POST /api/order-service/v1/reorders': 'status body{ productOOSList[]{ name image } message }',
   'GET /pellio/review-service/v1/reviews/products/:sku':
     'aggregateRating{ ratingsPercent } reviews[]{ id anonymous author ratingReview comments reviewDate likesCount currentUserlikeFlag } bought headOneText headTwoText',

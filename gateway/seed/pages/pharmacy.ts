@@ -79,7 +79,7 @@ export const pharmacyHome = {
   title: { en: 'Pharmacy', ar: 'الصيدلية' },
   blocks: [
     pictures('banner.hero-carousel', 'offers', [
-      offer('deals', 'online-pharmacy/landing/deals'),
+      offer('deals', 'online-pharmacy/lp/deals'),
       offer('vitamins', 'online-pharmacy/c/21'),
       offer('sun', 'online-pharmacy/landing/summer'),
       offer('baby', 'online-pharmacy/landing/baby'),

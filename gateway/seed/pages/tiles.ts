@@ -49,7 +49,7 @@ export const waysToADoctor = [
 
 /** Ways into the shop beside its categories. */
 export const shopTiles = [
-  tile('tag', 'Offers', 'العروض', 'online-pharmacy/landing/deals'),
+  tile('tag', 'Offers', 'العروض', 'online-pharmacy/lp/deals'),
   tile('newspaper', 'Leaflet', 'نشرة العروض', 'online-pharmacy/promotion-leaflet'),
   tile('sparkles', 'Skin advisor', 'مستشار البشرة', 'core/skinAi'),
 ];

@@ -20,7 +20,7 @@ const seed = {
     text: { en: 'Up to 30% off', ar: 'خصم يصل إلى 30%' },
     dye: 'emerald',
     choose: ({ reduction }) => reduction > 0,
-    link: '/landing/deals',
+    link: '/lp/deals',
   },
   sun: {
     title: { en: 'Ready for the sun?', ar: 'هل استعددت للشمس؟' },

@@ -8,6 +8,7 @@ import type { Period } from '../../homecare/slots.ts';
 import { written } from '../../moments.ts';
 import { cancel } from '../../pharmacy/giveBack.ts';
 import { isIncomplete, isOnPrescription, linesShown, someAreMissing } from '../../pharmacy/orderRecord.ts';
+import { reachedAt } from '../../pharmacy/orderState.ts';
 import { currentOrdersOf as ordersOf, type ShopOrder } from '../../pharmacy/orders.ts';
 import { modeName } from '../../pharmacy/paymentOptions.ts';
 import { pharmacyOf } from '../../pharmacy/pharmacyOf.ts';
@@ -168,14 +169,11 @@ export const activities: Service = ({ patients }, at) => {
       wanted.some(({ orderNo }) => orderNo?.split('-')[0] === `T${id}`),
     );
     return {
-      data: found.map(({ step, hoursAgo }) => ({
-        trackingDetails: step === 3 ? { ...rider, employeeName: call.say(rider.employeeName) } : {},
+      data: found.map(order => ({
+        trackingDetails: order.step === 3 ? { ...rider, employeeName: call.say(rider.employeeName) } : {},
         orderStatus: orderSteps.map(({ title }, index) => {
-          const { formattedDate, formattedTime } = written(
-            call,
-            call.now - (hoursAgo * HOUR * (step + 1 - index)) / (step + 1),
-          );
-          const isReached = index <= step;
+          const { formattedDate, formattedTime } = written(call, reachedAt(order, index, call.now));
+          const isReached = index <= order.step;
           return {
             title: call.say(title),
             status: isReached,

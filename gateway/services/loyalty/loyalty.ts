@@ -29,7 +29,9 @@ export function pointsOf({ state, now }: Pick<Call, 'state' | 'now'>, patientIds
     );
     const secured = state.secureAnswers[id] ? POINTS_FOR_ANSWERS : 0;
     const before = (collected[id] ?? 0) + secured + pointsFromShop(state, id, now);
-    return visits.reduce((sum, { amount }) => sum + Math.floor(amount / 1000), before);
+    const left = visits.reduce((sum, { amount }) => sum + Math.floor(amount / 1000), before);
+    // Points can be spent before what has earned them goes back.
+    return Math.max(0, left);
   });
   const availablePoints = points.reduce((sum, more) => sum + more, 0);
   return { availablePoints, amount: availablePoints / 10 };

@@ -1,7 +1,7 @@
 import type { Service, VisitorCall } from '../../doors.ts';
 import { cartNow } from '../../pharmacy/carts.ts';
 import { inCollection } from '../../pharmacy/collections.ts';
-import { boughtWith, items } from '../../pharmacy/lists.ts';
+import { besides, boughtWith, items } from '../../pharmacy/lists.ts';
 import { offerItem } from '../../pharmacy/records.ts';
 
 /** What stands around a cart: things that go well with it, and a banner. */
@@ -10,7 +10,7 @@ export const aroundCart: Service = ({ visitors }, at) => {
 
   const goingWell = (call: VisitorCall, skus = Object.keys(cartNow(call).lines)) => {
     const near = boughtWith(skus);
-    return items(call, near.length ? near : inCollection('best-sellers').slice(0, 10));
+    return items(call, near.length ? near : besides(skus, inCollection('best-sellers')).slice(0, 10));
   };
   visitors.get(to(at.CART_FILLERS), call => ({
     body: goingWell(call, call.query.skus?.split(',').filter(Boolean)),

@@ -6,7 +6,6 @@ import {
   cartCalled,
   cartOf,
   cartToShow,
-  mostOf,
   newCart,
   orderOfCart,
   ownerIn,
@@ -15,14 +14,15 @@ import {
 } from '../../pharmacy/carts.ts';
 import { savedWares } from '../../pharmacy/lists.ts';
 import { currencyOf } from '../../pharmacy/records.ts';
+import { atMost, mostCalled, shortageOf } from '../../pharmacy/shortage.ts';
 import type { Cart } from '../../records.ts';
 import { refuse, type Words } from '../../refusals.ts';
 import { wareCalled } from '../../seed/pharmacy/catalogue.ts';
 
 const added = { en: 'Saved for later.', ar: 'تم الحفظ لوقت لاحق.' };
-const soldOut = { en: 'There are no more of these right now.', ar: 'لا تتوفر كمية أخرى حاليًا.' };
 const moved = { en: 'Moved to your cart.', ar: 'نُقل إلى سلتك.' };
 const removed = { en: 'No longer saved.', ar: 'أُزيل من المحفوظات.' };
+const gone = { en: 'This product isn’t in your cart any more.', ar: 'لم يعد هذا المنتج في سلتك.' };
 const ordered = { en: 'This cart has been ordered already.', ar: 'تم طلب هذه السلة من قبل.' };
 
 /** The pharmacy's cart, and what people have saved for later. */
@@ -80,13 +80,10 @@ export const cart: Service = ({ visitors, patients }, at) => {
     at.BASE_URL + at.UPDATE_ITEMS_IN_CART(':id'),
     change((call, own) => {
       const { sku, quantity } = sentIn<{ sku: string; quantity: number }>(call);
-      const ware = wareCalled(sku);
-      const most = ware ? mostOf(call, ware, own.id) : 0;
-      if (!(sku in own.lines) || !(quantity > 0) || quantity > most)
-        return cartRefusal(call, {
-          en: `We can send you ${most} of these at most.`,
-          ar: `الحد الأقصى للطلب من هذا المنتج: ${most}.`,
-        });
+      // It was removed on another phone.
+      if (!(sku in own.lines)) return cartRefusal(call, gone);
+      const most = mostCalled(call, own.id, sku);
+      if (!(quantity > 0) || quantity > most) return cartRefusal(call, atMost(most));
       own.lines[sku] = quantity;
       return cartRecord(call, own);
     }),
@@ -130,7 +127,10 @@ export const cart: Service = ({ visitors, patients }, at) => {
     const others = (state.wishLists[account.id] ?? []).filter(sku => !skus.includes(sku));
     state.wishLists[account.id] = isSaved ? [...others, ...skus] : others;
   };
-  const said = ({ say }: PatientCall, words: Words) => ({ status: 200, body: { message: say(words) } });
+  const said = ({ say }: PatientCall, ...words: Words[]) => ({
+    status: 200,
+    body: { message: words.map(say).join(' ') },
+  });
   patients.post(address, call => {
     const { sku = [], remove_from_cart: isMoved } = sentIn<{ sku?: string[]; remove_from_cart?: boolean }>(
       call,
@@ -148,12 +148,13 @@ export const cart: Service = ({ visitors, patients }, at) => {
           skus.map(sku => ({ sku, quantity: 1 })),
         )
       : [];
-    if (skus.length && left.length === skus.length) throw refuse(409, soldOut);
+    const why = shortageOf(call, cartOf(call).id, left, skus.length > 1);
+    if (skus.length && left.length === skus.length) throw refuse(409, why);
     keep(
       call,
       skus.filter(sku => !left.includes(sku)),
       false,
     );
-    return said(call, isMoved ? moved : removed);
+    return said(call, isMoved ? moved : removed, ...(left.length ? [why] : []));
   });
 };

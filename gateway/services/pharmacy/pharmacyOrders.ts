@@ -1,12 +1,14 @@
 import { sentIn, type PatientCall, type Service } from '../../doors.ts';
 import { pdfOf } from '../../pdf.ts';
-import { add, cartOf } from '../../pharmacy/carts.ts';
+import { addAll, cartOf } from '../../pharmacy/carts.ts';
 import { cancel } from '../../pharmacy/giveBack.ts';
 import { linesShown, orderDetails, orderSummary } from '../../pharmacy/orderRecord.ts';
+import { stillOrdered } from '../../pharmacy/orderState.ts';
 import { currentOrdersOf, orderCalled, ordersOf } from '../../pharmacy/orders.ts';
 import { withoutCancelled } from '../../pharmacy/paidFor.ts';
 import { currencyOf, productItem } from '../../pharmacy/records.ts';
 import { returnsOf, settleReturns, takeBack } from '../../pharmacy/returns.ts';
+import { mostCalled, shortageOf } from '../../pharmacy/shortage.ts';
 import { refuse } from '../../refusals.ts';
 import { wareCalled } from '../../seed/pharmacy/catalogue.ts';
 import { counterSales } from './counterSales.ts';
@@ -105,18 +107,34 @@ export const pharmacyOrders: Service = (doors, at) => {
       merge_cart?: boolean;
       reorder_items?: { sku: string; quantity: number }[];
     }>(call);
-    const { lines } = orderCalled(call, order_id);
+    const order = orderCalled(call, order_id);
     const own = cartOf(call);
-    if (!merge_cart) own.lines = {};
-    const all = Object.entries(lines).map(([sku, quantity]) => ({ sku, quantity }));
-    const failed = add(call, own, items?.length ? items : all);
-    const missing = failed.map(sku => productItem(call, wareCalled(sku)!));
+    const before = own.lines;
+    own.lines = merge_cart ? { ...before } : {};
+    // Of an order that stands, what was cancelled isn't wanted again.
+    const isOff = order.state === 'CANCELLED';
+    const all = Object.entries(order.lines).map(([sku, quantity]) => ({
+      sku,
+      quantity: isOff ? quantity : stillOrdered(call.state, order, sku),
+    }));
+    const wanted = (items?.length ? items : all).filter(
+      ({ quantity }) => Number.isInteger(quantity) && quantity > 0,
+    );
+    const short = addAll(call, own, Object.fromEntries(wanted.map(({ sku, quantity }) => [sku, quantity])));
+    // If nothing of it can be had, what was there stays.
+    if (!Object.keys(own.lines).length) own.lines = before;
+    const missing = short.flatMap(sku => {
+      const ware = wareCalled(sku);
+      return ware && !mostCalled(call, own.id, sku) ? [productItem(call, ware)] : [];
+    });
     return {
       body: {
         productOOSList: missing.map(item => ({ ...item, image: item.small_image })),
-        message: failed.length
-          ? undefined
-          : call.say({ en: 'Everything is in your cart.', ar: 'كل المنتجات في سلتك.' }),
+        message: call.say(
+          short.length
+            ? shortageOf(call, own.id, short)
+            : { en: 'Everything is in your cart.', ar: 'كل المنتجات في سلتك.' },
+        ),
       },
     };
   });

@@ -1,8 +1,12 @@
 import { navigationRef } from './ref';
 import type { RouteName, Routes } from './routes';
 
-/** A new record each time: the navigation ignores parameters that it has followed before. */
-const home = () => ({ name: 'TabBar', params: { screen: 'Home' } }) as const;
+/**
+ * The first page of the home tab, whatever is open there. A new record each time: the navigation ignores parameters that
+ * it has followed before.
+ */
+const home = () =>
+  ({ name: 'TabBar', params: { screen: 'Home', params: { screen: 'home', pop: true } } }) as const;
 
 export function openHome() {
   const { name, params } = home();

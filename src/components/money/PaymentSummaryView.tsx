@@ -26,6 +26,8 @@ export interface SummaryRow {
   note?: string;
   /** The amount to pay. */
   isBold?: boolean;
+  /** What several things cost together: it can be 0, but not free. */
+  isSum?: boolean;
   /** Taken off the amount to pay. */
   isDiscount?: boolean;
   /** Paid with loyalty points, and taken off likewise. */
@@ -51,9 +53,9 @@ export function PaymentSummaryView({
   const styles = Styles(useTokenizedTheme());
   const write = (amount: number) => getPriceWithCurrency(amount, currency);
 
-  function shown({ value, isDiscount, isPoints }: SummaryRow) {
+  function shown({ value, isSum, isDiscount, isPoints }: SummaryRow) {
     if (typeof value === 'string') return value;
-    if (!value && !isDiscount && !isPoints) return t('Price.free');
+    if (!value && !isSum && !isDiscount && !isPoints) return t('Price.free');
     return isDiscount || isPoints ? `- ${write(Math.abs(value))}` : write(value);
   }
 

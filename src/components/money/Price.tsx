@@ -13,6 +13,8 @@ interface Props {
   /** What it cost before, struck through. */
   before?: string | number | null;
   size?: 'small' | 'medium' | 'large';
+  /** What several things cost together: 0 then says that nothing is due, not that something is free. */
+  isSum?: boolean;
   /** Whole amounts have their decimals too, where prices stand below each other. */
   isExact?: boolean;
   /** By which test tools know it, and what it cost before. */
@@ -20,11 +22,11 @@ interface Props {
 }
 
 /** What something costs. */
-export function Price({ amount, currency, before, size = 'medium', isExact, ids }: Props) {
+export function Price({ amount, currency, before, size = 'medium', isSum, isExact, ids }: Props) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
   const isReduced = before != null && Number(before) !== Number(amount);
-  const isFree = Number(amount) === 0 && !!String(amount).trim();
+  const isFree = !isSum && Number(amount) === 0 && !!String(amount).trim();
   const price = isFree ? t('Price.free') : getPriceWithCurrency(amount, currency, isExact);
   const now = (
     <Text style={styles[size]} {...renderAutomationIDs(ids?.amount)}>

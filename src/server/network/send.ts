@@ -76,7 +76,12 @@ function bodyOf({ ok, text }: Reply) {
   }
 }
 
-/** The one road of every server request. Resolves with the answer and its HTTP status in `status`. */
+/** Some services say in a number of their own that they have refused, though the answer as such is a success. */
+function statusIn({ status }: { status?: unknown }) {
+  return typeof status === 'number' ? status : undefined;
+}
+
+/** The one road of every server request. Resolves with the answer and its status, the HTTP one if it has none. */
 export async function sendApiRequest<Answer = unknown>(
   request: FetchRequest,
 ): Promise<Answer & { status: number }> {
@@ -118,7 +123,7 @@ export async function sendApiRequest<Answer = unknown>(
   if (!reply.ok) throw { ...failure(reply.status, `Status ${reply.status}`, body), isPage: isPage(reply) };
   // Who gets nothing can ask again at once.
   const isWorthKeeping = !isEmpty(body);
-  const answer = Object.assign(body as Answer & object, { status: reply.status });
+  const answer = Object.assign(body as Answer & object, { status: statusIn(body) ?? reply.status });
   if (place && isWorthKeeping) keepAnswer(place, answer);
   return answer;
 }

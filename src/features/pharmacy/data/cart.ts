@@ -26,6 +26,12 @@ interface CartAnswer {
   body: PharmacyCart | CartRefusal;
 }
 
+/** Whether the cart that this phone knows is still a guest's, though somebody has signed in. */
+export function isGuestsCart() {
+  const { epharmacyReducer, userReducer } = store.getState();
+  return !!userReducer.loggedInUser.userId && !epharmacyReducer.cartReducer.cartUserId;
+}
+
 interface Person {
   userId?: string;
   zones?: unknown;
@@ -54,6 +60,7 @@ export function forgetPrescription() {
 function keepCart({ body }: CartAnswer): void {
   if (isCartRefusal(body)) return;
   store.dispatch(setCartId(body.cart_id));
+  store.dispatch(localCart.setCartUserId(store.getState().userReducer.loggedInUser.userId));
   store.dispatch(setCartQuantity(body.total_quantity));
   const lines = cartItemsOf(body).map(({ sku, qty }) => ({ sku, quantity: qty }));
   store.dispatch(localCart.setCartInfo(lines));
@@ -96,6 +103,9 @@ async function sendUntilAnswered(send: () => Promise<CartAnswer>) {
   return send();
 }
 
+/** Whether the server says something of the cart. That a token is refused says nothing about it either. */
+export const isAboutCart = (error: ApiError) => !saysNothing(error) && error.errorCode !== 401;
+
 /** Puts what is in the guest's cart into the person's own. Its id is kept until the server has said what came of that. */
 async function join(
   { userId = '', ...wanted }: Person & { cart_type?: string },
@@ -109,9 +119,7 @@ async function join(
   try {
     return await ofSession(send(() => put(address, token, undefined, { 'x-user-qmxId': userId })));
   } catch (error) {
-    // That a token is refused says nothing about the cart either.
-    if (!saysNothing(error as ApiError) && (error as ApiError).errorCode !== 401)
-      store.dispatch(localCart.setGuestCartId(''));
+    if (isAboutCart(error as ApiError)) store.dispatch(localCart.setGuestCartId(''));
     throw error;
   }
 }
@@ -153,8 +161,8 @@ const readCart = ({ userId, cartId, ...wanted }: Wanted, token: TokenRecord): Pr
   get(at(EndpointConst.GET_CART_DETAILS(id(cartId))) + getQuery(wanted), token, undefined, customer(userId));
 
 /**
- * Reads a cart. If a guest's cart has expired, their current one is read. For somebody who has signed in, a guest's
- * cart that is still waiting is merged first.
+ * Reads a cart. If the server refuses one's own, which may have expired, the present one is read. For somebody who has
+ * signed in, a guest's cart that is still waiting is merged first.
  */
 async function readOwnCart(wanted: Wanted, token: TokenRecord) {
   const { userId, zones, cart_type } = wanted;
@@ -163,10 +171,11 @@ async function readOwnCart(wanted: Wanted, token: TokenRecord) {
     await join({ userId, zones, cart_type }, token).then(joinCarts, () => {
       // The next look tries again.
     });
-  return readCart(wanted, token).catch((error: ApiError) => {
-    if (token.isAccessTokenAvailable || !wanted.cartId || error.errorCode !== 404) throw error;
-    return readCart({ ...wanted, cartId: '' }, token);
+  if (!wanted.cartId) return readCart(wanted, token);
+  const found = await readCart(wanted, token).catch((error: ApiError) => {
+    if (!isAboutCart(error) || isGuestsCart()) throw error;
   });
+  return found && !isCartRefusal(found.body) ? found : readCart({ ...wanted, cartId: '' }, token);
 }
 
 /** The pharmacy's cart. A guest has one too. */

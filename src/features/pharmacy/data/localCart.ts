@@ -20,6 +20,8 @@ interface OlderCartItem {
 const slice = createFieldSlice(['epharmacyReducer', 'cartReducer'], {
   /** "" as long as the server has no cart for this phone. */
   cartId: { initial: '', on: ['setCartId'], mend: (id?: string) => id ?? '' },
+  /** Whose cart that is; a guest has no id. */
+  cartUserId: { initial: '', sets: { setCartUserId: 'setCartUserId' } },
   /** A guest's cart that may not be in the person's own yet. */
   guestCartId: {
     initial: '',

@@ -126,6 +126,8 @@ test('the pages of a prescription come and go until it is sent, and only their p
   const submission = { source: 'Pellio', uploadedBy: customerId, orderHeads: [head], userComments: '' };
   const { orderId } = await ask(rx.uploadRXV1, { params: { erxID: erxId, body: submission } });
   const kind = { isRxOrder: true, isFlash: false };
+  // It waits until the pharmacists have read it.
+  jest.setSystemTime(Date.now() + 60 * 60_000);
   const placed = await ask(order.getOrderDetails, { params: { orderId: orderId!, ...kind } });
   expect(placed.body!.orders).toMatchObject({ erx_id: erxId, rxOrder: true, cancel_order: true });
   expect(placed.body!.orders.package_details[0]!.prescriptionFiles).toMatchObject([{ uri: files[0]!.uri }]);

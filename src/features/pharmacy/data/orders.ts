@@ -34,6 +34,8 @@ export interface ReturnRequest {
   /** For one unit: the paid price, and the price without discounts. */
   sellingPrice: number;
   originalPrice: number;
+  /** What has come back for it, to the card or at the door, and in points. */
+  given_back?: { money: number; points: number };
 }
 
 /** How many of a product are ordered again. */

@@ -134,6 +134,12 @@ const spendPoints = () =>
     paymentMode: 'COD',
   });
 
+test('points that were spent before what had earned them went back leave no debt', async () => {
+  spendPoints();
+  spendPoints();
+  expect((await books()).points).toEqual({ '9715010000070': 0 });
+});
+
 type Change = [what: string, before: () => unknown, wishes: Parameters<typeof orderOf>[1], words: RegExp];
 test.each<Change>([
   ['a product that has just sold out', () => tell(`products/${magnesium}`, { stock: 0 }), {}, /sold out/],
@@ -238,6 +244,7 @@ test('less is due at the door for what was called off, and points come back wher
   expect([left < 50, left + back]).toEqual([true, 50]);
   expect(comesBack(await detailsOf(orderId))).toBe(left);
   await callOff();
+  expect(totalOf(await detailsOf(orderId))).toBe(0);
   expect(await books()).toMatchObject({ refunds: [], points: { '9715010000070': 1250 } });
 });
 
@@ -278,7 +285,7 @@ test('a coupon is shared out to the last fils, whatever is called off and goes b
 });
 
 test.each(['COD', 'CARD'])(
-  'a package whose products were all cancelled has no delivery charge: %s',
+  'a package whose products were all cancelled has no delivery charge, and what is on the bill is named: %s',
   async method => {
     const other = { sku: '21321', quantity: 1 };
     const cart = await addToCartAPI([{ sku: magnesium, quantity: 1 }, other]);
@@ -289,12 +296,27 @@ test.each(['COD', 'CARD'])(
     for (const line of bought) line.kind = line.sku === magnesium ? 'EXPRESS' : 'STANDARD';
     order.charges = ['expressDeliveryCharge', 'standardDeliveryCharge'].map(code => ({ code, value: 4 }));
     await ask(cancelOrder, { params: { orderId, reason: 'I changed my mind', items: [other] } });
-    const { package_details, payments, given_back } = await detailsOf(orderId);
+    const { package_details, payments, given_back, order_summary } = await detailsOf(orderId);
     const { price } = bought.find(({ sku }) => sku === other.sku)!;
     expect(total - payments[0]!.amount + given_back!.money).toBeCloseTo(price + 4, 5);
     expect(package_details.map(({ package_status }) => package_status)).toEqual(['New', 'Cancelled']);
+    const named = package_details.flatMap(({ items }) => items);
+    const value = named.reduce((sum, { qty, list_price }) => sum + qty * Number(list_price), 0);
+    expect(value).toBeCloseTo(order_summary!.order_value, 5);
   },
 );
+
+test('an order that has come says when that was, however late one looks', async () => {
+  const { order_id: orderId } = await place(orderOf(await addToCart(magnesium), { method: 'COD' }));
+  const told = async () => {
+    const { formatted_delivery_date, package_status } = (await detailsOf(orderId)).package_details[0]!;
+    return [package_status, formatted_delivery_date];
+  };
+  now += 36 * 60_000;
+  const atFirst = await told();
+  now += 12 * 60_000;
+  expect([atFirst[0], await told()]).toEqual(['Delivered', atFirst]);
+});
 
 test('nobody reads another person’s carts, orders and payments', async () => {
   const cart = await addToCart(magnesium);

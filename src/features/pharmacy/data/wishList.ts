@@ -15,6 +15,7 @@ interface Change {
   zones?: unknown;
 }
 interface Changed {
+  status: number;
   body?: { message?: string };
 }
 export type SavedProduct = PharmacyProduct & { status: string };
@@ -51,7 +52,12 @@ declare module '@/server/network/commonService' {
 }
 
 const address = () => EndpointConst.BASE_URL + EndpointConst.CART_WISH_LIST;
-const messageOf = ({ body }: Changed) => body?.message;
+
+/** The shop's message after a change. A refusal comes as an answer too, and becomes the error that it is. */
+export function acceptedChange({ status, body }: Changed) {
+  if (status !== 200) throw { errorCode: status, data: body ?? {} };
+  return body?.message;
+}
 
 /** The products that somebody has saved for later. */
 export const wishList = requests('epharmacy', {
@@ -79,7 +85,6 @@ export const wishList = requests('epharmacy', {
       { userId, ...product }: Change & { wishlist_name: string; is_default: boolean },
       token,
     ): Promise<Changed> => post(address(), token, product, customer(userId)),
-    gives: messageOf,
   },
   removeFromWishList: {
     command: 'REMOVE_FROM_WISH_LIST',
@@ -90,7 +95,6 @@ export const wishList = requests('epharmacy', {
       { userId, ...product }: Change & { addToCart?: false; add_to_cart?: boolean },
       token,
     ): Promise<Changed> => remove(address(), token, product, customer(userId)),
-    gives: messageOf,
   },
   getWishListSkuIDs: {
     command: 'GET_WISH_LIST_SKU_IDS',

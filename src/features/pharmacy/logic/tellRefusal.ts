@@ -1,13 +1,12 @@
-import type { ApiError } from '@/server/network/send';
 import { errorToast } from '@/server/network/toasts';
-import { getCartInfoAPI } from '../shared/cart';
+import { getCartInfoAPI, type LeftOut } from '../shared/cart';
 
 /**
  * Says why products couldn't be added to the cart, and reads the cart, since this phone may have an old one. Returns
- * 'leftOut' if the other products were added.
+ * what was left out if the other products were added.
  */
 export function tellRefusal(error: unknown) {
   errorToast(error);
   void getCartInfoAPI().catch(() => {});
-  return (error as ApiError).errorCode === 'failed_skus' ? 'leftOut' : 'failed';
+  return 'leftOut' in (error as object) ? (error as LeftOut) : undefined;
 }

@@ -6,7 +6,7 @@ import { getLocalizedText } from '@/base/texts/text';
 import { errorToast, successToast } from '@/server/network/toasts';
 import { useAct } from '@/server/network/useAct';
 import { ask } from '@/server/network/wrapper';
-import { removeFromWishList, type SavedProduct } from '../data/wishList';
+import { acceptedChange, removeFromWishList, type SavedProduct } from '../data/wishList';
 import { changeThenRead, tellChange } from '../shared/cart';
 import { readSaved, wishListKind } from '../shared/savedProducts';
 import type { Surroundings } from '../shared/surroundings';
@@ -22,7 +22,9 @@ export function useShoppingList(page: Surroundings['page']) {
     const sku = products.map(product => product.sku);
     const wanted = { ...wishListKind, sku, userId, add_to_cart: isForCart };
     const change = () =>
-      ask(removeFromWishList, { params: userZoneValueSendToAPIs(wanted, true, true, true) });
+      ask(removeFromWishList, { params: userZoneValueSendToAPIs(wanted, true, true, true) }).then(
+        acceptedChange,
+      );
     try {
       successToast(await (isForCart ? changeThenRead(change, sku) : change()));
       setChosen(undefined);

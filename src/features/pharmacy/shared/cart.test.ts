@@ -97,6 +97,16 @@ test('a product that is sold out is named, the cart stays as it is, and the phon
   expect(pulse).toHaveBeenCalledTimes(1);
 });
 
+test('the shop says why a product can’t be added', async () => {
+  await addToCart(iron, 10);
+  const atMost = { data: { message: 'We can send you 10 of these at most.' } };
+  await expect(addToCart(iron)).rejects.toMatchObject(atMost);
+  // It has been removed on another phone.
+  for (const cart of Object.values(application.gateway.state.carts)) cart.lines = {};
+  const gone = { data: { message: 'This product isn’t in your cart any more.' } };
+  await expect(updateProductQuantityAPI(iron, 9)).rejects.toMatchObject(gone);
+});
+
 test('a guest’s cart whose merge got no answer is merged with the next read, as far as the stock allows', async () => {
   await openSession('501000000');
   await addToCart(zinc, 3);
@@ -145,5 +155,6 @@ test('what a guest has chosen comes along to the account, and nobody else sees i
 
   // Another person's credential doesn't open it.
   await openSession('501000007');
-  await expect(getCartInfoAPI()).rejects.toMatchObject({ errorCode: 404 });
+  await getCartInfoAPI();
+  expect(inCart()).toEqual([0, 0, 0]);
 });

@@ -16,10 +16,10 @@ import { inTurn } from '../data/cartTurns';
 import { asCustomer } from '../data/customer';
 import { readKnownCart } from '../data/knownCart';
 import { quantityInCart, type CartLine } from '../data/localCart';
-import { acceptedCart, type CartRefusal, type PharmacyCart } from '../data/pharmacyCart';
+import { acceptedCart, type CartItem, type CartRefusal, type PharmacyCart } from '../data/pharmacyCart';
 import { tellSearch } from '../data/searchClicks';
 import type { PharmacyProduct } from '../data/types';
-import { addToWishList } from '../data/wishList';
+import { acceptedChange, addToWishList } from '../data/wishList';
 import { inSteps, pageNow } from '../logic/cartSteps';
 import { readSaved } from './savedProducts';
 
@@ -80,6 +80,13 @@ async function cartIfChanged(error: unknown, hasComeAbout: () => boolean) {
   return cart;
 }
 
+/** The error when some of the products to add can't be had. */
+export interface LeftOut {
+  leftOut: readonly string[];
+  /** Why. */
+  data: { message: string };
+}
+
 /** Puts products into the cart, unless one of them can’t be had. */
 export const addToCartAPI = (items: readonly CartLine[]) =>
   inTurn(async () => {
@@ -95,10 +102,9 @@ export const addToCartAPI = (items: readonly CartLine[]) =>
     const leftOut = items.map(({ sku }) => sku).filter(sku => cart.failed_skus?.includes(sku));
     if (leftOut.length)
       throw {
-        errorCode: 'failed_skus',
         leftOut,
         data: { message: cart.message || getLocalizedText('ProductCard.cantBeHad') },
-      };
+      } satisfies LeftOut;
     return changed(cart);
   });
 
@@ -131,6 +137,11 @@ export const updateProductQuantityAPI = (sku: string, quantity: number) =>
       changed(await cartIfChanged(error, () => inCart(sku) === Math.max(quantity, 0))),
     );
   });
+
+/** Sets the quantity of each product to its `qty`. */
+export async function takeThese(items: readonly CartItem[]) {
+  for (const { sku, qty } of items) await updateProductQuantityAPI(sku, qty);
+}
 
 /** Removes several products. With an empty list nothing is sent, since that would remove all. */
 export const removeItemFromCartAPI = (skus: readonly string[]) =>
@@ -177,5 +188,5 @@ export const saveForLater = (sku: readonly string[]) =>
       is_default: true,
     };
     const params = userZoneValueSendToAPIs(wanted, true, true, true);
-    return ask(addToWishList, { params, showLoader: false });
+    return ask(addToWishList, { params, showLoader: false }).then(acceptedChange);
   }, sku).finally(() => readSaved().catch(() => {}));

@@ -5,7 +5,7 @@ import { UserManager } from '@/base/store/singletons/userManager';
 import { deviceEvents } from '@/platform/events';
 import { ask } from '@/server/network/wrapper';
 import { hitNotifyForStock } from '../data/products';
-import { addToWishList, getWishList, removeFromWishList } from '../data/wishList';
+import { acceptedChange, addToWishList, getWishList, removeFromWishList } from '../data/wishList';
 import { contactOf } from './contactOf';
 
 /** The parameters that name the list of saved products and its cart. */
@@ -24,7 +24,7 @@ export async function keepProduct(sku: string, isKept: boolean) {
       })
     : ask(removeFromWishList, { params: { ...wanted, addToCart: false }, showLoader: false });
   // Read even after a failure: the change may have worked though its answer was lost.
-  return change.finally(() => readSaved().catch(() => {}));
+  return change.then(acceptedChange).finally(() => readSaved().catch(() => {}));
 }
 
 /** What somebody has saved for later. */

@@ -35,7 +35,7 @@ export function AmountDue({ count, amount, currency, summary }: Amount) {
       {t('EPharmacyCheckout.items', { count })}
     </Text>
   );
-  const price = <Price amount={amount} currency={currency} />;
+  const price = <Price amount={amount} currency={currency} isSum />;
   if (!summary)
     return (
       <View>

@@ -17,6 +17,8 @@ const ids = CartAutomationIds.DELIVERY_ADDRESS;
 
 interface Props {
   address: SavedAddress;
+  /** Nothing is delivered there. */
+  isOutside: boolean;
   /** The whole address, not only its first line. */
   isWhole?: boolean;
   onChange: () => void;
@@ -25,7 +27,7 @@ interface Props {
 const titles = { home: 'MyCart.deliveringToHome', office: 'MyCart.deliveringToOffice' } as const;
 
 /** Where the order goes, and the way to another address. */
-export function DeliveryAddress({ address, isWhole, onChange }: Props) {
+export function DeliveryAddress({ address, isOutside, isWhole, onChange }: Props) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
   const { addressType = '' } = address;
@@ -54,7 +56,13 @@ export function DeliveryAddress({ address, isWhole, onChange }: Props) {
         >
           {addressLine(address)}
         </Text>
-        {isFar && <Text style={styles.hint}>{t('EpharmacyAddress.farAway')}</Text>}
+        {isOutside ? (
+          <Text accessibilityRole="alert" style={[styles.hint, styles.caution]}>
+            {t('EpharmacyAddress.deliveryNotAvailableAtTheMoment')}
+          </Text>
+        ) : (
+          isFar && <Text style={styles.hint}>{t('EpharmacyAddress.farAway')}</Text>
+        )}
       </SensitiveView>
       <Press
         accessibilityLabel={t('Cart.changeAddress')}
@@ -77,6 +85,7 @@ const Styles = ({ text, typography }: TokenizedTheme) =>
     title: { ...typography.content_bold, color: text.text_heading },
     address: { ...typography.footer_medium, color: text.text_body },
     hint: { ...typography.footer_bold, color: text.text_heading },
+    caution: { color: text.caution_action },
     change: { minHeight: 44, justifyContent: 'center' },
     link: { ...typography.content_bold, color: text.action },
   });

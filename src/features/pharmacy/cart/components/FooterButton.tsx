@@ -29,14 +29,16 @@ export function FooterButton({ cart, delivery, isBusy, hasAddress, onChangeAddre
   const t = useText();
   const styles = Styles(useTokenizedTheme());
   const { userId } = useSelector(loggedInUserSelector());
-  const { address, isKnown, error } = delivery;
+  const { address, isOutside, isKnown, error } = delivery;
   const isLacking = !!userId && isKnown && !address;
   const takesGuests = useGuestCheckout();
   const signsIn = !userId && !isForGuests(cart, takesGuests);
 
   return (
     <>
-      {!!userId && hasAddress && address && <DeliveryAddress address={address} onChange={onChangeAddress} />}
+      {!!userId && hasAddress && address && (
+        <DeliveryAddress address={address} isOutside={isOutside} onChange={onChangeAddress} />
+      )}
       {!!userId && !address && !isKnown && !error && <DeliveryAddressShimmer />}
       {(signsIn || isLacking) && (
         <Text style={styles.message} {...renderAutomationIDs(CartAutomationIds.CART.MESSAGE)}>
@@ -45,7 +47,7 @@ export function FooterButton({ cart, delivery, isBusy, hasAddress, onChangeAddre
       )}
       <PayBar
         count={cart.total_quantity}
-        amount={cart.total ?? 0}
+        amount={cart.total ?? undefined}
         currency={cart.currency ?? ''}
         summary={<OrderSummary cart={cart} />}
         title={t(signsIn ? 'MyCart.LoginOrRegister' : isLacking ? 'MyCart.AddAddress' : 'MyCart.CheckoutAll')}

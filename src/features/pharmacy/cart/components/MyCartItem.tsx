@@ -2,6 +2,7 @@ import { StyleSheet, Text, View } from 'react-native';
 import { CommonImages } from '@/base/pictures/commonImages';
 import { PharmacyImages } from '@/base/pictures/pharmacyImages';
 import { keepTogether } from '@/base/texts/keepTogether';
+import { leftToRight } from '@/base/texts/leftToRight';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { CartAutomationIds } from '@/components/automation/cartIds';
@@ -106,7 +107,7 @@ export function MyCartItem({ item, deliverBy, currency, around, selection, isOnP
           <Text style={styles.name} {...renderAutomationIDs(ids.ITEM_NAME)}>
             {keepTogether(name)}
           </Text>
-          {!!power && <Text style={styles.detail}>{`${t('MyCart.sph')} ${power}`}</Text>}
+          {!!power && <Text style={styles.detail}>{`${t('MyCart.sph')} ${leftToRight(power)}`}</Text>}
           <Facts item={item} isOnPrescription={isOnPrescription} />
           <Price amount={sale_price} before={base_price} currency={currency} isExact />
         </View>

@@ -33,7 +33,7 @@ export function summaryRows(
   const optional = (value: number, row: Omit<SummaryRow, 'value'>) => (value > 0 ? [{ ...row, value }] : []);
   const rest = toHundredths(reductions - apart);
   return [
-    { label: t('OrderSummary.products'), value: Number(cart.sub_total ?? 0) },
+    { label: t('OrderSummary.products'), value: Number(cart.sub_total ?? 0), isSum: true },
     ...optional(rest, { label: t('OrderSummary.reductions'), isDiscount: true }),
     ...optional(apart, { label: t('MyOrderDetails.couponDiscount'), detail: coupon, isDiscount: true }),
     ...charges
@@ -41,6 +41,6 @@ export function summaryRows(
       .map(([code, label]) => ({ label: t(label), value: charge(code) })),
     ...optional(payment.fee, { label: t('OrderSummary.cash') }),
     ...optional(payment.points, { label: t('MyOrderDetails.paidByPoint'), isPoints: true }),
-    { label: t('Checkout.ToBePaid'), value: payment.due, isBold: true },
+    { label: t('Checkout.ToBePaid'), value: payment.due, isSum: true, isBold: true },
   ];
 }

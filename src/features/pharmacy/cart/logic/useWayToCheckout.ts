@@ -16,13 +16,7 @@ import { createRxCart } from '../../data/aroundCart';
 import { cartDataReducerSelector } from '../../data/cart';
 import type { CartItem, PharmacyCart } from '../../data/pharmacyCart';
 import type { Delivery } from '../../logic/useDeliveryAddress';
-import {
-  cartSettled,
-  removeItemFromCartAPI,
-  saveForLater,
-  updateProductQuantityAPI,
-  withCustomer,
-} from '../../shared/cart';
+import { cartSettled, removeItemFromCartAPI, saveForLater, takeThese, withCustomer } from '../../shared/cart';
 import { cartView, isForGuests } from '../../shared/cartView';
 import { useGuestCheckout } from '../../shared/switches';
 import type { Surroundings } from '../../shared/surroundings';
@@ -91,7 +85,7 @@ export function useWayToCheckout({ delivery, page, hasOffer }: Around) {
     }
     if (!groups.length) return setObstacle(undefined);
     // The address comes first: the button announces it, and the stock depends on it.
-    if (!isGuest && !delivery.address && !delivery.error) {
+    if (delivery.isOutside || (!isGuest && !delivery.address && !delivery.error)) {
       setObstacle(delivery.hasAddresses ? 'address' : undefined);
       if (!delivery.hasAddresses) openMap();
       return;
@@ -135,10 +129,9 @@ export function useWayToCheckout({ delivery, page, hasOffer }: Around) {
     skipOffer: () => void act.run(() => goOn(undefined, true)),
     without: (items: readonly CartItem[]) =>
       void act.run(async () => goOn(await removeItemFromCartAPI(skusOf(items)))),
-    /** Sets the quantity of each product to its `qty`. */
     take: (items: readonly CartItem[]) =>
       void act.run(async () => {
-        for (const { sku, qty } of items) await updateProductQuantityAPI(sku, qty);
+        await takeThese(items);
         await goOn();
       }),
     later: (items: readonly CartItem[]) =>

@@ -1,4 +1,4 @@
-import { screen, userEvent } from '@testing-library/react-native';
+import { screen, userEvent, within } from '@testing-library/react-native';
 import { signIn, startApplication } from '../../../../../testing/application';
 import { pass } from '../../../../../testing/clock';
 import { called } from '../../../../../testing/person';
@@ -13,6 +13,7 @@ import { homeScreens } from '@/features/home/routes';
 import { deliverTo } from '@/features/places/logic/deliverTo';
 import { forgetRecordedEvents, recordedEvents } from '@/platform/analytics/received';
 import { crashReports } from '@/platform/crashReports';
+import * as toasts from '@/server/network/toasts';
 import { ensureGuestToken } from '@/server/session/guestToken';
 import { addJourney } from '@/server/session/journeys';
 import { logoutProcess } from '@/server/session/logout';
@@ -124,19 +125,69 @@ test('without a network the cart is as it was last, or says what is wrong', asyn
   expect(screen.getByText(/^Omvita Zinc/)).toBeOnTheScreen();
 });
 
-test('a cart that the server no longer has is replaced by the current one', async () => {
-  await drawScreens([cartPage, landing]);
+test('an address to which nothing is delivered is told in the cart, and another leads on', async () => {
+  const saved = application.gateway.state.addresses['9715010000000']!;
+  const farm = { ...saved[0]!, id: 'farm', buildingName: 'Farm 3', latLong: '23.1,53.9' };
+  saved.push(farm);
+  await drawScreens([cartPage, checkout]);
   await signIn(MARIAM);
   await addToCart(zinc);
+  await deliverTo(farm);
   await pass(1000);
-  const { carts } = application.gateway.state;
-  const [gone] = Object.values(carts);
-  delete carts[gone!.id];
-  carts.next = { id: 'next', owner: gone!.owner, lines: { [iron]: 1 } };
-  await press('One more');
-  says(/^Omvita Iron/);
-  expect(screen.queryByText(/^Omvita Zinc/)).toBeNull();
+  says('We don’t deliver to this address yet');
+  await press('Checkout');
+  expect(navigationRef.getCurrentRoute()?.name).toBe('Cart');
+  await userEvent
+    .setup({ advanceTimers: jest.advanceTimersByTime })
+    .press(screen.getByRole('radio', { name: /Marina Heights/ }));
+  await pass(1000);
+  expect(screen.queryByText('We don’t deliver to this address yet')).toBeNull();
+  await press('Checkout');
+  expect(navigationRef.getCurrentRoute()?.name).toBe('EPharmacyCheckout');
 });
+
+test('a cart whose total nobody has said yet isn’t free', async () => {
+  await addToCart(zinc);
+  const { fetch } = globalThis;
+  globalThis.fetch = async (...asked) => {
+    const answer = await fetch(...asked);
+    return String(asked[0]).includes('cart/v')
+      ? new Response((await answer.text()).replace(/"total":[\d.]+/, '"total":null'), answer)
+      : answer;
+  };
+  await openCart();
+  const { parent } = screen.getByText('1 item');
+  expect(within(parent!).queryByText(/Free|AED|null/)).toBeNull();
+  globalThis.fetch = fetch;
+});
+
+test('a cart in which everything is sold out costs nothing, and isn’t free', async () => {
+  await addToCart(zinc);
+  application.gateway.state.wareChanges[zinc] = { stock: 0 };
+  await openCart();
+  says('AED 0');
+  expect(screen.queryByText('Free')).toBeNull();
+});
+
+test.each([404, 410])(
+  'a cart that its server refuses with %s is replaced by the current one',
+  async status => {
+    await drawScreens([cartPage, landing]);
+    await signIn(MARIAM);
+    await addToCart(zinc);
+    await pass(1000);
+    const { carts } = application.gateway.state;
+    const [gone] = Object.values(carts);
+    delete carts[gone!.id];
+    carts.next = { id: 'next', owner: gone!.owner, lines: { [iron]: 2 } };
+    application.gateway.troubles.push({ path: gone!.id, mode: 'fail', status, times: 9, ms: 0 });
+    await press('One more');
+    says(/^Omvita Iron/);
+    // There never was another cart to choose from.
+    expect(screen.queryByText(/there are/)).toBeNull();
+    expect(screen.queryByText(/^Omvita Zinc/)).toBeNull();
+  },
+);
 
 test.each([
   ['Everything', [2, 1]],
@@ -321,6 +372,28 @@ test('a guest applies a coupon with one touch, and removes it again', async () =
   await press('4 coupons');
   says('Your cart has to come to AED 100 at least.');
 });
+
+test.each([
+  ['coupon', 'Apply SAVE10'],
+  ['wishlist', /^Save Omvita/],
+])(
+  'a refusal about the %s that comes as a successful answer isn’t told as a success',
+  async (path, touch) => {
+    await drawScreens([cartPage]);
+    await signIn(MARIAM);
+    await addToCart(zinc, 2);
+    await pass(1000);
+    const { fetch } = globalThis;
+    globalThis.fetch = async (address, init) =>
+      String(address).includes(`/${path}`) && ['PUT', 'POST'].includes(init?.method ?? '')
+        ? Response.json({ status: 409, body: { message: 'Not today.' } })
+        : fetch(address, init);
+    const told = jest.spyOn(toasts, 'successToast');
+    await press(touch);
+    expect(told).not.toHaveBeenCalled();
+    globalThis.fetch = fetch;
+  },
+);
 
 test('a prescription is removed with its medicine, also when that was the last thing in the cart', async () => {
   await addToCart(amlodipine);

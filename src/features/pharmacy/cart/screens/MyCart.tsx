@@ -117,7 +117,11 @@ export function MyCart({ route: { params } }: ScreenProps<'Cart'>) {
             readAgain={asked.readAgain}
           >
             {isLow && !!userId && delivery.address && (
-              <DeliveryAddress address={delivery.address} onChange={() => setIsChoosingAddress(true)} />
+              <DeliveryAddress
+                address={delivery.address}
+                isOutside={delivery.isOutside}
+                onChange={() => setIsChoosingAddress(true)}
+              />
             )}
           </CartContent>
         )}

@@ -80,6 +80,16 @@ test('what is saved goes to the cart together, and the list stays when it can’
   expect(screen.getByText('Your list is empty')).toBeOnTheScreen();
 });
 
+test('of what goes to the cart together, the shop names what can’t be had', async () => {
+  application.gateway.state.wareChanges[iron] = { stock: 0 };
+  await press('Select');
+  await press(/^Omvita Zinc/, 'checkbox');
+  await press(/^Omvita Iron/, 'checkbox');
+  await press(/^Move 2/);
+  const { message } = store.getState().app.CommonUIReducer.dialogData;
+  expect(message).toMatch(/^Moved to your cart\. Omvita Iron.* isn’t available right now\.$/);
+});
+
 test('the list shows what is in stock for the address, also after a change of it', async () => {
   const stays = () => screen.queryAllByRole('button', { name: /^Move / }).length;
   expect(stays()).toBe(2);

@@ -1,5 +1,6 @@
 import { useNavigation, useIsFocused } from '@react-navigation/native';
 import type { StackNavigation } from '@/base/navigation/routes';
+import { useOnReturn } from '@/base/navigation/useOnReturn';
 import { useRef, useState } from 'react';
 import { Vibration } from 'react-native';
 import { ERROR_TYPE } from '@/base/analytics/names/eventValues';
@@ -18,6 +19,8 @@ const BY_CAMERA = 'velmo lens scan';
 
 /** What stays in front of the camera isn't searched for again at once. */
 const SAME_CODE_MS = 2000;
+/** How long a camera may take until it sees again. */
+const CAMERA_MS = 3000;
 
 const skuOf = async (code: string) => {
   const wanted = { page: 0, pageSize: 10, includeFacets: false, q: `barCode:${searchedCode(code)}` };
@@ -34,7 +37,11 @@ export function useBarcodeSearch(category?: string) {
   const [typed, setTyped] = useState<string>();
   const [fault, setFault] = useState('');
   const [isUnknown, setIsUnknown] = useState(false);
-  const last = useRef({ code: '', at: 0 });
+  const last = useRef({ code: '', at: 0, isFound: false });
+  // The pack whose product was open may still lie there. It has to leave the picture before it opens that again.
+  useOnReturn(() => {
+    if (last.current.isFound) last.current.at = Date.now() + CAMERA_MS;
+  });
 
   function report(error: string, err_type: string) {
     commonAnalyticsBarcode(GA_LOG_EVENT_SEARCH.BARCODE_SCAN_ERROR, {
@@ -53,7 +60,7 @@ export function useBarcodeSearch(category?: string) {
     // Somebody has gone elsewhere meanwhile.
     if (!isFocused()) return;
     Vibration.vibrate();
-    last.current = { code, at: Date.now() };
+    last.current = { code, at: Date.now(), isFound: !!sku };
     if (sku) {
       setTyped(undefined);
       const initiation_source = isTyped ? VELMO_LENS_MANUAL_SCAN : BY_CAMERA;
@@ -72,8 +79,10 @@ export function useBarcodeSearch(category?: string) {
     isSearching: search.isActing,
     isUnknown,
     see(code: string) {
-      const { code: before, at } = last.current;
-      if (code !== before || Date.now() - at > SAME_CODE_MS) void search.run(code, false);
+      const { code: before, at, isFound } = last.current;
+      const now = Date.now();
+      if (code !== before || now - at > SAME_CODE_MS) void search.run(code, false);
+      else if (isFound) last.current.at = Math.max(at, now);
     },
     form: {
       isOpen: isFormOpen,

@@ -59,6 +59,19 @@ test('a pack that is held before the camera opens its product once, and the came
   expect(mockIsOn).toBe(false);
 });
 
+test('back from its product, a pack has to leave the picture before it opens that again', async () => {
+  await holdBefore(code);
+  await pass(500);
+  navigationRef.goBack();
+  // The camera needs a moment.
+  await pass(2500);
+  await holdBefore(code, 60);
+  expect(navigationRef.getCurrentRoute()?.name).toBe('VelmoLens');
+  await pass(2500);
+  await holdBefore(code);
+  expect(navigationRef.getCurrentRoute()?.name).toBe('ProductDetails');
+});
+
 test('who leaves before the answer comes stays where they have gone', async () => {
   application.gateway.troubles.push({ path: '/products', mode: 'late', status: 200, times: 1, ms: 3000 });
   await holdBefore(code);

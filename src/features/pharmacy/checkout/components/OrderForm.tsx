@@ -31,7 +31,12 @@ export function OrderForm({ cart, ordering, onChangeAddress }: Props) {
   return (
     <>
       {delivery.address ? (
-        <DeliveryAddress address={delivery.address} isWhole onChange={onChangeAddress} />
+        <DeliveryAddress
+          address={delivery.address}
+          isOutside={delivery.isOutside}
+          isWhole
+          onChange={onChangeAddress}
+        />
       ) : delivery.error ? (
         <ErrorBody error={delivery.error} onRetry={delivery.readAgain} />
       ) : (

@@ -5,11 +5,13 @@ import { setCartId, setCartQuantity } from '@/server/network/featureCommands';
 import { resetRxCart } from '../../data/aroundCart';
 import { forgetPrescription } from '../../data/cart';
 import { getCartInfoAPI } from '../../shared/cart';
+import type { ShopOrder } from './order';
 
 /** Forgets the ordered cart and its prescription, and reads the next cart. */
-export function clearOrdered() {
+export function clearOrdered({ erxId }: ShopOrder) {
   store.dispatch(resetRxCart());
-  forgetPrescription();
+  // The next cart can have one of its own already, if a bank has taken its time over this order.
+  if (erxId === store.getState().epharmacyReducer.cartReducer.pomErxId) forgetPrescription();
   store.dispatch(setCartQuantity(0));
   // Further purchases don't count as recommended by the skin advisor, and the home page differs for customers.
   UserManager.getInstance().setIsReviveFlow(false);

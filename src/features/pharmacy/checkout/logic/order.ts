@@ -11,6 +11,8 @@ export interface ShopOrder {
   cartId: string;
   /** The products in the order. */
   skus?: string[];
+  /** The prescription that was uploaded for it. */
+  erxId?: string;
   /** A hash of what was ordered, and where it goes. */
   wish?: string;
   /** The amount to pay without points, in whole minor units. */

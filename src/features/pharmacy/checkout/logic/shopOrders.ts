@@ -105,6 +105,7 @@ export const shopOrders: Purchase<ShopOrder, OrderRequest> = {
       orderId: '',
       cartId,
       skus,
+      erxId: order.erx_id,
       wish,
       due,
       payments: order.payment_options.map(({ method, amount }) => ({ method, amount })),

@@ -152,7 +152,8 @@ export function useOrdering(params: CheckoutParams) {
     lookAgain();
   });
 
-  const isBlocked = !view || view.soldOut.length > 0 || !view.groups.length || !delivery.address;
+  const isBlocked =
+    !view || view.soldOut.length > 0 || !view.groups.length || !delivery.address || delivery.isOutside;
   return {
     cart,
     view,

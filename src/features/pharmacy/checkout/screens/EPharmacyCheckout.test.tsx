@@ -24,7 +24,7 @@ import { settings } from '@/platform/settings';
 import { ask } from '@/server/network/wrapper';
 import { createOrder } from '../../data/checkout';
 import { cancelOrder } from '../../data/orders';
-import { quantityInCart } from '../../data/localCart';
+import { localCart, quantityInCart } from '../../data/localCart';
 import { addToCartAPI, addToCart, getCartInfoAPI, updateProductQuantityAPI } from '../../shared/cart';
 import { orderScreens } from '../../orders/routes';
 import { orderPlacedScreens, shopCheckoutScreens } from '../routes';
@@ -115,6 +115,8 @@ test('when points pay for everything there is no cash to collect, and no fee for
   await open();
   await press(/^Cash on delivery/, 'radio');
   await press(/^Pay with points/, 'switch');
+  // Nothing is left to pay, but it isn't a gift.
+  expect(screen.getAllByText('AED 0')).not.toHaveLength(0);
   await order();
   await says('Thank you for your order');
   expect(placed()).toMatchObject([{ total: 100, points: 100 }]);
@@ -490,6 +492,21 @@ test('what sells out on the way to the checkout is named, and the rest is ordere
   expect(placed()).toMatchObject([{ lines: { [magnesium]: 1 } }]);
 });
 
+test('what runs short at the checkout is ordered as far as there is any', async () => {
+  await addToCart(magnesium, 3);
+  await open();
+  await press(/^Cash on delivery/, 'radio');
+  application.gateway.state.wareChanges[magnesium] = { price: 100, stock: 2 };
+  await order();
+  await says('There are fewer left than you want');
+  await press('Close');
+  await order();
+  await press('Take these and continue');
+  await order();
+  await says('Thank you for your order');
+  expect(placed()).toMatchObject([{ lines: { [magnesium]: 2 } }]);
+});
+
 test('after a change of address nothing can be ordered until its deliveries are known', async () => {
   await addToCart(magnesium);
   await open();
@@ -582,6 +599,30 @@ test('a medicine isn’t ordered without its prescription, and then by itself', 
   await says('Thank you for your order');
   expect(placed()).toMatchObject([{ lines: { [amlodipine]: 1 } }]);
   expect(state.carts[cartId]!.lines).toEqual({ [magnesium]: 1 });
+});
+
+test.each([
+  ['goes with it', 'erx-1', null],
+  ['stays if it is already that of the next cart', 'erx-2', 'erx-2'],
+])('once a bank lets an order pass, the prescription %s', async (_, uploaded, left) => {
+  const { state } = application.gateway;
+  const page = { fileId: '1', name: 'page.jpg', contentType: 'image/jpeg', content: '' };
+  state.paperPrescriptions['erx-1'] = { accountId: '', isSent: false, files: [page as never] };
+  store.dispatch(localCart.setPomErxId('erx-1'));
+  await addToCart(amlodipine);
+  await open();
+  await press(/Credit or debit card/, 'radio');
+  await order();
+  const { address } = await openedPage();
+  await payOnPage(application.gateway, '4000000000000003');
+  await pass(35_000);
+  await says(/bank is still checking/);
+  await addToCart('14211');
+  store.dispatch(localCart.setPomErxId(uploaded));
+  await fillIn(application.gateway, address);
+  await pass(10_000);
+  await says('Thank you for your order');
+  expect(store.getState().epharmacyReducer.cartReducer.pomErxId).toBe(left);
 });
 
 /** Each checkout of a prescription has a cart of its own. */

@@ -26,7 +26,7 @@ import { CheckoutSkeleton } from '../components/CheckoutSkeleton';
 import { DueSummary } from '../components/DueSummary';
 import { OrderForm } from '../components/OrderForm';
 import { PaymentFailedCODBottomSheet } from '../components/PaymentFailedCODBottomSheet';
-import { SoldOutSheet } from '../components/SoldOutSheet';
+import { ShortageSheet } from '../components/ShortageSheet';
 import { useOrdering } from '../logic/useOrdering';
 
 /** The last step to an order of the shop: where it goes, when it comes, and how it is paid. */
@@ -34,6 +34,7 @@ export function EPharmacyCheckout({ route: { params = {} } }: ScreenProps<'EPhar
   const t = useText();
   const navigation = useNavigation();
   const [isChoosingAddress, setIsChoosingAddress] = useState(false);
+  const [seenShortage, setSeenShortage] = useState('');
   const ordering = useOrdering(params);
   const { cart, payment, notice, isWorking } = ordering;
   const { userId } = useSelector(loggedInUserSelector());
@@ -79,7 +80,7 @@ export function EPharmacyCheckout({ route: { params = {} } }: ScreenProps<'EPhar
                 ? {
                     title: t('EPharmacyCheckout.placeOrder'),
                     isDisabled: !ordering.canOrder,
-                    onPress: ordering.order,
+                    onPress: () => (ordering.view?.scarce.length ? setSeenShortage('') : ordering.order()),
                   }
                 : {
                     title: t('MyCart.LoginOrRegister'),
@@ -124,7 +125,15 @@ export function EPharmacyCheckout({ route: { params = {} } }: ScreenProps<'EPhar
         onPayInCash={ordering.payInCash}
         onClose={notice.close}
       />
-      {shown && <SoldOutSheet cart={shown} isOwnCart={!params.cartId} onChange={ordering.readPrice} />}
+      {shown && (
+        <ShortageSheet
+          cart={shown}
+          seen={seenShortage}
+          onSeen={setSeenShortage}
+          isOwnCart={!params.cartId}
+          onChange={ordering.readPrice}
+        />
+      )}
       {!!userId && hasTwoCarts && <MergeCartPopup onChange={ordering.readPrice} />}
       <AddressListBottomSheet
         visible={isChoosingAddress}

@@ -56,7 +56,7 @@ function Ended({ order, end: first, method }: OrderPlacedParams) {
   const stands = isOrdered(end);
   useEffect(() => {
     if (!stands) return;
-    clearOrdered();
+    clearOrdered(order);
     reportPaymentEnd(page, { payment_type: order.paymentType, payment_amount: order.due / 100 });
   }, [stands]);
 

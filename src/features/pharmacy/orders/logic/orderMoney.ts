@@ -76,14 +76,22 @@ export function comesBack(order: Order, items?: readonly Sold[]) {
   const { money = 0, points = 0 } = order.given_back ?? {};
   // Before the delivery a cancellation lowers the payments themselves, unless they were charged.
   const back = isThere || order.payments.some(isCharged) ? money + points : 0;
-  const worth = items ? worthOf(order, items) : paid;
+  // What is still to be paid at the door gets less first.
+  const due = sumOf(order.payments) - paid;
+  const worth = items ? worthOf(order, items) - due : paid;
   return Math.max(Math.min(worth, paid - back), 0);
 }
 
 /** The refund for returned products: what was refunded, or until then the most that will be. */
 export function backForReturns(order: Order, returns: ReturnType<typeof returnGroups>) {
-  const back = givenBack(order);
-  if (back.amount || back.points) return back;
+  const given = (part: 'money' | 'points') =>
+    toMinorUnits(
+      returns
+        .flatMap(({ items }) => items)
+        .reduce((sum, { given_back }) => sum + (given_back?.[part] ?? 0), 0),
+    );
+  const [amount, points] = [given('money'), given('points')];
+  if (amount || points) return { money: 'cancelled' as const, amount, points };
   const items = returns
     .filter(({ returnStatus }) => stateText(returnStatus) !== 'OrderState.notReturned')
     .flatMap(group => group.items)

@@ -1,10 +1,10 @@
 import type { Order, OrderLine, OrderPackage } from '../../data/order';
 import { invoiceName } from './useInvoice';
 import { namesInBrief } from './namesInBrief';
-import { comesBack, givenBack, paymentsOf } from './orderMoney';
+import { backForReturns, comesBack, givenBack, paymentsOf } from './orderMoney';
 import { getBoolianValue, isOrderNotInProcess, ORDER_STATUS_TYPE } from './orderStatus';
 import { filtered } from './orderFilters';
-import { arrival, expressFirst, hasRider, returnableOf } from './packages';
+import { arrival, expressFirst, hasRider, linesOf, returnableOf } from './packages';
 import { returnGroups } from './returnGroups';
 import { returnList } from './returnList';
 import { stateText } from './stateText';
@@ -98,6 +98,14 @@ test('what is express stands first, and has a rider once it is out', () => {
     out('Standard', 'Out for delivery'),
     out('Express', 'Packed'),
   ]).toEqual([true, false, false]);
+});
+
+test('what was cancelled is in an order only where nothing else is left', () => {
+  const off = { package_status: 'Cancelled', items: [{ sku_id: '1' }] };
+  const packages = [{ package_status: 'Packed', items: [{ sku_id: '2' }] }, off];
+  const left = (package_details: object[]) =>
+    linesOf({ package_details } as unknown as Order).map(({ sku_id }) => sku_id);
+  expect([left(packages), left([off])]).toEqual([['2'], ['1']]);
 });
 
 test('only what may go back does, with the package in which it came', () => {
@@ -208,6 +216,14 @@ test('an invoice has a name that leads nowhere else', () => {
 const line = { sku_id: '1', list_price: 30, qty: 2 } as OrderLine;
 const other = { sku_id: '2', list_price: 5, qty: 1 } as OrderLine;
 const express = { deliveryMethod: 'Express', items: [line] };
+/** Points have paid a part of it. */
+const atTheDoor = {
+  payments: [
+    { method: 'COD', amount: 58 },
+    { method: 'LOYALTY', amount: 7 },
+  ],
+  package_details: [{ ...express, items: [line, other] }],
+};
 const order_summary = {
   charges: ['express', 'standard'].map((way, at) => ({ code: `${way}DeliveryCharge`, value: 4 + at })),
 };
@@ -253,6 +269,8 @@ test.each<[what: string, order: object, items: OrderLine[] | undefined, back: nu
   ],
   ['no more than is still missing', { given_back: { money: 40, points: 0 } }, [line], 35],
   ['nothing that nobody has paid', { order_status: 'Pending' }, undefined, 0],
+  ['nothing as long as less is due at the door', atTheDoor, [other], 0],
+  ['what points have paid beyond what is due at the door', atTheDoor, [line], 2],
   ['no cash before it is there', { payments: [{ method: 'COD', amount: 75 }] }, undefined, 0],
   [
     'the cash for what was delivered',
@@ -290,6 +308,20 @@ test.each([
 ])('what has come back for an order is %s', (_, given, amount) => {
   const order = { order_status: 'Processing', payments: [{ method: 'CARD' }], ...given } as unknown as Order;
   expect(givenBack(order).amount).toBe(amount);
+});
+
+test('a return says what it has brought itself, not what else of its order came back', () => {
+  const order = {
+    order_status: 'Delivered',
+    payments: [],
+    package_details: [],
+    given_back: { money: 50, points: 3 },
+  };
+  const returns = [{ returnRequestList: [{ quantity: 1, given_back: { money: 12, points: 0 } }] }];
+  expect(backForReturns(order as never, returnGroups(returns as never))).toMatchObject({
+    amount: 1200,
+    points: 0,
+  });
 });
 
 test('every state that a service can report has a name for people', () => {

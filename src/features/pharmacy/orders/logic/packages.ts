@@ -70,8 +70,11 @@ export function trackedPackage(order: Order, sent: OrderPackage): TrackedPackage
   };
 }
 
-/** What is in an order, over all its packages. */
-export const linesOf = ({ package_details }: Order) => package_details.flatMap(({ items }) => items);
+/** What is in an order, over all its packages. What was cancelled counts only where nothing else is left. */
+export function linesOf({ package_details }: Order) {
+  const left = package_details.filter(sent => !isCancelled(sent));
+  return (left.length ? left : package_details).flatMap(({ items }) => items);
+}
 
 /** The products of an order that can be returned, and whether others stay. */
 export function returnableOf(order: Order) {

@@ -6,13 +6,14 @@ import {
   GA_EVENT_PAGE_TYPE_EPHARMACY,
   GA_EVENT_SCREEN_NAMES_EPHARMACY,
 } from '@/base/analytics/names/pharmacyNames';
+import { asBefore } from '@/base/helpers/json';
 import { store } from '@/base/store/handle';
 import { getLocalizedText } from '@/base/texts/text';
 import { concernsNobody, errorMessageToast, successToast } from '@/server/network/toasts';
 import { useAct } from '@/server/network/useAct';
 import { ask } from '@/server/network/wrapper';
 import { inTurn } from '../../data/cartTurns';
-import { cartQuantitySelector } from '../../data/localCart';
+import { cartInfoSelector, cartQuantitySelector } from '../../data/localCart';
 import { reorder, type ReorderedItem, type SoldOut } from '../../data/orders';
 import { getCartInfoAPI, tellChange, withCustomer } from '../../shared/cart';
 
@@ -42,7 +43,7 @@ export function useReorderProcess() {
 
   const sending = useAct(async (again: Wanted, merge_cart: boolean) => {
     setAsked(undefined);
-    const before = merge_cart ? quantity : 0;
+    const before = cartInfoSelector(store.getState());
     const { cartId } = store.getState().epharmacyReducer.cartReducer;
     const wanted = { page, cart_type: 'AE', ...again, merge_cart, cart_id: cartId } as const;
     let gone: readonly SoldOut[] = [];
@@ -61,8 +62,8 @@ export function useReorderProcess() {
     // them.
     const cart = await getCartInfoAPI().catch(() => undefined);
     if (!gone.length) return;
-    // The cart decides, not the order's page: cancelled products aren't listed there, but are added too.
-    const isAnyThere = !cart || cart.total_quantity > before;
+    const lines = cartInfoSelector(store.getState());
+    const isAnyThere = !cart || (lines.length > 0 && asBefore(before, lines) !== before);
     if (isAnyThere) tellChange();
     setHasRest(isAnyThere);
     setMissing(gone);

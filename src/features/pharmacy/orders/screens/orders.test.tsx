@@ -204,6 +204,17 @@ test('an order comes into the cart again, in place of what was there', async () 
   expect(route()).toMatchObject({ name: 'TabBar', params: { screen: 'Cart' } });
 });
 
+test('an order of which nothing can be had leaves the cart as it was', async () => {
+  for (const sku of ['21121', '71211']) application.gateway.state.wareChanges[sku] = { stock: 0 };
+  await open('MyOrderDetails', { order_id: '700101' });
+  await addToCart('21331');
+  await pass(1000);
+  await press('Order again');
+  await press('Take only the order');
+  says('Nothing from this order is available at the moment.');
+  expect(quantityInCart('21331')(store.getState())).toBe(1);
+});
+
 test('an order that waits for its money is paid from the cart, which still has it', async () => {
   await open('MyOrders');
   const { body } = await ask(createOrder, { params: orderOf(await addToCart('21331')) });
@@ -228,17 +239,14 @@ test.each([
   expect(route()).toMatchObject({ name: 'TabBar', params: { screen: 'Cart' } });
 });
 
-test('what was called off and is sold out by now leaves the rest of an order to be had', async () => {
-  const { state } = application.gateway;
-  state.cancelledLines['700101'] = { 71211: 1 };
-  state.wareChanges['71211'] = { stock: 0 };
+test('what was called off doesn’t come back with the rest of an order', async () => {
+  application.gateway.state.cancelledLines['700101'] = { 71211: 1 };
   await open('MyOrderDetails', { order_id: '700101' });
   await addToCart('21331');
   await pass(1000);
   await press('Order again');
   await press(/^Keep them/);
-  says(/Everything else/);
-  expect(quantityInCart('21121')(store.getState())).toBe(1);
+  expect(['21331', '21121', '71211'].map(sku => quantityInCart(sku)(store.getState()))).toEqual([1, 1, 0]);
 });
 
 test('one of several products comes into the cart again', async () => {

@@ -31,12 +31,25 @@ import {
 import type { usePatient } from './usePatient';
 import type { usePayment } from './usePayment';
 
+/** Nobody may be able to say whether the request has arrived, so whoever sends it again is warned first. */
+async function sendWarned<Answer>(kind: RxKind, request: () => Promise<Answer>) {
+  const { mayHaveArrived } = draftOf(kind);
+  changeDraft(kind, () => ({ mayHaveArrived: true }));
+  try {
+    return await request();
+  } catch (error) {
+    if (!saysNothing(error as ApiError)) changeDraft(kind, () => ({ mayHaveArrived }));
+    throw error;
+  }
+}
+
 const send: Record<RxKind, (order: RxOrder) => Promise<{ orderId?: string }>> = {
   async pharmacy(order) {
     const { erxId } = draftOf('pharmacy');
     if (!erxId) throw { data: { message: getLocalizedText('uploadRX.documentUploadFailed') } };
     try {
-      return await ask(uploadRXV1, { params: { erxID: erxId, body: uploadSupportTicketParams(order) } });
+      const params = { erxID: erxId, body: uploadSupportTicketParams(order) };
+      return await sendWarned('pharmacy', () => ask(uploadRXV1, { params }));
     } catch (error) {
       // The order may have arrived though its answer was lost, and a second one would be refused.
       const known = await ask(getUploadedRxDetails, { params: { erxId } }).catch(() => undefined);
@@ -47,15 +60,8 @@ const send: Record<RxKind, (order: RxOrder) => Promise<{ orderId?: string }>> = 
   async homecare(order) {
     const draft = draftOf('homecare');
     if (draft.pages.length) await ask(uploadRXAllDocuments, { params: uploadAllDocumentsParams(draft) });
-    // Nobody can look up whether the request has arrived, so whoever sends it again is warned first.
-    changeDraft('homecare', () => ({ mayHaveArrived: true }));
-    try {
-      await ask(uploadRX, { params: uploadSupportTicketHomecareParams(order, draft) });
-    } catch (error) {
-      if (!saysNothing(error as ApiError))
-        changeDraft('homecare', () => ({ mayHaveArrived: draft.mayHaveArrived }));
-      throw error;
-    }
+    const params = uploadSupportTicketHomecareParams(order, draft);
+    await sendWarned('homecare', () => ask(uploadRX, { params }));
     return {};
   },
 };

@@ -219,18 +219,23 @@ test.each([
   expect(JSON.parse(String(request!.body))).toMatchObject(expected);
 });
 
-test('care at home says that a request may be there already before it is sent once more', async () => {
+test.each([
+  ['care at home', true, 'prescription-service/v1/orders'],
+  ['the pharmacy', false, '/submit'],
+])('%s says that a request may be there already before it is sent once more', async (_, isCare, path) => {
   await signIn(KHALID);
-  await open(true);
+  await open(isCare);
   await choose(['request.png']);
   await press('Continue');
   await press('Self-pay', 'radio');
-  loseAnswers('POST', 'prescription-service/v1/orders');
+  loseAnswers('POST', path);
+  // Nobody can say how it stands.
+  application.gateway.troubles.push({ path: '/details', mode: 'fail', status: 404, times: 1, ms: 0 });
   await press('Send');
   expect(screen.getByText(/we may have your request already/)).toBeVisible();
   await press('Send again');
   expect(route()?.name).toBe('RxSuccessful');
-  await open(true);
+  await open(isCare);
   expect(pages()).toBe(0);
 });
 

@@ -47,7 +47,7 @@ export function DeliveryContainer({ product }: { product: ProductDetails }) {
       <PolicyLine
         picture={deliveryIcons[kind.icon]}
         text={`${deliveryTextV2} ${deliverByV2}`.trim()}
-        detail={scheduledDeliveryMessage ?? orderWithin ?? title}
+        detail={scheduledDeliveryMessage || orderWithin || title}
         policy={policy}
       />
     </ProductPart>

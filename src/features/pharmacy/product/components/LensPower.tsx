@@ -14,7 +14,7 @@ interface Props extends Pick<ViewProps, 'onLayout'> {
 export function LensPower({ lenses, onLayout }: Props) {
   const t = useText();
   const items = lenses.powers.map(({ value }) => ({
-    label: lenses.isSoldOut(value) ? `${leftToRight(value)} · ${t('ProductDetail.outOfStock')}` : value,
+    label: leftToRight(value) + (lenses.isSoldOut(value) ? ` · ${t('ProductDetail.outOfStock')}` : ''),
     value,
   }));
   const titles = lenses.areApart

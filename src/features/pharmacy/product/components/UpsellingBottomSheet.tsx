@@ -19,21 +19,21 @@ import { inOneBreath } from '@/components/visibility/inOneBreath';
 import { BottomModal } from '@/components/sheets/BottomModal';
 import { cartDataReducerSelector } from '../../data/cart';
 import { cartItemsOf } from '../../data/pharmacyCart';
-import type { PharmacyProduct, ProductDetails } from '../../data/types';
+import type { ProductDetails } from '../../data/types';
 import { smallPicture } from '../../logic/smallPicture';
 import { ProductRow } from '../../shared/ProductRow';
 import type { Surroundings } from '../../shared/surroundings';
 import { useCarousel } from '../../shared/useCarousel';
 import { useUpselling } from '../logic/carouselRecords';
 import { inCartOf } from '../logic/together';
+import type { Bought } from '../logic/useBuying';
 import type { OpenAnother } from '../logic/useOpenAnother';
 import type { Together } from '../logic/useTogether';
 import { FbtSection } from './FbtSection';
 
 interface Props {
   product: ProductDetails;
-  /** The products that were to be added: the product itself, or a lens for each eye. */
-  bought: readonly PharmacyProduct[];
+  bought: Bought;
   /** Products that are often bought with it. Without any, the shop's recommendations are shown. */
   together: Together;
   around: Surroundings;
@@ -46,15 +46,15 @@ export function UpsellingBottomSheet({ product, bought, together, around, onClos
   const t = useText();
   const styles = Styles(useTokenizedTheme());
   const { navigate } = useNavigation();
+  const { products, refusal } = bought;
   const recommended = useUpselling();
   const companions = together.entries.map(entry => entry.product);
   const rail = useCarousel((!companions.length && recommended) || {});
   const known = useSelector(cartDataReducerSelector);
   const cart = known ? cartItemsOf(known) : [];
-  const { count, sum } = inCartOf([...companions, ...rail.products, ...bought], cart);
-  // The shop may have left out the product, or the lens for one eye. The sheet says so, and still offers others.
-  const missing = bought.filter(({ sku }) => !cart.some(line => line.sku === sku));
-  const isInCart = !missing.length;
+  const { count, sum } = inCartOf([...companions, ...rail.products, ...products], cart);
+  // The shop may have left out the product, or the lens for one eye. The sheet says why, and still offers others.
+  const missing = products.filter(({ sku }) => refusal?.leftOut.includes(sku));
 
   const section = t(
     companions.length ? 'upsellingPopUpEventTypes.fbtUpselling' : 'upsellingPopUpEventTypes.pdpUpselling',
@@ -78,13 +78,13 @@ export function UpsellingBottomSheet({ product, bought, together, around, onClos
         <Graphic source={smallPicture(product)} style={styles.picture} />
         <View style={styles.texts}>
           <View style={styles.done}>
-            {isInCart && <Graphic source={CommonImages.CHECK_WHITE} style={styles.check} />}
+            {!refusal && <Graphic source={CommonImages.CHECK_WHITE} style={styles.check} />}
             <OverlayTitle style={styles.title}>
-              {t(isInCart ? 'ProductPage.isInCart' : 'ProductCard.cantBeHad')}
+              {refusal?.data.message ?? t('ProductPage.isInCart')}
             </OverlayTitle>
           </View>
           <Text numberOfLines={2} style={styles.name}>
-            {keepTogether(isInCart ? product.name : inOneBreath(...missing.map(({ name }) => name)))}
+            {keepTogether(refusal ? inOneBreath(...missing.map(({ name }) => name)) : product.name)}
           </Text>
         </View>
       </View>
@@ -95,7 +95,7 @@ export function UpsellingBottomSheet({ product, bought, together, around, onClos
             around={around}
             currency={product.currency}
             section={section}
-            bought={isInCart ? product.sku : undefined}
+            bought={refusal ? undefined : product.sku}
             onOpen={open}
           />
         </View>

@@ -9,10 +9,17 @@ import { needsPrescription } from '../../logic/needsPrescription';
 import { packsOf } from '../../logic/packs';
 import { tellRefusal } from '../../logic/tellRefusal';
 import { packName, useCartQuantity } from '../../logic/useCartQuantity';
-import { addToCartAPI } from '../../shared/cart';
+import { addToCartAPI, type LeftOut } from '../../shared/cart';
 import type { Surroundings } from '../../shared/surroundings';
 import { lensFor, lensLines, notYetInCart } from './lenses';
 import type { Lenses } from './useLenses';
+
+export interface Bought {
+  /** The product itself, or a lens for each eye. */
+  products: readonly PharmacyProduct[];
+  /** The shop has left some of them out. */
+  refusal?: LeftOut;
+}
 
 interface Given {
   product: ProductDetails;
@@ -27,8 +34,8 @@ interface Given {
 export function useAddingToCart({ product, lenses, around, onLacking, onAdded }: Given) {
   const { isFocused } = useNavigation();
   const [isChoosingPack, setIsChoosingPack] = useState(false);
-  /** The products that were just added, while the sheet about them is open. */
-  const [bought, setBought] = useState<readonly PharmacyProduct[]>();
+  /** What was just added, while the sheet about it is open. */
+  const [bought, setBought] = useState<Bought>();
   /**
    * Lenses that were added while that of the other eye was sold out. They aren't added again when somebody chooses
    * another power for it.
@@ -47,8 +54,11 @@ export function useAddingToCart({ product, lenses, around, onLacking, onAdded }:
     if (outcome === 'changed') onAdded();
     // Opens the sheet with other products, even if some were left out. Not for medicines on prescription, and not if
     // somebody has left the page.
-    if (needsPrescription(product) || !outcome || outcome === 'failed' || !isFocused()) return;
-    setBought(lenses.isOptical ? powers.map(power => lensFor(product, power)) : [product]);
+    if (needsPrescription(product) || !outcome || !isFocused()) return;
+    setBought({
+      products: lenses.isOptical ? powers.map(power => lensFor(product, power)) : [product],
+      refusal: outcome === 'changed' ? undefined : outcome,
+    });
   });
 
   /** Each power is a product of its own. */
@@ -61,9 +71,9 @@ export function useAddingToCart({ product, lenses, around, onLacking, onAdded }:
       if (wanted.length) await addToCartAPI(wanted);
       setHad([]);
     } catch (error) {
-      const { leftOut } = error as { leftOut?: readonly string[] };
-      if (leftOut) setHad(lines.filter(({ sku }) => !leftOut.includes(sku)));
-      return tellRefusal(error);
+      const refusal = tellRefusal(error);
+      if (refusal) setHad(lines.filter(({ sku }) => !refusal.leftOut.includes(sku)));
+      return refusal;
     }
     const sizes = powers.map(label => ({
       id: lenses.powers.find(({ value }) => value === label)?.id,

@@ -64,7 +64,7 @@ export function useTogether({ product, lenses, around, onLacking }: Given) {
       fbtAnalyticsAddToCart({ section, products: chosen, value: sum, page: around.page });
     } catch (error) {
       // Products that the shop has left out aren't in the cart, so they stay selected.
-      if (tellRefusal(error) === 'leftOut') take(skus);
+      if (tellRefusal(error)) take(skus);
     }
   });
 

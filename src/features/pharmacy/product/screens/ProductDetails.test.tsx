@@ -9,6 +9,7 @@ import { setUserZone } from '@/base/helpers/zones';
 import { navigationRef } from '@/base/navigation/ref';
 import { store } from '@/base/store/handle';
 import { hideLoginDialog } from '@/base/store/slices/commonUI';
+import { leftToRight } from '@/base/texts/leftToRight';
 import { addJourney } from '@/server/session/journeys';
 import { forgetRecordedEvents, recordedEvents } from '@/platform/analytics/received';
 import * as outside from '@/platform/openAddress';
@@ -158,7 +159,7 @@ test('a patient saves it for later, and takes it back', async () => {
 
 async function choose(field: RegExp, power: string) {
   await press(field);
-  await userEvent.press(screen.getByText(power));
+  await userEvent.press(screen.getByText(leftToRight(power)));
   await pass(500);
 }
 
@@ -169,7 +170,7 @@ test('lenses need a power for each eye before they can be bought', async () => {
   screen.getByText('Please choose the power of your lenses');
   await press(/^Spherical/);
   expect(screen.getByText(/^.-2\.50. · Sold out$/)).toBeOnTheScreen();
-  await userEvent.press(screen.getByText('-2.00'));
+  await userEvent.press(screen.getByText(leftToRight('-2.00')));
   await pass(500);
   await press('My eyes need different powers', 'switch');
   await choose(/^Right eye/, '-1.50');
@@ -196,6 +197,17 @@ test.each([
   await choose(/^Right eye/, '-1.00');
   await press('Add to cart');
   expect(cartInfoSelector(store.getState()).map(({ quantity }) => quantity)).toEqual([1, 1]);
+});
+
+test('one more lens than there are isn’t said to be in the cart, though others of it are', async () => {
+  await open('622901');
+  await choose(/^Spherical/, '-2.00');
+  await press('Add to cart');
+  await press('Close');
+  await changeStock('62290103', 1);
+  await press('Add to cart');
+  expect(screen.queryByText('It’s in your cart')).toBeNull();
+  expect(screen.getAllByText('We can send you 1 of these at most.')).not.toHaveLength(0);
 });
 
 test('a lens for each eye costs together with others what the button says', async () => {
@@ -243,6 +255,19 @@ test('what the shop leaves out isn’t said to be in the cart', async () => {
   expect(inCart()).toBe(0);
   expect(screen.queryByText('It’s in your cart')).toBeNull();
   screen.getByText('This product isn’t available right now.');
+});
+
+test('a product says until when to order it, though its message about later deliveries is empty', async () => {
+  const { fetch } = globalThis;
+  globalThis.fetch = async (...asked) => {
+    const answer = await fetch(...asked);
+    const text = await answer.text();
+    return new Response(text.replace('"orderWithin"', '"scheduledDeliveryMessage":"","orderWithin"'), answer);
+  };
+  setUserZone({ data: ['DXB'] });
+  await open('21311');
+  screen.getByText('Order by 8 pm');
+  globalThis.fetch = fetch;
 });
 
 test('a pack comes on top of what is in the cart', async () => {
