@@ -19,6 +19,7 @@ module.exports = {
   // The first pattern keeps node_modules as they are; the libraries of ES modules need translating.
   transformIgnorePatterns: preset.transformIgnorePatterns.slice(1),
   resolver: './tools/jest/resolver.js',
+  testSequencer: './tools/jest/sequencer.js',
   moduleNameMapper: {
     ...preset.moduleNameMapper,
     '^react-native-worklets$': '<rootDir>/node_modules/react-native-worklets/src/mock',

@@ -14,7 +14,9 @@ async function build() {
   return { ok: true, output: '' };
 }
 
-const bundle = platform => command(`expo export --platform ${platform} --output-dir .build/${platform}`);
+/** Without packing, which takes as long again and only matters to a release. */
+const bundle = platform =>
+  command(`expo export --platform ${platform} --no-minify --output-dir .build/${platform}`);
 
 const checks = {
   types: command('tsc -p . && tsc -p tsconfig.web.json'),

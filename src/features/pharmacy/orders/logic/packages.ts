@@ -72,7 +72,7 @@ export function trackedPackage(order: Order, sent: OrderPackage): TrackedPackage
 
 /** What is in an order, over all its packages. What was cancelled counts only where nothing else is left. */
 export function linesOf({ package_details }: Order) {
-  const left = package_details.filter(sent => !isCancelled(sent));
+  const left = package_details.filter(sent => !isPackageCancelled(sent));
   return (left.length ? left : package_details).flatMap(({ items }) => items);
 }
 

@@ -26,7 +26,7 @@ import type { Surroundings } from '../../shared/surroundings';
 import { useCarousel } from '../../shared/useCarousel';
 import { useUpselling } from '../logic/carouselRecords';
 import { inCartOf } from '../logic/together';
-import type { Bought } from '../logic/useBuying';
+import type { Bought } from '../logic/useAddingToCart';
 import type { OpenAnother } from '../logic/useOpenAnother';
 import type { Together } from '../logic/useTogether';
 import { FbtSection } from './FbtSection';

@@ -1,0 +1,21 @@
+const { default: Sequencer } = require('@jest/test-sequencer');
+
+/** These take longest. A new checkout doesn't know that yet, and one that began last would keep everybody waiting. */
+const slow = [
+  'src/app/start/roads.test.tsx',
+  'src/app/start/payments.test.tsx',
+  'src/features/pharmacy/product/screens/ProductDetails.test.tsx',
+  'src/features/pharmacy/cart/screens/MyCart.test.tsx',
+  'src/features/appointments/screens/visit.test.tsx',
+  'gateway/oddBodies.test.ts',
+  'src/features/account/settings/screens/settings.test.tsx',
+  'src/features/pharmacy/catalogue/screens/ProductList.test.tsx',
+];
+
+module.exports = class extends Sequencer {
+  sort(tests) {
+    const isSlow = ({ path }) => slow.some(file => path.endsWith(file));
+    const sorted = super.sort(tests);
+    return [...sorted.filter(isSlow), ...sorted.filter(test => !isSlow(test))];
+  }
+};
