@@ -266,7 +266,7 @@ test('a product says until when to order it, though its message about later deli
   };
   setUserZone({ data: ['DXB'] });
   await open('21311');
-  screen.getByText('Order by 8 pm');
+  expect(screen.getByText('Order by 8 pm')).toBeOnTheScreen();
   globalThis.fetch = fetch;
 });
 
