@@ -92,7 +92,8 @@ const personal = [
   'abdullah.',
   'Olaya Towers',
   'Yasmin Plaza',
-  ...medicines.flatMap(({ name }) => Object.values(name)),
+  // What has no dose, as a thermometer, stands on the shop's own pages too.
+  ...medicines.filter(({ name }) => /\d/.test(name.en)).flatMap(({ name }) => Object.values(name)),
 ];
 
 /** The screens are split into so many tests, which run at the same time. */

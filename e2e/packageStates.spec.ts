@@ -33,7 +33,7 @@ test('every page says the same of a health package after each change', async ({ 
       MyPackages: { says: RegExp(`${word}.*Heart check`), params: {} },
       MyPackageDetails: { says: word === 'Cancelled' ? [word, moneyBack] : word, params },
     });
-  await agree('Pay when you come', reserved);
+  await agree('Pay When You Come', reserved);
 
   await press('Pay now');
   await press('Pay by new card', 'radio');

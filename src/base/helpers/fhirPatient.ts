@@ -1,6 +1,5 @@
 import type { HumanName, Patient } from 'fhir/r4';
 import { USER_PROFILE_KEYS, VISA_STATUS } from '@/base/constants/profiles';
-import { dayjs, readDate, type DateInput } from './datesLibrary';
 import { getExtension } from './fhir';
 
 interface ProfileEntry {
@@ -35,15 +34,6 @@ export const givenNames = (patient?: Patient) =>
   getFullNameOfUser(patient?.name).firstName?.replaceAll(',', ' ').trim() ?? '';
 
 export const extractFirstName = (fullName?: string | null) => fullName?.trim().split(/\s+/)[0] ?? '';
-
-/** In whole years; nothing when the date is missing or unreadable. */
-export function getPatientAge(birthDate: DateInput) {
-  const born = readDate(birthDate);
-  return born.isValid() ? dayjs().diff(born, 'year') : undefined;
-}
-
-/** Only adults order care at home for themselves. */
-export const validatePatientAge = (birthDate: DateInput) => (getPatientAge(birthDate) ?? 0) >= 18;
 
 /**
  * Whether a profile lacks the front of its document: the passport of a tourist, the identity card of everybody else.

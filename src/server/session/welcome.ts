@@ -9,7 +9,7 @@ import { fbAnalyticsCompleteRegistration } from '@/base/analytics/socialEvents';
 import { setMoeUserAttributes, setUserIdentifier, setUserProprtyFunc } from '@/base/analytics/user';
 import { AsyncStorageKey, getValueFromAsyncStorage } from '@/base/helpers/deviceStorage';
 import { getExtension } from '@/base/helpers/fhir';
-import { getPatientAge } from '@/base/helpers/fhirPatient';
+import { getPatientAge } from '@/base/helpers/patientAge';
 import { userZoneValueSendToAPIs } from '@/base/helpers/zones';
 import {
   getUserAddress,

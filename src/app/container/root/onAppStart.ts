@@ -59,7 +59,7 @@ async function onTokeReceive() {
 /** Computing an age loads the library of dates, for which no screen should wait. */
 async function userIdentifier() {
   if (!loggedInUser().userId) return;
-  const { getPatientAge } = await import('@/base/helpers/fhirPatient');
+  const { getPatientAge } = await import('@/base/helpers/patientAge');
   const { userId } = loggedInUser();
   if (!userId) return;
   const profile = accountHolder(store.getState()) ?? { resourceType: 'Patient' };

@@ -1,5 +1,5 @@
 import { useSelector } from 'react-redux';
-import { getPatientAge } from '@/base/helpers/fhirPatient';
+import { getPatientAge } from '@/base/helpers/patientAge';
 import { statusMessage } from '@/features/person/shared/profileStatus';
 import { useBookedFor } from '@/features/person/shared/useBookedFor';
 import { useWhenSeen } from '@/base/navigation/useWhenSeen';

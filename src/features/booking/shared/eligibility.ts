@@ -1,7 +1,7 @@
 import type { Patient } from 'fhir/r4';
 import { GENDER, SPECIALITIES, SPECIALIZATION } from '@/base/constants/doctors';
 import { getExtension } from '@/base/helpers/fhir';
-import { getPatientAge } from '@/base/helpers/fhirPatient';
+import { getPatientAge } from '@/base/helpers/patientAge';
 import { getLocalizedText, type TextKey } from '@/base/texts/text';
 
 export interface Speciality {

@@ -1,5 +1,5 @@
 import { useSelector } from 'react-redux';
-import { getPatientAge } from '@/base/helpers/fhirPatient';
+import { getPatientAge } from '@/base/helpers/patientAge';
 import { profileInUse } from '@/base/store/patient';
 
 const ADULT = 18;

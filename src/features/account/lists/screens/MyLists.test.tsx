@@ -65,9 +65,9 @@ test('several saved products move to the cart at once, and what is sold out stay
   await press(/30 ml/, 'checkbox');
   // However often it is touched before the shop has answered.
   gateway.troubles.push({ path: 'wishlist', mode: 'late', status: 0, times: 1, ms: 300 });
-  await press('Move 2 items to cart');
-  await press('Move 2 items to cart');
-  await waitFor(() => expect(screen.getByText('1 item')).toBeOnTheScreen(), soon);
+  await press('Move 2 products to cart');
+  await press('Move 2 products to cart');
+  await waitFor(() => expect(screen.getByText('1 product')).toBeOnTheScreen(), soon);
   await waitFor(() => expect(cartQuantitySelector(store.getState())).toBe(2), soon);
   await press(/^Remove .*Creatine/);
   await screen.findByText('Your list is empty', {}, soon);
@@ -96,7 +96,7 @@ test('a guest signs in to save care at home, which is in the lists until it is r
   await screen.findByRole('button', { name: 'Try again' }, soon);
   gateway.troubles = [];
   await press('Try again');
-  await screen.findByText('1 item', {}, soon);
+  await screen.findByText('1 service', {}, soon);
   expect(screen.getByText(/120/)).toBeOnTheScreen();
   await press(/^Blood test at home is saved/);
   await screen.findByText('Save services here to book them later.', {}, soon);

@@ -99,7 +99,7 @@ test('what is to be paid at the clinic stays so after a look at the payment page
   await healthPackage.open(gateway);
   await press('Pay at the clinic', 'radio');
   await press('Buy package');
-  await screen.findByText('Pay when you come');
+  await screen.findByText('Pay When You Come');
   expect(screen.queryByRole('button', { name: 'Pay now' })).toBeNull();
   await press('See package details');
   await press('Pay now');
@@ -110,7 +110,7 @@ test('what is to be paid at the clinic stays so after a look at the payment page
   expect(gateway.state.orders[address.split('/').at(-1)!]).toMatchObject({ amount: 44_910 });
   await press('Close the payment page');
   await act(() => navigationRef.goBack());
-  await screen.findByText('Pay when you come');
+  await screen.findByText('Pay When You Come');
   expect(screen.getAllByText(/499/)).not.toEqual([]);
   expect(Object.values(gateway.state.packageBookings)).toMatchObject([{ isPaidThere: true, amount: 49_900 }]);
 });

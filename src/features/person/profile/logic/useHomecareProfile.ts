@@ -1,7 +1,7 @@
 import type { Patient } from 'fhir/r4';
 import { useSelector } from 'react-redux';
 import { getExtension } from '@/base/helpers/fhir';
-import { validatePatientAge } from '@/base/helpers/fhirPatient';
+import { validatePatientAge } from '@/base/helpers/patientAge';
 import { store } from '@/base/store/handle';
 import { holderId } from '@/base/store/patient';
 import { sessionCreators } from '@/base/store/slices/session';

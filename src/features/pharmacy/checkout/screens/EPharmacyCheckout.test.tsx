@@ -498,7 +498,7 @@ test('what runs short at the checkout is ordered as far as there is any', async 
   await press(/^Cash on delivery/, 'radio');
   application.gateway.state.wareChanges[magnesium] = { price: 100, stock: 2 };
   await order();
-  await says('There are fewer left than you want');
+  await says('We don’t have as many as you want');
   await press('Close');
   await order();
   await press('Take these and continue');
