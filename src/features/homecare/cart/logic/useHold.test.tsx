@@ -1,11 +1,11 @@
 import { act, fireEvent, screen } from '@testing-library/react-native';
 import { Text } from 'react-native';
 import { signIn, startApplication } from '../../../../../testing/application';
-import { careAtHome } from '../../../../../testing/care';
+import { careAtHome, heldVisit } from '../../../../../testing/care';
 import { pass } from '../../../../../testing/clock';
 import { drawScreens } from '../../../../../testing/screens';
 import { navigationRef, openRoute } from '@/base/navigation/ref';
-import { rememberPayment } from '@/features/payment/data/openPayments';
+import { openPayment, rememberPayment } from '@/features/payment/data/openPayments';
 import { useHold } from './useHold';
 
 const KHALID = '9715010000070';
@@ -39,4 +39,33 @@ test.each([
   await act(() => openRoute(place));
   await pass(25_000);
   expect(navigationRef.getCurrentRoute()?.name).toBe(end);
+});
+
+test('who closes the bank’s consent page and takes another time isn’t led back to the former one', async () => {
+  const { gateway } = await startApplication();
+  await drawScreens(
+    careAtHome.map(one => (one.name === 'HCCart' ? { name: one.name, component: Cart } : one)),
+  );
+  await signIn('501000007');
+  const id = await heldVisit('HC20');
+  const [former] = Object.values(gateway.state.careBookings).filter(({ heldAs }) => heldAs === id);
+  rememberPayment(id!, {
+    kind: 'care',
+    thing: { id, bookingId: former!.id, customerId: KHALID, cartItems: ['HC20'], isHeld: true },
+    order: { reference: 'R1' },
+    method: '',
+    state: 'asking',
+    since: Date.now(),
+    begunAt: Date.now(),
+  });
+  const { fetch } = globalThis;
+  const asking = { _embedded: { payment: [{ state: 'AWAIT_3DS' }] } };
+  globalThis.fetch = async (address, init) =>
+    String(address).includes('homecare/status') ? Response.json(asking) : fetch(address, init);
+  await act(() => navigationRef.navigate('HCCart'));
+  await fireEvent.press(await screen.findByText('Checkout'));
+  await pass(2000);
+  expect(former!.isCancelled).toBe(true);
+  expect(openPayment('care', id!)?.state).toBe('dropped');
+  expect(navigationRef.getCurrentRoute()?.name).not.toBe('BookingConfirmation');
 });

@@ -56,3 +56,10 @@ test.each([
     await waitFor(() => expect(inCart()).toEqual(['HC1', 'HC4', 'HC13']), { timeout: 5000 });
   },
 );
+
+test('what was booked in another window meanwhile is shown as booked, not as a time that has run out', async () => {
+  for (const booking of bookings()) booking.isConfirmed = true;
+  await press('Pay now');
+  await screen.findByText(/^Your appointment is booked/, {}, { timeout: 60_000 });
+  expect(screen.queryByText(/run out|available/)).toBeNull();
+});

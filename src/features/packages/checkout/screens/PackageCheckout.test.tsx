@@ -222,7 +222,7 @@ describe('a package that is paid by card', () => {
     expect(healthPackage.count(application.gateway)).toBe(1);
   });
 
-  /** The bank's consent page was closed, and the same package is bought from the beginning. */
+  /** The payment page was closed, and the same package is bought from the beginning. */
   async function buyAnew(facilityId: string, meanwhile = () => {}, userId = KHALID) {
     const { address } = await openedPage();
     const { orders } = application.gateway.state;
@@ -265,6 +265,12 @@ describe('a package that is paid by card', () => {
     await says(healthPackage.returned);
     const { charges, refunds } = application.gateway.state.books;
     expect([charges, refunds]).toMatchObject([[{ amount: 44_910 }], [{ amount: 44_910 }]]);
+  });
+
+  test('isn’t left behind as unpaid by whoever closes its payment page and takes another clinic', async () => {
+    await buyAnew('DHA-102', undefined, 'STARTED');
+    const standing = Object.values(application.gateway.state.packageBookings).filter(one => !one.isCancelled);
+    expect(standing).toMatchObject([{ facilityId: 'DHA-102' }]);
   });
 
   test('can be bought again when it was cancelled meanwhile', async () => {
