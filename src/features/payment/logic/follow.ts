@@ -1,5 +1,5 @@
 import { onSessionEnd } from '@/base/helpers/sessionBound';
-import { forgetPayment, openPayments, rememberPayment } from '../data/openPayments';
+import { forgetPayment, openPayment, openPayments, rememberPayment } from '../data/openPayments';
 import type { Payment, PaymentEnd, PaymentState } from '../shared/purchase';
 import { purchaseOf } from '../shared/purchases';
 import { settle } from '../shared/settle';
@@ -34,17 +34,21 @@ export async function checkInBackground(payment: Payment) {
   const { thing, begunAt, state } = payment;
   const id = row.idOf(thing);
   const { said } = await glanceAtKnown(row, payment, thing);
-  if (said === 'unknown' || isLeftToScreen(payment)) return;
+  // It may have been paid or called off in the application meanwhile.
+  if (said === 'unknown' || isLeftToScreen(payment) || openPayment(row.kind, id) !== payment) return;
   if (['started', 'asking', 'open'].includes(said)) {
     const isOver = said !== 'open' && Date.now() - begunAt > DAY_MS;
-    return isOver
-      ? forgetPayment(row.kind, id)
-      : rememberPayment(id, inState(payment, nextState(state, said)!));
+    const now = inState(payment, nextState(state, said)!);
+    if (isOver) forgetPayment(row.kind, id);
+    else if (now !== payment) rememberPayment(id, now);
+    return;
   }
   const end = await settle(row, payment);
   if (!news.includes(end.end) && newsAfter[state] !== end.end) return;
-  await whenFree();
-  if (!isLeftToScreen(payment)) row.tell(end, payment);
+  // Other payments are asked about meanwhile.
+  void whenFree().then(() => {
+    if (!isLeftToScreen(payment)) row.tell(end, payment);
+  });
 }
 
 const isFollowed = (payment: Payment) =>
