@@ -1,11 +1,11 @@
 import { StyleSheet, View } from 'react-native';
-import { analyticsDoctorClickEvent } from '@/base/analytics/events/doctorCards';
 import { INITIATION_SOURCES } from '@/base/analytics/names/homeEvents';
 import { navigationRef } from '@/base/navigation/ref';
 import { getDoctorList } from '@/features/doctors/data/doctors';
 import type { DoctorItem } from '@/features/doctors/data/types';
 import { FilterDoctorListCard, type CardChoice } from '@/features/doctors/shared/cards/FilterDoctorListCard';
 import { openDoctor } from '@/features/doctors/shared/openDoctor';
+import { reportDoctor } from '@/features/doctors/shared/reportDoctor';
 import { useFavouriteDoctors } from '@/features/doctors/shared/useFavouriteDoctors';
 import { usePlace } from '@/features/places/shared/usePlace';
 import { useRead } from '@/server/network/useRead';
@@ -13,18 +13,10 @@ import { ask } from '@/server/network/wrapper';
 import type { BlockProps } from '../logic/components';
 import { BlockFrame } from './BlockFrame';
 
-const { DOCTOR_CONSULT_HOMEPAGE, DOCTOR_CARD, NEW_DOCTORS, EPHARMACY_HOMEPAGE } = INITIATION_SOURCES;
+const { EPHARMACY_HOMEPAGE } = INITIATION_SOURCES;
 
 function open(doctor: DoctorItem, choice: CardChoice) {
-  analyticsDoctorClickEvent({
-    doctor,
-    facilities: doctor.facilityDetails,
-    kind: DOCTOR_CARD,
-    screenName: DOCTOR_CONSULT_HOMEPAGE,
-    pageType: DOCTOR_CONSULT_HOMEPAGE,
-    section: NEW_DOCTORS,
-    referrer: DOCTOR_CONSULT_HOMEPAGE,
-  });
+  reportDoctor(doctor);
   openDoctor(doctor, choice, { previousScreen: EPHARMACY_HOMEPAGE, isNewDoctor: true });
 }
 

@@ -1,24 +1,9 @@
-import { analyticsDoctorClickEvent } from '@/base/analytics/events/doctorCards';
 import { analyticsSelectPackageEvent } from '@/base/analytics/events/packages';
 import { analyticsResultsFiltered } from '@/base/analytics/events/searchResults';
-import { INITIATION_SOURCES } from '@/base/analytics/names/homeEvents';
 import { GA_EVENT_PAGE_TYPE } from '@/base/analytics/names/pageTypes';
 import type { Facet } from '@/components/filters/facets';
-import type { DoctorItem, HealthPackage } from '@/features/doctors/data/types';
+import type { HealthPackage } from '@/features/doctors/data/types';
 import type { ResultKind } from './resultKinds';
-
-const { DOCTOR_CARD, DOCTOR_CONSULT_HOMEPAGE, NEW_DOCTORS } = INITIATION_SOURCES;
-
-export const reportDoctor = (doctor: DoctorItem) =>
-  analyticsDoctorClickEvent({
-    doctor,
-    facilities: doctor.facilityDetails,
-    kind: DOCTOR_CARD,
-    screenName: DOCTOR_CONSULT_HOMEPAGE,
-    pageType: DOCTOR_CONSULT_HOMEPAGE,
-    section: NEW_DOCTORS,
-    referrer: DOCTOR_CONSULT_HOMEPAGE,
-  });
 
 export const reportPackage = (found: HealthPackage) =>
   analyticsSelectPackageEvent({

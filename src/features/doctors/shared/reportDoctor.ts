@@ -1,0 +1,17 @@
+import { analyticsDoctorClickEvent } from '@/base/analytics/events/doctorCards';
+import { INITIATION_SOURCES } from '@/base/analytics/names/homeEvents';
+import type { DoctorItem } from '../data/types';
+
+const { DOCTOR_CARD, DOCTOR_CONSULT_HOMEPAGE, NEW_DOCTORS } = INITIATION_SOURCES;
+
+/** Reports that somebody has chosen a doctor among those whom the home or the search proposes. */
+export const reportDoctor = (doctor: DoctorItem) =>
+  analyticsDoctorClickEvent({
+    doctor,
+    facilities: doctor.facilityDetails,
+    kind: DOCTOR_CARD,
+    screenName: DOCTOR_CONSULT_HOMEPAGE,
+    pageType: DOCTOR_CONSULT_HOMEPAGE,
+    section: NEW_DOCTORS,
+    referrer: DOCTOR_CONSULT_HOMEPAGE,
+  });
