@@ -1,4 +1,4 @@
-/** Changes the gateway's answers for these addresses, to try what a real service may answer. */
+/** Changes the gateway's answers for these addresses, to try what a real service may answer. Gives the way back. */
 export function changeAnswers<Body>(path: string | RegExp, change: (body: Body) => unknown) {
   const real = globalThis.fetch;
   globalThis.fetch = async (address, init) => {
@@ -6,4 +6,5 @@ export function changeAnswers<Body>(path: string | RegExp, change: (body: Body) 
     if (!new RegExp(path).test(String(address)) || !answer.ok) return answer;
     return Response.json(change(await answer.json()), { status: answer.status });
   };
+  return () => void (globalThis.fetch = real);
 }

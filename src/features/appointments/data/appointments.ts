@@ -1,4 +1,5 @@
 import type { Appointment, Bundle, BundleEntry, Encounter, MedicationRequest } from 'fhir/r4';
+import { getExtension } from '@/base/helpers/fhir';
 import type { RootState } from '@/base/store/state';
 import { buildUrl, recordAt, wholeQuery } from '@/server/network/address';
 import { EndpointConst } from '@/server/network/endpoints/endpoints';
@@ -54,6 +55,8 @@ export const appointments = requests(['teleconsultant', 'velmocore'], {
     command: 'GET_PRE_BOOK_APPOINTMENT_CHARGES',
     signal: 'CREATE_APPOINTMENT_API',
     send: book,
+    // No checkout opens without a price. "-" is one: the insurance hasn't said it yet.
+    accepts: (answer?: Appointment) => getExtension(answer?.extension, 'paymentAmount') !== undefined,
   },
   rescheduleAppointment: {
     command: 'RESCHEDULE_APPOINTMENT',

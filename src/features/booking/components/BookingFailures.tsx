@@ -1,4 +1,6 @@
 import type { ReactNode } from 'react';
+import { useText } from '@/base/texts/text';
+import { NoticeSheet } from '@/components/sheets/NoticeSheet';
 import type { Booking } from '../logic/useBooking';
 import type { Continue } from '../logic/useContinue';
 import type { BookingFailure } from '../shared/bookingFailure';
@@ -9,12 +11,14 @@ import { ReferralSheet } from '../shared/ReferralSheet';
 interface Props {
   failure?: BookingFailure;
   booking: Pick<Booking, 'mode' | 'person'>;
-  next: Pick<Continue, 'goOnWithReferral' | 'closeFailure'> & Partial<Pick<Continue, 'payThemselves'>>;
+  next: Pick<Continue, 'goOnWithReferral' | 'closeFailure'> &
+    Partial<Pick<Continue, 'payThemselves' | 'retry'>>;
   children: ReactNode;
 }
 
 /** A screen that books something, with the dialog or page for an error of the booking. */
 export function BookingFailures({ failure, booking, next, children }: Props) {
+  const t = useText();
   if (failure?.kind === 'conflict') return <ConflictNotice {...failure} onClose={next.closeFailure} />;
   return (
     <>
@@ -26,6 +30,17 @@ export function BookingFailures({ failure, booking, next, children }: Props) {
           profileId={booking.person.patient?.id}
           onHaveReferral={next.goOnWithReferral}
           onPayThemselves={next.payThemselves}
+          onClose={next.closeFailure}
+        />
+      )}
+      {failure?.kind === 'insurance' && (
+        <NoticeSheet
+          title={failure.title}
+          text={failure.message}
+          answers={[
+            { title: t('Screen.retry'), onPress: next.retry! },
+            { title: t('BookAppointment.BookAsASelfPay'), onPress: next.payThemselves! },
+          ]}
           onClose={next.closeFailure}
         />
       )}

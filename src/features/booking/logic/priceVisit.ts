@@ -1,9 +1,10 @@
 import type { Patient } from 'fhir/r4';
-import { getExtension } from '@/base/helpers/fhir';
+import { PAYER_TYPE } from '@/base/constants/payments';
 import { getPreBookCharges } from '@/features/appointments/data/appointments';
 import { getFacilityInsuranceMapping, getPatientsAllInsurance } from '@/features/payment/data/insurance';
 import { ask } from '@/server/network/wrapper';
-import { cardAt, cardForNow, checkInsuranceCoverage, getPayerType, toCards } from '../shared/insurance';
+import { unreadCards } from '../shared/bookingFailure';
+import { coverAt, coverNow, getPayerType, toCards } from '../shared/insurance';
 import { askedMode } from '../shared/modes';
 import { buildPreBooking } from '../shared/preBooking';
 import { checkoutParams } from '../shared/checkoutParams';
@@ -23,7 +24,7 @@ interface Wanted extends Said {
 
 /**
  * Asks for the price of a visit and who pays it. Returns the parameters of the checkout. Without an insurance card the
- * patient pays.
+ * patient pays; if their cards can't be read, only when they have said so.
  */
 export async function priceVisit(
   visit: Visit,
@@ -46,19 +47,21 @@ export async function priceVisit(
   const [cards, covers] = await Promise.all([
     ask(getPatientsAllInsurance, { params: ofPatient, showLoader: true }).then(
       ({ entry }) => toCards(entry),
-      () => [],
+      error => {
+        if (paysThemselves) return [];
+        throw unreadCards(error);
+      },
     ),
     isInstantGP
       ? []
       : ask(getFacilityInsuranceMapping, { params: atClinics, showLoader: true }).then(
           ({ data }) => data?.insuranceMapping ?? [],
-          () => [],
+          () => undefined,
         ),
   ]);
-  const card = isInstantGP ? cardForNow(cards) : cardAt(cards, covers, clinic.facilityId);
-  const insuranceCovered = isInstantGP
-    ? getExtension(card?.resource.extension, 'isInsuranceCovered') === true
-    : checkInsuranceCoverage(covers, clinic.facilityId);
+  const { card, isCovered: insuranceCovered } = isInstantGP
+    ? coverNow(cards)
+    : coverAt(cards, covers, clinic.facilityId);
   const payerType = getPayerType({ doctor, cards, isInsuranceCovered: insuranceCovered, paysThemselves });
   const question = buildPreBooking({
     doctor,
@@ -85,5 +88,6 @@ export async function priceVisit(
       paysThemselves,
     },
   );
-  return { ...params, isInstantGP };
+  const isDefaultInsuranceConvered = params.payerType === PAYER_TYPE.INSURANCE.key;
+  return { ...params, isDefaultInsuranceConvered, isInstantGP };
 }

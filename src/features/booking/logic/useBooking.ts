@@ -3,7 +3,7 @@ import type { CmsDoctorAttributes } from '@/features/doctors/data/types';
 import { useOnReturn } from '@/base/navigation/useOnReturn';
 import { getLocalizedText } from '@/base/texts/text';
 import type { DoctorBookingParams } from '../params';
-import type { SlotChoice, SlotItem } from '../shared/choice';
+import type { InsuranceEntry, SlotChoice, SlotItem } from '../shared/choice';
 import { isVideo } from '../shared/modes';
 import { isSameTime, toSlotItem } from '../shared/slotItems';
 import { gaEventViewDoctorDetails, gaEventSlotSelection } from './bookingEvents';
@@ -30,9 +30,19 @@ export function useBooking(doctor: CmsDoctorAttributes, params: DoctorBookingPar
   useOnReturn(times.readAgain);
 
   const placeOf = (facilityId?: string) => (isVideo(mode) ? facilityId : clinic?.facilityId);
-  const coversAt = (facilityId: string) => insurance.covers(placeOf(facilityId));
-  const slots = times.slots?.map(slot => toSlotItem(slot, mode, coversAt(slot.facilityRegistrationNumber)));
-  const isCoveredNow = !!chosen && coversAt(chosen.slotData.selectedResource.facilityRegistrationNumber);
+  const slots = times.slots?.map(slot =>
+    toSlotItem(slot, mode, insurance.at(placeOf(slot.facilityRegistrationNumber)).isCovered),
+  );
+  function insuranceWith(cards: InsuranceEntry[]) {
+    const place = placeOf(chosen?.slotData.selectedResource.facilityRegistrationNumber);
+    const { card, isCovered } = insurance.at(place, cards);
+    return {
+      cards,
+      card,
+      /** The insurance is asked as soon as it covers one time of the day shown. The service then decides. */
+      isCovered: (!!chosen && isCovered) || !!slots?.some(({ insuranceCovered }) => insuranceCovered),
+    };
+  }
 
   // The chosen time has to be free in the newest answer, which also depends on the patient.
   const found = slots && chosen && times.date === chosen.date ? findAgain(slots, chosen) : undefined;
@@ -74,12 +84,9 @@ export function useBooking(doctor: CmsDoctorAttributes, params: DoctorBookingPar
     person,
     ...choice,
     chosen: chosen && { ...chosen, slotData: found ?? chosen.slotData },
-    insurance: {
-      ...insurance,
-      card: insurance.cardAt(placeOf(chosen?.slotData.selectedResource.facilityRegistrationNumber)),
-      /** The insurance is asked as soon as it covers one time of the day shown. The service then decides. */
-      isCovered: isCoveredNow || !!slots?.some(({ insuranceCovered }) => insuranceCovered),
-    },
+    insurance: { isKnown: insurance.isKnown, ...insuranceWith(insurance.cards) },
+    /** The same, but it fails if the cards can't be read: nobody is to pay because of that. */
+    makeSureOfInsurance: async () => insuranceWith(await insurance.makeSure()),
     times,
     slots,
     isChosenFree,

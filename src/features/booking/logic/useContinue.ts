@@ -12,6 +12,7 @@ import { ask } from '@/server/network/wrapper';
 import { signInWithBiometrics } from '@/server/session/biometrics/BiometricPopUp';
 import { bookingFailure, type BookingFailure } from '../shared/bookingFailure';
 import { getPayerType } from '../shared/insurance';
+import type { Said } from './priceVisit';
 import { forgetLeftBooking, leaveBooking } from '../shared/leftBooking';
 import { buildPreBooking } from '../shared/preBooking';
 import { goOnWith, isAt, ownVisit } from './ownVisit';
@@ -42,8 +43,12 @@ export function useContinue(booking: Booking, { isResumed = false, followUpOf }:
   const startTime = chosen?.slotData.selectedResource.startTime;
   const [refused, setRefused] = useState<{ startTime?: string; failure: BookingFailure }>();
   const failure = refused?.startTime === startTime ? refused?.failure : undefined;
-  const closeFailure = () => setRefused(undefined);
-  const [paysThemselves, setPaysThemselves] = useState(false);
+  /** What the patient has said after a failure. It counts until the checkout opens, or something else is chosen. */
+  const [said, setSaid] = useState<Said>({});
+  function closeFailure() {
+    setRefused(undefined);
+    setSaid({});
+  }
 
   async function refuse(error: unknown) {
     const refusal = bookingFailure(error);
@@ -78,44 +83,42 @@ export function useContinue(booking: Booking, { isResumed = false, followUpOf }:
     });
   }
 
-  async function openCheckout(isReferral: boolean) {
+  async function openCheckout({ isReferral = false, paysThemselves = false }: Said) {
     const { profile } = person;
     if (!chosen || !profile) return;
     if (!bookedClinic) return errorMessageToast(getLocalizedText('Button.alertMsg'));
     const isInstantGP = getExtension(followUpOf?.extension, 'isInstantGPAppointment');
-    // A follow-up is paid by the same insurance card, if the patient still has it.
-    const lastCardId = getExtension(followUpOf?.extension, 'insuranceId');
-    const card = insurance.cards.find(({ resource }) => resource.id === lastCardId) ?? insurance.card;
-    const payerType = getPayerType({
-      doctor,
-      cards: insurance.cards,
-      isInsuranceCovered: insurance.isCovered,
-      paysThemselves,
-    });
-    const question = buildPreBooking({
-      doctor,
-      doctorDisplay: followUpOf && doctorNameInOne(doctor),
-      clinic: bookedClinic,
-      patient: profile.resource,
-      slot: chosen.slotData.selectedResource,
-      mode: mode.value,
-      payerType,
-      insuranceCovered: insurance.isCovered,
-      insuranceId: card?.resource.id,
-      isReferral,
-      hisSystem: getExtension(followUpOf?.extension, 'hisSystem')?.system,
-      isInstantGPAppointment: isInstantGP,
-      isFollowUp: !!followUpOf,
-    });
     try {
+      const { cards, isCovered, ...insured } = paysThemselves
+        ? booking.insurance
+        : await booking.makeSureOfInsurance();
+      // A follow-up is paid by the same insurance card, if the patient still has it.
+      const lastCardId = getExtension(followUpOf?.extension, 'insuranceId');
+      const card = cards.find(({ resource }) => resource.id === lastCardId) ?? insured.card;
+      const payerType = getPayerType({ doctor, cards, isInsuranceCovered: isCovered, paysThemselves });
+      const question = buildPreBooking({
+        doctor,
+        doctorDisplay: followUpOf && doctorNameInOne(doctor),
+        clinic: bookedClinic,
+        patient: profile.resource,
+        slot: chosen.slotData.selectedResource,
+        mode: mode.value,
+        payerType,
+        insuranceCovered: isCovered,
+        insuranceId: card?.resource.id,
+        isReferral,
+        hisSystem: getExtension(followUpOf?.extension, 'hisSystem')?.system,
+        isInstantGPAppointment: isInstantGP,
+        isFollowUp: !!followUpOf,
+      });
       const appointment = await ask(getPreBookCharges, { params: question, showLoader: true });
       // If the user has left the screen meanwhile, the checkout doesn't open.
       if (!navigation.isFocused()) return;
       if (followUpOf) followUpHasBegun(about);
-      gaEventBeginCheckout(about, chosen, appointment, insurance.isCovered);
-      setPaysThemselves(false);
+      gaEventBeginCheckout(about, chosen, appointment, isCovered);
+      setSaid({});
       const params = checkoutParams(
-        { ...booking, insurance: { ...insurance, card } },
+        { ...booking, insurance: { cards, card } },
         {
           appointment,
           chosen,
@@ -136,7 +139,13 @@ export function useContinue(booking: Booking, { isResumed = false, followUpOf }:
     }
   }
 
-  const act = useAct((isReferral: boolean) => (person.isGuest ? signIn() : openCheckout(isReferral)));
+  const act = useAct((now: Said) => (person.isGuest ? signIn() : openCheckout(now)));
+  const goOnAs = (more: Said) => () => {
+    setRefused(undefined);
+    setSaid({ ...said, ...more });
+    void act.run({ ...said, ...more });
+  };
+  const goOn = goOnAs({});
   const canContinue =
     !!chosen && !person.obstacle && !person.needsCompleting && insurance.isKnown && !act.isActing;
 
@@ -150,23 +159,18 @@ export function useContinue(booking: Booking, { isResumed = false, followUpOf }:
   useEffect(() => {
     if (!isSettled || isDecided.current) return;
     isDecided.current = true;
-    if (canContinue && booking.isChosenFree) void act.run(false);
+    if (canContinue && booking.isChosenFree) goOn();
   }, [isSettled]);
 
   return {
     canContinue,
-    goOn: () => void act.run(false),
+    goOn,
     failure,
     closeFailure,
+    retry: goOn,
     /** Called when the insurance needs a referral and the patient has one. */
-    goOnWithReferral() {
-      closeFailure();
-      void act.run(true);
-    },
-    payThemselves() {
-      closeFailure();
-      setPaysThemselves(true);
-    },
+    goOnWithReferral: goOnAs({ isReferral: true }),
+    payThemselves: goOnAs({ paysThemselves: true }),
   };
 }
 

@@ -1,12 +1,17 @@
 import { useEffect } from 'react';
 import type { Patient } from 'fhir/r4';
 import { useOnReturn } from '@/base/navigation/useOnReturn';
-import { getFacilityInsuranceMapping, getPatientsAllInsurance } from '@/features/payment/data/insurance';
+import {
+  getFacilityInsuranceMapping,
+  getPatientsAllInsurance,
+  type WantedCards,
+} from '@/features/payment/data/insurance';
 import type { CmsDoctorAttributes, DoctorFacility } from '@/features/doctors/data/types';
 import { errorToast } from '@/server/network/toasts';
 import { useRead } from '@/server/network/useRead';
 import { ask } from '@/server/network/wrapper';
-import { cardAt, checkInsuranceCoverage, toCards } from '../shared/insurance';
+import { unreadCards } from '../shared/bookingFailure';
+import { coverAt, toCards } from '../shared/insurance';
 import { askedMode, type Mode } from '../shared/modes';
 
 interface Visit {
@@ -17,22 +22,21 @@ interface Visit {
   patient?: Patient;
 }
 
-/**
- * The patient's insurance cards for this doctor, and the clinics where they pay. If they can't be read, the patient
- * pays.
- */
+async function readCards(params: WantedCards) {
+  return toCards((await ask(getPatientsAllInsurance, { params })).entry);
+}
+
+/** The patient's insurance cards for this doctor, and the clinics where they pay. */
 export function useInsurance({ doctor, mode, clinic, patient }: Visit) {
-  const cards = useRead(
-    patient?.id
-      ? {
-          patient: patient.id,
-          practitioner: doctor.id,
-          appointmentMode: mode.value,
-          facilityId: clinic?.qmxId,
-        }
-      : null,
-    async params => toCards((await ask(getPatientsAllInsurance, { params })).entry),
-  );
+  const ofPatient = patient?.id
+    ? {
+        patient: patient.id,
+        practitioner: doctor.id,
+        appointmentMode: mode.value,
+        facilityId: clinic?.qmxId,
+      }
+    : null;
+  const cards = useRead(ofPatient, readCards);
   const covers = useRead(
     patient?.id
       ? {
@@ -54,10 +58,16 @@ export function useInsurance({ doctor, mode, clinic, patient }: Visit) {
   }, [cards.error]);
 
   const list = cards.data ?? [];
+  const known = covers.data ?? (covers.error ? undefined : []);
   return {
     cards: list,
-    cardAt: (facilityId?: string) => cardAt(list, covers.data ?? [], facilityId),
     isKnown: !cards.isLoading && !covers.isLoading,
-    covers: (facilityId?: string) => checkInsuranceCoverage(covers.data ?? [], facilityId),
+    /** Who pays at a clinic. */
+    at: (facilityId?: string, among = list) => coverAt(among, known, facilityId),
+    /** The cards. If they haven't been read, it asks for them once more. */
+    async makeSure() {
+      if (cards.data || !ofPatient) return list;
+      return readCards(ofPatient).catch(error => Promise.reject(unreadCards(error)));
+    },
   };
 }

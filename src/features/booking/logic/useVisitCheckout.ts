@@ -29,18 +29,18 @@ interface Options {
 /** Opens the checkout for a doctor's next free time, without further choices. */
 export function useVisitCheckout(way: ShortWay, { profile, onTaken }: Options) {
   const navigation = useNavigation();
-  const [refused, setRefused] = useState<{ visit: Visit; failure: BookingFailure }>();
+  const [refused, setRefused] = useState<{ visit: Visit; said?: Said; failure: BookingFailure }>();
 
-  async function refuse(visit: Visit, patientId: string, error: unknown) {
+  async function refuse(visit: Visit, said: Said | undefined, error: unknown) {
     const failure = bookingFailure(error);
     if (failure?.kind === 'slot') {
-      const own = await ownVisit(patientId, isAt(visit.doctor.id, visit.slot.startTime));
+      const own = await ownVisit(profile!.resource.id!, isAt(visit.doctor.id, visit.slot.startTime));
       if (own) return void (navigation.isFocused() && goOnWith(own));
     }
     if (failure?.kind !== 'appointment' && !failure?.isUnreported)
       bookingIsRefused(visit, failure?.message ?? handleErrorMessage(error as object), way.refusedAt);
     if (!failure) return errorToast(error);
-    if (failure.kind !== 'slot') return setRefused({ visit, failure });
+    if (failure.kind !== 'slot') return setRefused({ visit, said, failure });
     tellSlotIsTaken(failure.message);
     onTaken();
   }
@@ -57,10 +57,10 @@ export function useVisitCheckout(way: ShortWay, { profile, onTaken }: Options) {
         pendingFeesGAEvent(params.appointmentData);
       navigation.dispatch(StackActions.push(way.checkout, params));
     } catch (error) {
-      await refuse(visit, profile.resource.id!, error);
+      await refuse(visit, said, error);
     }
   });
-  const again = (said: Said) => () => refused && void act.run(refused.visit, said);
+  const again = (more: Said) => () => refused && void act.run(refused.visit, { ...refused.said, ...more });
 
   return {
     open: (visit: Visit, said?: Said) => act.run(visit, said),
@@ -68,6 +68,7 @@ export function useVisitCheckout(way: ShortWay, { profile, onTaken }: Options) {
     mode: refused?.visit.mode,
     failure: refused?.failure,
     closeFailure: () => setRefused(undefined),
+    retry: again({}),
     goOnWithReferral: again({ isReferral: true }),
     payThemselves: again({ paysThemselves: true }),
   };

@@ -1,6 +1,7 @@
 import { INVALID_SLOT_ERROR } from '@/base/constants/appointments';
 import { firstIssue, type Failure, handleErrorMessageAndGetSupportNumber } from '@/base/helpers/errors';
 import { getLocalizedText, type TextKey } from '@/base/texts/text';
+import { reasonOf } from '@/server/network/toasts';
 
 /** Errors in the hospital's own records. They all have the code 409, so the title tells them apart. */
 export const DOCTOR_HIS_ERROR = {
@@ -60,9 +61,9 @@ const rows: readonly Row[] = [
 export interface BookingFailure {
   /**
    * `referral`: the insurance needs one. `slot`: somebody else has the time. `appointment`: the patient has another
-   * appointment at that time.
+   * appointment at that time. `insurance`: their cards couldn't be read, so nobody knows who pays.
    */
-  kind: Row['kind'];
+  kind: Row['kind'] | 'insurance';
   title: string;
   message: string;
   /** The other appointment. */
@@ -80,9 +81,20 @@ export const takenSlot = (message: string) => ({
   data: { issue: [{ details: { coding: [{ code: INVALID_SLOT_ERROR.ERROR, display: message }] } }] },
 });
 
+/** The error of whoever wanted a price, and couldn't read the insurance cards that may pay it. */
+export const unreadCards = (error: unknown) => ({ ...(error as object), isOfCards: true });
+
 /** The kind of error of a refused booking, or of a refused request for its price; undefined if it is none of these. */
 export function bookingFailure(error: unknown): BookingFailure | undefined {
-  const failed = error as Failure;
+  const failed = error as Failure & { isOfCards?: boolean };
+  if (failed?.isOfCards)
+    return {
+      kind: 'insurance',
+      title: getLocalizedText('BookAppointment.cardsNotLoaded'),
+      message: reasonOf(failed),
+      // No price has been refused.
+      isUnreported: true,
+    };
   const issue = firstIssue(failed);
   const title = issue?.coding?.code ?? '';
   const row = rows.find(

@@ -16,6 +16,12 @@ export const cardForNow = (cards: readonly InsuranceEntry[]) =>
   cards.find(({ resource }) => getExtension(resource.extension, 'isCDMInsurance') === true) ??
   defaultCard(cards);
 
+/** The card for an instant visit, and whether it pays. */
+export function coverNow(cards: readonly InsuranceEntry[]) {
+  const card = cardForNow(cards);
+  return { card, isCovered: getExtension(card?.resource.extension, 'isInsuranceCovered') === true };
+}
+
 /** Whether a card has expired, or is marked as not paying. */
 export const isUnusableCard = ({ extension }: Coverage) =>
   getExtension(extension, 'status') === INSURANCE_STATUS.EXPIRED ||
@@ -26,11 +32,7 @@ export const checkInsuranceCoverage = (covers: readonly InsuranceCover[], facili
   covers.some(cover => cover.covered && cover.facilityId === facilityId);
 
 /** The card that pays at this clinic, which may be another than the main one. If none does, the main card. */
-export function cardAt(
-  cards: readonly InsuranceEntry[],
-  covers: readonly InsuranceCover[],
-  facilityId?: string,
-) {
+function cardAt(cards: readonly InsuranceEntry[], covers: readonly InsuranceCover[], facilityId?: string) {
   const pays = ({ resource }: InsuranceEntry) =>
     covers.some(
       ({ covered, insuranceId, ...cover }) =>
@@ -41,6 +43,25 @@ export function cardAt(
     );
   const main = defaultCard(cards);
   return main && !pays(main) ? (cards.find(pays) ?? main) : main;
+}
+
+/**
+ * The card that is to pay at a clinic, and whether it does. Without `covers`, when nobody knows where the cards pay, one
+ * that can be used at all counts as paying: the answer with the price decides.
+ */
+export function coverAt(
+  cards: readonly InsuranceEntry[],
+  covers?: readonly InsuranceCover[],
+  facilityId?: string,
+) {
+  if (covers)
+    return {
+      card: cardAt(cards, covers, facilityId),
+      isCovered: checkInsuranceCoverage(covers, facilityId),
+    };
+  const main = defaultCard(cards);
+  const usable = [main, ...cards].find(card => card && !isUnusableCard(card.resource));
+  return { card: usable ?? main, isCovered: !!usable };
 }
 
 interface Payer {

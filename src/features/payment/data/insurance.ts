@@ -17,7 +17,7 @@ export interface InsuranceProvider {
 }
 
 /** Whose cards, and for which visit. */
-interface WantedCards {
+export interface WantedCards {
   patient?: string;
   practitioner?: string;
   appointmentMode?: 'In-Person' | 'Online';

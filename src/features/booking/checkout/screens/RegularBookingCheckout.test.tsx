@@ -6,6 +6,8 @@ import { bookingScreens, booksOf, chosenTime } from '../../../../../testing/book
 import { paramsNow } from '../../../../../testing/routes';
 import { drawScreens } from '../../../../../testing/screens';
 import { setUserZone } from '@/base/helpers/zones';
+import { store } from '@/base/store/handle';
+import { connectivity } from '@/platform/connectivity';
 import { navigationRef } from '@/base/navigation/ref';
 import { cardScreens } from '@/features/cards/routes';
 import { actFor } from '@/features/person/data/family';
@@ -25,12 +27,14 @@ const open = async (choice?: Parameters<typeof chosenTime>[1], more = {}) => {
   await act(() => navigationRef.navigate('RegularBookingCheckout', { ...params, ...more }));
   return params;
 };
+const toast = () => store.getState().app.CommonUIReducer.dialogData.message;
 const book = () => screen.findByRole('button', { name: 'Book appointment' });
 const isConfirmed = () =>
   waitFor(() => expect(navigationRef.getCurrentRoute()?.name).toBe('BookingConfirmationScreen'), patient);
 
 let { fetch } = globalThis;
 beforeAll(async () => {
+  jest.spyOn(connectivity, 'isConnected').mockReturnValue(true);
   application = await startApplication();
   ({ fetch } = globalThis);
 });
@@ -72,6 +76,19 @@ test('the confirmation shows products of the pharmacy, if it delivers there', as
   await press('Book appointment');
   await isConfirmed();
   expect(await screen.findByRole('header', { name: 'Good to have at home' }, patient)).toBeOnTheScreen();
+});
+
+test('without a price nothing is booked: the button asks for it again', async () => {
+  await open({ mode: 'offline', payerType: 'Insurance' });
+  await says('Your share');
+  changeAnswers('/Appointment$', () => ({}));
+  await press('Self-pay', 'radio');
+  await press('Book appointment');
+  await waitFor(() => expect(toast()).toBe('Something went wrong. Please try again.'), patient);
+  expect(booksOf(application.gateway).bookings).toBe(0);
+  globalThis.fetch = fetch;
+  await press('Book appointment');
+  await waitFor(() => expect(screen.getAllByText('AED 150').length).toBeGreaterThan(0), patient);
 });
 
 test('a card that doesn’t pay can be replaced by one that does', async () => {

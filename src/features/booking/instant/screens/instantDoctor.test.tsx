@@ -7,6 +7,7 @@ import { drawScreens } from '../../../../../testing/screens';
 import { paramsNow } from '../../../../../testing/routes';
 import { toExtensions } from '@/base/helpers/fhir';
 import { navigationRef } from '@/base/navigation/ref';
+import { store } from '@/base/store/handle';
 import { actFor } from '@/features/person/data/family';
 import { ensureGuestToken } from '@/server/session/guestToken';
 import { addJourney } from '@/server/session/journeys';
@@ -33,6 +34,7 @@ const patience = { timeout: 5000 };
 const press = async (name: string | RegExp, role: 'button' | 'radio' = 'button') =>
   userEvent.press((await screen.findAllByRole(role, { name }, patience)).at(-1)!);
 const says = (text: string | RegExp) => screen.findByText(text, {}, patience);
+const toast = () => store.getState().app.CommonUIReducer.dialogData.message;
 const isAt = (name: string) =>
   waitFor(() => expect(navigationRef.getCurrentRoute()?.name).toBe(name), patience);
 
@@ -155,7 +157,19 @@ test('the patient can still be changed at the checkout, with their cards and doc
   const { selectedSlotResource, allInsurance } = paramsNow<'DodCheckout'>();
   expect(allInsurance).not.toHaveLength(0);
   // The first "Change" is for the patient, the other one for the card.
-  await userEvent.press(screen.getAllByRole('button', { name: /^Change/ })[0]!);
+  const change = () => userEvent.press(screen.getAllByRole('button', { name: /^Change/ })[0]!);
+
+  // Whose cards can't be read isn't asked to pay instead.
+  application.gateway.troubles.push({ path: '/Coverage', mode: 'fail', status: 500, times: 1, ms: 0 });
+  await change();
+  await press(/Noura/, 'radio');
+  await waitFor(() => expect(toast()).toBe('Out of order'), patience);
+  expect(paramsNow<'DodCheckout'>()).toMatchObject({
+    allInsurance,
+    selectedProfile: { resource: { name: [{ text: 'Khalid Al Marri' }] } },
+  });
+
+  await change();
   await press(/Noura/, 'radio');
   expect(await says(/^This ID has expired/)).toBeOnTheScreen();
   const { slotId } = selectedSlotResource.selectedResource;

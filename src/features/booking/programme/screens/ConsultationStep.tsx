@@ -36,7 +36,8 @@ export function ConsultationStep({ params }: { params: ProgrammeParams }) {
           consultation.isUnpriced ? (
             <ThemedSubmitButton title={t('Screen.retry')} onPress={basics.readAgain} />
           ) : (
-            visit && (
+            visit &&
+            !basics.error && (
               <AmountBar
                 label={t('Checkout.feeText')}
                 amount={feeOf(consultation.charges)}

@@ -1,4 +1,5 @@
 import { act, fireEvent, screen, userEvent, waitFor } from '@testing-library/react-native';
+import { changeAnswers } from '../../../../../testing/answers';
 import { signIn, startApplication } from '../../../../../testing/application';
 import { bookingScreens, booksOf } from '../../../../../testing/booking';
 import { refusedTimes } from '../../../../../gateway/bookings/refusals';
@@ -51,12 +52,13 @@ const step = () =>
 const toast = () => store.getState().app.CommonUIReducer.dialogData.message;
 const books = () => booksOf(application.gateway);
 
-async function open(mobile: string, { addresses = [address], status = 'verified' } = {}) {
+async function open(mobile: string, { addresses = [address], status = 'verified', failing = '' } = {}) {
   const Nothing = () => null;
   await logoutProcess();
   const { gateway } = application;
   gateway.reset();
   gateway.state.appointments = {};
+  if (failing) gateway.troubles.push({ path: failing, mode: 'fail', status: 500, times: 99, ms: 0 });
   gateway.state.addresses[`971${mobile}0`] = addresses.map((known, id) => ({
     id: `${id + 1}`,
     ...known,
@@ -131,6 +133,21 @@ test('what the insurance pays for is booked without a payment, and the doctor is
   // Going back from the doctor doesn't open the checkout.
   await act(() => navigationRef.goBack());
   await isAt('home');
+});
+
+test('without the insurance cards, or the price, one can only try again', async () => {
+  await open(ANJALI, { failing: '/Coverage' });
+  await button('Try again');
+  expect(screen.queryByRole('button', { name: 'Continue' })).toBeNull();
+  application.gateway.troubles.length = 0;
+  const restore = changeAnswers('/Appointment$', () => ({}));
+  await press('Try again');
+  await waitFor(() => expect(toast()).toMatch(/^Something went wrong|offline/), patience);
+  expect(screen.queryByRole('button', { name: 'Continue' })).toBeNull();
+  restore();
+  await press('Try again');
+  await press('Continue');
+  expect(step()).toBe(2);
 });
 
 test('what the insurance doesn’t pay is paid by card, once there is an address for the medicines', async () => {

@@ -20,7 +20,7 @@ interface Props {
 export function QBAvailableSlotSelection({ visit, patient, onChoose, onClose }: Props) {
   const { doctor, clinic, mode } = visit;
   const times = useFreeTimes({ clinic, mode, patient });
-  const { covers } = useInsurance({ doctor, mode, clinic, patient });
+  const insurance = useInsurance({ doctor, mode, clinic, patient });
   const first = times.days.findIndex(({ slotCount }) => slotCount);
   const isFull = times.isKnown && first < 0;
 
@@ -41,7 +41,9 @@ export function QBAvailableSlotSelection({ visit, patient, onChoose, onClose }: 
       slots={
         times.isLoading
           ? undefined
-          : times.slots?.map(slot => toSlotItem(slot, mode, covers(slot.facilityRegistrationNumber)))
+          : times.slots?.map(slot =>
+              toSlotItem(slot, mode, insurance.at(slot.facilityRegistrationNumber).isCovered),
+            )
       }
       isSelected={({ selectedResource }) => selectedResource.slotId === visit.slot.slotId}
       onSelectedTimeSlot={({ selectedResource: slot }) => {
