@@ -2,8 +2,13 @@ import { readdirSync, readFileSync } from 'node:fs';
 import { join } from 'node:path';
 import * as featureCommands from '@/server/network/featureCommands';
 import { declarations, workerFor } from '@/base/store/declarations';
+import { startApplication } from '../../../testing/application';
+import { store } from '@/base/store/handle';
 import { commandIn } from '@/base/store/signals';
+import type { SlotKey } from '@/base/store/state';
+import type { Rows } from '@/server/network/requestRow';
 import { answers, modules } from './data';
+import { startStore } from './store';
 
 /** As if every screen had been opened. */
 function loadAll() {
@@ -13,6 +18,66 @@ function loadAll() {
     if (/(?<!\.test)\.tsx?$/.test(file) && readFileSync(path, 'utf8').includes(' = requests(')) require(path);
   }
 }
+
+const names = () => declarations.flatMap(({ rows }) => Object.values(rows).map(({ command }) => command));
+
+test('a command sent by its name alone is answered right after the start', async () => {
+  const { gateway } = await startApplication();
+  gateway.troubles.push({ path: '/', mode: 'fail', status: 503, times: 99, ms: 0 });
+  const send = (name: string) =>
+    new Promise(onFailure => store.dispatch({ type: `DELTA/${name}`, data: { onFailure } }));
+  expect(names()).not.toContain('GET_TOP_DEALS');
+  expect(await send('GET_TOP_DEALS')).toMatchObject({ errorCode: 503 });
+  expect(await send('NOBODY_DECLARES_THIS')).toEqual({ errorCode: 'NETWORK_ERR' });
+
+  const listed = new Set(names());
+  loadAll();
+  // Whatever is missing has to be listed in `allRequests.ts`.
+  expect(names().filter(name => !listed.has(name))).toEqual([]);
+});
+
+test('every slot is there before anybody has asked', () => {
+  loadAll();
+  startStore();
+  const state = store.getState();
+  const lacking = declarations.flatMap(({ keys, rows }) =>
+    Object.values(rows).flatMap(({ slot }) =>
+      slot ? keys.filter(key => !state[key as SlotKey][slot]).map(key => `${key}.${slot}`) : [],
+    ),
+  );
+  // Whatever is missing has to be listed in `slots.ts`.
+  expect(lacking).toEqual([]);
+  expect(state.epharmacy.wishListMap).toEqual({ isFetching: false, finished: false });
+});
+
+/** These shape their answer for whoever sends them, and pages outside this repository rely on that. */
+const shaped = `
+  ADD_ITEMS_TO_CART ADD_LIKE_TO_REVIEW ADD_REMOVE_DOCTOR CANCEL_ORDER CREATE_RX_CART DELETE_ITEMS
+  DELETE_ITEMS_V2 FBT_ADD_TO_CART FBT_PRODUCTS_BY_SEARCH GET_APPOINTMENTS GET_AUTO_SUGGESTION_SEARCH
+  GET_CART GET_CART_DETAILS GET_CART_FILLERS GET_CART_MARKETING_BANNER GET_CART_TO_ORDER GET_CART_V2
+  GET_INSTORE_ORDER_DETAILS GET_INSURANCE_PROVIDERS GET_MY_PRESCRIPTIONDETAILS
+  GET_PHARMACY_SEARCH_AUTOSUGGESTION GET_SEARCH_AUTOSUGGESTION GET_TOP_SELLING_PRODUCT GET_WISH_LIST
+  GET_WISH_LIST_HOMECARE_SKU_IDS GET_WISH_LIST_SKU_IDS HIT_NOTIFY_ME MERGE_CART_DETAILS
+  REMOVE_ITEM_FROM_CART REMOVE_MULTIPLE_ITEMS_FROM_CART SET_PAYMENT_MODE TRACK_NOW UPDATE_ITEMS_IN_CART
+  VELMO_ONLINE_ADD_TO_CART`;
+
+test('whoever sends a command by its name gets the whole answer, but for those that shape it', async () => {
+  loadAll();
+  startStore();
+  const answer = {};
+  const others: string[] = [];
+  for (const { rows } of declarations)
+    for (const [name, row] of Object.entries(rows as Rows)) {
+      if (!row.send || row.work) continue;
+      const whole = { ...row, token: 'none', keeps: undefined, accepts: undefined, after: undefined };
+      Object.assign(rows, { [name]: { ...whole, send: async () => answer } });
+      const given = await new Promise((onSuccess, onFailure) =>
+        store.dispatch({ type: `DELTA/${row.command}`, data: { params: {}, onSuccess, onFailure } }),
+      ).catch(error => error);
+      if (given !== answer) others.push(row.command);
+    }
+  expect(others.sort()).toEqual(shaped.trim().split(/\s+/));
+});
 
 test('what a lower floor asks of a feature loads the module that serves it, and none is forgotten', async () => {
   for (const [name, load] of Object.entries(modules)) {

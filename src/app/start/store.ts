@@ -8,6 +8,7 @@ import { openTextFile } from '@/platform/storage';
 import { answers, modules, slices } from './data';
 import { migrations } from './migrations';
 import { purchases } from './purchases';
+import { slots } from './slots';
 
 /** These answers stay on the device. Earlier versions stored tokens of cards in them. */
 const besideTokens = ['velmocore.getCommonServiceData', 'epharmacy.getCartDetails'];
@@ -24,6 +25,8 @@ export function startStore() {
   const { store, persistor } = createAppStore({
     slices,
     modules,
+    others: () => import('./allRequests'),
+    slots,
     answers,
     migrations,
     open: openStoredState,

@@ -6,7 +6,7 @@ import { patientInUse, personInUse } from './patient';
 import { endSession, type StatePart } from './parts';
 import { createPartsInUse } from './partsInUse';
 import { persistStore } from './persist';
-import { createRootReducer } from './reducer';
+import { createRootReducer, type SlotNames } from './reducer';
 import type { Migration } from './storedEntries';
 import { serveCommands, type Modules } from './workers';
 
@@ -14,6 +14,10 @@ interface Options {
   slices: readonly StatePart[];
   /** The module that serves a command, loaded when the command is first sent. */
   modules?: Modules;
+  /** Loads all modules that declare requests: a command sent by its name alone may come before any of them. */
+  others?: () => Promise<unknown>;
+  /** By top-level key the names of its slots, which are there before anybody has asked. */
+  slots?: SlotNames;
   open: () => Promise<TextFile>;
   /** The slots, as "key.slot", that are stored on the device, because a later run reads them. No others are. */
   answers?: readonly string[];
@@ -30,11 +34,19 @@ const endingSessions: Middleware =
     return isEnd && personInUse(getState()) ? endWith(() => next(action)) : next(action);
   };
 
-export function createAppStore({ slices, modules = {}, report = () => {}, ...stored }: Options) {
+export function createAppStore({
+  slices,
+  modules = {},
+  others,
+  slots,
+  report = () => {},
+  ...stored
+}: Options) {
   const saga = createSagaMiddleware();
   const parts = createPartsInUse(slices);
-  const reducer = createRootReducer(parts, patientInUse);
+  const reducer = createRootReducer(parts, patientInUse, slots);
   const store = createStore(reducer, applyMiddleware(endingSessions, saga));
-  saga.run(serveCommands, modules, report);
+  const isDone = (type: string) => parts.changedBy(type).length > 0;
+  saga.run(serveCommands, { modules, others, isDone, report });
   return { store, persistor: persistStore(store, parts, { ...stored, report }) };
 }

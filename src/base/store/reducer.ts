@@ -1,7 +1,7 @@
 import { valueAt, withValue, type Leaving, type StatePart } from './parts';
 import type { PartsInUse } from './partsInUse';
-import type { ActionEnvelope } from './signals';
-import { slotKeys } from './state';
+import { emptySlot, type ActionEnvelope } from './signals';
+import { slotKeys, type SlotKey } from './state';
 
 function changed<State extends object>(
   state: State,
@@ -19,12 +19,19 @@ function changed<State extends object>(
 
 const ends: Partial<Record<string, Leaving>> = { SESSION_ENDED: 'session', MARKET_LEFT: 'market' };
 
+/** The names of the slots under each top-level key, in one text. */
+export type SlotNames = Partial<Record<SlotKey, string>>;
+
+const emptySlots = (names = '') =>
+  Object.fromEntries((names.match(/\w+/g) ?? []).map(name => [name, emptySlot]));
+
 /** The reducer of the whole store. `patientOf` names the patient in use, whose data goes when another one is chosen. */
 export function createRootReducer<State extends object>(
   parts: PartsInUse,
   patientOf: (state: State) => string,
+  slots: SlotNames = {},
 ) {
-  const noSlots = Object.fromEntries(slotKeys.map(key => [key, {}]));
+  const noSlots = Object.fromEntries(slotKeys.map(key => [key, emptySlots(slots[key])]));
   const initial = [...parts.byName.values()].reduce(
     (state, part) => withValue(state, part.path, part.initial),
     noSlots,

@@ -15,20 +15,31 @@ interface Waiter {
 }
 const waiterOf = ({ data }: ActionEnvelope) => data as Waiter | undefined;
 
+type Load = () => Promise<unknown>;
+
 /** By the name of a command: loads the module that declares it. */
-export type Modules = Readonly<Record<string, () => Promise<unknown>>>;
+export type Modules = Readonly<Record<string, Load>>;
+
+interface Served {
+  modules: Modules;
+  /** Loads all modules that declare requests, for a command that none of the loaded ones knows. */
+  others?: Load;
+  /** Whether the store itself does what an action of this type says. */
+  isDone: (type: string) => boolean;
+  report: Report;
+}
 
 /**
  * One listener for all commands. A newer command ends an older one of the same name, unless its sender waits for the
  * answer, as `onDropped` shows.
  */
-export function* serveCommands(modules: Modules, report: Report) {
+export function* serveCommands({ modules, others, isDone, report }: Served) {
   const latest = new Map<string, Task>();
   /** How many commands of a name wait for their module. */
   const waiting = new Map<string, number>();
 
   /** An error that a worker lets through ends that worker alone, not the listener that serves all others. */
-  function* guarded(work: Worker['work'], action: ActionEnvelope) {
+  function* guarded(work: Worker['work'], action: ActionEnvelope): Work {
     try {
       yield call(work, action);
     } catch (error) {
@@ -44,12 +55,12 @@ export function* serveCommands(modules: Modules, report: Report) {
   }
 
   /** In a browser the module comes over the network: it may take a while, or not come at all. */
-  function* loadAndServe(action: ActionEnvelope): Work {
+  function* loadAndServe(load: Load, action: ActionEnvelope): Work {
     const name = commandIn(action.type)!;
     const person: string = yield select(personInUse);
     waiting.set(name, (waiting.get(name) ?? 0) + 1);
     try {
-      yield call(modules[name]!);
+      yield call(load);
     } catch {
       // If no other module has declared the worker meanwhile, the failure is reported below.
     }
@@ -66,6 +77,9 @@ export function* serveCommands(modules: Modules, report: Report) {
     const worker = workerFor(name);
     // A command never overtakes an older one that still waits for the module.
     if (worker && !waiting.get(name)) yield* serve(worker, action);
-    else if (name in modules) yield fork(guarded, loadAndServe, action);
+    else {
+      const load = modules[name] ?? (isDone(action.type) ? undefined : others);
+      if (load) yield fork(guarded, sent => loadAndServe(load, sent), action);
+    }
   }
 }

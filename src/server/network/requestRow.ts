@@ -10,6 +10,8 @@ export interface Sender<Given = unknown> {
   onFailure?: (error: ApiError) => void;
   /** Somebody waits for the answer, and hears here that it has become nobody's: its person has left. */
   onDropped?: () => void;
+  /** It comes from `ask`, which takes what the row picks of the answer. */
+  isAsked?: true;
   /** Whether the person in front of the screen waits for it; otherwise the row says. */
   showLoader?: boolean;
   /** For how many milliseconds somebody waits for it, when not until it comes. */
@@ -54,8 +56,10 @@ export interface RequestRow {
    * earlier run has stored is dropped.
    */
   accepts?(kept: unknown): boolean;
-  /** What the sender gets of the answer. */
+  /** What the sender gets, where that isn't the whole answer. Pages outside this repository rely on it. */
   gives?(answer: unknown): unknown;
+  /** What `ask` promises of the answer, where that is less than the sender gets. */
+  picks?(answer: unknown): unknown;
   /** What else is to happen in the store once the slot has the answer, before the sender has it. */
   after?(answer: unknown, command: object): void;
   /** A failure leaves in the slot what is there. */
@@ -78,5 +82,9 @@ export type NeedsOf<Row> = Row extends {
     ? Named<Command>
     : {};
 type AnswerOf<Row> = Row extends { send: (...all: never) => Promise<infer Answer> } ? Answer : unknown;
-export type GivenOf<Row> = Row extends { gives: (answer: never) => infer Given } ? Given : AnswerOf<Row>;
+export type GivenOf<Row> = Row extends { picks: (answer: never) => infer Picked }
+  ? Picked
+  : Row extends { gives: (answer: never) => infer Given }
+    ? Given
+    : AnswerOf<Row>;
 export type KeptOf<Row> = Row extends { keeps: (answer: never) => infer Kept } ? Kept : AnswerOf<Row>;

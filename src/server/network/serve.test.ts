@@ -69,6 +69,22 @@ test('the sender gets what the row gives, the slot keeps the answer, and what fo
   expect(seen).toEqual(['one after one', 'one for the sender, in {"body":{"cart":"one"}}']);
 });
 
+test.each(['showLoader', 'isShowLoader', 'shouldDisplayLoader'])(
+  '%s says whether a person waits, in the command or else among the parameters',
+  async name => {
+    const isFetching = () => carts.slots.getCart(store.getState()).isFetching;
+    const loads = (command: object) => {
+      const asked = ask(getCart, { params: { cart: 'one' }, ...command });
+      const loading = isFetching();
+      return inTime(asked).then(() => loading);
+    };
+    expect(await loads({})).toBe(false);
+    expect(await loads({ [name]: true })).toBe(true);
+    expect(await loads({ params: { cart: 'one', [name]: true } })).toBe(true);
+    expect(await loads({ [name]: false, params: { cart: 'one', [name]: true } })).toBe(false);
+  },
+);
+
 test('pages outside this repository may name the parameters otherwise', async () => {
   const sent = { requestParam: { cart: 'theirs' } } as never;
   expect(await inTime(ask(getCart, sent))).toBe('theirs');

@@ -4,7 +4,7 @@ import type { Owner } from '@/base/store/parts';
 import { patientInUse } from '@/base/store/patient';
 import type { SignalActionSet } from '@/base/store/signals';
 import { waitFor, type Work } from '@/base/store/work';
-import type { RequestCommand, RequestRow, Sender } from './requestRow';
+import type { RequestCommand, RequestRow } from './requestRow';
 import type { TokenRecord, ApiError } from './send';
 import { authorizeAgain, authorizeRequest } from './tokenCheck';
 import { beginWait } from './waits';
@@ -32,6 +32,12 @@ const otherNames = [
 const paramsOf = (command: Record<string, unknown>) =>
   command[['params', ...otherNames].find(name => command[name] !== undefined) ?? 'params'];
 
+/** Whether somebody says that a person waits, by any of the names for it. */
+function loaderIn(words: unknown) {
+  const said = words as Partial<Record<string, boolean>> | null | undefined;
+  return said?.showLoader ?? said?.isShowLoader ?? said?.shouldDisplayLoader;
+}
+
 let asked = 0;
 /**
  * By command: the number of the latest request that was answered. An older one that is answered after it doesn't count.
@@ -45,8 +51,8 @@ export function* serve(row: RequestRow, signals: SignalActionSet, sent: RequestC
   const command = { ...sent, params };
   const place = ++asked;
   const isOutOfDate = () => row.serve !== 'every' && place < (answered.get(row.command) ?? 0);
-  // Some say it among the parameters.
-  const isWaitedFor = command.showLoader ?? (params as Sender | undefined)?.showLoader ?? row.showsLoader;
+  // The command's own word counts first, and some say it among the parameters.
+  const isWaitedFor = loaderIn(command) ?? loaderIn(params) ?? row.showsLoader;
   const endWait = isWaitedFor ? beginWait(command.patience) : undefined;
   if (isWaitedFor) yield put(signals.request());
   try {
@@ -71,7 +77,8 @@ export function* serve(row: RequestRow, signals: SignalActionSet, sent: RequestC
       yield put(signals.success(kept));
       row.after?.(answer, command);
     }
-    command.onSuccess?.(row.gives ? row.gives(answer) : answer, answer);
+    const give = (command.isAsked && row.picks) || row.gives;
+    command.onSuccess?.(give ? give(answer) : answer, answer);
   } catch (error) {
     if (!isStillWanted()) return command.onDropped?.();
     if (!isOutOfDate()) yield put(row.keepsLast ? signals.cancel() : signals.failure(error));

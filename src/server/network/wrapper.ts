@@ -53,7 +53,7 @@ export function velmoBaseInterceptorForAPI<Given, Needs extends object = object>
 export const isDropped = (error: unknown) => (error as ApiError | undefined)?.errorCode === DROPPED;
 
 /**
- * Asks the server, and promises what the row gives of the answer. As long as the session lasts the promise settles: a
+ * Asks the server, and promises what the row picks or gives of the answer. As long as the session lasts the promise settles: a
  * newer command of the kind doesn't end this one, and with `patience` it fails when it takes too long. With the session
  * it ends, and whatever waits for it.
  */
@@ -65,7 +65,7 @@ export const ask = <Needs, Given>(
     new Promise<Given>((resolve, reject) => {
       const onDropped = () => reject({ errorCode: DROPPED });
       const send = (sent: object) => store.dispatch((creator as Creator)(sent));
-      velmoBaseInterceptorForAPI<Given>(send, { ...command, onDropped }).then(resolve, reject);
+      velmoBaseInterceptorForAPI<Given>(send, { ...command, onDropped, isAsked: true }).then(resolve, reject);
       const unanswered = { errorCode: ERROR_ANALYTICS.NETWORK_ERR, data: {} };
       if (command?.patience) setTimeout(reject, command.patience, unanswered);
     }),

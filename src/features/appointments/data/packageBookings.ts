@@ -50,7 +50,7 @@ const packageBookings = requests('homeScreenReducer', {
       const listed = data?.package_bookings ?? [];
       return { data: { package_bookings: await Promise.all(listed.map(one => whole(one, token))) } };
     },
-    gives: ({ data }: Listed) => data?.package_bookings ?? [],
+    picks: ({ data }: Listed) => data?.package_bookings ?? [],
   },
 });
 

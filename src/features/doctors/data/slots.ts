@@ -20,7 +20,7 @@ function slotsAt(path: string, { kycVerified, ...wanted }: WantedSlots) {
   return EndpointConst.TELE_SEARCH + path + getSearchQuery(wanted) + isVerified;
 }
 
-export const slots = requests('teleconsultant', {
+export const slots = requests(['teleconsultant', 'velmocore'], {
   getAvailableSlots: {
     command: 'GET_AVAILABLE_SLOTS',
     slot: 'getAvailableSlots',

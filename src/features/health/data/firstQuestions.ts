@@ -49,7 +49,7 @@ export const firstQuestions = requests('velmocore', {
     serve: 'every',
     send: (_: void, token): Promise<{ body?: { data?: HealthQuestion[] } }> =>
       getContent(EndpointConst.HP_URL + EndpointConst.GET_HEALTH_PROFILE_ONBOARDING_DATA, token),
-    gives: ({ body }: { body?: { data?: HealthQuestion[] } }) => body?.data ?? [],
+    picks: ({ body }: { body?: { data?: HealthQuestion[] } }) => body?.data ?? [],
   },
   /** Whether somebody has begun a health profile. */
   getFirstTimeAccess: {
@@ -64,14 +64,14 @@ export const firstQuestions = requests('velmocore', {
     slot: 'getOnboardingSync',
     send: ({ userId }: Whose, token): Promise<{ body?: { bodyMeasurement?: BodyNow[] } }> =>
       get(recordAt(secondAt(EndpointConst.GET_ONBOARDING_SYNC), userId), token),
-    gives: ({ body }: { body?: { bodyMeasurement?: BodyNow[] } }) => body?.bodyMeasurement?.[0] ?? {},
+    picks: ({ body }: { body?: { bodyMeasurement?: BodyNow[] } }) => body?.bodyMeasurement?.[0] ?? {},
   },
   getHPViewConfig: {
     command: 'GET_HP_VIEW_CONFIG',
     slot: 'getHpViewConfig',
     send: ({ userId }: Whose, token): Promise<{ body?: { viewConfig?: ViewConfig } }> =>
       get(recordAt(`${firstAt(EndpointConst.GET_HP_VIEW_CONFIG)}/`, userId), token),
-    gives: viewOf,
+    picks: viewOf,
   },
   /** Takes the cards that change, and gives all of them. */
   postHPViewConfig: {
@@ -82,7 +82,7 @@ export const firstQuestions = requests('velmocore', {
       token,
     ): Promise<{ body?: { viewConfig?: ViewConfig } }> =>
       post(firstAt(`update/${EndpointConst.GET_HP_VIEW_CONFIG}`), token, changed),
-    gives: viewOf,
+    picks: viewOf,
   },
   postSkinAISummary: {
     command: 'POST_SKIN_AI_SUMMARY',

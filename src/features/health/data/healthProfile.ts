@@ -60,7 +60,7 @@ export const healthProfile = requests('velmocore', {
     serve: 'every',
     send: ({ userId }: Whose, token): Promise<{ body?: HealthFeed }> =>
       get(recordAt(secondAt(EndpointConst.GET_HEALTH_PROFILE_FEED), userId), token),
-    gives: ({ body }: { body?: HealthFeed }): HealthFeed =>
+    picks: ({ body }: { body?: HealthFeed }): HealthFeed =>
       body?.data?.cards
         ? { ...body, data: { cards: body.data.cards.map(withoutMistypedStatus) } }
         : (body ?? {}),
@@ -70,7 +70,7 @@ export const healthProfile = requests('velmocore', {
     slot: 'getHpSummary',
     send: ({ userId }: Whose, token): Promise<{ body?: HealthProfileSummary }> =>
       get(recordAt(firstAt(EndpointConst.GET_HP_SUMMARY), userId), token),
-    gives: ({ body }: { body?: HealthProfileSummary }) => body ?? [],
+    picks: ({ body }: { body?: HealthProfileSummary }) => body ?? [],
   },
 });
 

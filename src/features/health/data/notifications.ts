@@ -47,7 +47,7 @@ export const notifications = requests('teleconsultant', {
     command: 'GET_NOTIFICATIONS',
     slot: 'getNotifications',
     send: (whose: Whose, token): Promise<Answer> => get(addressOf(whose), token),
-    gives: ({ data }: Answer) => data ?? [],
+    picks: ({ data }: Answer) => data ?? [],
     after: ({ data }: Answer) => setUnread((data ?? []).filter(({ isRead }) => isRead === 0).length),
   },
   setNotificationsAsRead: {

@@ -109,7 +109,7 @@ const readings = requests('velmocore', {
       token,
     ): Promise<{ body?: HealthProfileRecord }> =>
       get(buildUrl(secondAt(EndpointConst.GET_PATIENT_ONBOARDING_STATUS), { ...wanted }), token),
-    gives: known,
+    picks: known,
   },
   getHPViewAllData: {
     command: 'GET_HP_VIEW_ALL_DATA',
@@ -118,7 +118,7 @@ const readings = requests('velmocore', {
     serve: 'every',
     send: (whose: Whose, token): Promise<{ body?: HealthProfileViewAll }> =>
       get(buildUrl(firstAt(EndpointConst.GET_HP_VIEW_ALL_DATA), { ...whose }), token),
-    gives: allReadings,
+    picks: allReadings,
   },
   /** Gives the parts of the record that have changed, a posted reading last. */
   postHPEntry: {
@@ -127,7 +127,7 @@ const readings = requests('velmocore', {
     owner: 'patient',
     send: ({ onboarding, ...entry }: HealthProfileEntry, token): Promise<{ body?: HealthProfileRecord }> =>
       post(secondAt(EndpointConst.POST_HP_ENTRY) + (onboarding ? '?onboarding=true' : ''), token, entry),
-    gives: known,
+    picks: known,
   },
   /** Takes readings exactly as `getHPViewAllData` gave them, and gives those that remain. */
   deleteHPEntry: {
@@ -141,7 +141,7 @@ const readings = requests('velmocore', {
       token,
     ): Promise<{ body?: HealthProfileViewAll }> =>
       remove(firstAt(EndpointConst.DELETE_HP_ENTRY), token, shown),
-    gives: allReadings,
+    picks: allReadings,
   },
 });
 

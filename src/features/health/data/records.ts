@@ -78,7 +78,7 @@ export const records = requests('teleconsultant', {
     slot: 'myRecords',
     send: (wanted: Visits, token): Promise<{ entry?: RecordEntry[] | null }> =>
       get(at(EndpointConst.GET_MY_RECORDS) + wholeQuery(wanted), token),
-    gives: ({ entry }: { entry?: RecordEntry[] | null }) => entry ?? [],
+    picks: ({ entry }: { entry?: RecordEntry[] | null }) => entry ?? [],
   },
   /** Adds records to an appointment. */
   uploadRecordWaitingRoom: {
@@ -117,7 +117,7 @@ export const records = requests('teleconsultant', {
       token,
     ): Promise<{ records?: MedicalRecord[] | null }> =>
       get(buildUrl(`${recordAt(`${recordsAt()}records/`, patientId)}/${recordType}`, reqParams), token),
-    gives: ({ records: page }: { records?: MedicalRecord[] | null }) => page ?? [],
+    picks: ({ records: page }: { records?: MedicalRecord[] | null }) => page ?? [],
   },
   markRecordViewed: {
     command: 'MARK_RECORD_VIEWED',
@@ -145,7 +145,7 @@ export const records = requests('teleconsultant', {
     slot: 'syncStatus',
     send: (whose: { patientID: string }, token): Promise<{ body?: { status?: string } }> =>
       get(hospitalAt(whose, EndpointConst.SYNC_STATUS_CONST), token),
-    gives: ({ body }: { body?: { status?: string } }) => body?.status,
+    picks: ({ body }: { body?: { status?: string } }) => body?.status,
   },
   syncData: {
     command: 'SYNC_DATA',
@@ -159,7 +159,7 @@ export const records = requests('teleconsultant', {
     slot: 'guestFlowLabReports',
     send: (link: { d: string }, token): Promise<{ body: GuestReport }> =>
       post(buildUrl(at(EndpointConst.GUEST_FLOW_LAB_RESULTS), link), token, link),
-    gives: ({ body }: { body: GuestReport }) => body,
+    picks: ({ body }: { body: GuestReport }) => body,
   },
 });
 

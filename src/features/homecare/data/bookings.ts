@@ -50,7 +50,7 @@ export const careBookings = requests('homecare', {
       if (answer.response?.temporaryBookingId) return answer;
       throw { errorCode: 'refused', data: { response: { error: answer.response?.message } } };
     },
-    gives: ({ response }: Answer<{ temporaryBookingId: string }>) => response!.temporaryBookingId,
+    picks: ({ response }: Answer<{ temporaryBookingId: string }>) => response!.temporaryBookingId,
   },
   getBookingDetail: {
     command: 'GET_BOOKING_DETAIL',
@@ -58,7 +58,7 @@ export const careBookings = requests('homecare', {
     owner: 'patient',
     send: ({ id }: { id: string }, token): Promise<Answer<{ result?: HomecareBooking }>> =>
       accepted(get(booking(EndpointConst.HOMECARE_GET_BOOKING, id), token)),
-    gives: bookingIn,
+    picks: bookingIn,
   },
   updateBooking: {
     command: 'UPDATE_BOOKING',
@@ -97,7 +97,7 @@ export const careBookings = requests('homecare', {
     owner: 'patient',
     send: (wanted: Listed, token): Promise<Bookings> =>
       get(buildUrl(search(EndpointConst.GET_UPCOMING_ORDERS_URL), { ...wanted }), token),
-    gives: bookingsIn,
+    picks: bookingsIn,
   },
   getCompletedOrders: {
     command: 'GET_COMPLETED_ORDERS',
@@ -105,7 +105,7 @@ export const careBookings = requests('homecare', {
     owner: 'patient',
     send: (wanted: Listed, token): Promise<Bookings> =>
       get(buildUrl(search(EndpointConst.GET_SERVICE_COMPLETED_ORDERS), { ...wanted }), token),
-    gives: bookingsIn,
+    picks: bookingsIn,
   },
   // The command has the id as a field of its own, not in `params`.
   getHomecareAppointmentDetail: {
@@ -114,7 +114,7 @@ export const careBookings = requests('homecare', {
     owner: 'patient',
     send: (_: void, token, { id }: { id: string }): Promise<Answer<{ result?: HomecareBooking }>> =>
       accepted(get(recordAt(search(EndpointConst.HOMECARE_APPOINTMENT_URL), id), token)),
-    gives: bookingIn,
+    picks: bookingIn,
   },
   getHomecareAppointmentCancel: {
     command: 'GET_HOMECARE_APPOINTMENT_CANCEL',
@@ -122,7 +122,7 @@ export const careBookings = requests('homecare', {
     owner: 'patient',
     send: (wanted: { bookingId: string; cancelledBy: string; reason: string }, token): Promise<Answer<{}>> =>
       accepted(post(search(EndpointConst.HOMECARE_APPOINTMENT_CANCEL_URL), token, wanted)),
-    gives: ({ response }: Answer<{}>) => response?.message,
+    picks: ({ response }: Answer<{}>) => response?.message,
   },
 });
 

@@ -136,7 +136,7 @@ export const careCart = requests('homecare', {
     slot: 'getMainCartSlot',
     send: (wanted: Wanted, token): Promise<Times<{ availableDates?: HomecareSlotDate[] }>> =>
       get(slots(EndpointConst.HOMECARE_MAIN_SLOT_CART, { ...wanted, sameSlot: true }), token),
-    gives: datesIn,
+    picks: datesIn,
   },
   getIndividualCartSlot: {
     command: 'GET_INDIVIDUAL_CART_SLOT',
@@ -150,7 +150,7 @@ export const careCart = requests('homecare', {
     slot: 'getIndividualCartSlotEvery',
     serve: 'every',
     ...individual,
-    gives: groupsIn,
+    picks: groupsIn,
   },
 });
 

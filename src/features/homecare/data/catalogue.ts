@@ -50,7 +50,7 @@ export const catalogue = requests('homecare', {
     owner: 'everyone',
     send: (_: void, token): Promise<Answer<HomecareCategory[]>> =>
       get(search(EndpointConst.HOMECARE_SERVICE_CATEGORIES), token),
-    gives: listIn<HomecareCategory>,
+    picks: listIn<HomecareCategory>,
   },
   getServiceCategoryDetail: {
     command: 'GET_SERVICE_CATEGORY_DETAIL',
@@ -65,7 +65,7 @@ export const catalogue = requests('homecare', {
         }),
         token,
       ),
-    gives: listIn<HomecareDetails>,
+    picks: listIn<HomecareDetails>,
   },
   /** `ids` are joined with commas. */
   getMultipleServiceCategoryDetail: {
@@ -75,7 +75,7 @@ export const catalogue = requests('homecare', {
     serve: 'every',
     send: (wanted: Place & { ids: string; reschedule?: true }, token): Promise<Answer<HomecareItem[]>> =>
       get(search(EndpointConst.HOMECARE_SERVICE_CATEGORIES_DETAIL, wanted), token),
-    gives: listIn<HomecareItem>,
+    picks: listIn<HomecareItem>,
   },
   getServicesPackages: {
     command: 'GET_SERVICES_PACKAGES',
@@ -89,7 +89,7 @@ export const catalogue = requests('homecare', {
     command: 'GET_LOCATION',
     send: (wanted: Place, token): Promise<Answer<{ data?: { isProduct?: boolean } }>> =>
       get(search(EndpointConst.HOMECARE_LOCATION_SERVICE, wanted), token),
-    gives: ({ response }: Answer<{ data?: { isProduct?: boolean } }>) => response?.data?.isProduct === true,
+    picks: ({ response }: Answer<{ data?: { isProduct?: boolean } }>) => response?.data?.isProduct === true,
   },
   /** The services and packages that an editor has put together, as far as they are offered at this place. */
   getServiceCategoryCarousel: {
@@ -104,7 +104,7 @@ export const catalogue = requests('homecare', {
         }),
         token,
       ),
-    gives: listIn<SourceEntry>,
+    picks: listIn<SourceEntry>,
   },
   getAutoSuggestionHomecareSearch: {
     command: 'GET_AUTOSUGGEST_HOMECARE_SEARCH',
@@ -116,7 +116,7 @@ export const catalogue = requests('homecare', {
         }),
         token,
       ),
-    gives: ({ suggestions = [] }: { suggestions?: HomecareSuggestion[] }) => suggestions,
+    picks: ({ suggestions = [] }: { suggestions?: HomecareSuggestion[] }) => suggestions,
   },
   getServicePrice: {
     command: 'GET_SERVICE_PRICE',
@@ -125,7 +125,7 @@ export const catalogue = requests('homecare', {
     serve: 'every',
     send: (wanted: Place & { hisids: string }, token): Promise<Answer<{ data?: HomecarePrice[] }>> =>
       get(search(EndpointConst.HOMECARE_SERVICE_PRICE_URL, wanted), token),
-    gives: ({ response }: Answer<{ data?: HomecarePrice[] }>) => response?.data ?? [],
+    picks: ({ response }: Answer<{ data?: HomecarePrice[] }>) => response?.data ?? [],
   },
 });
 

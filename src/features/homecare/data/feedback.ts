@@ -37,7 +37,7 @@ export const careFeedback = requests('homecare', {
         }),
         token,
       ),
-    gives: ({ data }: Asked) => data ?? [],
+    picks: ({ data }: Asked) => data ?? [],
   },
   postFeedbackQuestionaire: {
     command: 'POST_HOMECARE_FEEDBACK',

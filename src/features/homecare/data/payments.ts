@@ -31,7 +31,7 @@ export const carePayments = requests('homecare', {
     owner: 'patient',
     send: (wanted: WantedOrder, token): Promise<Opened> =>
       post(at(EndpointConst.INITIATE_HOMECARE_PAYMENT_URL), token, wanted),
-    gives: ({ data }: Opened): PaymentOrder | { transactionId: string } =>
+    picks: ({ data }: Opened): PaymentOrder | { transactionId: string } =>
       typeof data === 'string' ? JSON.parse(data) : data!,
   },
   getHomecarePaymentOrderstatus: {
@@ -48,7 +48,7 @@ export const carePayments = requests('homecare', {
     owner: 'patient',
     send: (paid: { bookingId: string; referenceId: string }, token): Promise<{ data?: string }> =>
       post(buildUrl(at(EndpointConst.HOMECARE_CONFIRM_SLOT), paid), token),
-    gives: ({ data }: { data?: string }) => data,
+    picks: ({ data }: { data?: string }) => data,
   },
   /** Adds a payment to an existing booking. */
   updatePayment: {
@@ -59,7 +59,7 @@ export const carePayments = requests('homecare', {
       paid: { bookingId: string; referenceId: string; consigmentId: null; updateConsigmentLevel: false },
       token,
     ): Promise<{ data?: { bookingId: string } }> => put(at(EndpointConst.UPDATE_PAYMENT_URL), token, paid),
-    gives: ({ data }: { data?: { bookingId: string } }) => data?.bookingId,
+    picks: ({ data }: { data?: { bookingId: string } }) => data?.bookingId,
   },
 });
 

@@ -16,6 +16,10 @@ const addressOf = (path: string, { itemID }: Chosen) =>
 /** Some entries of the list have lost their id. */
 const lost = ['', 'null', 'undefined'];
 
+interface SavedIds {
+  data?: Record<string, string | number> | null;
+}
+
 /** The services and packages at home that somebody has saved for later. */
 const savedServices = requests('homecare', {
   addToWishHomecareList: {
@@ -36,9 +40,10 @@ const savedServices = requests('homecare', {
     slot: 'getWishListHomecareSkuIDs',
     serve: 'every',
     // The ids are the values of a record, and null stands for none.
-    send: (_: void, token): Promise<{ data?: Record<string, string | number> | null }> =>
+    send: (_: void, token): Promise<SavedIds> =>
       get(EndpointConst.BASE_URL + EndpointConst.GET_WISH_LIST_HOMECARE_SKU_IDS, token),
-    gives: ({ data }: { data?: Record<string, string | number> | null }) =>
+    gives: ({ data }: SavedIds) => data ?? {},
+    picks: ({ data }: SavedIds) =>
       Object.values(data ?? {})
         .map(String)
         .filter(id => !lost.includes(id)),
@@ -59,7 +64,7 @@ const savedServices = requests('homecare', {
         }),
         token,
       ),
-    gives: ({ response = [] }: { response?: HomecareItem[] }) => response,
+    picks: ({ response = [] }: { response?: HomecareItem[] }) => response,
   },
 });
 

@@ -69,7 +69,7 @@ export const loyalty = requests('velmocore', {
     slot: 'getLoyaltyData',
     owner: 'patient',
     send: readPoints,
-    gives: ({ data }: { data?: PointsRecord | null }): PointsRecord => data ?? {},
+    picks: ({ data }: { data?: PointsRecord | null }): PointsRecord => data ?? {},
   },
   getLinkLoyalty: {
     command: 'GET_LINK_LOYALTY_ACCOUNT',

@@ -25,7 +25,7 @@ const bookedPackages = requests('teleconsultant', {
     owner: 'patient',
     send: (wanted: { userId: string; pageNumber: number; pageSize: number }, token): Promise<Booked> =>
       get(buildUrl(`${address()}/booked`, { ...wanted }), token),
-    gives: ({ data }: Booked) => data?.packages ?? [],
+    picks: ({ data }: Booked) => data?.packages ?? [],
   },
   getBookedPackageDetails: {
     command: 'GET_BOOKED_PACKAGE_DETAILS',
@@ -45,7 +45,7 @@ const bookedPackages = requests('teleconsultant', {
       wanted: { bookingId: string; cancelReason: string; patientId: string; packageId: string },
       token,
     ): Promise<{ message?: string }> => post(`${bookingAt(wanted.bookingId)}/cancel`, token, wanted),
-    gives: ({ message }: { message?: string }) => message,
+    picks: ({ message }: { message?: string }) => message,
   },
 });
 

@@ -52,7 +52,7 @@ const packages = requests('teleconsultant', {
     owner: 'everyone',
     send: (source: { id: string }, token): Promise<{ data?: { data?: ContentPackage[] } }> =>
       get(at('content', source), token),
-    gives: ({ data }: { data?: { data?: ContentPackage[] } }) => data?.data ?? [],
+    picks: ({ data }: { data?: { data?: ContentPackage[] } }) => data?.data ?? [],
   },
   /** `PackageIds` are ids of packages, or that of an editor's list. */
   getPackageAmountList: {
@@ -63,7 +63,7 @@ const packages = requests('teleconsultant', {
       wanted: { PackageIds: string | readonly string[]; facilityId?: string },
       token,
     ): Promise<{ data?: PackagePrice[] }> => get(at('prices', wanted), token),
-    gives: ({ data = [] }: { data?: PackagePrice[] }) => data,
+    picks: ({ data = [] }: { data?: PackagePrice[] }) => data,
   },
   /** Pages begin with 0. */
   getPackageList: {
@@ -92,7 +92,7 @@ const packages = requests('teleconsultant', {
       wanted: { packageId: string; lat?: string; long?: string; limit: boolean },
       token,
     ): Promise<{ facilityDetails?: PackageFacility[] }> => get(at('clinics', wanted), token),
-    gives: ({ facilityDetails = [] }: { facilityDetails?: PackageFacility[] }) => facilityDetails,
+    picks: ({ facilityDetails = [] }: { facilityDetails?: PackageFacility[] }) => facilityDetails,
   },
   getFacilityPackage: {
     command: 'GET_FACILITY_PACKAGES',
@@ -109,7 +109,7 @@ const packages = requests('teleconsultant', {
     slot: 'getAllActivePackages',
     owner: 'everyone',
     send: (_: void, token): Promise<{ data?: Found }> => get(at('active', {}), token),
-    gives: foundIn,
+    picks: foundIn,
   },
   getRelatedPackages: {
     command: 'GET_RELATED_PACKAGES',
@@ -117,14 +117,14 @@ const packages = requests('teleconsultant', {
     owner: 'everyone',
     send: (wanted: { id: string; category?: string }, token): Promise<{ data?: Found }> =>
       get(at('related', wanted), token),
-    gives: foundIn,
+    picks: foundIn,
   },
   getPackageStaticContent: {
     command: 'GET_PACKAGE_STATIC_CONTENT',
     slot: 'getStaticContent',
     owner: 'everyone',
     send: (_: void, token): Promise<Guide> => get(at('guide', {}), token),
-    gives: ({ data = {} }: Guide) => data,
+    picks: ({ data = {} }: Guide) => data,
   },
 });
 

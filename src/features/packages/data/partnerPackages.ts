@@ -43,7 +43,7 @@ export const partnerPackages = requests('homeScreenReducer', {
     owner: 'everyone',
     send: (place: Position, token): Promise<Answer<CareviaPackage[]>> =>
       get(EndpointConst.GET_PACKAGES_END_POINT(languageInUse()), token, undefined, headersFor(place)),
-    gives: listOf<CareviaPackage>,
+    picks: listOf<CareviaPackage>,
   },
   getPackagesByCategoryId: {
     command: 'GET_PACKAGES_BY_CATEGORY_ID',
@@ -62,7 +62,7 @@ export const partnerPackages = requests('homeScreenReducer', {
         undefined,
         headersFor({ latitude, longitude }),
       ),
-    gives: listOf<CareviaPackage>,
+    picks: listOf<CareviaPackage>,
   },
   getPackagesBySearch: {
     command: 'GET_PACKAGES_BY_SEARCH',
@@ -116,7 +116,7 @@ export const partnerPackages = requests('homeScreenReducer', {
       recordIn(
         get(EndpointConst.PACKAGES(languageInUse(), id(packageId)), token, undefined, headersFor(place)),
       ),
-    gives: ({ data }: { data: CareviaPackage }) => data,
+    picks: ({ data }: { data: CareviaPackage }) => data,
   },
   postConfirmBookingApi: {
     command: 'NEW_POST_CONFIRM_BOOKING',
@@ -137,7 +137,7 @@ export const partnerPackages = requests('homeScreenReducer', {
         requestBody,
         headersFor(place),
       ),
-    gives: contentOf<BookedAtPartner>,
+    picks: contentOf<BookedAtPartner>,
   },
   getPackageAppointments: {
     command: 'GET_PACKAGE_APPOINTMENT',
@@ -145,7 +145,7 @@ export const partnerPackages = requests('homeScreenReducer', {
     owner: 'patient',
     send: ({ id: bookingId }: { id: string }, token): Promise<{ data: PackageAppointment }> =>
       recordIn(get(recordAt(EndpointConst.APPOINTMENTS_END_POINT(languageInUse()), bookingId), token)),
-    gives: ({ data }: { data: PackageAppointment }) => data,
+    picks: ({ data }: { data: PackageAppointment }) => data,
   },
   getAppointmentCancellationReasons: {
     command: 'GET_APPOINTMENT_CANCELLATION_REASONS',
@@ -153,7 +153,7 @@ export const partnerPackages = requests('homeScreenReducer', {
     owner: 'everyone',
     send: (_: void, token): Promise<Answer<{ cancellation_reasons?: string[] }>> =>
       get(EndpointConst.APPOINTMENTS_CANCELLATION_REASONS(languageInUse()), token),
-    gives: ({ data }: Answer<{ cancellation_reasons?: string[] }>) => data?.cancellation_reasons ?? [],
+    picks: ({ data }: Answer<{ cancellation_reasons?: string[] }>) => data?.cancellation_reasons ?? [],
   },
   cancelPackageAppointment: {
     command: 'CANCEL_PACKAGE_APPOINTMENT',
@@ -166,7 +166,7 @@ export const partnerPackages = requests('homeScreenReducer', {
       post(EndpointConst.CANCEL_PACKAGE_APPOINTMENT(languageInUse(), id(bookingId)), token, {
         cancellation_reason,
       }),
-    gives: ({ data }: Answer<{ message?: string }>) => data?.message,
+    picks: ({ data }: Answer<{ message?: string }>) => data?.message,
   },
   getFeaturedItems: {
     command: 'GET_FEATURED_ITEMS',

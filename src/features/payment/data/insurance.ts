@@ -41,7 +41,7 @@ type CardList = Omit<Bundle, 'entry'> & { entry?: { resource: Coverage }[] };
 const service = () => EndpointConst.BASE_URL + EndpointConst.GET_PATIENTS_INSURANCE;
 const cardAt = (id?: string) => recordAt(`${service()}/`, id);
 
-export const insurance = requests('teleconsultant', {
+export const insurance = requests(['teleconsultant', 'velmocore'], {
   getPatientsAllInsurance: {
     command: 'GET_PATIENTS_ALL_INSURANCE',
     slot: 'patientsAllInsurance',

@@ -86,7 +86,8 @@ export const aroundCart = requests('epharmacy', {
     command: 'GET_CART_FILLERS',
     send: (wanted: { cart_id?: string; skus?: string; zone?: string } | undefined, token): Promise<Fillers> =>
       get(at(EndpointConst.CART_FILLERS) + getQuery(wanted), token),
-    gives: fillersIn,
+    gives: ({ body }: Fillers) => body,
+    picks: fillersIn,
     after: (answer: Fillers) => void store.dispatch(localCart.setCartFillersData(fillersIn(answer))),
   },
   getCartMarketingBanner: {

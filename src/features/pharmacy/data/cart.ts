@@ -136,7 +136,7 @@ const choice = (path: 'MERGE_CART' | 'NEW_MERGE_CART' | 'CANCEL_MERGE_CART') => 
   showsLoader: true as const,
   send: (wanted: { zoneIdList?: unknown }, token: TokenRecord): Promise<Chosen> =>
     put(at(EndpointConst[path]) + getQuery(wanted), token),
-  gives: ({ data }: Chosen) => data.message,
+  picks: ({ data }: Chosen) => data.message,
   after: () => void store.dispatch(localCart.setIsJoined(false)),
 });
 

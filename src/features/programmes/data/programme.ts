@@ -70,7 +70,7 @@ export const programme = requests(['teleconsultant', 'velmocore'], {
     slot: 'getCdmAppointmentDetails',
     send: (member: Member, token): Promise<{ body?: Progress }> =>
       get(ofMember(member, 'cdmAppointmentDetails'), token),
-    gives: ({ body = {} }: { body?: Progress }) => body,
+    picks: ({ body = {} }: { body?: Progress }) => body,
   },
 });
 

@@ -37,7 +37,7 @@ export const weight = requests(['teleconsultant', 'velmocore'], {
     showsLoader: true,
     send: (id: string, token): Promise<Answer> =>
       get(recordAt(at(EndpointConst.SHADOW_APPOINTMENT), id), token),
-    gives: ({ body }: Answer) => (body && Object.keys(body).length ? body : undefined),
+    picks: ({ body }: Answer) => (body && Object.keys(body).length ? body : undefined),
   },
   updateAppointmentStatus: {
     command: 'UPDATE_APPOINTMENT_STATUS',

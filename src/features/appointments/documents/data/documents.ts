@@ -37,6 +37,8 @@ const discard = ({ appointmentId, documentId }: Unwanted, token: TokenRecord) =>
     },
   );
 
+const gone = ({ documentId }: Unwanted) => ({ status: 204, documentId });
+
 /** Waits for all, and returns the answers of those that have succeeded, in their order. Fails only when none has. */
 async function whatSucceeds<Answer>(running: Promise<Answer>[]) {
   const ended = await Promise.allSettled(running);
@@ -54,7 +56,7 @@ export const documents = requests('teleconsultant', {
     serve: 'every',
     send: (wanted: Wanted, token): Promise<Bundle<DocumentReference>> =>
       get(buildUrl(service(), { ...wanted, userType: wanted.userType ?? 'patient' }), token),
-    gives: ({ entry = [] }: Bundle<DocumentReference>) =>
+    picks: ({ entry = [] }: Bundle<DocumentReference>) =>
       entry.flatMap(({ resource }) => (resource ? [resource] : [])),
   },
   uploadDocument: { command: 'UPLOAD_DOCUMENT', showsLoader: true, send: upload },
@@ -80,12 +82,12 @@ export const documents = requests('teleconsultant', {
     showsLoader: true,
     send: discard,
   },
-  /** Gives the ids of those that are gone. */
   deleteMultipleDocument: {
     command: 'DELETE_MULTIPLE_DOCUMENT',
     showsLoader: true,
     send: (all: Unwanted[], token) =>
-      whatSucceeds(all.map(one => discard(one, token).then(() => one.documentId))),
+      whatSucceeds(all.map(one => discard(one, token).then(answer => ({ ...answer, ...gone(one) })))),
+    picks: (those: ReturnType<typeof gone>[]) => those.map(({ documentId }) => documentId),
   },
 });
 
