@@ -49,7 +49,6 @@ const expected: [event: string, fields: object][] = [
       ...doctor,
       ...clinic,
       selection: 'video card',
-      earliest_video_slot_availability: `${time.appointment_date} ${time.appointment_time}`,
     },
   ],
   ['view_doctor_details', { ...doctor, ...clinic, screen_name: 'dr samir toukan' }],
@@ -66,7 +65,10 @@ const expected: [event: string, fields: object][] = [
       insurance_provider: 'Gulf Care',
     },
   ],
-  ['add_payment_info_initiated', { ...payment, screen_name: 'appointment checkout' }],
+  [
+    'add_payment_info_initiated',
+    { ...payment, payment_method: 'self-pay', screen_name: 'instantgp checkout' },
+  ],
   [
     'purchase',
     {

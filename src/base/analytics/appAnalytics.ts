@@ -36,14 +36,21 @@ function screenViewOf(route?: Route | null): AnalyticsEventParams | undefined {
   return JSON.parse(JSON.stringify(view));
 }
 
-/** The app-analytics service. Nothing here ever fails towards the caller, waited for or not. */
+/** The app-analytics service. Some of it only pages outside this repository call. Nothing here ever fails towards the caller, waited for or not. */
 export const Analytics = {
   /** Called once at the start, before the first event. Test laboratories aren't counted as users. */
   init: () => guarded(() => appAnalytics.setCollectionEnabled(!appAnalyticsId.includes('testlab'))),
 
+  analyticsInstance: appAnalytics,
+
+  /** An event for app analytics alone. */
+  logEvent: (name: string, params: AnalyticsEventParams = {}) =>
+    createEvent(name, params, { to: ['appAnalytics'] }),
+  logScreenView: createScreenView,
+
   /** Tells app analytics alone that a screen is in front. */
   setCurrentScreen: (screenName: string) =>
-    createEvent(SCREEN_VIEW, { screen_name: screenName, screen_class: screenName }, { to: ['appAnalytics'] }),
+    Analytics.logEvent(SCREEN_VIEW, { screen_name: screenName, screen_class: screenName }),
 
   /** Reports the view of a route, once its parameters for it are complete. */
   hitScreenViewAnalytics: (route?: Route | null) =>

@@ -161,6 +161,24 @@ export const eventBy =
       return fields && createEvent(event, fields, { forMarketing: forMarketing?.(fields, ...given) });
     });
 
+type Builder = (...given: never[]) => unknown;
+type Named<Build extends Builder> = keyof NonNullable<Parameters<Build>[0]>;
+
+/**
+ * The same builder, which also takes its values one by one in this order, as pages outside this repository hand them
+ * over. Our own screens name them. `null` keeps the place of one that isn't sent.
+ */
+export function inOrder<Build extends Builder>(
+  order: readonly NoInfer<Named<Build> | null>[],
+  build: Build,
+): Build {
+  const inEither = (...given: unknown[]) =>
+    build(
+      (given.length > 1 ? Object.fromEntries(order.map((name, at) => [name, given[at]])) : given[0]) as never,
+    );
+  return Object.assign(inEither, { order }) as unknown as Build;
+}
+
 type Same<Names extends readonly string[], More = unknown> = {
   [Name in Names[number]]: { from: Name } & More;
 };

@@ -1,6 +1,7 @@
 import { Platform } from 'react-native';
 import { FB_CONSTANT } from '@/base/analytics/names/eventValues';
 import { socialEvents } from '@/platform/analytics/socialEvents';
+import { inOrder } from './eventTable';
 import { guarded } from './guard';
 
 // Each name as iOS knows it, and as every other platform does.
@@ -68,29 +69,31 @@ interface Options {
 const ofPlatform = (pair: Pair) => pair[Platform.OS === 'ios' ? 0 : 1];
 
 /** An app event that takes these parameters by name, and "value", the amount by which it counts. */
-const appEvent =
-  <const Takes extends readonly (Key | 'value')[]>(
-    event: keyof typeof FB_EVENTS_NAMES,
-    takes: Takes,
-    { always, missing }: Options = {},
-  ) =>
-  (given: { [Name in Takes[number]]?: Given } = {}) =>
-    void guarded(() => {
-      const named = new Map<string, Given | undefined>(
-        takes.map((name: Takes[number]) => [name, given[name]]),
-      );
-      const value = Number.parseFloat(String(named.get('value'))) || 0;
-      named.delete('value');
-      const parameters = [...Object.entries(always ?? {}), ...named].map(([name, held]) => [
-        ofPlatform(keys[name as Key]),
-        held ?? missing,
-      ]);
-      socialEvents.logEvent(
-        ofPlatform(FB_EVENTS_NAMES[event]),
-        parameters.length ? Object.fromEntries(parameters) : undefined,
-        value,
-      );
-    });
+const appEvent = <const Takes extends readonly (Key | 'value')[]>(
+  event: keyof typeof FB_EVENTS_NAMES,
+  takes: Takes,
+  { always, missing }: Options = {},
+) =>
+  inOrder(
+    takes,
+    (given: { [Name in Takes[number]]?: Given } = {}) =>
+      void guarded(() => {
+        const named = new Map<string, Given | undefined>(
+          takes.map((name: Takes[number]) => [name, given[name]]),
+        );
+        const value = Number.parseFloat(String(named.get('value'))) || 0;
+        named.delete('value');
+        const parameters = [...Object.entries(always ?? {}), ...named].map(([name, held]) => [
+          ofPlatform(keys[name as Key]),
+          held ?? missing,
+        ]);
+        socialEvents.logEvent(
+          ofPlatform(FB_EVENTS_NAMES[event]),
+          parameters.length ? Object.fromEntries(parameters) : undefined,
+          value,
+        );
+      }),
+  );
 
 /** The same for one that takes a few, in this order. */
 function shortEvent<const Takes extends readonly (Key | 'value')[]>(

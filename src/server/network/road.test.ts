@@ -1,6 +1,7 @@
 import { openSession, startApplication } from '../../../testing/application';
 import { inTime } from '../../../testing/clock';
 import { store } from '@/base/store/handle';
+import { emptySlot } from '@/base/store/signals';
 import { emptyLoggedInUser } from '@/base/store/slices/user';
 import { userPreferencesCreators } from '@/base/store/slices/userPreferences';
 import { checkEmailExist, clearAccessToken, getAccessToken, getCountryFlagsData } from './account';
@@ -243,7 +244,7 @@ describe('once the person has left', () => {
     const dropped = ask(updateZone, { params: { lat: 25.2, long: 55.3 } }).catch(isDropped);
     beSignedIn('');
     expect(await inTime(dropped)).toBe(true);
-    expect(store.getState().epharmacy.updateUserZone).toBeUndefined();
+    expect(store.getState().epharmacy.updateUserZone).toBe(emptySlot);
   });
 });
 

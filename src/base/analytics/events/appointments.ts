@@ -14,7 +14,7 @@ import {
 } from '@/base/helpers/appointmentRecord';
 import { getExtension } from '@/base/helpers/fhir';
 import { facilityKind, marketTime } from '../appointment';
-import { eventFrom } from '../eventTable';
+import { eventFrom, inOrder } from '../eventTable';
 import { selections } from '../recordTabs';
 
 const modeOf = (mode?: string) =>
@@ -108,21 +108,24 @@ export const analyticsViewAppointmentDetails = eventFrom(
 
 const chips: readonly string[] = [APPT_FILTER_TYPE.ALL, APPT_FILTER_TYPE.INPESRON, APPT_FILTER_TYPE.VIDEO];
 
-export const analyticsBookFollowUpEvent = eventFrom(GA_APPOINTMENTS.BOOK_FOLLOW_UP_CLICK, {
-  booking_id,
-  speciality: { from: 'consultation.speciality' },
-  doctor_name: { from: 'consultation.doctorName' },
-  appointment_date: ({ appointment }: Given) =>
-    marketTime(appointment?.start, DATE_FORMATTER.yyyymmdd) || undefined,
-  appointment_time: ({ appointment }: Given) =>
-    marketTime(appointment?.start, DATE_FORMATTER.hhmmss) || undefined,
-  appointment_mode: ({ mode }: Given) => modeOf(mode),
-  appointment_id: { from: 'appointmentId' },
-  facility_name: { from: 'consultation.address' },
-  facility_type,
-  screen_name: ({ screen }: Given) => (chips.includes(screen ?? '') ? selections[screen!]!.screen : screen),
-  page_type: GA_RX_PREORDER.APPOINTMENTS_PAGE,
-  pellio_category: GA_RX_PREORDER.DOCTOR_CONSULT,
-  cdp_covered: ({ isCDP }: Given) => (isCDP ? TRUE : FALSE),
-  cdp_user_type: ({ isCDP }: Given) => (isCDP ? EXISTING : undefined),
-});
+export const analyticsBookFollowUpEvent = inOrder(
+  ['screen', 'appointment', 'consultation', 'mode', 'appointmentId', 'isCDP'],
+  eventFrom(GA_APPOINTMENTS.BOOK_FOLLOW_UP_CLICK, {
+    booking_id,
+    speciality: { from: 'consultation.speciality' },
+    doctor_name: { from: 'consultation.doctorName' },
+    appointment_date: ({ appointment }: Given) =>
+      marketTime(appointment?.start, DATE_FORMATTER.yyyymmdd) || undefined,
+    appointment_time: ({ appointment }: Given) =>
+      marketTime(appointment?.start, DATE_FORMATTER.hhmmss) || undefined,
+    appointment_mode: ({ mode }: Given) => modeOf(mode),
+    appointment_id: { from: 'appointmentId' },
+    facility_name: { from: 'consultation.address' },
+    facility_type,
+    screen_name: ({ screen }: Given) => (chips.includes(screen ?? '') ? selections[screen!]!.screen : screen),
+    page_type: GA_RX_PREORDER.APPOINTMENTS_PAGE,
+    pellio_category: GA_RX_PREORDER.DOCTOR_CONSULT,
+    cdp_covered: ({ isCDP }: Given) => (isCDP ? TRUE : FALSE),
+    cdp_user_type: ({ isCDP }: Given) => (isCDP ? EXISTING : undefined),
+  }),
+);

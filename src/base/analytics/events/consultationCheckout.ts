@@ -1,11 +1,4 @@
-import {
-  doctorOf,
-  getDoctorName,
-  getFacilityType,
-  getHospitalName,
-  getSpeciality,
-  type Visit,
-} from '@/base/helpers/appointmentRecord';
+import { getFacilityType, type Visit } from '@/base/helpers/appointmentRecord';
 import { GA_APPOINTMENTS } from '@/base/analytics/names/appointmentEvents';
 import { GA_BOOK_APPOINTMENT } from '@/base/analytics/names/bookingEvents';
 import { GA_TABBAR_EVENT } from '@/base/analytics/names/businessLines';
@@ -14,33 +7,47 @@ import { BOOLEAN_TEXT } from '@/base/analytics/names/eventValues';
 import { GA_DOCTORS } from '@/base/analytics/names/doctorEvents';
 import { INITIATION_SOURCES } from '@/base/analytics/names/homeEvents';
 import { GA_LOG_EVENT_CHECKOUT } from '@/base/analytics/names/pharmacyEvents';
-import { DATE_FORMATTER } from '@/base/constants/app';
 import { getExtension } from '@/base/helpers/fhir';
-import { getLocalizedText } from '@/base/texts/text';
 import type { Coverage } from 'fhir/r4';
-import { facilityKind, getPaymentMethod, marketTime } from '../appointment';
-import { eventBy, eventFrom, same } from '../eventTable';
-import { paymentType } from '../paymentTypes';
+import { facilityKind } from '../appointment';
+import { eventBy, eventFrom, inOrder, same } from '../eventTable';
+import type { AnalyticsEventParams } from '../params';
 
 const pellio_category = GA_TABBAR_EVENT.TELECONSULTATION_CATEGORY;
 
 /** From the chosen slot on to the checkout. */
-export const analyticsBeginCheckout = eventFrom(GA_DOCTORS.BEGIN_CHECKOUT_VC, {
-  screen_name: { from: 'screenName', lower: true },
-  page_type: INITIATION_SOURCES.DOCTOR_DETAILS_PAGE,
-  page_id: { from: 'pageId' },
-  facility_name: { from: 'facility' },
-  facility_type: { from: 'facilityType' },
-  appointment_mode: { from: 'mode', lower: true },
-  appointment_time: { from: 'time', or: null },
-  appointment_date: { from: 'date', or: null },
-  speciality: { from: 'speciality' },
-  doctor_name: { from: 'doctor' },
-  doctor_id: { from: 'doctorId' },
-  distance: { from: 'distance' },
-  insurance_coverage: { from: 'isInsured' },
-  pellio_category,
-});
+export const analyticsBeginCheckout = inOrder(
+  [
+    'screenName',
+    'pageId',
+    'facility',
+    'facilityType',
+    'mode',
+    'time',
+    'date',
+    'speciality',
+    'doctor',
+    'doctorId',
+    'distance',
+    'isInsured',
+  ],
+  eventFrom(GA_DOCTORS.BEGIN_CHECKOUT_VC, {
+    screen_name: { from: 'screenName', lower: true },
+    page_type: INITIATION_SOURCES.DOCTOR_DETAILS_PAGE,
+    page_id: { from: 'pageId' },
+    facility_name: { from: 'facility' },
+    facility_type: { from: 'facilityType' },
+    appointment_mode: { from: 'mode', lower: true },
+    appointment_time: { from: 'time', or: null },
+    appointment_date: { from: 'date', or: null },
+    speciality: { from: 'speciality' },
+    doctor_name: { from: 'doctor' },
+    doctor_id: { from: 'doctorId' },
+    distance: { from: 'distance' },
+    insurance_coverage: { from: 'isInsured' },
+    pellio_category,
+  }),
+);
 
 /** Another insurance card is to pay. */
 export const analyticsInsuranceChoice = eventBy(
@@ -57,35 +64,10 @@ export const analyticsInsuranceChoice = eventBy(
   }),
 );
 
-interface Booked {
-  /** "" where the patient pays. */
-  insurer: string;
-  method: string;
-  amount: number;
-}
-
 /** The booking is made, with a way to pay. */
 export const analyticsBookAppointmentEvent = eventBy(
   GA_BOOK_APPOINTMENT.CONFIRM_APPOINTMENT,
-  (screen_name: string, appointment: Visit, { insurer, method, amount }: Booked) => ({
-    screen_name,
-    facility_name: getHospitalName(appointment),
-    facility_type: facilityKind(getFacilityType(appointment)),
-    payment_type: paymentType(method),
-    payment_method: getPaymentMethod(appointment),
-    payment_amount: amount,
-    insurance_provider: insurer,
-    insurance_network: '',
-    secure_points_earned: getExtension(appointment.extension, 'loyaltyPointsEarned'),
-    appointment_date: marketTime(appointment.start, DATE_FORMATTER.yyyymmdd),
-    appointment_time: marketTime(appointment.start, DATE_FORMATTER.hhmmss),
-    doctor_name: getDoctorName(appointment),
-    doctor_id: doctorOf(appointment)?.reference,
-    speciality: getSpeciality(appointment),
-    currency: getLocalizedText('GaPharmacy.AED'),
-    insurance_coverage: `${!!insurer}`,
-    pellio_category,
-  }),
+  (booking: AnalyticsEventParams) => booking,
 );
 
 /** The server didn't take it. */

@@ -1,11 +1,13 @@
+import { GA_APPOINTMENTS } from '@/base/analytics/names/appointmentEvents';
 import { GA_TABBAR_EVENT } from '@/base/analytics/names/businessLines';
 import { GA_CHECKOUT } from '@/base/analytics/names/checkoutEvents';
 import { GA_LOG_EVENT_HOME } from '@/base/analytics/names/homeEvents';
+import { GA_SCREEN_VIEW } from '@/base/analytics/names/screenViews';
 import { GA_LOG_EVENT_CHECKOUT } from '@/base/analytics/names/pharmacyEvents';
 import { getDoctorName, type Visit } from '@/base/helpers/appointmentRecord';
 import { createAdjustEvent, eventKey } from '../attribution';
 import { createEvent } from '../events';
-import { eventFrom } from '../eventTable';
+import { eventFrom, inOrder } from '../eventTable';
 import { getAddPaymentInfoParam } from '../instantConsultation';
 import type { AnalyticsItem } from '../items/item';
 import { onlinePaymentType } from '../paymentTypes';
@@ -15,24 +17,24 @@ const payment_type = ({ key }: { key?: string }) => onlinePaymentType(key);
 const currency = { text: 'GaPharmacy.AED' } as const;
 const pellio_category = GA_TABBAR_EVENT.TELECONSULTATION_CATEGORY;
 
-/** Somebody goes on to pay online: from which checkout, and whether an insurer pays the rest. */
-export const analyticsAddPaymentInfoInitiatedEvent = eventFrom(
-  GA_LOG_EVENT_CHECKOUT.ADD_PAYMENT_INFO_INITIATED,
-  {
+/** Somebody goes on to pay online. The reports know one checkout and one payer here, whoever sends it. */
+export const analyticsAddPaymentInfoInitiatedEvent = inOrder(
+  ['bookingType', 'key', 'amount'],
+  eventFrom(GA_LOG_EVENT_CHECKOUT.ADD_PAYMENT_INFO_INITIATED, {
     payment_type,
-    payment_method: { from: 'method' },
-    screen_name: { from: 'screenName' },
+    payment_method: GA_APPOINTMENTS.SELF_PAY,
+    screen_name: GA_SCREEN_VIEW.INSTANTGP_CHECKOUT,
     currency,
     payment_amount: { from: 'amount', or: '' },
     booking_type: { from: 'bookingType', or: '' },
     pellio_category,
-  },
+  }),
 );
 
 /** An online payment has succeeded or failed. For an instant consultation that is all. */
-export const analyticsInstantGPAddPaymentInfoEvent = eventFrom(
-  GA_LOG_EVENT_CHECKOUT.ADD_PAYMENT_INFO_STATUS,
-  {
+export const analyticsInstantGPAddPaymentInfoEvent = inOrder(
+  ['key', 'method', 'status', 'screenName', 'amount', 'bookingType'],
+  eventFrom(GA_LOG_EVENT_CHECKOUT.ADD_PAYMENT_INFO_STATUS, {
     payment_type,
     payment_method: { from: 'method' },
     payment_status: { from: 'status' },
@@ -41,36 +43,41 @@ export const analyticsInstantGPAddPaymentInfoEvent = eventFrom(
     payment_amount: { from: 'amount' },
     booking_type: { from: 'bookingType' },
     pellio_category,
-  },
+  }),
 );
 
 interface PaymentEnd {
   /** The way to pay. */
   key?: string;
-  /** Who is to be paid by it. */
-  method?: string;
+  items?: readonly AnalyticsItem[] | null;
   status?: string;
   screenName?: string;
-  amount?: number | string;
+  payment?: { payment_amount?: number | string } | null;
   bookingType?: string;
-  items?: readonly AnalyticsItem[] | null;
 }
 
 /** The same for a doctor whom somebody has chosen. With an item the advertising services hear of it too. */
-export function analyticsAddPaymentInfoEvent({ items, ...payment }: PaymentEnd) {
-  analyticsInstantGPAddPaymentInfoEvent(payment);
-  const [item] = items ?? [];
-  if (!item) return;
-  const [speciality, doctor, mode] = [item.item_category, item.item_id, item.item_name].map(text =>
-    String(text ?? ''),
-  );
-  void createAdjustEvent(eventKey.ADD_PAYMENT_INFO, {
-    Speciality: speciality,
-    DoctorName: doctor,
-    BookingMode: mode,
-  });
-  fbAnalyticsAddPaymentInfo(speciality, doctor, mode);
-}
+export const analyticsAddPaymentInfoEvent = inOrder(
+  ['key', 'items', 'status', 'screenName', 'payment', 'bookingType'],
+  ({ items, payment, ...end }: PaymentEnd) => {
+    analyticsInstantGPAddPaymentInfoEvent({
+      ...end,
+      method: GA_APPOINTMENTS.SELF_PAY,
+      amount: payment?.payment_amount,
+    });
+    const [item] = items ?? [];
+    if (!item) return;
+    const [speciality, doctor, mode] = [item.item_category, item.item_id, item.item_name].map(text =>
+      String(text ?? ''),
+    );
+    void createAdjustEvent(eventKey.ADD_PAYMENT_INFO, {
+      Speciality: speciality,
+      DoctorName: doctor,
+      BookingMode: mode,
+    });
+    fbAnalyticsAddPaymentInfo(speciality, doctor, mode);
+  },
+);
 
 /** A visit in person is paid, which could have waited until then. */
 export const analyticsPaidEarly = eventFrom(

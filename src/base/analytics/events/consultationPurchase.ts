@@ -13,7 +13,7 @@ import { getExtension, type UrlOf } from '@/base/helpers/fhir';
 import { convertToGST } from '@/base/helpers/marketTime';
 import { getLocalizedText } from '@/base/texts/text';
 import { marketTime } from '../appointment';
-import { eventFrom } from '../eventTable';
+import { eventFrom, inOrder } from '../eventTable';
 import { toHundredths, type AnalyticsItem } from '../items/item';
 
 interface Given {
@@ -53,33 +53,36 @@ function item(given: Given): AnalyticsItem {
 }
 
 /** A consultation is paid. What the insurer and the patient each pay tells apart only an insured one. */
-export const analyticsPurchaseEvent = eventFrom(GA_LOG_EVENT_CHECKOUT.PURCHASE, {
-  items: (given: Given) => [item(given)],
-  currency,
-  transaction_id: { from: 'transactionId', or: '' },
-  value: paid,
-  coupon: '',
-  shipping: 0,
-  tax: 0,
-  loyalty_points_used: '',
-  purchase_type: { text: 'GaTeleconsultation.doctorConsult' },
-  teleconsult_insurance_amount: (given: Given) =>
-    insurer(given) ? toHundredths(amountOf(given.appointment, 'netPrice') - paid(given)) : 0,
-  teleconsult_copay_amount: (given: Given) => (insurer(given) ? paid(given) : 0),
-  payment_type: { from: 'paymentType', or: '' },
-  secure_points_used: BOOLEAN_TEXT.FALSE,
-  appointment_mode: ({ appointment }: Given) => getExtension(appointment?.extension, 'appointmentMode'),
-  doctor_name: ({ appointment }: Given) => getDoctorName(appointment),
-  hospital_name: hospital,
-  insurance_provider: insurer,
-  payment_method: ({ appointment }: Given) => getExtension(appointment?.extension, 'payerType'),
-  appointment_date: ({ appointment }: Given) => marketTime(appointment?.start, DATE_FORMATTER.yyyymmdd),
-  appointment_time: ({ appointment }: Given) => marketTime(appointment?.start, DATE_FORMATTER.HHmmss),
-  booking_id: ({ appointment }: Given) => bookingId(appointment),
-  speciality,
-  facility_type: ({ appointment }: Given) => getFacilityType(appointment),
-  distance: ({ appointment }: Given) => getExtension(facilityOf(appointment)?.extension, 'distance'),
-  visit_type: ({ appointment }: Given) => getExtension(appointment?.extension, 'visitParticulars') || '',
-  booking_type: { from: 'bookingType', ifMissing: '' },
-  date_time: () => convertToGST({ format: DATE_FORMATTER.yyyymmddhhmmss }),
-});
+export const analyticsPurchaseEvent = inOrder(
+  ['transactionId', 'currency', 'appointment', null, 'bookingType', 'paymentType'],
+  eventFrom(GA_LOG_EVENT_CHECKOUT.PURCHASE, {
+    items: (given: Given) => [item(given)],
+    currency,
+    transaction_id: { from: 'transactionId', or: '' },
+    value: paid,
+    coupon: '',
+    shipping: 0,
+    tax: 0,
+    loyalty_points_used: '',
+    purchase_type: { text: 'GaTeleconsultation.doctorConsult' },
+    teleconsult_insurance_amount: (given: Given) =>
+      insurer(given) ? toHundredths(amountOf(given.appointment, 'netPrice') - paid(given)) : 0,
+    teleconsult_copay_amount: (given: Given) => (insurer(given) ? paid(given) : 0),
+    payment_type: { from: 'paymentType', or: '' },
+    secure_points_used: BOOLEAN_TEXT.FALSE,
+    appointment_mode: ({ appointment }: Given) => getExtension(appointment?.extension, 'appointmentMode'),
+    doctor_name: ({ appointment }: Given) => getDoctorName(appointment),
+    hospital_name: hospital,
+    insurance_provider: insurer,
+    payment_method: ({ appointment }: Given) => getExtension(appointment?.extension, 'payerType'),
+    appointment_date: ({ appointment }: Given) => marketTime(appointment?.start, DATE_FORMATTER.yyyymmdd),
+    appointment_time: ({ appointment }: Given) => marketTime(appointment?.start, DATE_FORMATTER.HHmmss),
+    booking_id: ({ appointment }: Given) => bookingId(appointment),
+    speciality,
+    facility_type: ({ appointment }: Given) => getFacilityType(appointment),
+    distance: ({ appointment }: Given) => getExtension(facilityOf(appointment)?.extension, 'distance'),
+    visit_type: ({ appointment }: Given) => getExtension(appointment?.extension, 'visitParticulars') || '',
+    booking_type: { from: 'bookingType', ifMissing: '' },
+    date_time: () => convertToGST({ format: DATE_FORMATTER.yyyymmddhhmmss }),
+  }),
+);

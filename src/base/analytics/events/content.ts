@@ -1,6 +1,6 @@
 import { GA_MORE } from '@/base/analytics/names/homeEvents';
 import { GA_LOG_EVENT_HOME, GA_LOG_EVENT_PRODUCT } from '@/base/analytics/names/pharmacyEvents';
-import { eventFrom, same, sameOrBlank } from '../eventTable';
+import { eventFrom, inOrder, same, sameOrBlank } from '../eventTable';
 import { constructItemArray } from '../items/pharmacyDetails';
 
 // The blocks of content pages: banners, tiles, brands, categories.
@@ -21,22 +21,25 @@ export const analyticsBannerImpression = eventFrom(GA_LOG_EVENT_HOME.BANNER_IMPR
 export const analyticsBannerClick = eventFrom(GA_LOG_EVENT_HOME.BANNER_CLICK, banner);
 
 /** A banner whose event the caller names. Only app analytics hear of it. */
-export const handlerBannerClickAnalytics = eventFrom(
-  { from: 'event' },
-  {
-    screen_name: { from: 'screenName' },
-    page_type: { from: 'pageType' },
-    onevelmo_category: { text: 'EpharmacyHome.title' },
-    banner_id: { from: 'id' },
-    banner_name: { from: 'name' },
-    banner_page_slot: { from: 'slot' },
-    banner_position: { from: 'position' },
-    banner_title: { from: 'name' },
-    banner_URL: { from: 'url' },
-  },
-  {
-    to: ['appAnalytics'],
-  },
+export const handlerBannerClickAnalytics = inOrder(
+  ['screenName', 'pageType', 'event', 'name', 'position', 'url', 'id', 'slot'],
+  eventFrom(
+    { from: 'event' },
+    {
+      screen_name: { from: 'screenName' },
+      page_type: { from: 'pageType' },
+      onevelmo_category: { text: 'EpharmacyHome.title' },
+      banner_id: { from: 'id' },
+      banner_name: { from: 'name' },
+      banner_page_slot: { from: 'slot' },
+      banner_position: { from: 'position' },
+      banner_title: { from: 'name' },
+      banner_URL: { from: 'url' },
+    },
+    {
+      to: ['appAnalytics'],
+    },
+  ),
 );
 
 interface Tile {
@@ -81,16 +84,19 @@ export const analyticsBrandItemClick = eventFrom(GA_LOG_EVENT_HOME.BRAND_ITEM_CL
 });
 
 /** A category whose event the caller names. Only app analytics hear of it. */
-export const analyticsCategroyClick = eventFrom(
-  { from: 'event', ifMissing: '' },
-  {
-    screen_name: { from: 'screenName', ifMissing: '' },
-    section_name: { from: 'section', ifMissing: '' },
-    category_name: { from: 'category.name', ifMissing: '' },
-    category_id: { from: 'category.categoryId', ifMissing: '' },
-    category_position: { from: 'position' },
-  },
-  { to: ['appAnalytics'] },
+export const analyticsCategroyClick = inOrder(
+  ['category', 'section', 'position', 'event', 'screenName'],
+  eventFrom(
+    { from: 'event', ifMissing: '' },
+    {
+      screen_name: { from: 'screenName', ifMissing: '' },
+      section_name: { from: 'section', ifMissing: '' },
+      category_name: { from: 'category.name', ifMissing: '' },
+      category_id: { from: 'category.categoryId', ifMissing: '' },
+      category_position: { from: 'position' },
+    },
+    { to: ['appAnalytics'] },
+  ),
 );
 
 /** An entry of a menu is pressed. */
@@ -117,28 +123,30 @@ const bannerId = ({ banner }: GivenBanner) => `${banner?.name ?? ''}_${banner?.i
  *
  * @public
  */
-export const getBannerClickDataInsider = (
-  given: GivenBanner & { title?: string; position?: string | number },
-) => ({
-  screen_name: given.screenName,
-  banner_position: given.position,
-  banner_page_slot: given.position,
-  banner_id: bannerId(given),
-  banner_title: given.title,
-});
+export const getBannerClickDataInsider = inOrder(
+  ['banner', 'title', 'position', 'screenName'],
+  (given: GivenBanner & { title?: string; position?: string | number }) => ({
+    screen_name: given.screenName,
+    banner_position: given.position,
+    banner_page_slot: given.position,
+    banner_id: bannerId(given),
+    banner_title: given.title,
+  }),
+);
 
 /**
  * The same of banners that are swiped.
  *
  * @public
  */
-export const getBannerNavigationDataInsider = (
-  given: GivenBanner & { pageSlot?: string; direction?: string },
-) => ({
-  screen_name: given.screenName,
-  banner_position: given.banner?.order || 1,
-  banner_page_slot: given.pageSlot,
-  banner_id: bannerId(given),
-  banner_title: given.banner?.name,
-  navigation_direction: given.direction,
-});
+export const getBannerNavigationDataInsider = inOrder(
+  ['banner', null, 'pageSlot', 'screenName', 'direction'],
+  (given: GivenBanner & { pageSlot?: string; direction?: string }) => ({
+    screen_name: given.screenName,
+    banner_position: given.banner?.order || 1,
+    banner_page_slot: given.pageSlot,
+    banner_id: bannerId(given),
+    banner_title: given.banner?.name,
+    navigation_direction: given.direction,
+  }),
+);

@@ -1,5 +1,5 @@
 import { GA_LOG_EVENT_PRODUCT } from '@/base/analytics/names/pharmacyEvents';
-import { eventBy, eventFrom } from '../eventTable';
+import { eventBy, eventFrom, inOrder } from '../eventTable';
 import { seenList, type SeenList } from '../items/seenList';
 
 // Products of the pharmacy on the pages of a consultation.
@@ -21,9 +21,9 @@ export const handleCrossModuleViewAllClick = eventFrom(
 );
 
 /** A carousel comes into view. */
-export const analyticsViewItemCrossModuleList = eventBy(
-  GA_LOG_EVENT_PRODUCT.VIEW_ITEM_LIST,
-  (seen: SeenList) => {
+export const analyticsViewItemCrossModuleList = inOrder(
+  ['section', 'products', 'listId', null, 'page'],
+  eventBy(GA_LOG_EVENT_PRODUCT.VIEW_ITEM_LIST, (seen: SeenList) => {
     const list = seenList(seen);
     const { page } = seen;
     return (
@@ -35,5 +35,5 @@ export const analyticsViewItemCrossModuleList = eventBy(
         facility_name: page?.facility_name,
       }
     );
-  },
+  }),
 );

@@ -4,8 +4,9 @@ import { FB_CONSTANT } from '@/base/analytics/names/eventValues';
 import { GA_LOG_EVENT_VELMO_HOME } from '@/base/analytics/names/pharmacyEvents';
 import { DATE_FORMATTER } from '@/base/constants/app';
 import { SERVICE_TYPE } from '@/base/constants/appointments';
+import { inEnglish } from '@/base/helpers/datesLibrary';
 import { facilityKind, marketTime } from '../appointment';
-import { eventFrom } from '../eventTable';
+import { eventFrom, inOrder } from '../eventTable';
 
 /** Where a kind of card keeps what the report needs of a doctor's first facility. */
 interface Places {
@@ -14,6 +15,8 @@ interface Places {
   type: string;
   online: string;
   inPerson: string;
+  /** Writes the start of a time by the clocks of the market, or of the device. */
+  at: typeof marketTime;
 }
 
 type Slot = { startTime?: string } | null;
@@ -42,30 +45,33 @@ const cardKinds = new Map<string, string>([
 const kms = (distance: unknown) =>
   typeof distance === 'number' ? `${distance.toFixed(1)} kms` : (distance ?? '');
 
-function cardClick({ id, distance, type, online, inPerson }: Places) {
+function cardClick({ id, distance, type, online, inPerson, at }: Places) {
   const has = (doctor: Given['doctor'], mode: string) => Boolean(doctor?.consultation?.includes(mode));
   const earliest = (doctor: Given['doctor'], mode: string, slot: unknown) =>
-    has(doctor, mode) ? marketTime((slot as Slot | undefined)?.startTime, DATE_FORMATTER.yyyymmddhhmmss) : '';
-  return eventFrom(GA_LOG_EVENT_VELMO_HOME.DOCTOR_CARD_CLICK, {
-    screen_name: { from: 'screenName' },
-    page_id: (given: Given) => (given.facilities?.length ? factOf(given, id) : ''),
-    page_type: { from: 'pageType' },
-    speciality: { from: 'doctor.specialization', or: '' },
-    selection: ({ kind }: Given) => cardKinds.get(kind ?? '') ?? (kind || ''),
-    section_name: { from: 'section' },
-    doctor_name: { from: 'doctor.name', or: '' },
-    referrer_page: { from: 'referrer' },
-    distance: (given: Given) => kms(factOf(given, distance)),
-    facility_name: { from: 'doctor.facility.0' },
-    facility_type: (given: Given) => facilityKind(factOf(given, type) as string | undefined),
-    earliest_inperson_slot_availability: (given: Given) =>
-      earliest(given.doctor, 'offline', factOf(given, inPerson)),
-    earliest_video_slot_availability: (given: Given) =>
-      earliest(given.doctor, 'online', factOf(given, online)),
-    consultation_inperson: ({ doctor }: Given) => String(has(doctor, 'offline')),
-    consultation_video: ({ doctor }: Given) => String(has(doctor, 'online')),
-    pellio_category: GA_TABBAR_EVENT.TELECONSULTATION_CATEGORY,
-  });
+    has(doctor, mode) ? at((slot as Slot | undefined)?.startTime, DATE_FORMATTER.yyyymmddhhmmss) : '';
+  return inOrder(
+    ['screenName', 'facilities', 'pageType', 'doctor', 'kind', 'section', 'referrer'],
+    eventFrom(GA_LOG_EVENT_VELMO_HOME.DOCTOR_CARD_CLICK, {
+      screen_name: { from: 'screenName' },
+      page_id: (given: Given) => (given.facilities?.length ? factOf(given, id) : ''),
+      page_type: { from: 'pageType' },
+      speciality: { from: 'doctor.specialization', or: '' },
+      selection: ({ kind }: Given) => cardKinds.get(kind ?? '') ?? (kind || ''),
+      section_name: { from: 'section' },
+      doctor_name: { from: 'doctor.name', or: '' },
+      referrer_page: { from: 'referrer' },
+      distance: (given: Given) => kms(factOf(given, distance)),
+      facility_name: { from: 'doctor.facility.0' },
+      facility_type: (given: Given) => facilityKind(factOf(given, type) as string | undefined),
+      earliest_inperson_slot_availability: (given: Given) =>
+        earliest(given.doctor, 'offline', factOf(given, inPerson)),
+      earliest_video_slot_availability: (given: Given) =>
+        earliest(given.doctor, 'online', factOf(given, online)),
+      consultation_inperson: ({ doctor }: Given) => String(has(doctor, 'offline')),
+      consultation_video: ({ doctor }: Given) => String(has(doctor, 'online')),
+      pellio_category: GA_TABBAR_EVENT.TELECONSULTATION_CATEGORY,
+    }),
+  );
 }
 
 /**
@@ -79,6 +85,7 @@ export const analyticsDoctorClick = cardClick({
   type: 'facilityType',
   online: 'availableOnlineSlot',
   inPerson: 'availableOfflineSlot',
+  at: marketTime,
 });
 
 /** The same among search results, whose records name things differently. */
@@ -88,4 +95,5 @@ export const analyticsDoctorClickEvent = cardClick({
   type: 'clinicType',
   online: 'onlineSlot',
   inPerson: 'offlineSlot',
+  at: (start, format) => (start ? inEnglish(start, format) : ''),
 });

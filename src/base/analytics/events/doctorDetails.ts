@@ -3,7 +3,7 @@ import { GA_APPOINTMENTS } from '@/base/analytics/names/appointmentEvents';
 import { GA_TABBAR_EVENT } from '@/base/analytics/names/businessLines';
 import { GA_DOCTORS } from '@/base/analytics/names/doctorEvents';
 import { GA_VELMO_HOME, INITIATION_SOURCES } from '@/base/analytics/names/homeEvents';
-import { eventFrom, same } from '../eventTable';
+import { eventFrom, inOrder, same } from '../eventTable';
 
 const pellio_category = GA_TABBAR_EVENT.TELECONSULTATION_CATEGORY;
 const page_type = INITIATION_SOURCES.DOCTOR_DETAILS_PAGE;
@@ -17,20 +17,35 @@ const slot_availability = { from: 'slots' } as const;
 const distance = { from: 'distance' } as const;
 const facility = { facility_name: { from: 'facility' }, facility_type: { from: 'facilityType' } } as const;
 
-export const analyticsDoctorDetails = eventFrom(GA_DOCTORS.VIEW_DOCTOR_DETAILS, {
-  screen_name,
-  page_id,
-  page_type,
-  speciality,
-  doctor_name,
-  referrer_page,
-  consultation_inperson: { from: 'inPerson' },
-  consultation_video: { from: 'video' },
-  slot_availability,
-  distance,
-  ...facility,
-  pellio_category,
-});
+export const analyticsDoctorDetails = inOrder(
+  [
+    'screenName',
+    'pageId',
+    'speciality',
+    'doctor',
+    'referrer',
+    'inPerson',
+    'video',
+    'slots',
+    'distance',
+    'facility',
+    'facilityType',
+  ],
+  eventFrom(GA_DOCTORS.VIEW_DOCTOR_DETAILS, {
+    screen_name,
+    page_id,
+    page_type,
+    speciality,
+    doctor_name,
+    referrer_page,
+    consultation_inperson: { from: 'inPerson' },
+    consultation_video: { from: 'video' },
+    slot_availability,
+    distance,
+    ...facility,
+    pellio_category,
+  }),
+);
 
 export const analyticsDoctorDetailsTabsClick = eventFrom(
   GA_DOCTORS.DOCTOR_DETAILS_TABS_CLICK,
@@ -38,34 +53,53 @@ export const analyticsDoctorDetailsTabsClick = eventFrom(
   { takes: ['screenName', 'pageId', 'tab'] },
 );
 
-export const analyticsSlotSelection = eventFrom(GA_DOCTORS.SLOT_SELECTION, {
-  screen_name,
-  page_id,
-  page_type,
-  referrer_page,
-  speciality,
-  appointment_mode,
-  doctor_name,
-  slot_availability,
-  appointment_date: { from: 'date', or: null },
-  appointment_time: { from: 'time', or: null },
-  facility_name: facility.facility_name,
-  distance,
-  facility_type: facility.facility_type,
-  pellio_category,
-});
-
-const facilityEvent = (event: string) =>
-  eventFrom(event, {
+export const analyticsSlotSelection = inOrder(
+  [
+    'screenName',
+    'pageId',
+    'referrer',
+    'speciality',
+    'mode',
+    'doctor',
+    'slots',
+    'date',
+    'time',
+    'facility',
+    'distance',
+    'facilityType',
+  ],
+  eventFrom(GA_DOCTORS.SLOT_SELECTION, {
     screen_name,
-    page_type,
     page_id,
+    page_type,
+    referrer_page,
     speciality,
     appointment_mode,
     doctor_name,
-    ...facility,
+    slot_availability,
+    appointment_date: { from: 'date', or: null },
+    appointment_time: { from: 'time', or: null },
+    facility_name: facility.facility_name,
+    distance,
+    facility_type: facility.facility_type,
     pellio_category,
-  });
+  }),
+);
+
+const facilityEvent = (event: string) =>
+  inOrder(
+    ['screenName', 'pageId', 'speciality', 'mode', 'doctor', 'facility', 'facilityType'],
+    eventFrom(event, {
+      screen_name,
+      page_type,
+      page_id,
+      speciality,
+      appointment_mode,
+      doctor_name,
+      ...facility,
+      pellio_category,
+    }),
+  );
 
 /** Another clinic of the doctor is asked for. */
 export const analyticsChangeFacilityClick = facilityEvent(GA_DOCTORS.CHANGE_FACILITY_CLICK);

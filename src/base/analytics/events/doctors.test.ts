@@ -203,9 +203,10 @@ checkEvents({
       ...card,
       page_id: 'i1',
       selection: 'doctor card',
+      // By the clock of the device. Swedes write it that way.
+      earliest_video_slot_availability: new Date(start).toLocaleString('sv-SE'),
       distance: '3.0 kms',
       facility_type: 'hospital',
-      earliest_video_slot_availability: '2026-03-06 01:00:00',
     },
   ],
   'a card that knows nothing': [

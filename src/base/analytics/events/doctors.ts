@@ -3,20 +3,23 @@ import { GA_DOCTORS, GA_FILTERS, GA_TELE_HOME } from '@/base/analytics/names/doc
 import { GA_VELMO_HOME } from '@/base/analytics/names/homeEvents';
 import { GA_LOG_EVENT_HOME } from '@/base/analytics/names/pharmacyEvents';
 import { MODULE } from '@/base/helpers/businessLines';
-import { eventFrom, same, sameOrBlank } from '../eventTable';
+import { eventFrom, inOrder, same, sameOrBlank } from '../eventTable';
 
 const pellio_category = GA_TABBAR_EVENT.TELECONSULTATION_CATEGORY;
 const screen_name = { from: 'screenName', lower: true } as const;
 
-export const analyticsSpecialityClick = eventFrom(GA_TELE_HOME.DOCTOR_SPECIALITY_CLICK, {
-  screen_name: { from: 'screenName' },
-  page_type: { from: 'pageType' },
-  pellio_category: ({ module, referrer }: { module?: string; referrer?: string }) =>
-    module === MODULE.ZEKO && !referrer ? GA_TABBAR_EVENT.CATEGORY_ZEKO : pellio_category,
-  speciality: { from: 'speciality' },
-  section_name: { from: 'section' },
-  referrer_page: { from: 'referrer', or: null },
-});
+export const analyticsSpecialityClick = inOrder(
+  ['module', 'screenName', 'pageType', 'speciality', 'section', 'referrer'],
+  eventFrom(GA_TELE_HOME.DOCTOR_SPECIALITY_CLICK, {
+    screen_name: { from: 'screenName' },
+    page_type: { from: 'pageType' },
+    pellio_category: ({ module, referrer }: { module?: string; referrer?: string }) =>
+      module === MODULE.ZEKO && !referrer ? GA_TABBAR_EVENT.CATEGORY_ZEKO : pellio_category,
+    speciality: { from: 'speciality' },
+    section_name: { from: 'section' },
+    referrer_page: { from: 'referrer', or: null },
+  }),
+);
 
 /** A clinic is chosen from a list. */
 export const analyticsFacilityClick = eventFrom(GA_VELMO_HOME.FACILITY_CLICK, {
@@ -24,30 +27,39 @@ export const analyticsFacilityClick = eventFrom(GA_VELMO_HOME.FACILITY_CLICK, {
   ...sameOrBlank('section_name', 'tab_name'),
 });
 
-export const analyticsFilterClick = eventFrom(GA_DOCTORS.FILTER_CLICK, {
-  screen_name,
-  page_type: { from: 'pageType' },
-  page_id: { from: 'pageId', or: null },
-  filter_category: { from: 'category', lower: true },
-  selection: ({ enabled }: { enabled?: boolean }) =>
-    enabled ? GA_FILTERS.FILTER_ENABLED : GA_FILTERS.FILTER_DISABLED,
-  filter_value: { from: 'value', lower: true },
-  pellio_category,
-});
+export const analyticsFilterClick = inOrder(
+  ['screenName', 'pageType', 'pageId', 'category', 'enabled', 'value'],
+  eventFrom(GA_DOCTORS.FILTER_CLICK, {
+    screen_name,
+    page_type: { from: 'pageType' },
+    page_id: { from: 'pageId', or: null },
+    filter_category: { from: 'category', lower: true },
+    selection: ({ enabled }: { enabled?: boolean }) =>
+      enabled ? GA_FILTERS.FILTER_ENABLED : GA_FILTERS.FILTER_DISABLED,
+    filter_value: { from: 'value', lower: true },
+    pellio_category,
+  }),
+);
 
-export const analyticsFilterSort = eventFrom(GA_DOCTORS.SORT_BY, {
-  screen_name,
-  page_type: { from: 'pageType' },
-  page_id: { from: 'pageId', or: null },
-  pellio_category,
-  option: { from: 'option' },
-});
+export const analyticsFilterSort = inOrder(
+  ['screenName', 'pageType', 'pageId', 'option'],
+  eventFrom(GA_DOCTORS.SORT_BY, {
+    screen_name,
+    page_type: { from: 'pageType' },
+    page_id: { from: 'pageId', or: null },
+    pellio_category,
+    option: { from: 'option' },
+  }),
+);
 
 /** The banner that leads to the quick booking. */
-export const analyticsBannerClick = eventFrom(GA_LOG_EVENT_HOME.BANNER_CLICK, {
-  screen_name: { from: 'screenName' },
-  pellio_category: { from: 'category' },
-  banner_name: { from: 'name' },
-  banner_title: { from: 'title' },
-  banner_url: { from: 'image' },
-});
+export const analyticsBannerClick = inOrder(
+  ['name', 'title', 'image', 'screenName', 'category'],
+  eventFrom(GA_LOG_EVENT_HOME.BANNER_CLICK, {
+    screen_name: { from: 'screenName' },
+    pellio_category: { from: 'category' },
+    banner_name: { from: 'name' },
+    banner_title: { from: 'title' },
+    banner_url: { from: 'image' },
+  }),
+);

@@ -13,6 +13,13 @@ interface Origin {
   doctorName?: string;
 }
 
+/** The same in the names that pages outside this repository have for it. */
+interface Began extends Origin {
+  pageId?: string;
+  referrerPage?: string;
+  pellioCategory?: string;
+}
+
 const familyPage = {
   screen_name: GA_FAMILY_MEMBER.ADD_FAMILY_MEMBERS,
   page_type: GA_SCREEN_VIEW.PROFILE_PAGE,
@@ -36,12 +43,12 @@ type Place = Record<string, string | null | undefined>;
 /** Somebody begins to add a family member. */
 export const analyticsAddFamilyMemberInitiation = eventBy(
   GA_PROFILE.ADD_FAMILY_MEMBER_INITIATION,
-  ({ screenName, pageType, referrer_page, doctorID }: Origin = {}) => ({
+  ({ screenName, pageType, pageId, referrerPage, pellioCategory, ...origin }: Began = {}) => ({
     screen_name: screenName ?? familyPage.screen_name,
     page_type: pageType ?? familyPage.page_type,
-    page_id: doctorID,
-    referrer_page,
-    pellio_category: familyPage.pellio_category,
+    page_id: pageId ?? origin.doctorID,
+    referrer_page: referrerPage ?? origin.referrer_page,
+    pellio_category: pellioCategory || familyPage.pellio_category,
   }),
 );
 

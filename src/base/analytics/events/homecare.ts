@@ -3,7 +3,7 @@ import { GA_LOG_EVENT_HOME } from '@/base/analytics/names/homeEvents';
 import { GA_HOMECARE } from '@/base/analytics/names/homecareEvents';
 import { GA_LOG_EVENT_PRODUCT, GA_LOG_EVENT_SEARCH } from '@/base/analytics/names/pharmacyEvents';
 import { GA_SEARCH } from '@/base/analytics/names/searchEvents';
-import { eventFrom } from '../eventTable';
+import { eventFrom, inOrder } from '../eventTable';
 import {
   entryCurrency,
   entryValue,
@@ -103,14 +103,17 @@ export const analyticsRemoveFromCartEvent = eventFrom(GA_HOMECARE.REMOVE_FROM_CA
 });
 
 /** The sheet that asks for a prescription is answered. */
-export const analyticsBottomSheetEvent = eventFrom(GA_HOMECARE.RX_BOTTOM_SHEET, {
-  screen_name: { from: 'screenName' },
-  section_name: { from: 'section' },
-  service_type,
-  option: { from: 'option' },
-  product_type: homecare,
-  page_type: { from: 'section' },
-});
+export const analyticsBottomSheetEvent = inOrder(
+  ['item', 'section', 'screenName', 'option'],
+  eventFrom(GA_HOMECARE.RX_BOTTOM_SHEET, {
+    screen_name: { from: 'screenName' },
+    section_name: { from: 'section' },
+    service_type,
+    option: { from: 'option' },
+    product_type: homecare,
+    page_type: { from: 'section' },
+  }),
+);
 
 /**
  * The reports expect these examples, whatever the filter holds.

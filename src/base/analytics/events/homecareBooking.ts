@@ -1,5 +1,5 @@
 import { GA_LOG_EVENT_CHECKOUT } from '@/base/analytics/names/pharmacyEvents';
-import { eventFrom } from '../eventTable';
+import { eventFrom, inOrder } from '../eventTable';
 import { getGenericHCItemsArray, serviceTypes, type ReportedCare } from '../items/homecareItems';
 
 const homecare = { text: 'GAHomecare.purchaseType' } as const;
@@ -53,89 +53,104 @@ export const analyticsCheckoutHCEvent = eventFrom(
   { takes: ['booking', 'entries', 'screenName'], needs: 'entries' },
 );
 
-export const analyticsHCBookingEvent = eventFrom(
-  GA_LOG_EVENT_CHECKOUT.HOMECARE_BOOKING,
-  {
-    ...kind,
-    screen_name: screenOrCheckout,
-    page_type,
-    service_type: kindsBy(ofCatalogue),
-    payment_amount: { from: total, or: '' },
-    booking_id: { from: 'bookingId', or: '' },
-    payment_type,
-  },
-  { needs: 'entries' },
+export const analyticsHCBookingEvent = inOrder(
+  ['booking', 'entries', 'screenName', 'bookingId', 'paymentType'],
+  eventFrom(
+    GA_LOG_EVENT_CHECKOUT.HOMECARE_BOOKING,
+    {
+      ...kind,
+      screen_name: screenOrCheckout,
+      page_type,
+      service_type: kindsBy(ofCatalogue),
+      payment_amount: { from: total, or: '' },
+      booking_id: { from: 'bookingId', or: '' },
+      payment_type,
+    },
+    { needs: 'entries' },
+  ),
 );
 
-export const analyticsHCBookingErrorEvent = eventFrom(
-  GA_LOG_EVENT_CHECKOUT.HOMECARE_BOOKING_ERROR,
-  {
-    error: { from: 'error', or: '' },
-    ...kind,
-    screen_name,
-    page_type,
-    Service_type: kindsBy(ofCatalogue),
-    payment_amount: { from: total, or: 0 },
-    payment_type,
-  },
-  { needs: 'entries' },
+export const analyticsHCBookingErrorEvent = inOrder(
+  ['booking', 'entries', 'screenName', 'error', 'paymentType'],
+  eventFrom(
+    GA_LOG_EVENT_CHECKOUT.HOMECARE_BOOKING_ERROR,
+    {
+      error: { from: 'error', or: '' },
+      ...kind,
+      screen_name,
+      page_type,
+      Service_type: kindsBy(ofCatalogue),
+      payment_amount: { from: total, or: 0 },
+      payment_type,
+    },
+    { needs: 'entries' },
+  ),
 );
 
-export const analyticsAddpaymentInfoHCEvent = eventFrom(
-  GA_LOG_EVENT_CHECKOUT.ADD_PAYMENT_INFO,
-  {
-    error: { from: 'error', or: blank },
-    items,
-    currency: paidCurrency,
-    value: paidValue,
-    screen_name,
-    page_type,
-    referrer_page: { text: 'GAHomecare.homecareCheckout' },
-    service_type: kindsBy(ofCart),
-    ...kind,
-    payment_status: { from: 'status', or: '' },
-    payment_type: { from: 'paymentType', or: blank },
-    coupon: blank,
-  },
-  {
-    needs: 'entries',
-  },
+export const analyticsAddpaymentInfoHCEvent = inOrder(
+  ['booking', 'entries', 'screenName', 'outcome', 'error', 'status', 'paymentType'],
+  eventFrom(
+    GA_LOG_EVENT_CHECKOUT.ADD_PAYMENT_INFO,
+    {
+      error: { from: 'error', or: blank },
+      items,
+      currency: paidCurrency,
+      value: paidValue,
+      screen_name,
+      page_type,
+      referrer_page: { text: 'GAHomecare.homecareCheckout' },
+      service_type: kindsBy(ofCart),
+      ...kind,
+      payment_status: { from: 'status', or: '' },
+      payment_type: { from: 'paymentType', or: blank },
+      coupon: blank,
+    },
+    {
+      needs: 'entries',
+    },
+  ),
 );
 
 /** The booking is paid. The outcome's amount is in whole units of money, each worth four points. */
-export const analyticsPaymentHCEvent = eventFrom(
-  GA_LOG_EVENT_CHECKOUT.PURCHASE,
-  {
-    items,
-    currency: paidCurrency,
-    transaction_id: { from: 'outcome.reference', or: { from: 'outcome.transactionId' } },
-    booking_id: { from: 'bookingId' },
-    value: paidValue,
-    coupon: blank,
-    shipping: blank,
-    tax: blank,
-    loyalty_points_used: ({ outcome, booking }: Given) =>
-      4 * (outcome?.amount?.value || booking?.totalAmountOfAllServices || 0),
-    ...kind,
-    service_type: kindsBy(ofCart),
-    screen_name: screenOrCheckout,
-    page_type,
-    secure_points_used: blank,
-    payment_type,
-  },
-  { needs: 'entries' },
+export const analyticsPaymentHCEvent = inOrder(
+  ['booking', 'entries', 'screenName', 'outcome', 'bookingId', 'paymentType'],
+  eventFrom(
+    GA_LOG_EVENT_CHECKOUT.PURCHASE,
+    {
+      items,
+      currency: paidCurrency,
+      transaction_id: { from: 'outcome.reference', or: { from: 'outcome.transactionId' } },
+      booking_id: { from: 'bookingId' },
+      value: paidValue,
+      coupon: blank,
+      shipping: blank,
+      tax: blank,
+      loyalty_points_used: ({ outcome, booking }: Given) =>
+        4 * (outcome?.amount?.value || booking?.totalAmountOfAllServices || 0),
+      ...kind,
+      service_type: kindsBy(ofCart),
+      screen_name: screenOrCheckout,
+      page_type,
+      secure_points_used: blank,
+      payment_type,
+    },
+    { needs: 'entries' },
+  ),
 );
 
-export const analyticsPaymentCancelOrFailHCEvent = eventFrom(
-  GA_LOG_EVENT_CHECKOUT.PAYMENT_CANCELLED_FAILED,
-  {
-    screen_name,
-    purchase_type: homecare,
-    service_type: kindsBy(ofBooking),
-    payment_type,
-    booking_id: { from: 'booking.bookingId' },
-  },
-  { needs: 'entries' },
+export const analyticsPaymentCancelOrFailHCEvent = inOrder(
+  ['booking', 'entries', 'screenName', 'paymentType'],
+  eventFrom(
+    GA_LOG_EVENT_CHECKOUT.PAYMENT_CANCELLED_FAILED,
+    {
+      screen_name,
+      purchase_type: homecare,
+      service_type: kindsBy(ofBooking),
+      payment_type,
+      booking_id: { from: 'booking.bookingId' },
+    },
+    { needs: 'entries' },
+  ),
 );
 
 export const analyticsCheckoutPayHCEvent = eventFrom(

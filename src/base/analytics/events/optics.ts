@@ -1,6 +1,6 @@
 import { GA_LOG_EVENT_PRODUCT } from '@/base/analytics/names/pharmacyEvents';
 import { GA_LOG_EVENT_VELMO_CATEGORY } from '@/base/analytics/names/pharmacyNames';
-import { eventFrom } from '../eventTable';
+import { eventFrom, inOrder } from '../eventTable';
 import { toHundredths } from '../items/item';
 import { categoriesOf } from '../items/pharmacyCategories';
 import { currencyOf, getItemsArrayForOptics, lensPrice } from '../items/pharmacyItems';
@@ -25,38 +25,42 @@ const itemsOf = (lenses: Lenses) => getItemsArrayForOptics(lenses.product, varia
 const skusOf = (lenses: Lenses) => itemsOf(lenses).map(item => item.item_id);
 
 /** Lenses are in the cart. */
-export const analyticsAddToCartOptics = eventFrom(
-  GA_LOG_EVENT_PRODUCT.ADD_TO_CART,
-  {
-    items: itemsOf,
-    pellio_category: GA_LOG_EVENT_VELMO_CATEGORY.EPHARMACY,
-    sph_value: ({ powers }: Lenses) => JSON.stringify([...new Set((powers ?? []).map(power => power.label))]),
-    value: (lenses: Lenses) =>
-      toHundredths(variantsOf(lenses).reduce((sum, variant) => sum + lensPrice(variant), 0)),
-    currency: ({ product }: Lenses) => currencyOf(product),
-    delivery_promise: { from: 'promise' },
-    express_availability: ({ product }: Lenses) =>
-      product?.express === undefined ? undefined : String(product.express),
-    availability: { text: 'GaPharmacy.inStock' },
-    page_type: { from: 'page.page_type' },
-    screen_name: { from: 'page.screen_name' },
-    page_id: { from: 'page.page_id', ifMissing: null },
-    referrer_page: { from: 'page.referrer_page', ifMissing: null },
-    initiation_source: { from: 'page.initiation_source', ifMissing: '' },
-    promotion_name: productFacts.promotion_name,
-    promotion_value_tag: productFacts.promotion_value_tag,
-    bundle_deal_availability: productFacts.bundle_deal_availability,
-    bundle_name: { from: 'bundle', ifMissing: null },
-    product_type: { from: 'product.productType' },
-    product_sku: (lenses: Lenses) => JSON.stringify(skusOf(lenses)),
-  },
-  {
-    forMarketing: (fields, lenses: Lenses) => ({
-      ...fields,
-      product_sku: skusOf(lenses),
-      ...categoriesOf(lenses.product),
-    }),
-  },
+export const analyticsAddToCartOptics = inOrder(
+  ['product', 'powers', 'page', 'promise', 'bundle', null],
+  eventFrom(
+    GA_LOG_EVENT_PRODUCT.ADD_TO_CART,
+    {
+      items: itemsOf,
+      pellio_category: GA_LOG_EVENT_VELMO_CATEGORY.EPHARMACY,
+      sph_value: ({ powers }: Lenses) =>
+        JSON.stringify([...new Set((powers ?? []).map(power => power.label))]),
+      value: (lenses: Lenses) =>
+        toHundredths(variantsOf(lenses).reduce((sum, variant) => sum + lensPrice(variant), 0)),
+      currency: ({ product }: Lenses) => currencyOf(product),
+      delivery_promise: { from: 'promise' },
+      express_availability: ({ product }: Lenses) =>
+        product?.express === undefined ? undefined : String(product.express),
+      availability: { text: 'GaPharmacy.inStock' },
+      page_type: { from: 'page.page_type' },
+      screen_name: { from: 'page.screen_name' },
+      page_id: { from: 'page.page_id', ifMissing: null },
+      referrer_page: { from: 'page.referrer_page', ifMissing: null },
+      initiation_source: { from: 'page.initiation_source', ifMissing: '' },
+      promotion_name: productFacts.promotion_name,
+      promotion_value_tag: productFacts.promotion_value_tag,
+      bundle_deal_availability: productFacts.bundle_deal_availability,
+      bundle_name: { from: 'bundle', ifMissing: null },
+      product_type: { from: 'product.productType' },
+      product_sku: (lenses: Lenses) => JSON.stringify(skusOf(lenses)),
+    },
+    {
+      forMarketing: (fields, lenses: Lenses) => ({
+        ...fields,
+        product_sku: skusOf(lenses),
+        ...categoriesOf(lenses.product),
+      }),
+    },
+  ),
 );
 
 /** The power is chosen on the page of the product: one for both eyes, or one for each. */

@@ -10,7 +10,7 @@ import { ERROR_ANALYTICS } from '@/base/constants/errors';
 import { capitalizeFirstLetter } from '@/base/helpers/capitals';
 import { getEcommerceItemObject } from '../items/consultationItems';
 import { createEvent } from '../events';
-import { eventFrom } from '../eventTable';
+import { eventFrom, inOrder } from '../eventTable';
 import {
   DEFAULT_PACKAGE_FACILITY_ID,
   DEFAULT_PACKAGE_FACILITY_NAME,
@@ -73,16 +73,19 @@ export const analyticsPackagePaymentInfoInitiatedEvent = eventFrom(
   { takes: ['key', 'amount'] },
 );
 
-export const analyticsPackageAddPaymentInfoEvent = eventFrom(GA_LOG_EVENT_PACKAGES.ADD_PAYMENT_INFO_STATUS, {
-  currency,
-  screen_name: { from: 'screenName' },
-  pellio_category,
-  payment_type: ({ key }: Given) => onlinePaymentType(key),
-  payment_status: ({ hasFailed }: Given) => (hasFailed ? 'failure' : 'successful'),
-  payment_amount: { from: 'amount' },
-  error: ({ hasFailed }: Given) => (hasFailed ? 'Payment could not be processed' : undefined),
-  err_type: ({ hasFailed }: Given) => (hasFailed ? 'API error' : undefined),
-});
+export const analyticsPackageAddPaymentInfoEvent = inOrder(
+  ['hasFailed', 'key', 'amount', 'screenName'],
+  eventFrom(GA_LOG_EVENT_PACKAGES.ADD_PAYMENT_INFO_STATUS, {
+    currency,
+    screen_name: { from: 'screenName' },
+    pellio_category,
+    payment_type: ({ key }: Given) => onlinePaymentType(key),
+    payment_status: ({ hasFailed }: Given) => (hasFailed ? 'failure' : 'successful'),
+    payment_amount: { from: 'amount' },
+    error: ({ hasFailed }: Given) => (hasFailed ? 'Payment could not be processed' : undefined),
+    err_type: ({ hasFailed }: Given) => (hasFailed ? 'API error' : undefined),
+  }),
+);
 
 export const analyticsPackagePaymentFailed = eventFrom(
   GA_LOG_EVENT_PACKAGES.paymentCancelledOrFailed,
@@ -95,34 +98,37 @@ export const analyticsPackagePaymentFailed = eventFrom(
 );
 
 /** The booking is sent, with a way to pay. */
-export const analyticsConfirmPackageClickEvent = eventFrom(GA_LOG_EVENT_PACKAGES.CONFIRM_PACKAGE_CLICK, {
-  ...checkout,
-  referrer_page: { from: 'referrer', lower: true },
-  package_name: { from: 'item.name' },
-  package_type: ({ item }: Given) =>
-    item?.isHomeSampleCollectionAllowed === undefined ? undefined : packageType(item),
-  price: ({ item }: Given) => packagePrice(item),
-  promotion_discount: ({ item }: Given) => packageDiscount(item),
-  no_of_services: ({ item }: Given) => packageServices(item),
-  package_id: ({ item }: Given) => String(item?.packageId ?? ''),
-  facility_id: {
-    from: 'facility.facilityId',
-    or: { from: 'facility.id', or: DEFAULT_PACKAGE_FACILITY_ID },
-  },
-  facility_name: {
-    from: 'facility.name',
-    or: { from: 'facility.facilityName', or: DEFAULT_PACKAGE_FACILITY_NAME },
-  },
-  facility_type: ({ item }: Given) => packageFacilityType(item),
-  pellio_category,
-  payment_type: ({ key }: Given) => paymentType(key),
-  payment_amount: { from: 'amount' },
-  order_value: { from: 'item.netPrice' },
-  promotion_applied: { from: 'promotion' },
-  currency,
-  secure_points_earned: { from: 'item.securePoints' },
-  speciality: { from: 'item.speciality' },
-});
+export const analyticsConfirmPackageClickEvent = inOrder(
+  ['referrer', 'item', 'facility', 'key', 'amount', 'promotion'],
+  eventFrom(GA_LOG_EVENT_PACKAGES.CONFIRM_PACKAGE_CLICK, {
+    ...checkout,
+    referrer_page: { from: 'referrer', lower: true },
+    package_name: { from: 'item.name' },
+    package_type: ({ item }: Given) =>
+      item?.isHomeSampleCollectionAllowed === undefined ? undefined : packageType(item),
+    price: ({ item }: Given) => packagePrice(item),
+    promotion_discount: ({ item }: Given) => packageDiscount(item),
+    no_of_services: ({ item }: Given) => packageServices(item),
+    package_id: ({ item }: Given) => String(item?.packageId ?? ''),
+    facility_id: {
+      from: 'facility.facilityId',
+      or: { from: 'facility.id', or: DEFAULT_PACKAGE_FACILITY_ID },
+    },
+    facility_name: {
+      from: 'facility.name',
+      or: { from: 'facility.facilityName', or: DEFAULT_PACKAGE_FACILITY_NAME },
+    },
+    facility_type: ({ item }: Given) => packageFacilityType(item),
+    pellio_category,
+    payment_type: ({ key }: Given) => paymentType(key),
+    payment_amount: { from: 'amount' },
+    order_value: { from: 'item.netPrice' },
+    promotion_applied: { from: 'promotion' },
+    currency,
+    secure_points_earned: { from: 'item.securePoints' },
+    speciality: { from: 'item.speciality' },
+  }),
+);
 
 /** The booking has been answered. A refusal carries an `error`; without a network there is nothing to report. */
 export function analyticsPackageBookEvent(booking?: AnalyticsEventParams) {

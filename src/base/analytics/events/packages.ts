@@ -5,7 +5,7 @@ import { GA_EVENT_PAGE_TYPE } from '@/base/analytics/names/pageTypes';
 import { GA_SCREEN_NAME } from '@/base/analytics/names/screenNames';
 import { GA_SCREEN_VIEW } from '@/base/analytics/names/screenViews';
 import { SERVICE_TYPE } from '@/base/constants/appointments';
-import { eventBy, eventFrom, same } from '../eventTable';
+import { eventBy, eventFrom, inOrder, same } from '../eventTable';
 import {
   DEFAULT_PACKAGE_FACILITY_ID,
   DEFAULT_PACKAGE_FACILITY_NAME,
@@ -79,11 +79,17 @@ const ofDetails = ({ item, referrerPage, facilityId, facilityName }: Details) =>
   ...facilityOf(item, facilityId, facilityName),
 });
 
-export const analyticsPackageDetailsViewed = eventBy(GA_LOG_EVENT_PACKAGES.VIEW_PACKAGE, ofDetails);
+export const analyticsPackageDetailsViewed = inOrder(
+  ['item', 'referrerPage', 'facilityId', 'facilityName'],
+  eventBy(GA_LOG_EVENT_PACKAGES.VIEW_PACKAGE, ofDetails),
+);
 
-export const analyticsAddPackageToCart = eventBy(
-  GA_LOG_EVENT_PACKAGES.ADD_PACKAGE_TO_CART,
-  (given: Details) => ({ ...ofDetails(given), promotion_name: undefined }),
+export const analyticsAddPackageToCart = inOrder(
+  ['item', 'referrerPage', 'facilityId', 'facilityName'],
+  eventBy(GA_LOG_EVENT_PACKAGES.ADD_PACKAGE_TO_CART, (given: Details) => ({
+    ...ofDetails(given),
+    promotion_name: undefined,
+  })),
 );
 
 interface PackageCards extends Omit<SelectedPackage, 'packageItem' | 'sectionName'> {

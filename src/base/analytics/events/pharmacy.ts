@@ -1,6 +1,6 @@
 import { GA_LOG_EVENT_FILTER, GA_LOG_EVENT_PRODUCT } from '@/base/analytics/names/pharmacyEvents';
 import { GA_LOG_EVENT_VELMO_CATEGORY } from '@/base/analytics/names/pharmacyNames';
-import { eventBy, eventFrom, same, sameOrBlank } from '../eventTable';
+import { eventBy, eventFrom, inOrder, same, sameOrBlank } from '../eventTable';
 import type { AnalyticsEventParams } from '../params';
 import { currencyOf, getItemsArrayV2, priceOf } from '../items/pharmacyItems';
 import { skuOf, type Reported } from '../items/product';
@@ -18,30 +18,46 @@ interface Given {
 }
 
 /** A product is opened from a list. */
-export const analyticsProductClick = eventFrom(
-  GA_LOG_EVENT_PRODUCT.SELECT_ITEM,
-  {
-    items: ({ product, section }: Given) =>
-      getItemsArrayV2(seenIn([product], () => ({ itemListName: section || '' }))),
-    section_name: { from: 'section' },
-    screen_name: { from: 'screenName' },
-    page_type: { from: 'pageType' },
-    product_name,
-    product_sku: { from: 'product.sku' },
-    product_type,
-    page_id: { from: 'pageId', ifMissing: null },
-    referrer_page: { from: 'referrer', ifMissing: null },
-    pellio_category,
-    ...productFacts,
-    speciality: { from: 'speciality', or: '' },
-    appointment_mode: { from: 'mode', or: '' },
-    doctor_name: { from: 'doctor', or: '' },
-    facility_name: { from: 'facility', or: '' },
-  },
-  {
-    needs: 'product',
-    over: 'extra',
-  },
+export const analyticsProductClick = inOrder(
+  [
+    'section',
+    'product',
+    null,
+    'pageType',
+    'screenName',
+    'referrer',
+    'pageId',
+    'speciality',
+    'mode',
+    'doctor',
+    'facility',
+    'extra',
+  ],
+  eventFrom(
+    GA_LOG_EVENT_PRODUCT.SELECT_ITEM,
+    {
+      items: ({ product, section }: Given) =>
+        getItemsArrayV2(seenIn([product], () => ({ itemListName: section || '' }))),
+      section_name: { from: 'section' },
+      screen_name: { from: 'screenName' },
+      page_type: { from: 'pageType' },
+      product_name,
+      product_sku: { from: 'product.sku' },
+      product_type,
+      page_id: { from: 'pageId', ifMissing: null },
+      referrer_page: { from: 'referrer', ifMissing: null },
+      pellio_category,
+      ...productFacts,
+      speciality: { from: 'speciality', or: '' },
+      appointment_mode: { from: 'mode', or: '' },
+      doctor_name: { from: 'doctor', or: '' },
+      facility_name: { from: 'facility', or: '' },
+    },
+    {
+      needs: 'product',
+      over: 'extra',
+    },
+  ),
 );
 
 const productViewed = eventFrom(
@@ -69,10 +85,13 @@ export const analyticsViewProduct = ({ item, ...page }: AnalyticsEventParams & {
   productViewed(item, page);
 
 /** A list of products comes into view. */
-export const analyticsViewItemList = eventBy(GA_LOG_EVENT_PRODUCT.VIEW_ITEM_LIST, (seen: SeenList) => {
-  if (seen.products?.length) fbAnalyticsViewedContentPharmacy(seen.products.map(skuOf).join(' | '));
-  return seenList(seen);
-});
+export const analyticsViewItemList = inOrder(
+  ['section', 'products', 'listId', null, 'page'],
+  eventBy(GA_LOG_EVENT_PRODUCT.VIEW_ITEM_LIST, (seen: SeenList) => {
+    if (seen.products?.length) fbAnalyticsViewedContentPharmacy(seen.products.map(skuOf).join(' | '));
+    return seenList(seen);
+  }),
+);
 
 /** A product that is sold out will be announced. */
 export const notifyButtonPressAnalytics = eventFrom(GA_LOG_EVENT_PRODUCT.NOTIFY_ME_ON_CLICK, {

@@ -1,6 +1,6 @@
 import { GA_LOG_EVENT_PRODUCT } from '@/base/analytics/names/pharmacyEvents';
 import { GA_LOG_EVENT_VELMO_CATEGORY } from '@/base/analytics/names/pharmacyNames';
-import { eventFrom, same } from '../eventTable';
+import { eventFrom, inOrder, same } from '../eventTable';
 import { toHundredths } from '../items/item';
 import { categoriesOf, getCategoriesArray } from '../items/pharmacyCategories';
 import { getDeliveryPromise } from '../items/pharmacyDetails';
@@ -75,56 +75,77 @@ const addedToCart = eventFrom(
 );
 
 /** Units of a product are in the cart. */
-export const analyticsAddToCart: typeof addedToCart = (given = {}) => {
-  const { product } = given;
-  if (product) fbAnalyticsAddToCartPharmacy(skuOf(product), currencyOf(product), valueOf(given));
-  addedToCart(given);
-};
+export const analyticsAddToCart: typeof addedToCart = inOrder(
+  [
+    'section',
+    'product',
+    'page',
+    'quantity',
+    'bundle',
+    'unitPrice',
+    'speciality',
+    'mode',
+    'doctor',
+    'facility',
+    'source',
+  ],
+  (given: Parameters<typeof addedToCart>[0] = {}) => {
+    const { product } = given;
+    if (product) fbAnalyticsAddToCartPharmacy(skuOf(product), currencyOf(product), valueOf(given));
+    addedToCart(given);
+  },
+);
 
 const sumOf = (products: readonly Reported[]) =>
   products.reduce((sum, product) => sum + (Number(product?.price) || 0), 0);
 
 /** Products that are often bought together are in the cart, at one price. */
-export const fbtAnalyticsAddToCart = eventFrom(
-  GA_LOG_EVENT_PRODUCT.ADD_TO_CART,
-  {
-    items: ({ products = [] }: Several) => getItemsArrayV2(products),
-    currency: ({ products = [] }: Several) => currencyOf(products[0]),
-    value: { from: 'value' },
-    section_name: { from: 'section' },
-    ...page,
-    total_discount: ({ products = [], value = 0 }: Several) =>
-      toHundredths(Math.max(sumOf(products) - value, 0) || 0),
-    bundle_deal_availability: false,
-    bundle_name: null,
-    promotion_name: null,
-    promotion_value_tag: null,
-  },
-  {
-    needs: 'products',
-    forMarketing: (fields, { products = [] }: Several) => ({
-      ...fields,
-      product_sku: products.map(product => product?.sku),
-      ...getCategoriesArray(products),
-    }),
-  },
+export const fbtAnalyticsAddToCart = inOrder(
+  ['section', 'products', 'value', 'page'],
+  eventFrom(
+    GA_LOG_EVENT_PRODUCT.ADD_TO_CART,
+    {
+      items: ({ products = [] }: Several) => getItemsArrayV2(products),
+      currency: ({ products = [] }: Several) => currencyOf(products[0]),
+      value: { from: 'value' },
+      section_name: { from: 'section' },
+      ...page,
+      total_discount: ({ products = [], value = 0 }: Several) =>
+        toHundredths(Math.max(sumOf(products) - value, 0) || 0),
+      bundle_deal_availability: false,
+      bundle_name: null,
+      promotion_name: null,
+      promotion_value_tag: null,
+    },
+    {
+      needs: 'products',
+      forMarketing: (fields, { products = [] }: Several) => ({
+        ...fields,
+        product_sku: products.map(product => product?.sku),
+        ...getCategoriesArray(products),
+      }),
+    },
+  ),
 );
 
 /** Products are taken out again. */
-export const analyticsRemoveFromCart = eventFrom(
-  GA_LOG_EVENT_PRODUCT.REMOVE_FROM_CART,
-  {
-    items: ({ products = [], page: on }: Several) =>
-      products.flatMap(line => getItemsArrayV2([line], line?.qty || 1, on?.bundleUnitPrice)),
-    currency: ({ products = [] }: Several) => currencyOf(products[0]),
-    section_name: { from: 'section', ifMissing: null },
-    ...page,
-    bundle_name: { from: 'page.bundle_name', ifMissing: null },
-    ...consultation,
-  },
-  {
-    needs: 'products',
-  },
+export const analyticsRemoveFromCart = inOrder(
+  ['section', 'products', 'page', 'speciality', 'mode', 'doctor', 'facility'],
+  eventFrom(
+    GA_LOG_EVENT_PRODUCT.REMOVE_FROM_CART,
+    {
+      items: ({ products = [], page: on }: Several) =>
+        products.flatMap(line => getItemsArrayV2([line], line?.qty || 1, on?.bundleUnitPrice)),
+      currency: ({ products = [] }: Several) => currencyOf(products[0]),
+      section_name: { from: 'section', ifMissing: null },
+      ...page,
+      bundle_name: { from: 'page.bundle_name', ifMissing: null },
+      ...consultation,
+    },
+    {
+      needs: 'products',
+    },
+  ),
 );
 
 /** Only the social network hears of a changed quantity. */

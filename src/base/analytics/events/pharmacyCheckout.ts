@@ -4,7 +4,7 @@ import { createAdjustEvent, eventKey } from '../attribution';
 import { skuOf, type ReportedList } from '../items/product';
 import { chargeOf, deliveriesOf, linesOf, type ReportedCart } from '../items/deliveries';
 import { createEvent } from '../events';
-import { eventBy, eventFrom, same } from '../eventTable';
+import { eventBy, eventFrom, inOrder, same } from '../eventTable';
 import { guarded } from '../guard';
 import type { AnalyticsEventParams } from '../params';
 import { getGenericItemsArray, reportedCurrency } from '../items/pharmacyItems';
@@ -64,33 +64,48 @@ interface Placed {
 }
 
 /** The order is placed. What is paid with points counts as spent credit, for each line. */
-export const analyticsPharmacyPay = eventBy(
-  GA_LOG_EVENT_CHECKOUT.PHARMACY_PAY,
-  ({ shipments = 0, paidWithPoints, lines, extra, coupon, ...order }: Placed) => {
-    const usesPoints = Boolean(paidWithPoints && paidWithPoints > 0);
-    if (usesPoints)
-      for (const line of lines ?? [])
-        fbAnalyticsSpendCreditPharmacy(
-          skuOf(line),
-          line?.currency || line?.product?.currency,
-          paidWithPoints,
-        );
-    return {
-      delivery_area: order.deliveryArea,
-      delivery_city: order.deliveryCity,
-      payment_type: order.paymentType,
-      coupon_name: order.couponName ?? null,
-      pay_by_points_amount: paidWithPoints,
-      payment_amount: Number.parseFloat(String(order.amount)) || 0,
-      loyalty_points_used: String(usesPoints),
-      number_of_shipments: shipments,
-      ...extra,
-      product_sku: (lines ?? []).map(skuOf).join(','),
-      coupon_applied_type: coupon?.coupon_applied_type ?? null,
-      coupon_discount: coupon?.coupon_discount ?? null,
-      coupon_type: coupon?.coupon_type ?? null,
-    };
-  },
+export const analyticsPharmacyPay = inOrder(
+  [
+    'deliveryArea',
+    'deliveryCity',
+    'shipments',
+    'paymentType',
+    'couponName',
+    'paidWithPoints',
+    'amount',
+    null,
+    'lines',
+    'extra',
+    'coupon',
+  ],
+  eventBy(
+    GA_LOG_EVENT_CHECKOUT.PHARMACY_PAY,
+    ({ shipments = 0, paidWithPoints, lines, extra, coupon, ...order }: Placed) => {
+      const usesPoints = Boolean(paidWithPoints && paidWithPoints > 0);
+      if (usesPoints)
+        for (const line of lines ?? [])
+          fbAnalyticsSpendCreditPharmacy(
+            skuOf(line),
+            line?.currency || line?.product?.currency,
+            paidWithPoints,
+          );
+      return {
+        delivery_area: order.deliveryArea,
+        delivery_city: order.deliveryCity,
+        payment_type: order.paymentType,
+        coupon_name: order.couponName ?? null,
+        pay_by_points_amount: paidWithPoints,
+        payment_amount: Number.parseFloat(String(order.amount)) || 0,
+        loyalty_points_used: String(usesPoints),
+        number_of_shipments: shipments,
+        ...extra,
+        product_sku: (lines ?? []).map(skuOf).join(','),
+        coupon_applied_type: coupon?.coupon_applied_type ?? null,
+        coupon_discount: coupon?.coupon_discount ?? null,
+        coupon_type: coupon?.coupon_type ?? null,
+      };
+    },
+  ),
 );
 
 interface Refund {
@@ -103,9 +118,9 @@ interface Refund {
 }
 
 /** @public */
-export const analyticsRefund = eventBy(
-  GA_LOG_EVENT_CHECKOUT.REFUND,
-  ({ lines, coupon, transactionId, value, shipping, tax }: Refund) =>
+export const analyticsRefund = inOrder(
+  ['lines', 'coupon', 'transactionId', 'value', 'shipping', 'tax'],
+  eventBy(GA_LOG_EVENT_CHECKOUT.REFUND, ({ lines, coupon, transactionId, value, shipping, tax }: Refund) =>
     lines?.length
       ? {
           items: getGenericItemsArray(lines),
@@ -118,6 +133,7 @@ export const analyticsRefund = eventBy(
           refund_type: getLocalizedText('GaPharmacy.epharmacy'),
         }
       : undefined,
+  ),
 );
 
 /** The order is taken, its payment begins. */

@@ -1,15 +1,18 @@
 import { GA_SEARCH } from '@/base/analytics/names/searchEvents';
-import { eventFrom } from '../eventTable';
+import { eventFrom, inOrder } from '../eventTable';
 
 /** A search for doctors or for care at home. */
-export const analyticsSearchEvent = eventFrom(GA_SEARCH.SEARCH, {
-  search_term: { from: 'term' },
-  source_of_search: { from: 'source', or: '' },
-  search_category: { from: 'category', or: '' },
-  search_selection: { from: 'selection', or: '' },
-  search_type: { from: 'type', or: { text: 'GaTeleconsultation.doctorConsult' } },
-  screen_name: { from: 'screenName' },
-});
+export const analyticsSearchEvent = inOrder(
+  ['term', 'source', 'selection', 'category', null, 'screenName', 'type'],
+  eventFrom(GA_SEARCH.SEARCH, {
+    search_term: { from: 'term' },
+    source_of_search: { from: 'source', or: '' },
+    search_category: { from: 'category', or: '' },
+    search_selection: { from: 'selection', or: '' },
+    search_type: { from: 'type', or: { text: 'GaTeleconsultation.doctorConsult' } },
+    screen_name: { from: 'screenName' },
+  }),
+);
 
 export const analyticsSearchNoResultFound = eventFrom(
   GA_SEARCH.NO_RESULT_FOUND,

@@ -1,7 +1,7 @@
 import { GA_APPOINTMENTS } from '@/base/analytics/names/appointmentEvents';
 import { GA_BOOK_APPOINTMENT, GA_RX_PREORDER } from '@/base/analytics/names/bookingEvents';
 import { GA_MY_RECORDS } from '@/base/analytics/names/recordEvents';
-import { eventFrom } from '../eventTable';
+import { eventFrom, inOrder } from '../eventTable';
 import { selections } from '../recordTabs';
 
 const screenOf = (selection?: string) => selections[selection ?? '']?.screen ?? selection;
@@ -15,17 +15,20 @@ interface Given {
 }
 
 /** Records or appointments are fetched from the hospitals: asked for, done or failed, as the event says. */
-export const analyticsSyncEvent = eventFrom(
-  { from: 'event' },
-  {
-    screen_name: ({ selection }: Given) =>
-      selection === 'All' ? GA_MY_RECORDS.RECORDS_ALL : screenOf(selection)?.toLowerCase(),
-    page_type: { from: 'pageType' },
-    tab_name: ({ selection }: Given) => (selections[selection ?? '']?.name ?? selection)?.toLowerCase(),
-    pellio_category: GA_RX_PREORDER.DOCTOR_CONSULT,
-    option: ({ option }: Given) => option || undefined,
-    error: ({ event, error }: Given) => (event === GA_APPOINTMENTS.SYNC_ERROR ? error : undefined),
-  },
+export const analyticsSyncEvent = inOrder(
+  ['selection', 'pageType', 'option', 'event', 'error'],
+  eventFrom(
+    { from: 'event' },
+    {
+      screen_name: ({ selection }: Given) =>
+        selection === 'All' ? GA_MY_RECORDS.RECORDS_ALL : screenOf(selection)?.toLowerCase(),
+      page_type: { from: 'pageType' },
+      tab_name: ({ selection }: Given) => (selections[selection ?? '']?.name ?? selection)?.toLowerCase(),
+      pellio_category: GA_RX_PREORDER.DOCTOR_CONSULT,
+      option: ({ option }: Given) => option || undefined,
+      error: ({ event, error }: Given) => (event === GA_APPOINTMENTS.SYNC_ERROR ? error : undefined),
+    },
+  ),
 );
 
 /**

@@ -1,3 +1,4 @@
+import { inOrder } from '../eventTable';
 import { getLocalizedText } from '@/base/texts/text';
 import type { AnalyticsItem } from './item';
 
@@ -43,20 +44,23 @@ interface Sold {
 }
 
 /** A package, or another thing that is bought alone. The reports know the last of its levels by that name. */
-export const getEcommerceItemObject = ({ id, name, listName, price, index = 0 }: Sold): AnalyticsItem => ({
-  item_id: id,
-  item_name: name,
-  coupon: '',
-  currency: 'AED',
-  discount: 0,
-  index: index + 1,
-  item_category: '',
-  item_category2: '',
-  item_category3: '',
-  item_category4: '',
-  item_list_id5: '',
-  item_list_id: '',
-  item_list_name: listName,
-  price,
-  quantity: 1,
-});
+export const getEcommerceItemObject = inOrder(
+  ['id', 'name', 'listName', 'price', 'index'],
+  ({ id, name, listName, price, index = 0 }: Sold): AnalyticsItem => ({
+    item_id: id,
+    item_name: name,
+    coupon: '',
+    currency: 'AED',
+    discount: 0,
+    index: index + 1,
+    item_category: '',
+    item_category2: '',
+    item_category3: '',
+    item_category4: '',
+    item_list_id5: '',
+    item_list_id: '',
+    item_list_name: listName,
+    price,
+    quantity: 1,
+  }),
+);

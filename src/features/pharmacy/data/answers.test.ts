@@ -1,6 +1,7 @@
 import { openSession, startApplication } from '../../../../testing/application';
 import { ask } from '@/server/network/wrapper';
 import { store } from '@/base/store/handle';
+import { emptySlot } from '@/base/store/signals';
 import { aroundCart } from './aroundCart';
 import { categories } from './categories';
 import { checkout } from './checkout';
@@ -102,5 +103,5 @@ test('lists that differ for every request aren’t kept', async () => {
   await ask(product.getProductsBySearch, { params: { ...query, text: 'zinc' } });
   await ask(product.getFBTProductsBySearch, { params: { skuIds: [sku] } });
   const { getProductsBySearch, getFBTProductsBySearch } = store.getState().epharmacy;
-  expect([getProductsBySearch, getFBTProductsBySearch?.finished]).toEqual([undefined, true]);
+  expect([getProductsBySearch, getFBTProductsBySearch?.finished]).toEqual([emptySlot, true]);
 });

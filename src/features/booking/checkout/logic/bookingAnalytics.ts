@@ -1,5 +1,5 @@
 import type { Appointment } from 'fhir/r4';
-import { getPaymentMethod } from '@/base/analytics/appointment';
+import { facilityKind, getPaymentMethod, marketTime } from '@/base/analytics/appointment';
 import { createAdjustEvent, eventKey } from '@/base/analytics/attribution';
 import {
   analyticsBookAppointmentErrorEvent,
@@ -16,6 +16,7 @@ import {
 } from '@/base/analytics/events/consultationPayments';
 import { analyticsQuickBookingError, analyticsQuickBookingStep3 } from '@/base/analytics/events/quickBooking';
 import { GA_APPOINTMENTS } from '@/base/analytics/names/appointmentEvents';
+import { GA_TABBAR_EVENT } from '@/base/analytics/names/businessLines';
 import { GA_CHECKOUT } from '@/base/analytics/names/checkoutEvents';
 import { paymentType } from '@/base/analytics/paymentTypes';
 import { analyticsPurchaseEvent } from '@/base/analytics/events/consultationPurchase';
@@ -24,8 +25,15 @@ import {
   fbAnalyticsConfirmAppointment,
   fbAnalyticsInitiateCheckoutTeleConsultation,
 } from '@/base/analytics/socialEvents';
+import { DATE_FORMATTER } from '@/base/constants/app';
 import { PAYMENT_OPTIONS } from '@/base/constants/payments';
-import { getDoctorName, getSpeciality } from '@/base/helpers/appointmentRecord';
+import {
+  doctorOf,
+  getDoctorName,
+  getFacilityType,
+  getHospitalName,
+  getSpeciality,
+} from '@/base/helpers/appointmentRecord';
 import { getExtension } from '@/base/helpers/fhir';
 import { pendingFeesGAEvent } from '../../logic/bookingEvents';
 import { bookingFailure } from '../../shared/bookingFailure';
@@ -80,15 +88,28 @@ export function reportBooking(
       kms: chosenFacility(params)?.distanceInKM,
       referrer: params.referrerPage as string | undefined,
     });
-  else analyticsBookAppointmentEvent(screenOf(variant), appointment, { insurer, method, amount });
-  if (isPaidOnline(method))
-    analyticsAddPaymentInfoInitiatedEvent({
-      bookingType: variant.bookingType,
-      key: method,
-      amount,
-      method: getPaymentMethod(appointment),
-      screenName: screenOf(variant),
+  else
+    analyticsBookAppointmentEvent({
+      screen_name: screenOf(variant),
+      facility_name: getHospitalName(appointment),
+      facility_type: facilityKind(getFacilityType(appointment)),
+      payment_type: paymentType(method),
+      payment_method: getPaymentMethod(appointment),
+      payment_amount: amount,
+      insurance_provider: insurer,
+      insurance_network: '',
+      secure_points_earned: getExtension(appointment.extension, 'loyaltyPointsEarned'),
+      appointment_date: marketTime(appointment.start, DATE_FORMATTER.yyyymmdd),
+      appointment_time: marketTime(appointment.start, DATE_FORMATTER.hhmmss),
+      doctor_name: getDoctorName(appointment),
+      doctor_id: doctorOf(appointment)?.reference,
+      speciality: getSpeciality(appointment),
+      currency: getLocalizedText('GaPharmacy.AED'),
+      insurance_coverage: `${!!insurer}`,
+      pellio_category: GA_TABBAR_EVENT.TELECONSULTATION_CATEGORY,
     });
+  if (isPaidOnline(method))
+    analyticsAddPaymentInfoInitiatedEvent({ bookingType: variant.bookingType, key: method, amount });
   const currency = getLocalizedText('GaTeleconsultation.AED');
   fbAnalyticsConfirmAppointment({
     speciality: getSpeciality(appointment),
@@ -150,10 +171,9 @@ export function reportPayment(
   );
   analyticsAddPaymentInfoEvent({
     key: method,
-    method: getPaymentMethod(appointment),
     status,
     screenName: screen,
-    amount,
+    payment: { payment_amount: amount },
     bookingType,
     items: [item],
   });
