@@ -36,7 +36,7 @@ const clinic = { facility_name: 'Pellio Hospital Downtown', facility_type: 'hosp
 const time = { appointment_date: '2026-01-15', appointment_time: '12:20:00' };
 const payment = {
   payment_type: 'pay via new card',
-  payment_method: 'pay via insurance',
+  payment_method: 'self-pay',
   payment_amount: 80,
   currency: 'AED',
 };
@@ -61,14 +61,12 @@ const expected: [event: string, fields: object][] = [
       ...clinic,
       ...time,
       ...payment,
+      payment_method: 'pay via insurance',
       screen_name: 'appointment checkout',
       insurance_provider: 'Gulf Care',
     },
   ],
-  [
-    'add_payment_info_initiated',
-    { ...payment, payment_method: 'self-pay', screen_name: 'instantgp checkout' },
-  ],
+  ['add_payment_info_initiated', { ...payment, screen_name: 'instantgp checkout' }],
   [
     'purchase',
     {
