@@ -25,7 +25,13 @@ export function useBooking(doctor: CmsDoctorAttributes, params: DoctorBookingPar
   const { patient } = person;
   const choice = useChoice(doctor, params);
   const { mode, clinic, chosen } = choice;
-  const insurance = useInsurance({ doctor, mode, patient, clinic: choice.bookedClinic });
+  const insurance = useInsurance({
+    doctor,
+    mode,
+    patient,
+    clinic: choice.bookedClinic,
+    goesOn: !!params.cachingFlow,
+  });
   const times = useFreeTimes({ clinic, mode, patient, chosenDate: chosen?.date, lastDate });
   useOnReturn(times.readAgain);
 

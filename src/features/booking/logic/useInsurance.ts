@@ -20,6 +20,8 @@ interface Visit {
   clinic?: DoctorFacility;
   /** A guest has none. */
   patient?: Patient;
+  /** Whoever goes on at once reads there that the cards are missing. */
+  goesOn?: boolean;
 }
 
 async function readCards(params: WantedCards) {
@@ -27,7 +29,7 @@ async function readCards(params: WantedCards) {
 }
 
 /** The patient's insurance cards for this doctor, and the clinics where they pay. */
-export function useInsurance({ doctor, mode, clinic, patient }: Visit) {
+export function useInsurance({ doctor, mode, clinic, patient, goesOn }: Visit) {
   const ofPatient = patient?.id
     ? {
         patient: patient.id,
@@ -54,7 +56,7 @@ export function useInsurance({ doctor, mode, clinic, patient }: Visit) {
     covers.readAgain();
   });
   useEffect(() => {
-    if (cards.error) errorToast(cards.error);
+    if (cards.error && !goesOn) errorToast(cards.error);
   }, [cards.error]);
 
   const list = cards.data ?? [];
