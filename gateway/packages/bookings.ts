@@ -16,13 +16,13 @@ export function offeredPackage(id?: string) {
   return offer;
 }
 
-const wasPaid = ({ state }: PatientCall, { id }: PackageBooking) =>
-  Object.values(state.orders).some(order => order.appointmentId === id && isPaid(order));
+const paidOrder = ({ state }: PatientCall, { id }: PackageBooking) =>
+  Object.values(state.orders).find(order => order.appointmentId === id && isPaid(order));
 
 /** "RESERVED" until it is paid. */
 export function statusOf(call: PatientCall, booking: PackageBooking) {
   if (booking.isCancelled) return 'CANCELLED';
-  return wasPaid(call, booking) ? 'CONFIRMED' : 'RESERVED';
+  return paidOrder(call, booking) ? 'CONFIRMED' : 'RESERVED';
 }
 
 export function bookingCalled({ state, account }: PatientCall, id = '') {
@@ -35,6 +35,10 @@ export function bookingCalled({ state, account }: PatientCall, id = '') {
 /** What it costs to pay for a booking in the application. */
 export const onlineAmountOf = ({ packageId, facilityId, onlineAmount }: PackageBooking) =>
   onlineAmount ?? amountOf(packageCalled(packageId)!, facilityId, true);
+
+/** What was paid, or is to be paid in the way that was chosen, in minor units. */
+const agreedAmount = (call: PatientCall, booking: PackageBooking) =>
+  paidOrder(call, booking)?.amount ?? (booking.isPaidThere ? booking.amount : onlineAmountOf(booking));
 
 interface Wanted {
   packageId: string;
@@ -107,7 +111,7 @@ export function summaryRecord(call: PatientCall, booking: PackageBooking) {
   };
 }
 
-/** A booking as its own page has it. The price there is that of the package, not what was paid. */
+/** A booking as its own page has it. `netPrice` is that of the package, not what was paid. */
 export function bookedRecord(call: PatientCall, booking: PackageBooking) {
   const house = houseRecord(call, houseOf(booking));
   const offer = detailRecord(call, packageCalled(booking.packageId)!);
@@ -126,6 +130,8 @@ export function bookedRecord(call: PatientCall, booking: PackageBooking) {
       ...summaryRecord(call, booking),
       isHomeSampleCollectionAllowed: offer.isHomeSampleCollectionAllowed,
       bookingStatus: statusOf(call, booking),
+      payAtClinic: booking.isPaidThere,
+      patientPayableAmount: agreedAmount(call, booking) / 100,
       referenceNumber: booking.id,
       facilityId: booking.facilityId,
       facilityContact: house.contact,

@@ -219,6 +219,7 @@ export function bookingRecord(call: PatientCall, booking: PartnerBooking) {
       date: day,
       start_time: in24Hours(visits[index]![0]),
       end_time: in24Hours(visits[index]![1]),
+      address: booking.address,
     }),
     payment_mode: booking.paymentMode,
     cost_price: booking.amount / 100,

@@ -57,8 +57,11 @@ export const answers = {
     'packageBookingId patientPayableAmount bookingStatus clinicDetails{ id name } patientDetails{ id } paymentGatewayDetails{ reference amount _links{ payment{ href } } }',
   'GET /api/health-package-service/v1/packages/booked':
     'data{ packages[]{ packageId bookingId name imageMobile packageContentSize isHomeSampleCollectionAllowed facilityName } }',
-  'GET /api/health-package-service/v1/packages/booked/:id':
+  'GET /api/health-package-service/v1/packages/booked/:id': lacking(
     'facilityName isHomeSampleCollectionAllowed isPellioExclusive assistanceMessageNative patientAddress packageDetail{ bookingId packageId facilityId name speciality netPrice facilityName facilityContact facilityLatLong bookingStatus isActive isHomeSampleCollectionAllowed referenceNumber packageContentSize savedAmount securePoints hisSystemName }',
+    'packageDetail{ payAtClinic patientPayableAmount }',
+    'Another phone than that which has booked it calls a package unpaid that is paid at the clinic, and names the full price.',
+  ),
   'POST /api/health-package-service/v1/packages/booked/:id/cancel': 'message',
   'GET /api/cms-v2/api/featured-items': '',
   'GET /api/cms-v2/api/featured-videos': 'title videos[]{ url thumbnail }',
@@ -77,6 +80,10 @@ export const answers = {
   ),
   'GET /packages/:language/appointments/cancellation_reasons': 'data{ cancellation_reasons }',
   'GET /packages/:language/appointments': `data{ package_bookings[]{ ${partnerBooking} } }`,
-  'GET /packages/:language/appointments/:id': `data{ ${partnerBooking} }`,
+  'GET /packages/:language/appointments/:id': lacking(
+    `data{ ${partnerBooking} }`,
+    'data{ address }',
+    'Nobody reads to which address the partner comes.',
+  ),
   'POST /packages/:language/appointments/:id/cancel': 'data{ message }',
 } satisfies Promises;

@@ -61,6 +61,8 @@ declare module '@/platform/events' {
     /** All lines of the cart. */
     setCartInfo: CartLine[];
     onUpdateUserZone: UserZone;
+    /** Visits at home are booked, and leave the cart. */
+    ResetHcCart: undefined;
     /** False when a link from outside begins to open, true when it has ended. */
     initialDeeplinkProcessed: boolean;
   }

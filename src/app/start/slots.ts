@@ -31,16 +31,17 @@ const filled: SlotNames = {
     updateInsurance updateLocaleData updateNotificationSetting verifyOtp`,
   teleconsultant: `
     addInsuranceForEmiratesId addNewInsurance addRemoveDoctor allInsuranceProviders bookedPackageDetails
-    bookedPackageList cancelAndRefundAppointment cancelAppointmentApi cancelPackage cancelYellowToast
-    cdmServices checkCdmAppointmentEligibility clearall clinicDetails clinicList cmsClinicDetails
+    bookedPackageList cancelAndRefundAppointment cancelAppointmentApi cancelPackage cancelPackageAppointment
+    cancelYellowToast cdmServices checkCdmAppointmentEligibility clearall clinicDetails clinicList cmsClinicDetails
     cmsDoctorDetails cmsPackageList createAppointmentApi deleteInsurance doctorDetails doctorFacilitySearch
     doctorSpecialitySearch documents facilityPackages getAllActivePackages getAllRecordsInList
-    getAllSpecialityList getAppointmentDetailsApi getAppointmentsApi getAppoitmentDetailWithLatLongApi
-    getAppoitmentDetailWithRxPreOrder getAvailableSlots getAvailableSlotsCount getBanners getBannersBottom
-    getBannersMiddle getBannersQuickBooking getBannersTop getBannersWeb getCdmAppointmentDetails
+    getAllSpecialityList getAppointmentCancellationReasons getAppointmentDetailsApi getAppointmentsApi
+    getAppoitmentDetailWithLatLongApi getAppoitmentDetailWithRxPreOrder getAvailableSlots
+    getAvailableSlotsCount getBanners getBannersBottom getBannersMiddle getBannersQuickBooking getBannersTop
+    getBannersWeb getCareviaPackages getCdmAppointmentDetails
     getDoctorFilter getDoctorList getDoctorListFacility getDoctorListSpeciality getFacilityDoctorList
     getfacilityInsuranceMapping getHomeScreenBanner getMyDoctorList getNotifications getOrderAppointmentList
-    getPastDoctorsList getPharmacyHomeScreenBanner getQuestions getRelatedPackages getRxPreOrder
+    getPackageAppointments getPackagesBySearch getPastDoctorsList getPharmacyHomeScreenBanner getQuestions getRelatedPackages getRxPreOrder
     getSpecialityDoctorList getStaticContent guestFlowLabReports labsOnHomeMarkReportViewd labsOnHomeSummary
     markRecordViewed myPrescriptionDetails myPrescriptionOrderDetails
     myPrescriptionOrderTicketNotificationDetails myRecords packageAmountList packageCliniclist packageDetails
@@ -83,9 +84,8 @@ const filled: SlotNames = {
     postHomecareFeedbackQuestionaire removeFromWishHomecareList rescheduleBooking updateBooking updateCart
     updateCartMapUser updateHomecareFeedbackQuestionaire updatePayment`,
   homeScreenReducer: `
-    cancelPackageAppointment GET_APPOINTMENT_LIST_V2 GET_CMS GET_FACILITY_LIST GET_FEATURED_ITEMS
+    GET_APPOINTMENT_LIST_V2 GET_CMS GET_FACILITY_LIST GET_FEATURED_ITEMS
     GET_LANDING_PAGE GET_ORDERS_LIST GET_PACKAGES_BY_CATEGORY_ID GET_PACKAGES_FOR_FACILITY
-    getAppointmentCancellationReasons getCareviaPackages getPackageAppointments getPackagesBySearch
     NEW_GET_FACILITY_BY_ID NEW_GET_PACKAGES_LIST NEW_POST_CONFIRM_BOOKING`,
 };
 

@@ -1,4 +1,4 @@
-import type { ReactNode } from 'react';
+import { use, type ReactNode } from 'react';
 import {
   Animated,
   KeyboardAvoidingView,
@@ -24,11 +24,12 @@ import { Press } from '../buttons/Press';
 import { Overlay, OverlayScroll } from '../dialogs/Overlay';
 import { Graphic } from '../images/Graphic';
 import { boxAndContent } from './boxAndContent';
+import { CloseButtonId } from './closeButtonId';
 import { KeyboardLiftView } from './KeyboardLiftView';
 import { usePutAway } from './usePutAway';
 import { useSheetMovement } from './useSheetMovement';
 
-const { CLOSE_BUTTON, CLOSE_GREY_ICON, OUTSIDE_MODAL } = CommonAutomationIds.COMMON_CTAS;
+const { CLOSE_GREY_ICON, OUTSIDE_MODAL } = CommonAutomationIds.COMMON_CTAS;
 
 export interface BottomModalProps {
   theme?: AnyTheme;
@@ -75,6 +76,7 @@ export function BottomModal({
 }: BottomModalProps) {
   const t = useText();
   const { bottom } = useSafeAreaInsets();
+  const closeId = use(CloseButtonId);
   const styles = pickStyles(theme, { legacy: BottomModalStyles, orbisk: StyleWithOrbiskTheme });
   const { backdropStyle, boxStyle, close } = useSheetMovement(modalChange ? 'slide' : 'fade', visible);
   const isPutAway = usePutAway(visible, onClose);
@@ -106,7 +108,7 @@ export function BottomModal({
               given.onCloseButtonPress?.();
             }}
             accessibilityLabel={t('Sheet.close')}
-            {...renderAutomationIDs(CLOSE_BUTTON)}
+            {...renderAutomationIDs(closeId)}
           >
             <Graphic
               source={CommonImages.CLOSE_GREY}

@@ -47,8 +47,9 @@ export function ReasonSheet({ visible, onClose, title, reasons, chosen, ...given
       <View style={styles.sheet}>
         <OverlayTitle style={styles.title}>{title}</OverlayTitle>
         <Text style={styles.text}>{given.text}</Text>
-        {given.children}
-        <OverlayScroll>
+        {/* The button stays in sight, however much there is to read. */}
+        <OverlayScroll contentContainerStyle={styles.about}>
+          {given.children}
           <RadioGroup accessibilityLabel={title}>
             {reasons.map(({ value, text }) => (
               <RadioRow
@@ -77,5 +78,6 @@ const Styles = ({ text, typography }: TokenizedTheme) =>
     sheet: { ...sheetContent, flexShrink: 1 },
     title: { ...typography.title_bold, color: text.text_heading },
     text: { ...typography.content_regular, color: text.text_body },
+    about: { gap: sheetContent.gap },
     below: { paddingTop: 8 },
   });

@@ -31,6 +31,8 @@ interface Props {
   /** Callers say where they come from; the sheet is the same for them. */
   isFromHomecare?: boolean;
   isInstantGP?: boolean;
+  /** Of the people, for test tools. */
+  automation?: string;
 }
 
 /** For which person of the account something is booked or ordered. */
@@ -51,7 +53,7 @@ export function SwitchProfile({ theme, profileData, userId, onSelectProfile, ...
       {given.isShowEligibleProfileLabel && (
         <Text style={styles.eligible}>{t('SwitchProfile.eligibleOnly')}</Text>
       )}
-      <RadioGroup style={styles.cards}>
+      <RadioGroup style={styles.cards} testID={given.automation}>
         {profileData?.map(
           ({ resource }) =>
             resource && (

@@ -28,7 +28,11 @@ declare module '@/base/navigation/routes' {
       showSaveCardPopup?: boolean;
       savedCardResponse?: unknown;
     };
-    OrderFailed: { end: PaymentEnd['end']; thing: CareVisits };
+    /** Pages outside this repository open it without a payment of ours. */
+    OrderFailed:
+      | { end: PaymentEnd['end']; thing: CareVisits }
+      | { isOrderFailed?: boolean; referrer_page?: string }
+      | undefined;
     HomecareAppointmentDetails: Reported & {
       id: string;
       selectedAppoinmentType?: string;

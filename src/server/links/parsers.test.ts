@@ -116,6 +116,8 @@ test.each([
     'searchresult?query=phy%20sio',
     'HOMECARE_SERVICE_SEARCH_PRODUCT_PAGE?query=phy%20sio&fromGlobalSearch=true',
   ],
+  ['searchresult/wound-care/77', 'HOMECARE_SERVICE_PRODUCT_DETAIL_PAGE?title=Wound%20care&HISId=77'],
+  ['searchresult/a/b/c', 'HOMECARE_SERVICES_PAGE'],
   ['my-cart', 'HOMECARE_SERVICE_CART_PRODUCT_PAGE'],
   ['feedback', 'HOMECARE_FEEDBACK_PAGE'],
   ['appointments/detail/HC700001', 'HOMECARE_APPOINTMENT?id=HC700001'],

@@ -114,6 +114,21 @@ checkEvents({
       rx_required: 'true',
     },
   ],
+  'a service that was sent on': [
+    () => catalogue.analyticsShareService(nurse, 'service detail', 'mail'),
+    'share_product_detail',
+    {
+      product_name: 'Nurse visit',
+      currency: 'AED',
+      price: 80,
+      service_type: 'Services',
+      ...kind,
+      page_type: 'service detail',
+      screen_name: 'service detail',
+      rx_required: 'true',
+      Share_by: 'mail',
+    },
+  ],
   'a service chosen': [
     () => catalogue.analyticsSearchSelectItemEvent(given),
     'select_item',

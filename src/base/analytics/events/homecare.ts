@@ -59,20 +59,28 @@ export const analyticsViewItemListHCEvent = eventFrom(GA_LOG_EVENT_PRODUCT.VIEW_
   product_type: homecare,
 });
 
-export const analyticsClickShareHCEvent = eventFrom(
-  GA_LOG_EVENT_PRODUCT.CLICK_SHARE,
-  {
-    product_name: { from: 'item.name' },
-    currency: marketCurrency,
-    price: ({ item }: Given) => Number(item?.price?.salesPrice) || Number(item?.price?.originalPrice) || 0,
-    service_type: namedServiceType,
-    purchase_type: homecare,
-    product_type: homecare,
-    page_type: { from: 'pageType' },
-    screen_name: { from: 'pageType' },
-    rx_required,
-  },
-  { takes: ['item', 'pageType'] },
+const shared = {
+  product_name: { from: 'item.name' },
+  currency: marketCurrency,
+  price: ({ item }: Given) => Number(item?.price?.salesPrice) || Number(item?.price?.originalPrice) || 0,
+  service_type: namedServiceType,
+  purchase_type: homecare,
+  product_type: homecare,
+  page_type: { from: 'pageType' },
+  screen_name: { from: 'pageType' },
+  rx_required,
+} as const;
+
+/** @public */
+export const analyticsClickShareHCEvent = eventFrom(GA_LOG_EVENT_PRODUCT.CLICK_SHARE, shared, {
+  takes: ['item', 'pageType'],
+});
+
+/** `shareBy` is where it went, as far as the phone says that. */
+export const analyticsShareService = eventFrom(
+  GA_LOG_EVENT_PRODUCT.SHARE_PRODUCT_DETAIL,
+  { ...shared, Share_by: { from: 'shareBy', ifMissing: '' } },
+  { takes: ['item', 'pageType', 'shareBy'], to: ['appAnalytics'] },
 );
 
 /** An entry is opened from a list. */

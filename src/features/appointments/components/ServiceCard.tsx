@@ -12,6 +12,7 @@ import { Press } from '@/components/buttons/Press';
 import { Graphic } from '@/components/images/Graphic';
 import { MoneyNote } from '@/features/payment/shared/MoneyNote';
 import { useMoney } from '@/features/payment/shared/moneyOf';
+import { showPayment } from '@/features/payment/shared/showPayment';
 import { inItsDirection } from '@/features/places/shared/addressText';
 import { SensitiveView } from '@/platform/analytics/sessionRecording';
 import type { ServiceRow } from '../logic/serviceRow';
@@ -37,7 +38,7 @@ const purchases = {
 export function ServiceCard({ booking, allProfile }: Props) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
-  const { details, when, name, partOf, isPackage, more, place, patient } = booking;
+  const { details, payment, when, name, partOf, isPackage, more, place, patient } = booking;
   const { name: screen, ...params } = details;
   const written = {
     isPaid: !isPaymentAwaited(booking),
@@ -84,7 +85,9 @@ export function ServiceCard({ booking, allProfile }: Props) {
       {isRoute(screen) && (
         <Press
           about={name}
-          onPress={() => openRoute(screen, { ...params, profileId: patient?.id })}
+          onPress={() =>
+            payment ? void showPayment(payment) : openRoute(screen, { ...params, profileId: patient?.id })
+          }
           heldOpacity={0.6}
           style={styles.button}
         >

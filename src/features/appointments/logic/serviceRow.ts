@@ -1,4 +1,5 @@
 import type { APPT_FILTER_TYPE } from '@/base/constants/appointments';
+import type { Payment } from '@/features/payment/shared/purchase';
 import type { ServiceNames } from './serviceNames';
 
 /** What the list of appointments shows of services that were booked, in the place of a visit to a doctor. */
@@ -8,6 +9,8 @@ export interface ServiceRow extends ServiceNames {
   details:
     | { name: 'PackageAppointmentDetails'; id: string }
     | { name: 'HomecareAppointmentDetails'; id: string; serviceName?: string };
+  /** Of what isn't booked before its money is there. Its page stands for the details. */
+  payment?: Payment;
   id: string;
   /** In UTC; empty without a time. */
   start: string;

@@ -12,6 +12,7 @@ import { orLast } from './orLast';
 import { isCareAtHome, readCareBooking } from './readCareBooking';
 import { readPackageBooking } from './readPackageBooking';
 import type { ServiceRow } from './serviceRow';
+import { useHeldVisits } from './useHeldVisits';
 
 export type Kind = (typeof APPT_FILTER_TYPE)[keyof typeof APPT_FILTER_TYPE];
 
@@ -79,5 +80,9 @@ export function useAppointments(wanted: Wanted | null) {
   const list = useRead(wanted, (input, last?: AppointmentRow[]) => orLast(read(input), last));
   useOnReturn(list.readAgain);
   useOnSettled(list.readAgain);
-  return list;
+  const isWanted = wanted?.kind === APPT_FILTER_TYPE.ALL || wanted?.kind === APPT_FILTER_TYPE.HOMECARE;
+  // A confirmation whose answer was lost may have booked them.
+  const booked = list.data?.flatMap(row => (row.isService ? row.details.id : []));
+  const held = useHeldVisits(isWanted ? wanted.people : [], booked);
+  return list.data && held.length ? { ...list, data: inOrder([...held, ...list.data]) } : list;
 }

@@ -1,11 +1,22 @@
+import { rememberAgreed } from '@/features/payment/data/charges';
+import { toMinorUnits } from '@/features/payment/shared/amounts';
 import { buildUrl, recordAt } from '@/server/network/address';
 import { EndpointConst } from '@/server/network/endpoints/endpoints';
 import { requests } from '@/server/network/requests';
 import { get, post } from '@/server/network/send';
+import { OWN_PACKAGE } from '../logic/packageState';
 import type { BookedPackageDetails, BookedPackageSummary, OrderedPackage, PackageOrder } from './types';
 
 const address = () => EndpointConst.BASE_URL + EndpointConst.HEALTH_PACKAGES;
 const bookingAt = (id: string) => recordAt(`${address()}/booked/`, id);
+
+/** The record says what was agreed on whatever phone. Where it doesn't, this one knows of its own bookings alone. */
+function keepTerms({ packageDetail }: BookedPackageDetails) {
+  const { bookingId, payAtClinic, patientPayableAmount } = packageDetail ?? {};
+  const amount = toMinorUnits(patientPayableAmount);
+  if (bookingId && payAtClinic !== undefined && amount !== undefined)
+    rememberAgreed(OWN_PACKAGE, bookingId, amount, payAtClinic);
+}
 
 interface Booked {
   data?: { packages?: BookedPackageSummary[] };
@@ -36,6 +47,7 @@ const bookedPackages = requests('teleconsultant', {
       { bookingId, ...place }: { bookingId: string; lat: string; long: string },
       token,
     ): Promise<BookedPackageDetails> => get(buildUrl(bookingAt(bookingId), place), token),
+    after: keepTerms,
   },
   cancelPackage: {
     command: 'CANCEL_PACKAGE',

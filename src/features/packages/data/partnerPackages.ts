@@ -64,17 +64,6 @@ export const partnerPackages = requests('homeScreenReducer', {
       ),
     picks: listOf<CareviaPackage>,
   },
-  getPackagesBySearch: {
-    command: 'GET_PACKAGES_BY_SEARCH',
-    slot: 'getPackagesBySearch',
-    owner: 'everyone',
-    // This answer is the list itself, without `data` around it.
-    send: (
-      wanted: Narrowed & { q: string; lat?: number | string; lon?: number | string },
-      token,
-    ): Promise<CareviaPackage[]> =>
-      get(buildUrl(EndpointConst.GET_PACKAGES_BY_SEARCH_END_POINT(languageInUse()), { ...wanted }), token),
-  },
   getPackageForFacility: {
     command: 'GET_PACKAGES_FOR_FACILITY',
     slot: 'GET_PACKAGES_FOR_FACILITY',
@@ -105,19 +94,6 @@ export const partnerPackages = requests('homeScreenReducer', {
     send: (_: void, token): Promise<object> =>
       get(EndpointConst.GET_ORDERS_END_POINT(languageInUse()), token),
   },
-  getCareviaPackages: {
-    command: 'GET_CAREVIA_PACKAGES',
-    slot: 'getCareviaPackages',
-    owner: 'everyone',
-    send: (
-      { id: packageId, ...place }: Position & { id: string },
-      token,
-    ): Promise<{ data: CareviaPackage }> =>
-      recordIn(
-        get(EndpointConst.PACKAGES(languageInUse(), id(packageId)), token, undefined, headersFor(place)),
-      ),
-    picks: ({ data }: { data: CareviaPackage }) => data,
-  },
   postConfirmBookingApi: {
     command: 'NEW_POST_CONFIRM_BOOKING',
     slot: 'NEW_POST_CONFIRM_BOOKING',
@@ -138,6 +114,49 @@ export const partnerPackages = requests('homeScreenReducer', {
         headersFor(place),
       ),
     picks: contentOf<BookedAtPartner>,
+  },
+  getFeaturedItems: {
+    command: 'GET_FEATURED_ITEMS',
+    slot: 'GET_FEATURED_ITEMS',
+    owner: 'everyone',
+    send: (wanted: Record<string, string | number> | undefined, token): Promise<object> =>
+      get(buildUrl(EndpointConst.BASE_URL + EndpointConst.GET_FEATURED_ITEMS, wanted), token),
+  },
+  getFeaturedVideos: {
+    command: 'GET_FEATURED_VIDEOS',
+    send: (
+      wanted: { filter: 'Package IDs'; chosenId?: string },
+      token,
+    ): Promise<{ title?: string; videos?: { url?: string; thumbnail?: string }[] }> =>
+      get(buildUrl(EndpointConst.BASE_URL + EndpointConst.GET_FEATURED_VIDEOS, { ...wanted }), token),
+  },
+});
+
+/** More of them. Pages outside this repository read their slots beside those of our own packages. */
+const partnerBookings = requests('teleconsultant', {
+  getPackagesBySearch: {
+    command: 'GET_PACKAGES_BY_SEARCH',
+    slot: 'getPackagesBySearch',
+    owner: 'everyone',
+    // This answer is the list itself, without `data` around it.
+    send: (
+      wanted: Narrowed & { q: string; lat?: number | string; lon?: number | string },
+      token,
+    ): Promise<CareviaPackage[]> =>
+      get(buildUrl(EndpointConst.GET_PACKAGES_BY_SEARCH_END_POINT(languageInUse()), { ...wanted }), token),
+  },
+  getCareviaPackages: {
+    command: 'GET_CAREVIA_PACKAGES',
+    slot: 'getCareviaPackages',
+    owner: 'everyone',
+    send: (
+      { id: packageId, ...place }: Position & { id: string },
+      token,
+    ): Promise<{ data: CareviaPackage }> =>
+      recordIn(
+        get(EndpointConst.PACKAGES(languageInUse(), id(packageId)), token, undefined, headersFor(place)),
+      ),
+    picks: ({ data }: { data: CareviaPackage }) => data,
   },
   getPackageAppointments: {
     command: 'GET_PACKAGE_APPOINTMENT',
@@ -168,21 +187,6 @@ export const partnerPackages = requests('homeScreenReducer', {
       }),
     picks: ({ data }: Answer<{ message?: string }>) => data?.message,
   },
-  getFeaturedItems: {
-    command: 'GET_FEATURED_ITEMS',
-    slot: 'GET_FEATURED_ITEMS',
-    owner: 'everyone',
-    send: (wanted: Record<string, string | number> | undefined, token): Promise<object> =>
-      get(buildUrl(EndpointConst.BASE_URL + EndpointConst.GET_FEATURED_ITEMS, wanted), token),
-  },
-  getFeaturedVideos: {
-    command: 'GET_FEATURED_VIDEOS',
-    send: (
-      wanted: { filter: 'Package IDs'; chosenId?: string },
-      token,
-    ): Promise<{ title?: string; videos?: { url?: string; thumbnail?: string }[] }> =>
-      get(buildUrl(EndpointConst.BASE_URL + EndpointConst.GET_FEATURED_VIDEOS, { ...wanted }), token),
-  },
 });
 
 /**
@@ -195,14 +199,12 @@ export interface BookedAtPartner {
   payment_meta?: string;
 }
 
+export const { getPackagesApiList, getPackagesByCategoryId, postConfirmBookingApi, getFeaturedVideos } =
+  partnerPackages.commands;
 export const {
-  getPackagesApiList,
-  getPackagesByCategoryId,
   getPackagesBySearch,
   getCareviaPackages,
-  postConfirmBookingApi,
   getPackageAppointments,
   getAppointmentCancellationReasons,
   cancelPackageAppointment,
-  getFeaturedVideos,
-} = partnerPackages.commands;
+} = partnerBookings.commands;

@@ -81,6 +81,10 @@ export interface BookedPackage extends ClinicPackage {
   facilityLatLong?: string;
   /** Where samples are taken at home. */
   patientAddressId?: string;
+  /** Its buyer pays when they come. */
+  payAtClinic?: boolean;
+  /** What they have paid, or agreed to pay. */
+  patientPayableAmount?: number;
 }
 
 export interface BookedPackageDetails {
@@ -164,6 +168,8 @@ export interface PackageAppointment {
   created_at?: string;
   payment_mode?: string;
   cost_price?: number;
+  /** Where somebody comes to. */
+  address?: string;
   service_available_at?: string;
   service_details?: { id?: string; name?: string; category?: string };
   facility?: CareviaFacility;

@@ -18,6 +18,8 @@ interface Props {
   /** Called when the button is pressed. The parent has to hide the sheet. */
   onPressAdd: () => void;
   onClose: () => void;
+  /** For test tools: of the whole, and of its button. */
+  ids?: { whole: string; button: string };
 }
 
 /** Shown in place of the choice of a patient, when there is nobody else to choose. */
@@ -27,7 +29,7 @@ export function AddMember({ visible, buttonText, onPressAdd, onClose, ...given }
   const heading = t('SwitchProfile.SwitchProfile');
   return (
     <BottomModal visible={visible} onClose={onClose} height={450}>
-      <View style={styles.content}>
+      <View style={styles.content} {...renderAutomationIDs(given.ids?.whole)}>
         <OverlayTitle style={styles.heading} {...renderAutomationIDs(removeSpace(heading))}>
           {heading}
         </OverlayTitle>
@@ -51,7 +53,7 @@ export function AddMember({ visible, buttonText, onPressAdd, onClose, ...given }
         <SubmitButton
           titleText={buttonText}
           onPressSubmit={onPressAdd}
-          automation={removeSpace(buttonText)}
+          automation={given.ids?.button ?? removeSpace(buttonText)}
         />
       </View>
     </BottomModal>

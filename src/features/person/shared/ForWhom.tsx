@@ -35,6 +35,8 @@ interface Props {
   showsStatus?: boolean;
   /** Draws another card in place of the usual one. `choose` opens the choice. */
   card?: (choose: () => void) => ReactNode;
+  /** For test tools: of the people to choose from, and of the sheet in their place that adds one. */
+  ids?: { people: string; adding: { whole: string; button: string } };
 }
 
 /** Shows for whom something is viewed, booked or ordered, and lets the user choose another member of the family. */
@@ -75,6 +77,7 @@ export function ForWhom({ label, patient, onChoose, eligible, nobodyElse, addedF
         visible={isOpen && hasChoice}
         profileData={profiles}
         userId={patient?.id}
+        automation={given.ids?.people}
         isShowEligibleProfileLabel={!!eligible}
         onClose={close}
         onPressAdd={add}
@@ -88,6 +91,7 @@ export function ForWhom({ label, patient, onChoose, eligible, nobodyElse, addedF
         noMemberMessageText={nobodyElse?.title ?? t('FamilyMembers.TxtNoMemberTitle')}
         noMemberMessageDescText={nobodyElse?.description ?? t('FamilyMembers.TxtNoMemberDescription')}
         buttonText={t('FamilyMembers.AddNewMember')}
+        ids={given.ids?.adding}
         onClose={close}
         onPressAdd={add}
       />

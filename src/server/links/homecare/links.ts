@@ -30,7 +30,9 @@ function category(link: string) {
 
 function found(link: string) {
   const words = queryPart(link).split('=').at(-1);
-  return words ? `${SEARCH}?query=${words}&fromGlobalSearch=true` : service(segmentsOf(link));
+  if (words) return `${SEARCH}?query=${words}&fromGlobalSearch=true`;
+  const segments = segmentsOf(link);
+  return segments.length === 2 ? service(segments) : SERVICES;
 }
 
 const patterns: Pattern[] = [

@@ -1,13 +1,13 @@
-import { StyleSheet, Text } from 'react-native';
 import { useText } from '@/base/texts/text';
-import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { HomecareAutomationIds } from '@/components/automation/homecareIds';
 import { NoticeSheet } from '@/components/sheets/NoticeSheet';
+import { CareItem } from '../../components/CareItem';
+import type { CareLine } from '../logic/useVisitGroups';
 
 const { HC_CART } = HomecareAutomationIds;
 
 interface Props {
-  names: readonly string[];
+  lines: readonly CareLine[];
   /** Takes them out of the cart. */
   onProceed: () => void;
   /** Goes back to the previous address. */
@@ -15,13 +15,12 @@ interface Props {
 }
 
 /** What isn't offered at the address that somebody has just chosen. */
-export function LostSheet({ names, onProceed, onCancel }: Props) {
+export function LostSheet({ lines, onProceed, onCancel }: Props) {
   const t = useText();
-  const styles = Styles(useTokenizedTheme());
   return (
     <NoticeSheet
       title={t('HomecareCart.beforeChange')}
-      text={t('HomecareCart.beforeChangeDesc')}
+      text={t('HomecareCart.beforeChangeDesc', { count: lines.length })}
       automation={HC_CART.BOTTOM_SLOT_CHECKOUT_VIEW}
       answers={[
         {
@@ -37,12 +36,9 @@ export function LostSheet({ names, onProceed, onCancel }: Props) {
       ]}
       onClose={onCancel}
     >
-      {names.map((name, index) => (
-        <Text key={index} style={styles.name}>{`•  ${name}`}</Text>
+      {lines.map(({ entryNo, productName = '', details }) => (
+        <CareItem key={entryNo} name={details?.name ?? productName} details={details} />
       ))}
     </NoticeSheet>
   );
 }
-
-const Styles = ({ text, typography }: TokenizedTheme) =>
-  StyleSheet.create({ name: { ...typography.subhead_medium, color: text.text_heading } });

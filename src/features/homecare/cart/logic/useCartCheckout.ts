@@ -69,7 +69,7 @@ export function useCartCheckout(
       void analyticsViewMoreSlots();
       return navigation.navigate('MultiDateCart', {
         multiSlotsData: cart.groups,
-        disableServices: cart.missing,
+        disableServices: cart.leftOut,
       });
     }
     // The time may have been taken while the question was open.

@@ -7,6 +7,7 @@ import { careCartItems, type CareCartItem } from '../../data/cartRecord';
 import { getMultipleServiceCategoryDetail } from '../../data/catalogue';
 import type { HomecareItem, Place } from '../../data/services';
 import { useVisitPlace } from '../../logic/useVisitPlace';
+import { useBeingBooked } from './useBeingBooked';
 
 /** A service in the cart, with what the catalogue says of it as soon as that is known. */
 export type CareLine = CareCartItem & { details?: HomecareItem };
@@ -24,12 +25,16 @@ const readDetails = ({ services: ids, place }: Wanted) =>
   ask(getMultipleServiceCategoryDetail, { params: { ids, ...place } });
 
 /** What is in the cart, what of it is offered where somebody is, and in how many visits it can be done. */
-export function useVisitGroups() {
+export function useVisitGroups(patientId?: string) {
   const place = useVisitPlace();
-  const items = useSelector(careCartItems);
+  const all = useSelector(careCartItems);
+  const beingBooked = useBeingBooked(patientId);
+  const items = beingBooked.others;
+  const wantedFor = (chosen: readonly CareCartItem[]) =>
+    chosen.length ? { services: chosen.map(({ productId }) => productId).join(), place } : null;
+  const details = useRead(wantedFor(all), readDetails);
   const ids = items.map(({ productId }) => String(productId));
-  const wanted = ids.length ? { services: ids.join(), place } : null;
-  const details = useRead(wanted, readDetails);
+  const wanted = wantedFor(items);
   const read = useRead(wanted, readGroups);
   const groups = read.data ?? [];
   // The groups list a package by its services.
@@ -39,16 +44,23 @@ export function useVisitGroups() {
   const services = bookable.map(({ productId }) => productId).join();
   const days = useRead(read.data && services ? { services, place } : null, readCommonDays);
 
+  const toLine = (item: CareCartItem): CareLine => ({
+    ...item,
+    details: details.data?.find(({ hisid }) => String(hisid) === String(item.productId)),
+  });
   return {
-    lines: items.map((item): CareLine => ({
-      ...item,
-      details: details.data?.find(({ hisid }) => String(hisid) === String(item.productId)),
-    })),
+    /** What can still be booked. */
+    lines: items.map(toLine),
+    /** What is paid, and not booked yet. */
+    beingBooked: beingBooked.groups.map(group => ({ ...group, lines: group.items.map(toLine) })),
+    mustWait: beingBooked.mustWait,
     read,
     groups,
     /** The ids of services that aren't offered at this place. */
     missing,
     bookable,
+    /** The ids of all others in the cart. */
+    leftOut: all.flatMap(item => (bookable.includes(item) ? [] : String(item.productId))),
     /** When all of it could be done in one visit. */
     days,
     readTimes() {

@@ -1,4 +1,4 @@
-import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { act, fireEvent, screen, waitFor, within } from '@testing-library/react-native';
 import { setExtension } from '../../../../../gateway/patientRecord';
 import type { CareBooking } from '../../../../../gateway/homecare/records';
 import { changeAnswers } from '../../../../../testing/answers';
@@ -19,6 +19,7 @@ import { USER_PROFILE_STATUS } from '@/base/constants/profiles';
 import { navigationRef } from '@/base/navigation/ref';
 import { store } from '@/base/store/handle';
 import { userPreferencesCreators } from '@/base/store/slices/userPreferences';
+import { appointmentScreens } from '@/features/appointments/routes';
 import { openPayments } from '@/features/payment/data/openPayments';
 import { actFor } from '@/features/person/data/family';
 import { chooseAddress } from '@/features/places/logic/chooseAddress';
@@ -44,7 +45,7 @@ beforeEach(async () => {
   clearPage();
   application = await startApplication();
   await ensureGuestToken();
-  await drawScreens([...careAtHome, ...placesRoutes]);
+  await drawScreens([...careAtHome, ...appointmentScreens, ...placesRoutes]);
 });
 
 /** What is in the cart, and where its owner lives. */
@@ -400,6 +401,34 @@ test('a payment from another phone that a bank still checks is followed here, if
   await fillIn(gateway, address);
   await screen.findByText('Your appointment is confirmed', {}, { timeout: 60_000 });
   expect(gateway.state.books.charges).toHaveLength(1);
+});
+
+test('while a bank checks the payment, cart and appointments say so, and nobody gives up that time for another', async () => {
+  const { state } = application.gateway;
+  await keepTime();
+  await press(/new card/, 'radio');
+  await touch('Pay now');
+  const { address } = await openedPage();
+  await payOnPage(application.gateway, '4000000000000003');
+  await pass(35_000);
+  await says(/^Your bank is still checking/);
+  state.careCarts['cart-khalid']!.entries.push({ entryNo: 2, serviceId: 'HC1', quantity: 1 });
+  await act(() => navigationRef.navigate('HCCart'));
+  await says('Being booked');
+  await says(/you can choose a time for these/);
+  expect(screen.queryByText('When should we come?')).toBeNull();
+
+  await act(() => navigationRef.navigate('MyAppointmentsListing'));
+  const card = within((await says('Payment Being Checked')).parent!.parent!.parent!);
+  await fireEvent.press(card.getByText('View details'));
+  expect(navigationRef.getCurrentRoute()?.name).toBe('BookingConfirmation');
+
+  await fillIn(application.gateway, address);
+  await screen.findByText('Your appointment is confirmed', {}, { timeout: 60_000 });
+  await act(() => navigationRef.navigate('HCCart'));
+  await says('When should we come?');
+  expect(screen.queryByText('Being booked')).toBeNull();
+  expect(held()).toMatchObject([{ isConfirmed: true }]);
 });
 
 test('what the nurse was told is still there after the application was closed on the payment page', async () => {

@@ -8,13 +8,13 @@ import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { HomecareAutomationIds } from '@/components/automation/homecareIds';
 import { renderAutomationIDs } from '@/components/automation/ids';
 import { SelectedAddress } from '@/components/addresses/SelectedAddress';
-import { ThemedSubmitButton } from '@/components/buttons/ThemedSubmitButton';
 import { useWayToField } from '@/components/fields/useWayToField';
 import { WithIconsContainer } from '@/components/headers/WithIconsContainer';
 import { PlaceholderView } from '@/components/screen/PlaceholderView';
 import { ReadBody } from '@/components/screen/ReadBody';
 import { Screen } from '@/components/screen/Screen';
 import { Section } from '@/components/screen/Section';
+import { CloseButtonId } from '@/components/sheets/closeButtonId';
 import { AmountBar } from '@/features/payment/shared/AmountBar';
 import { CompleteProfileHomecare } from '@/features/person/shared/CompleteProfileHomecare';
 import { ForWhom } from '@/features/person/shared/ForWhom';
@@ -22,10 +22,10 @@ import { addressLine } from '@/features/places/shared/addressText';
 import { Disclaimer } from '@/features/pharmacy/shared/Disclaimer';
 import { successToast } from '@/server/network/toasts';
 import { useRead } from '@/server/network/useRead';
-import { VisitTimes } from '../../components/VisitTimes';
-import { areTaken } from '../../logic/timeChoice';
 import { readCareCart } from '../../shared/careCart';
+import { BeingBooked } from '../components/BeingBooked';
 import { CartLine } from '../components/CartLine';
+import { CartTimes } from '../components/CartTimes';
 import { LostSheet } from '../components/LostSheet';
 import { PatientSheet } from '../components/PatientSheet';
 import { useAddressChange } from '../logic/useAddressChange';
@@ -37,19 +37,27 @@ import { useVisitPatient } from '../logic/useVisitPatient';
 const { HC_CART } = HomecareAutomationIds;
 
 /** The services that somebody wants at home: for whom, where and when. */
-export function CareCart() {
+export const CareCart = () => (
+  <CloseButtonId value={HC_CART.BOTTOM_CLOSE_BUTTON}>
+    <Cart />
+  </CloseButtonId>
+);
+
+function Cart() {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
   const { navigate } = useNavigation();
   const read = useRead({}, async () => (await readCareCart()) ?? null);
   useOnReturn(read.readAgain);
-  const cart = useVisitGroups();
   const person = useVisitPatient();
+  const cart = useVisitGroups(person.patient?.id);
   const checkout = useCartCheckout(cart, person);
   const address = useAddressChange(checkout.address, cart, read.readAgain);
   const changes = useCartChanges();
   const { scroll, at, leadTo } = useWayToField<'time' | 'address'>();
-  const { lines, missing, groups } = cart;
+  const { lines, beingBooked, missing } = cart;
+  // Without a service that is offered here there is nothing to pay.
+  const canBook = cart.bookable.length > 0 && !cart.mustWait;
   const { patient } = person;
   const written = addressLine(checkout.address);
   const lost = lines.filter(({ productId }) => address.lost.includes(String(productId)));
@@ -61,8 +69,7 @@ export function CareCart() {
       header={<WithIconsContainer title={t('HomecareCart.myServices')} handleNavigation={goBackOrHome} />}
       style={styles.content}
       footer={
-        // Without a service that is offered here there is nothing to pay.
-        cart.bookable.length > 0 && (
+        canBook && (
           <>
             <Disclaimer name="homecareDisclaimer" />
             <AmountBar
@@ -79,7 +86,7 @@ export function CareCart() {
     >
       <ReadBody
         read={read}
-        isEmpty={() => !lines.length}
+        isEmpty={() => !lines.length && !beingBooked.length}
         empty={
           <PlaceholderView
             image={PharmacyImages.EMPTY_LIST}
@@ -102,6 +109,10 @@ export function CareCart() {
                     patient={patient}
                     addedFrom={{ isFromBookingFlow: true }}
                     onChoose={person.choose}
+                    ids={{
+                      people: HC_CART.PROFILE_VIEW,
+                      adding: { whole: HC_CART.ADD_MEMBER_VIEW, button: HC_CART.ADD_MEMBER_VIEW_BUTTON },
+                    }}
                   />
                 </View>
                 <View {...at('address')}>
@@ -116,69 +127,45 @@ export function CareCart() {
                 </View>
               </>
             )}
-            <Section title={t('HomecareCart.service')}>
-              {lines.map(line => (
-                <CartLine
-                  key={line.entryNo}
-                  line={line}
-                  isMissing={missing.includes(String(line.productId))}
-                  isSaved={changes.isSaved(line)}
-                  isBusy={changes.isBusy}
-                  onRemove={() => changes.remove([line])}
-                  onSave={() => changes.save(line)}
-                  onUnsave={() => changes.unsave(line)}
-                />
-              ))}
-            </Section>
-            <ReadBody read={cart.read}>
-              {() =>
-                cart.bookable.length > 0 && (
+            {beingBooked.map(paid => (
+              <BeingBooked key={paid.payment.thing.id} {...paid} />
+            ))}
+            {lines.length > 0 && (
+              <Section title={t('HomecareCart.service')}>
+                {lines.map(line => (
+                  <CartLine
+                    key={line.entryNo}
+                    line={line}
+                    isMissing={missing.includes(String(line.productId))}
+                    isSaved={changes.isSaved(line)}
+                    isBusy={changes.isBusy}
+                    onRemove={() => changes.remove([line])}
+                    onSave={() => changes.save(line)}
+                    onUnsave={() => changes.unsave(line)}
+                  />
+                ))}
+                {cart.mustWait && <Text style={styles.note}>{t('CareCart.later')}</Text>}
+              </Section>
+            )}
+            {canBook && (
+              <ReadBody read={cart.read}>
+                {() => (
                   <View {...at('time')}>
-                    <Section title={t('CareCart.when')}>
-                      {checkout.takesSeveral ? (
-                        <Text style={styles.note}>{t('CareCart.takesVisits', { count: groups.length })}</Text>
-                      ) : (
-                        <ReadBody
-                          read={cart.days}
-                          isEmpty={areTaken}
-                          empty={<Text style={styles.note}>{t('OrderConfirmation.noSlotsAvailable')}</Text>}
-                        >
-                          {days => (
-                            <VisitTimes
-                              days={days}
-                              chosen={checkout.chosen}
-                              onChoose={checkout.choose}
-                              isLacking={checkout.lacks.time}
-                            />
-                          )}
-                        </ReadBody>
-                      )}
-                      {groups.length > 1 && !checkout.takesSeveral && (
-                        <View style={styles.apart}>
-                          <Text style={styles.note}>
-                            {t('HomecareCart.bookseprateSlotText1')}
-                            <Text style={styles.strong}>{t('HomecareCart.bookseprateSlotText2')}</Text>
-                            {t('HomecareCart.bookseprateSlotText3')}
-                          </Text>
-                          <ThemedSubmitButton
-                            type="secondary_L"
-                            title={t('HomecareCart.bookseprateSlotBtn')}
-                            onPress={() => leadTo(checkout.bookApart())}
-                            textAutomationID={renderAutomationIDs(HC_CART.BOOK_SEPERATE_SLOTS)}
-                          />
-                        </View>
-                      )}
-                    </Section>
+                    <CartTimes
+                      cart={cart}
+                      checkout={checkout}
+                      onBookApart={() => leadTo(checkout.bookApart())}
+                    />
                   </View>
-                )
-              }
-            </ReadBody>
+                )}
+              </ReadBody>
+            )}
           </>
         )}
       </ReadBody>
       {lost.length > 0 && (
         <LostSheet
-          names={lost.map(({ productName = '' }) => productName)}
+          lines={lost}
           onCancel={address.goBack}
           onProceed={() => {
             address.accept();
@@ -210,6 +197,4 @@ const Styles = ({ text, typography }: TokenizedTheme) =>
   StyleSheet.create({
     content: { gap: 24 },
     note: { ...typography.subhead_regular, color: text.text_body },
-    strong: { ...typography.subhead_bold },
-    apart: { gap: 12 },
   });

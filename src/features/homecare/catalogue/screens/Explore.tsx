@@ -4,11 +4,15 @@ import { ScrollView, StyleSheet, Text, View, type ScrollViewInstance } from 'rea
 import { createEvent } from '@/base/analytics/events';
 import { GA_LOG_EVENT_CATEGORIES } from '@/base/analytics/names/pharmacyEvents';
 import { COMPONENT_SOURCE_TYPE } from '@/base/constants/content';
+import { HomeCareAsyncStorageKey, saveValueToAsyncStorage } from '@/base/helpers/deviceStorage';
 import { isEmpty } from '@/base/helpers/json';
 import { goBackOrHome } from '@/base/navigation/home';
 import type { ScreenProps } from '@/base/navigation/routes';
+import { useInFront } from '@/base/navigation/useInFront';
 import { useOnReturn } from '@/base/navigation/useOnReturn';
 import { CommonImages } from '@/base/pictures/commonImages';
+import { store } from '@/base/store/handle';
+import { userPreferencesCreators } from '@/base/store/slices/userPreferences';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { HomecareAutomationIds } from '@/components/automation/homecareIds';
@@ -41,6 +45,11 @@ export function Explore({ route: { params } }: ScreenProps<'Explore'>) {
     if (read.error) read.readAgain();
   });
   const cartBar = useCartBar();
+  // Pages outside this repository read both.
+  useInFront(() => {
+    store.dispatch(userPreferencesCreators.setFocusedEpharmacyTab('Explore'));
+    void saveValueToAsyncStorage(HomeCareAsyncStorageKey.isRefreshSlots, 'true');
+  });
   const tiles = useRef<ScrollViewInstance>(null);
   // A link may open this screen again with another category.
   const wanted = params?.servicesCategories;

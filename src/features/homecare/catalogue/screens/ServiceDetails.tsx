@@ -1,6 +1,6 @@
 import { useNavigation, useRoute } from '@react-navigation/native';
 import { useEffect, useState } from 'react';
-import { analyticsClickShareHCEvent, analyticsViewItemHCEvent } from '@/base/analytics/events/homecare';
+import { analyticsShareService, analyticsViewItemHCEvent } from '@/base/analytics/events/homecare';
 import type { ScreenProps } from '@/base/navigation/routes';
 import { useWhenSeen } from '@/base/navigation/useWhenSeen';
 import { useText } from '@/base/texts/text';
@@ -40,7 +40,8 @@ export function ServiceDetails({ route: { params } }: ScreenProps<'ServiceDetail
       serviceName: service!.name ?? '',
       link: serviceLink(service!),
     });
-    if (await shareText(message)) void analyticsClickShareHCEvent(service, pageType);
+    const answer = await shareText(message);
+    if (answer) analyticsShareService(service, pageType, answer.activityType);
   }
 
   const search = () => navigation.navigate('HomecareSearch', { search: params.search }, { pop: true });

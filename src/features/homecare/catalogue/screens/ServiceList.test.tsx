@@ -2,6 +2,7 @@ import { act, fireEvent, screen } from '@testing-library/react-native';
 import { startApplication } from '../../../../../testing/application';
 import { careAtHome } from '../../../../../testing/care';
 import { drawScreens } from '../../../../../testing/screens';
+import { getValueFromAsyncStorage, HomeCareAsyncStorageKey } from '@/base/helpers/deviceStorage';
 import { navigationRef } from '@/base/navigation/ref';
 import { store } from '@/base/store/handle';
 import { recordedEvents } from '@/platform/analytics/received';
@@ -36,6 +37,13 @@ test('reports know a search by its page, and that it was for care at home', asyn
     screen_name: 'HomecareSearch',
     search_type: 'Homecare',
   });
+});
+
+test('pages outside this repository learn that somebody looks at all services', async () => {
+  await act(() => navigationRef.navigate('Explore'));
+  await says('Nursing');
+  expect(store.getState().userReducer.focusedEpharmacyTab).toBe('Explore');
+  expect(await getValueFromAsyncStorage(HomeCareAsyncStorageKey.isRefreshSlots)).toBe('true');
 });
 
 test('outside the towns one reads that nobody comes, not that nothing was found', async () => {

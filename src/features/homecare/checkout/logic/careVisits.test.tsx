@@ -5,6 +5,7 @@ import { clearPage, forgetPayments, loseAnswers, payOnPage } from '../../../../.
 import { press, type } from '../../../../../testing/person';
 import { drawScreens } from '../../../../../testing/screens';
 import { openPayments } from '@/features/payment/data/openPayments';
+import { deviceEvents } from '@/platform/events';
 
 jest.mock('@/platform/payments/PageView', () => require('../../../../../testing/paymentPage'));
 
@@ -40,6 +41,8 @@ test.each([
     const { entries } = application.gateway.state.careCarts['cart-khalid']!;
     entries.push({ entryNo: 9, serviceId: 'HC20', quantity: 1 });
     await type('How are you feeling?', 'A cough');
+    const hears = jest.fn();
+    const stop = deviceEvents.on('ResetHcCart', hears);
     forgetHold();
     loseAnswers('POST', 'slots/confirm');
     const isPaid = buy === 'Pay now';
@@ -54,6 +57,8 @@ test.each([
     const inCart = () =>
       application.gateway.state.careCarts['cart-khalid']!.entries.map(({ serviceId }) => serviceId);
     await waitFor(() => expect(inCart()).toEqual(['HC1', 'HC4', 'HC13']), { timeout: 5000 });
+    expect(hears).toHaveBeenCalledTimes(1);
+    stop();
   },
 );
 

@@ -5,6 +5,7 @@ import { store } from '@/base/store/handle';
 import type { PaymentOrder } from '@/features/payment/data/payments';
 import { paymentBody } from '@/features/payment/shared/paymentBody';
 import type { Purchase, Renamed, Standing } from '@/features/payment/shared/purchase';
+import { deviceEvents } from '@/platform/events';
 import { saysNothing, type ApiError } from '@/server/network/send';
 import { ask } from '@/server/network/wrapper';
 import { getHomecareAppointmentCancel, updateBooking } from '../../data/bookings';
@@ -48,6 +49,7 @@ const unconfirmed = { errorCode: ERROR_ANALYTICS.NETWORK_ERR };
 function clearUp({ cartItems }: CareVisits) {
   forgetNotes();
   removeFromCareCart(cartItems).catch(() => {});
+  deviceEvents.emit('ResetHcCart');
 }
 
 /** Books held times, or adds the payment to an existing booking. Returns the booking's number. */

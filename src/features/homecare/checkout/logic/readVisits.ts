@@ -1,3 +1,4 @@
+import type { HeldVisits } from '@/features/appointments/shared/heldVisits';
 import { toMinorUnits } from '@/features/payment/shared/amounts';
 import type { Seen } from '@/features/payment/shared/purchase';
 import { ask } from '@/server/network/wrapper';
@@ -6,13 +7,8 @@ import type { HomecareBooking } from '../../data/bookingRecord';
 import { isHomecarePaid } from '../../logic/bookedServices';
 import { holdEnd } from '../../logic/holdEnd';
 
-/** The fields of a booking that its payment needs. */
-export interface CareVisits {
-  /** The id of the hold while `isHeld`, then the booking's number. */
-  id: string;
-  isHeld: boolean;
-  bookingId: string;
-  customerId: string;
+/** The fields of a booking that its payment needs, and those that one reads of it meanwhile. */
+export interface CareVisits extends HeldVisits {
   /** In whole minor units. */
   amount?: number;
   /** The services and packages of the cart that are booked with them. */
@@ -25,6 +21,13 @@ export const toVisits = (id: string, isHeld: boolean, booking: HomecareBooking):
   bookingId: booking.bookingId,
   customerId: booking.customerInfo?.customerId ?? '',
   amount: toMinorUnits(booking.totalAmountOfAllServices),
+  visits: (booking.consignments ?? []).map(({ serviceDateTime, slotTimings, bookedservices = [] }) => ({
+    names: [
+      ...new Set(bookedservices.map(({ packageName, serviceName }) => packageName || serviceName || '')),
+    ],
+    date: serviceDateTime?.slice(0, 10) ?? '',
+    hours: slotTimings ?? '',
+  })),
   cartItems: [
     ...new Set(
       (booking.consignments ?? []).flatMap(({ bookedservices = [] }) =>

@@ -41,6 +41,8 @@ export function useCareDocuments(
       ask(uploadCareDocument, {
         params: {
           ...payload,
+          // "Waiting room" belongs to papers for a doctor.
+          type: undefined,
           extension: [
             { url: 'homecareUploadType', valueString: 'document' },
             { url: 'cartId', valueString: cartRecord().cartInfo.cartId ?? '' },

@@ -5,17 +5,23 @@ import { useText } from '@/base/texts/text';
 import { ThemedSubmitButton } from '@/components/buttons/ThemedSubmitButton';
 import { PlaceholderView } from '@/components/screen/PlaceholderView';
 import { Screen } from '@/components/screen/Screen';
+import type { PaymentEnd } from '@/features/payment/shared/purchase';
 import { MoneyDue } from '@/features/payment/shared/MoneyDue';
 import { useGivingBack } from '@/features/payment/shared/useGivingBack';
 import { useCareNumber } from '../../logic/useCareNumber';
+import { CheckoutFailed } from '../components/CheckoutFailed';
 import { careVisits } from '../logic/careVisits';
+import type { CareVisits } from '../logic/readVisits';
+
+/** A checkout has failed. */
+export const NotBooked = ({ route: { params } }: ScreenProps<'OrderFailed'>) =>
+  params && 'thing' in params ? <Unbooked {...params} /> : <CheckoutFailed {...params} />;
 
 /** Visits were paid, and nobody comes: the money goes back, and one can choose other times. */
-export function NotBooked({ route: { params } }: ScreenProps<'OrderFailed'>) {
+function Unbooked({ end, thing }: { end: PaymentEnd['end']; thing: CareVisits }) {
   const t = useText();
   const navigation = useNavigation();
   const careNumber = useCareNumber();
-  const { end, thing } = params;
   const refund = useGivingBack(careVisits, thing.id, () =>
     navigation.setParams({ end: 'returned' } as never),
   );

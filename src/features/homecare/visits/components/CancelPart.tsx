@@ -1,11 +1,13 @@
 import { useState } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { StyleSheet, Text, View } from 'react-native';
 import { useText } from '@/base/texts/text';
+import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { ThemedSubmitButton } from '@/components/buttons/ThemedSubmitButton';
 import { CancelAppiontment } from '@/features/appointments/shared/CancelAppiontment';
 import { toMinorUnits } from '@/features/payment/shared/amounts';
 import { MoneyBack } from '@/features/payment/shared/MoneyBack';
 import type { Money } from '@/features/payment/shared/moneyOf';
+import { BookingSummary } from '../../components/BookingSummary';
 import type { HomecareBooking } from '../../data/bookingRecord';
 import { useCancelCare } from '../logic/useCancelCare';
 import { useCarePolicy } from '../logic/useCarePolicy';
@@ -29,6 +31,7 @@ interface Props {
 /** The button that cancels a booking, with the policy, the reasons and the refund. */
 export function CancelPart({ booking, money, onAsked }: Props) {
   const t = useText();
+  const styles = Styles(useTokenizedTheme());
   const [isOpen, setIsOpen] = useState(false);
   const action = t('AppointmentDetails.Cancel');
   const cancelling = useCancelCare(booking, () => {
@@ -49,6 +52,13 @@ export function CancelPart({ booking, money, onAsked }: Props) {
           void cancelling.run(reason, isTyped ? t('CancelAppointment.others') : reason)
         }
       >
+        {/* The page may have been opened for one of them. */}
+        {(booking.consignments?.length ?? 0) > 1 && (
+          <>
+            <Text style={styles.text}>{t('CareVisit.cancelsAll')}</Text>
+            <BookingSummary booking={booking} />
+          </>
+        )}
         <MoneyBack
           money={money}
           amount={toMinorUnits(booking.totalAmountOfAllServices)}
@@ -59,4 +69,8 @@ export function CancelPart({ booking, money, onAsked }: Props) {
   );
 }
 
-const styles = StyleSheet.create({ part: { gap: 12 } });
+const Styles = ({ text, typography }: TokenizedTheme) =>
+  StyleSheet.create({
+    part: { gap: 12 },
+    text: { ...typography.content_semibold, color: text.text_heading },
+  });

@@ -7,16 +7,19 @@ const REST_MS = 500;
 
 interface Wanted {
   consignmentId?: string;
+  /** Of a service or package, or of several. */
   serviceName?: string;
 }
 
-const isMeant = (visit: DetailedVisit, { consignmentId, serviceName }: Wanted) =>
-  visit.consignmentId === consignmentId ||
-  visit.bookedservices.some(service =>
-    [service.serviceName, service.packageName].some(
-      name => !!name && name.toLowerCase() === serviceName?.toLowerCase(),
-    ),
-  );
+/** Cards name all that is done at a visit, or in a booking, in one text. */
+const namesIn = (text: string) => [text, ...text.split(/[,،]/)].map(name => name.trim().toLowerCase());
+
+function isMeant(visit: DetailedVisit, { consignmentId, serviceName }: Wanted) {
+  if (visit.consignmentId === consignmentId) return true;
+  const wanted = serviceName ? namesIn(serviceName) : [];
+  const names = visit.bookedservices.flatMap(service => [service.serviceName, service.packageName]);
+  return names.some(name => !!name && wanted.includes(name.toLowerCase()));
+}
 
 /** Scrolls the page of a booking once to the visit for which it was opened. */
 export function useWayToVisit(visits: readonly DetailedVisit[], wanted: Wanted) {

@@ -44,6 +44,7 @@ test('a visit is moved before another, and then both are cancelled: the money go
 
   loseAnswers('POST', 'cancel');
   await touch('Cancel booking');
+  await says('This cancels all visits of this booking:');
   await says(/^You’ve paid AED \d+\. If you cancel/);
   await fireEvent.press((await screen.findAllByRole('radio', {}, patience))[0]!);
   await fireEvent.press(screen.getAllByText('Cancel booking').at(-1)!);
@@ -76,18 +77,25 @@ test('what is cancelled while a bank looks at its payment says what becomes of t
   expect(await says(/If your bank takes the money, we’ll ask for it back/)).toBeOnTheScreen();
 });
 
-test('of several visits the one that was asked for is open, and can’t be moved where nobody comes any more', async () => {
-  const [first] = booking().visits;
-  booking().visits.push({ ...first!, id: 'second', services: [{ id: 'HC1' }] });
-  booking().latitude = 0;
-  const params = { id: 'HC700005', consignmentId: 'second' };
-  await act(() => navigationRef.navigate('HomecareAppointmentDetails', params));
-  await screen.findByRole('button', { name: /^Physiotherapy for children/, expanded: false }, patience);
-  expect(screen.getByRole('button', { name: /^Blood test/, expanded: true })).toBeOnTheScreen();
-  await touch('Reschedule');
-  await says('No longer available at the address of this visit');
-  expect(screen.getByRole('button', { name: 'Confirm new time' })).toBeDisabled();
-});
+test.each([
+  { consignmentId: 'second' },
+  // As a card names it.
+  { serviceName: 'Vitamin drip, Blood test at home' },
+])(
+  'of several visits the one that was asked for is open, and can’t be moved where nobody comes any more: %j',
+  async wanted => {
+    const [first] = booking().visits;
+    booking().visits.push({ ...first!, id: 'second', services: [{ id: 'HC1' }] });
+    booking().latitude = 0;
+    const params = { id: 'HC700005', ...wanted };
+    await act(() => navigationRef.navigate('HomecareAppointmentDetails', params));
+    await screen.findByRole('button', { name: /^Physiotherapy for children/, expanded: false }, patience);
+    expect(screen.getByRole('button', { name: /^Blood test/, expanded: true })).toBeOnTheScreen();
+    await touch('Reschedule');
+    await says('No longer available at the address of this visit');
+    expect(screen.getByRole('button', { name: 'Confirm new time' })).toBeDisabled();
+  },
+);
 
 test('while a bank looks at a payment nobody is asked for another, and its end is followed', async () => {
   const { reference } = booking();

@@ -20,7 +20,11 @@ export function CarePackageCard({ booked, onPress }: Props) {
       name={booked.name}
       picture={booked.picture}
       status={<BookingStatusLabel {...stateBy(money, booked)} />}
-      facts={[inItsDirection(booked.address), booked.needsPrescription && t('MyPackage.needsPrescription')]}
+      facts={[
+        booked.patient,
+        inItsDirection(booked.address),
+        booked.needsPrescription && t('MyPackage.needsPrescription'),
+      ]}
       onPress={onPress}
     />
   );

@@ -1,12 +1,15 @@
 import { StackActions, useNavigation } from '@react-navigation/native';
+import { StyleSheet, Text } from 'react-native';
 import { useSelector } from 'react-redux';
 import { APPOINTMENT_TYPE } from '@/base/constants/appointments';
 import { isRoute } from '@/base/navigation/ref';
 import { useOnReturn } from '@/base/navigation/useOnReturn';
 import { loggedInUserSelector } from '@/base/store/slices/userPreferences';
 import { useText } from '@/base/texts/text';
+import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { usePlace } from '@/features/places/shared/usePlace';
 import { useRead } from '@/server/network/useRead';
+import type { BookedPackageSummary } from '../../data/types';
 import { readCarePackages, type CarePackage } from '../logic/readCarePackages';
 import { isAtHome, readBought } from '../logic/readBought';
 import { BoughtList } from './BoughtList';
@@ -22,6 +25,8 @@ interface Wanted {
   long: string;
 }
 
+const isCare = (booked: CarePackage | BookedPackageSummary): booked is CarePackage => 'address' in booked;
+
 /** Those of our clinics that are done at home come first. */
 async function readAtHome({ patientId, ...wanted }: Wanted) {
   const [bought, care] = await Promise.all([
@@ -32,13 +37,15 @@ async function readAtHome({ patientId, ...wanted }: Wanted) {
 }
 
 /**
- * What is done at home: the packages of somebody of the family, and those of care at home that the account has booked,
- * whoever they are for.
+ * What is done at home: the packages of somebody of the family, and under a title of their own those of care at home that
+ * the account has booked, whoever they are for.
  */
 export function FromCare({ patientId }: { patientId?: string }) {
   const t = useText();
   const navigation = useNavigation();
-  const { userId } = useSelector(loggedInUserSelector());
+  const styles = Styles(useTokenizedTheme());
+  const { userId, userProfileList } = useSelector(loggedInUserSelector());
+  const isFamily = userProfileList.length > 1;
   const place = usePlace();
   const read = useRead(userId ? { userId, patientId, ...place } : null, readAtHome);
   useOnReturn(read.readAgain);
@@ -57,8 +64,15 @@ export function FromCare({ patientId }: { patientId?: string }) {
       read={read}
       explore={{ title: t('MyPackage.exploreCare'), onPress: () => navigation.navigate('Explore') }}
       draw={booked =>
-        'address' in booked ? (
-          <CarePackageCard booked={booked} onPress={isRoute(DETAILS) ? () => open(booked) : undefined} />
+        isCare(booked) ? (
+          <>
+            {isFamily && booked === read.data?.find(isCare) && (
+              <Text accessibilityRole="header" style={styles.title}>
+                {t('MyPackage.ofFamily')}
+              </Text>
+            )}
+            <CarePackageCard booked={booked} onPress={isRoute(DETAILS) ? () => open(booked) : undefined} />
+          </>
         ) : (
           <ClinicPackage
             booked={booked}
@@ -71,3 +85,6 @@ export function FromCare({ patientId }: { patientId?: string }) {
     />
   );
 }
+
+const Styles = ({ text, typography }: TokenizedTheme) =>
+  StyleSheet.create({ title: { ...typography.subhead_bold, paddingBottom: 16, color: text.text_heading } });

@@ -15,6 +15,8 @@ export interface CarePackage extends State {
   name: string;
   /** Where the visit is. */
   address: string;
+  /** Who is visited. */
+  patient?: string;
   picture?: string;
   needsPrescription?: boolean;
 }
@@ -35,6 +37,7 @@ export function toCarePackage({ extension, participant }: Appointment): CarePack
     packageId: getExtension(items[0]?.extension, 'packageId') ?? '',
     name: nameOf(items),
     address: getExtension(patient?.extension, 'address') ?? '',
+    patient: patient?.display,
     status: getExtension(extension, 'bookingStatus'),
     displayStatus: getExtension(extension, 'bookingStatusDisplay'),
   };

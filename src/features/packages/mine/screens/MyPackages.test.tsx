@@ -52,7 +52,7 @@ test('how a package stands is read when its card comes near, and again when some
   await act(() => navigationRef.goBack());
   application.sent.length = 0;
   await act(() => navigationRef.navigate('MyPackages'));
-  await screen.findAllByText('Payment Pending', {}, { timeout: 5000 });
+  await screen.findAllByText('Pay When You Come', {}, { timeout: 5000 });
   const read = application.sent.filter(request => /booked\/PB/.test(request));
   expect(read.length).toBeLessThan(20);
 
@@ -82,6 +82,11 @@ test('a package is cancelled for a reason, and can be bought again', async () =>
   );
 });
 
+test('a package that was bought on another phone has the price that was paid there', async () => {
+  await act(() => navigationRef.navigate('MyPackageDetails', { bookingId: 'PB800004', userId: '' }));
+  expect(await says(/AED\s342/)).toBeOnTheScreen();
+});
+
 test('a confirmed package says neither how it was paid nor how much is refunded', async () => {
   await act(() => navigationRef.navigate('MyPackageDetails', { bookingId: 'PB800002', userId: '' }));
   await says('Confirmed');
@@ -105,6 +110,11 @@ test('packages that are done at home stand under their own tab, whoever does the
   expect(screen.getByText('We take the samples at your home')).toBeOnTheScreen();
   expect(screen.getAllByText('Confirmed')).toHaveLength(2);
   expect(screen.queryByText('Heart check')).toBeNull();
+  // The account's, whoever is chosen above.
+  await press('Change');
+  await press(/Saif/, 'radio');
+  await says('Care at home for your family');
+  expect(screen.getByText(/^Mariam/)).toBeOnTheScreen();
 });
 
 test('where care at home is switched on meanwhile, what is done at home goes to its own tab', async () => {

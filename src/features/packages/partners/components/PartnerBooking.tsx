@@ -1,7 +1,10 @@
 import { StyleSheet, Text, View } from 'react-native';
+import { useSelector } from 'react-redux';
 import { dayjs, inUserLanguage } from '@/base/helpers/datesLibrary';
+import { memberCalled } from '@/base/store/patient';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
+import { RenderProfileDetails } from '@/components/headers/RenderProfileDetails';
 import { Price } from '@/components/money/Price';
 import { useCurrency } from '@/components/money/useCurrency';
 import { BookingStatusLabel } from '@/features/appointments/shared/BookingStatusLabel';
@@ -9,6 +12,7 @@ import { partnerStatus, partnerTime } from '@/features/appointments/shared/partn
 import { stateBy } from '@/features/appointments/shared/shownState';
 import { ReachClinic } from '@/features/doctors/shared/ReachClinic';
 import { useCharge } from '@/features/payment/shared/moneyOf';
+import { inItsDirection } from '@/features/places/shared/addressText';
 import { SensitiveView } from '@/platform/analytics/sessionRecording';
 import type { PackageAppointment } from '../../data/types';
 import { comesHome } from '../../logic/comesHome';
@@ -19,13 +23,16 @@ import { paymentText } from '../logic/usePartnerBooking';
 interface Props {
   booking: PackageAppointment;
   state: PackageState;
+  /** For whom it is, once that is known. */
+  patientId?: string;
 }
 
-/** What somebody has booked at the partner's: what, where, when, and how it is paid. */
-export function PartnerBooking({ booking, state }: Props) {
+/** What somebody has booked at the partner's: what, for whom, where, when, and how it is paid. */
+export function PartnerBooking({ booking, state, patientId }: Props) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
   const currency = useCurrency();
+  const patient = useSelector(memberCalled(patientId));
   const charge = useCharge(PARTNER_PACKAGE, String(booking.booking_id ?? booking.id));
   const amount = charge ? charge / 100 : booking.cost_price;
   const { service_details: offer, facility, date, start_time: start, end_time: end } = booking;
@@ -47,10 +54,12 @@ export function PartnerBooking({ booking, state }: Props) {
         {/* The partner's own status may be older than the payment. */}
         <BookingStatusLabel {...(state === 'confirmed' ? written : stateBy(state, written))} />
       </View>
+      {patient && <RenderProfileDetails selectedProfile={{ resource: patient }} />}
       {fact(t('MyPackage.number'), String(booking.booking_id ?? booking.id))}
       {fact(t('PartnerPackage.day'), date && inUserLanguage(dayjs.utc(date), 'D MMMM YYYY'))}
       {fact(t('PartnerPackage.time'), start && end && `${partnerTime(start)} – ${partnerTime(end)}`)}
       {fact(t('PartnerPackage.place'), isAtHome ? t('PartnerPackage.atHome') : facility?.name)}
+      {fact(t('MyPackage.address'), inItsDirection(isAtHome ? booking.address : facility?.address))}
       {fact(t('PartnerPackage.payment'), paymentText(booking.payment_mode))}
       {amount !== undefined && <Price amount={amount} currency={currency} />}
       {!!facility && !isAtHome && <ReachClinic name={facility.name ?? ''} location={facility.location} />}

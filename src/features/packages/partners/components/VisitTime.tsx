@@ -10,16 +10,19 @@ import type { usePartnerCheckout } from '../logic/usePartnerCheckout';
 export function VisitTime({ checkout }: { checkout: ReturnType<typeof usePartnerCheckout> }) {
   const t = useText();
   const { slot } = checkout;
-  const days = groupByDate(checkout.times);
+  const days = [...groupByDate(checkout.times).values()].map(({ timeSlots }) => ({
+    date: timeSlots[0]!.formattedDate,
+    slotCount: timeSlots.length,
+    timeSlots,
+  }));
   const [shown, setShown] = useState(slot?.date);
   const day = days.find(({ date }) => date === shown) ?? days[0];
-  const times = day?.times ?? [];
   return (
     <Section title={t('PartnerPackage.when')}>
       {day && (
         <DayStrip
           hasMarks={false}
-          days={days.map(one => ({ date: one.date, slotCount: one.times.length }))}
+          days={days}
           selectedDate={day.date}
           onSelect={({ date }) => {
             setShown(date);
@@ -29,7 +32,13 @@ export function VisitTime({ checkout }: { checkout: ReturnType<typeof usePartner
       )}
       <DayTimes
         groups={[
-          { slots: times.map(time => ({ ...time, detail: time.detail && t('PartnerPackage.anytime') })) },
+          {
+            slots: (day?.timeSlots ?? []).map(({ id, time, extraSlots }) => ({
+              id,
+              time,
+              detail: extraSlots ? t('PartnerPackage.anytime') : undefined,
+            })),
+          },
         ]}
         isSelected={({ id }) => id === slot?.id}
         onSelect={({ id }) => checkout.setSlotId(id)}

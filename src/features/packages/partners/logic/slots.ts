@@ -1,3 +1,5 @@
+import { DATE_FORMATTER } from '@/base/constants/app';
+import { inEnglish } from '@/base/helpers/datesLibrary';
 import type { PackageAppointment, Slot } from '../../data/types';
 
 /** "01:15 PM" in minutes after midnight. */
@@ -24,9 +26,6 @@ export const bookedSlot = ({
     ? { id: '', date, start_time: start.slice(0, 5), end_time: end.slice(0, 5) }
     : undefined;
 
-/** The length of a slot that only names a part of the day. */
-const PART_OF_DAY = 6 * 60;
-
 /**
  * Adds the booked time to the free ones at its place: the partner no longer offers it, but its buyer still has to see
  * it.
@@ -38,14 +37,31 @@ export function withBooked(free: readonly Slot[], booked?: Slot) {
   return [...free.slice(0, place), booked, ...free.slice(place)];
 }
 
-/** The times of each day, the days in the order in which they come. */
+/** The hours between two such times, negative if the end is earlier. */
+export const getHourDifference = (start: string, end: string) =>
+  (parseTimeToMinutes(end) - parseTimeToMinutes(start)) / 60;
+
+/** So many hours has a slot that only names a part of the day. */
+const PART_OF_DAY = 6;
+
+interface DaySlots {
+  /** The slots, with the day as their date. */
+  dates: Slot[];
+  /** The same to choose from, with the date as it came. `extraSlots` marks those that only name a part of the day. */
+  timeSlots: { id: string; time: string; formattedDate: string; extraSlots: boolean }[];
+}
+
+/** The slots of each day ("05-03-26"). The days keep the order in which they come first. */
 export function groupByDate(slots: readonly Slot[]) {
-  const days = new Map<string, { id: string; time: string; detail?: string }[]>();
-  for (const { id, date, start_time: start, end_time: end } of slots) {
-    const isPartOfDay = parseTimeToMinutes(end) - parseTimeToMinutes(start) === PART_OF_DAY;
-    const times = days.get(date) ?? [];
-    days.set(date, times);
-    times.push({ id, time: `${start} - ${end}`, ...(isPartOfDay && { detail: 'anytime' }) });
+  const days = new Map<string, DaySlots>();
+  for (const slot of slots) {
+    const { id, date: formattedDate, start_time: start, end_time: end } = slot;
+    const date = inEnglish(formattedDate, DATE_FORMATTER.ddmmyy);
+    const { dates, timeSlots } = days.get(date) ?? { dates: [], timeSlots: [] };
+    dates.push({ ...slot, date });
+    const extraSlots = getHourDifference(start, end) === PART_OF_DAY;
+    timeSlots.push({ id, time: `${start} - ${end}`, formattedDate, extraSlots });
+    days.set(date, { dates, timeSlots });
   }
-  return [...days].map(([date, times]) => ({ date, times }));
+  return days;
 }

@@ -33,6 +33,7 @@ import { CancelSheet } from '../../mine/components/CancelSheet';
 import { useCancelPackage } from '../../mine/logic/useCancelPackage';
 import { PartnerBooking } from '../components/PartnerBooking';
 import { isPaidAtVisit } from '../logic/modes';
+import { usePatientOf } from '../logic/patientOf';
 import { PARTNER_PACKAGE, usePartnerState } from '../logic/partnerState';
 import { useBookingReport, usePartnerBooking } from '../logic/usePartnerBooking';
 import { usePayPartner } from '../logic/usePayPartner';
@@ -53,7 +54,8 @@ export function PackageAppointmentDetails({ route: { params } }: ScreenProps<'Pa
   const isOver = partnerStatus(booking?.status).status === APPOINTMENT_STATUS.COMPLETED;
   const charge = useCharge(PARTNER_PACKAGE, id);
   const back = { money: state, amount: isPaidAtVisit(booking?.payment_mode) ? 0 : charge };
-  const paying = usePayPartner(params.profileId);
+  const patientId = usePatientOf(booking, params.profileId);
+  const paying = usePayPartner(patientId);
 
   const cancelling = useCancelPackage({
     readReasons: () => ask(getAppointmentCancellationReasons, { showLoader: true }),
@@ -72,7 +74,7 @@ export function PackageAppointmentDetails({ route: { params } }: ScreenProps<'Pa
     analyticsPartnerRebook(booking!, params);
     navigation.navigate('PackageDetail', {
       id: String(booking!.service_details?.id),
-      profileId: params.profileId,
+      profileId: patientId,
     });
   }
   const policy = isRoute('PrivacyPolicy') && {
@@ -115,7 +117,7 @@ export function PackageAppointmentDetails({ route: { params } }: ScreenProps<'Pa
             <MoneyNote money={state} />
             {isOff && <Banner text={t('packageOrderConfirmation.cancelled')} />}
             {isOff && <MoneyBack {...back} />}
-            <PartnerBooking booking={found} state={state} />
+            <PartnerBooking booking={found} state={state} patientId={patientId} />
             {policy && (
               <Press onPress={policy.open} heldOpacity={0.6} style={styles.link}>
                 <Text style={{ ...typography.content_bold, color: text.action }}>{policy.title}</Text>

@@ -20,6 +20,7 @@ import { isDue } from '../../logic/packageState';
 import type { PartnerEndParams } from '../../params';
 import { PartnerBooking } from '../components/PartnerBooking';
 import { partnerPackages } from '../logic/partnerPackages';
+import { usePatientOf } from '../logic/patientOf';
 import { partnerOutcome, usePartnerState } from '../logic/partnerState';
 import { openPartnerConfirmation } from '../logic/tellPartnerEnd';
 import { useBookingReport, usePartnerBooking } from '../logic/usePartnerBooking';
@@ -48,6 +49,7 @@ function Confirmation({ params }: { params: PartnerEndParams }) {
     openPartnerConfirmation({ ...params, end: 'returned' }),
   );
   const state = usePartnerState(bookingId, read.data, end);
+  const patientId = usePatientOf(read.data, profileId);
   const outcome = partnerOutcome(state, end);
   const paying = usePayPartner(profileId);
   const canPay = !!read.data && isDue(state);
@@ -87,7 +89,9 @@ function Confirmation({ params }: { params: PartnerEndParams }) {
           <Banner text={t(outcome.text)} isWarning={outcome.isWarning} />
         )
       )}
-      <ReadBody read={read}>{booking => <PartnerBooking booking={booking} state={state} />}</ReadBody>
+      <ReadBody read={read}>
+        {booking => <PartnerBooking booking={booking} state={state} patientId={patientId} />}
+      </ReadBody>
       <SaveCardConfirmation offer={offer} />
     </Screen>
   );

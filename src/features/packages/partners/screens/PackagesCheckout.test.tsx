@@ -77,6 +77,12 @@ test('a visit at home is booked once, at the chosen time and for the chosen memb
     paymentMode: 'COD',
     slotId: expect.stringMatching(/-0$/),
   });
+
+  // A link to the booking doesn't say for whom it is.
+  const id = String(booked()[0]!.id);
+  await act(() => navigationRef.navigate('PackageAppointmentDetails', { id, profileId: undefined }));
+  expect(await screen.findByText(/^Latifa/)).toBeOnTheScreen();
+  expect(screen.getByText(/Boulevard/)).toBeOnTheScreen();
 });
 
 test('a card that has expired isn’t the one that pays', async () => {

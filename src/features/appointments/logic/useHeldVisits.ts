@@ -1,0 +1,38 @@
+import { DATE_FORMATTER } from '@/base/constants/app';
+import { APPOINTMENT_STATUS, APPT_FILTER_TYPE } from '@/base/constants/appointments';
+import { getLocalizedTimeWithMeridiem } from '@/base/helpers/dates';
+import { inUserLanguage } from '@/base/helpers/datesLibrary';
+import { inOneBreath } from '@/components/visibility/inOneBreath';
+import type { Payment } from '@/features/payment/shared/purchase';
+import { useUnderway } from '@/features/payment/shared/useUnderway';
+import type { HeldVisits } from '../shared/heldVisits';
+import type { ServiceRow } from './serviceRow';
+
+const toRows = (payment: Payment<HeldVisits>, patient: ServiceRow['patient']) =>
+  (payment.thing.visits ?? []).map(({ names, date, hours }, index): ServiceRow => ({
+    isService: true,
+    id: `${payment.thing.id}-${index}`,
+    details: { name: 'HomecareAppointmentDetails', id: payment.thing.id },
+    payment,
+    start: date,
+    isPast: false,
+    kind: APPT_FILTER_TYPE.HOMECARE,
+    when: [inUserLanguage(date, DATE_FORMATTER.ddmmmyyyy), getLocalizedTimeWithMeridiem(hours)],
+    what: 'MyAppointments.careAtHome',
+    name: inOneBreath(...names),
+    status: APPOINTMENT_STATUS.PENDING_PAYMENT,
+    place: '',
+    patient,
+  }));
+
+/** Visits at home that these people have paid, while a bank checks that: they aren't booked yet. */
+export const useHeldVisits = (
+  people: readonly { id: string; name: string }[],
+  /** The numbers of the bookings that are known. */
+  booked: readonly string[] = [],
+) =>
+  useUnderway<HeldVisits>('care').flatMap(payment => {
+    const { isHeld, bookingId, customerId } = payment.thing;
+    const patient = people.find(({ id }) => id === customerId);
+    return isHeld && patient && !booked.includes(bookingId) ? toRows(payment, patient) : [];
+  });

@@ -1,0 +1,34 @@
+import { goBackOrHome, openHome } from '@/base/navigation/home';
+import { openDielpad } from '@/base/helpers/linksOpen';
+import { CommonImages } from '@/base/pictures/commonImages';
+import { useText } from '@/base/texts/text';
+import { PlaceholderViewWithBottomButton } from '@/components/screen/PlaceholderViewWithBottomButton';
+import { useCareNumber } from '../../logic/useCareNumber';
+
+/** What a page outside this repository says of its checkout: the payment failed, or the booking after it. */
+export function CheckoutFailed({ isOrderFailed }: { isOrderFailed?: boolean }) {
+  const t = useText();
+  const number = useCareNumber();
+  const image = CommonImages.SOMETHING_WENT_WRONG;
+  if (!isOrderFailed)
+    return (
+      <PlaceholderViewWithBottomButton
+        image={image}
+        title={t('HomecareCheckout.OrderFailedmessage')}
+        description={t('HomecareCheckout.TryAgainmessage')}
+        bottomButtonText={t('HomecareCheckout.tryAgain')}
+        onPressBottomButton={goBackOrHome}
+      />
+    );
+  return (
+    <PlaceholderViewWithBottomButton
+      image={image}
+      title={t('HomecareCheckout.orderFailedMsg1')}
+      description={t('HomecareCheckout.orderFailedMsg2')}
+      buttonTitle={number && t('Payment.call')}
+      onPressButton={() => void openDielpad(number)}
+      bottomButtonText={t('HomecareCheckout.backToHome')}
+      onPressBottomButton={openHome}
+    />
+  );
+}
