@@ -30,7 +30,6 @@ test('a mother with diabetes measures, sees her doctor by video, and has a nurse
   await press(/حان موعد استشارتك التالية/);
   await press('Book a consultation');
   await press('Continue');
-  await page.getByRole('radio').last().click();
   await press('Book appointment');
   await reads('Your appointment is booked');
   const { appointments, careBookings, books, healthProfiles } = gateway.state;

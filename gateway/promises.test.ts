@@ -26,6 +26,12 @@ test.each([
     { entry: [{ extension: [{ url: 'fee' }, { url: 'secret' }] }] },
     { entry: [{ extension: [{ url: 'fee' }] }] },
   ],
+  [
+    'the extensions that a backend has to add',
+    lacking(clinical('*', 'fee'), 'isOrdered', '…'),
+    { extension: [{ url: 'fee' }, { url: 'isOrdered' }, { url: 'secret' }] },
+    { extension: [{ url: 'fee' }, { url: 'isOrdered' }] },
+  ],
 ])('an answer keeps %s', (_, row, answer, left) => {
   expect(cut(row, answer)).toEqual(left);
 });

@@ -44,9 +44,14 @@ function bodyReading(call: PatientCall, given: Record<string, unknown>): BodyRea
   if (height === null && weight === null) throw unreadable();
   return { height, weight, ...takenAt(call, given) };
 }
+/** New pressures are taken as texts alone, though they are given back as numbers. */
+function pressureOf(value: unknown) {
+  if (typeof value !== 'string') throw unreadable();
+  return numberOf(value, 1000);
+}
 const pressureReading = (call: PatientCall, given: Record<string, unknown>): PressureReading => ({
-  systolic: numberOf(given.systolic, 1000),
-  diastolic: numberOf(given.diastolic, 1000),
+  systolic: pressureOf(given.systolic),
+  diastolic: pressureOf(given.diastolic),
   ...takenAt(call, given),
 });
 const valueReading = (call: PatientCall, given: Record<string, unknown>): ValueReading => ({

@@ -6,11 +6,14 @@ import type { PlacedOrder } from '../records.ts';
 import { medicines } from '../seed/medicines.ts';
 import { wareCalled } from '../seed/pharmacy/catalogue.ts';
 import { ownerIn } from './carts.ts';
-import { sum } from './money.ts';
+import { cents, sum } from './money.ts';
 import { listPrice, priceOf } from './records.ts';
 import { whereTo } from './whereTo.ts';
 
 type SignedIn = VisitorCall & Pick<PatientCall, 'account'>;
+
+/** What the patient pays: an insurance that has paid for the visit pays four fifths of its medicines, too. */
+const shareOf = ({ extension }: Appointment) => (getExtension(extension, 'insuranceCovered') ? 0.2 : 1);
 
 /**
  * Orders what the doctor of a visit has prescribed, to be paid at the door. Each visit has one such order, and its
@@ -40,7 +43,7 @@ export function orderMedicines(call: SignedIn, visit: Appointment, addressId?: s
     method: 'Standard',
     placedAt,
     ...whereTo(place),
-    prescription: { amount: total, copay: total },
+    prescription: { amount: total, copay: cents(total * shareOf(visit)) },
     lines: Object.fromEntries(bought.map(({ sku, quantity }) => [sku, quantity])),
     bought,
     charges: [],

@@ -1,5 +1,5 @@
 import { feedback, file } from './forms.ts';
-import { bound, clinical, openAddress, type Promises } from './keep.ts';
+import { bound, clinical, lacking, openAddress, type Promises } from './keep.ts';
 import type { Asked } from './lacks.ts';
 
 const visit =
@@ -79,9 +79,13 @@ export const answers = {
   'PUT /api/appointment-service/Appointment/:id': clinical('*', visitFields),
   'GET /api/appointment-service-rest/cancelReasons': 'data[]{ description active }',
   'PUT /api/consultation-service/Encounter/:id': '',
-  'GET /api/appointment-service-rest/prescription/:id': clinical(
-    'resourceType entry[]{ resource }',
-    'orderPrescription isExpired hisSystem payerType facilityType isNonMed quantity eRxNo foodIntake frequency duration nameInitials',
+  'GET /api/appointment-service-rest/prescription/:id': lacking(
+    clinical(
+      'resourceType entry[]{ resource }',
+      'orderPrescription isExpired hisSystem payerType facilityType isNonMed quantity eRxNo foodIntake frequency duration nameInitials',
+    ),
+    'orderLabTest',
+    'It is false once the tests of a visit are ordered. Otherwise they can be ordered again on another phone.',
   ),
   'POST /api/record-service/v1/prescription-orders/rx': '*',
   'POST /api/notification-service/v1/produce/lab-test': '',

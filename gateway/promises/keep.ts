@@ -15,7 +15,7 @@ interface Clinical {
 }
 
 interface Lacking {
-  answer: string;
+  answer: string | Clinical;
   added: string;
   without: string;
 }
@@ -27,9 +27,9 @@ interface Bound {
 
 /**
  * No service promises what is `added` here, and the application needs it: whoever connects the real one has to see to it.
- * `without` says what goes wrong otherwise.
+ * `without` says what goes wrong otherwise. To a clinical record extensions are added.
  */
-export const lacking = (answer: string, added: string, without: string): Lacking => ({
+export const lacking = (answer: Lacking['answer'], added: string, without: string): Lacking => ({
   answer,
   added,
   without,
@@ -116,7 +116,14 @@ export const wordsOf = (text: string) => text.match(/[{}]|[^\s{}]+/g) ?? [];
 export function keepBy(row: Row): Keep {
   if (typeof row === 'string') return recordOf(wordsOf(row));
   if ('duty' in row) return keepBy(row.row);
-  if ('added' in row) return recordOf(wordsOf(`${row.answer} ${row.added}`));
+  if ('added' in row) {
+    const { answer, added } = row;
+    return keepBy(
+      typeof answer === 'string'
+        ? `${answer} ${added}`
+        : clinical(answer.answer, `${answer.extensions} ${added}`),
+    );
+  }
   const fields = recordOf(wordsOf(row.answer));
   const extensions = withExtensions(wordsOf(row.extensions));
   return value => extensions(fields(value));

@@ -61,7 +61,10 @@ export const answers = {
   'POST /api/auth/realms/:realm/v1/verifyEmailPassword': 'body{ token }',
   'POST /api/auth/realms/:realm/v1/forgotEmailPassword': 'body{ otpTimer }',
   'POST /api/auth/realms/:realm/v1/resendPasswordCreationLink': 'body{ otpTimer resendOtpLockTime }',
-  'POST /api/auth/realms/:realm/v1/setEmailPassword': 'body{ token }',
+  'POST /api/auth/realms/:realm/v1/setEmailPassword': bound(
+    'body{ token }',
+    'A link counts only for the account of the e-mail address in it. That is the one its person sees.',
+  ),
   'POST /api/auth/realms/:realm/v1/sendEmailOtp': 'body{ otpLockTime }',
   'POST /api/auth/realms/:realm/v1/resendEmailOtp': 'body{ otpLockTime resendOtpLockTime }',
   'POST /api/auth/realms/:realm/v1/verifyEmailOtp': 'body{ token }',
@@ -86,8 +89,10 @@ export const answers = {
   'POST /api/auth/realms/:realm/v1/logout': 'status',
   'POST /api/auth/realms/:realm/v1/sendOtp': 'body{ success otpLockTime }',
   'POST /api/auth/realms/:realm/v1/resendOtp': 'body{ success otpLockTime resendOtpLockTime }',
-  'POST /api/auth/realms/:realm/v2/verifyOtp':
+  'POST /api/auth/realms/:realm/v2/verifyOtp': bound(
     'body{ success otpLockTime message showRegistration authSessionId maskedEmail token loginOptions{ screenType resendPasswordLinkLockTime loginProviders[]{ providerName show social authUrl redirectUrl clientId scope acrValue } } }',
+    'The address of each provider has a `state` that nobody can guess. By it a forged answer is recognised.',
+  ),
   'POST /api/auth/oauth/callback/:realm/v1/:provider':
     'body{ token showVerifyDOB errorCode errorMessage maskedEmail firstName lastName email provider userType birthYear nationality gender }',
   'POST /api/auth/realms/:realm/v1/registration': 'body',

@@ -1,3 +1,4 @@
+import CookieManager from '@preeternal/react-native-cookie-manager';
 import { screen, userEvent } from '@testing-library/react-native';
 import { Linking } from 'react-native';
 import { pass } from '../../../testing/clock';
@@ -65,6 +66,12 @@ test('a new patient sees the splash, then the choice of country, and is a guest 
     isGuestUser: true,
     isLoggedinUser: false,
   });
+});
+
+test('no page gets the session of a call that has ended with the application', async () => {
+  const cleared = jest.spyOn(CookieManager, 'clearAllStores');
+  await startRun();
+  expect(cleared).toHaveBeenCalled();
 });
 
 test.each([

@@ -23,6 +23,10 @@ export const STATIC_NAME = {
   MD_ALLERGY: 'Medication',
   OA_ALLERGY: 'Other',
 
+  // What is measured of a body, by which the configuration describes it.
+  KEY_HEIGHT: 'Height',
+  KEY_WEIGHT: 'Weight',
+
   /** Of the card on the dashboard. */
   BG_NAME: 'bloodGroup',
 } as const;

@@ -2,14 +2,11 @@ import CookieManager from '@preeternal/react-native-cookie-manager';
 import { requireNativeModule } from 'expo';
 import type { Cookies } from './types';
 
-let last: Promise<unknown> | undefined;
+let last: Promise<unknown> = Promise.resolve();
 
-/**
- * One after the other: a page finds nothing of the one before it, and keeps its own. The first finds nothing of a run that
- * has ended in the middle of a call.
- */
+/** One after the other: a page finds nothing of the one before it, and keeps its own. */
 function inTurn(change: () => Promise<unknown>): Promise<void> {
-  const changed = (last ?? CookieManager.clearAllStores().catch(() => {})).then(change);
+  const changed = last.then(change);
   last = changed.catch(() => {});
   return changed.then(() => {});
 }

@@ -20,8 +20,15 @@ test('a report names the request that failed, and nobody’s number, address or 
   Sentry.addBreadcrumb({ category: 'navigation', data: { from: '/?mobile=501234567', to: '/search' } });
   Sentry.addBreadcrumb({ category: 'console', message: 'Mona has diabetes' });
   Sentry.addBreadcrumb({ category: 'ui.click', message: 'div[aria-label="mona"]' });
+  Sentry.addBreadcrumb({ category: 'touch', message: 'Touch event within element: Mona' });
+  // A phone's own library adds its notes to the report, past the first filter.
+  const native = [
+    { category: 'http', data: { url } },
+    { category: 'xhr', data: { url, method: 'PATCH' } },
+  ];
+  Sentry.addEventProcessor(event => ({ ...event, breadcrumbs: [...(event.breadcrumbs ?? []), ...native] }));
   Sentry.captureEvent({ message: 'odd', request: { url, headers: { Referer: url } } });
-  Sentry.startSpan({ name: 'start' }, () =>
+  Sentry.startSpan({ name: 'start', attributes: { url } }, () =>
     Sentry.startInactiveSpan({ name: `GET ${url}`, attributes: { url } }).end(),
   );
   service.message(`The session has ended, URL: ${url}, traceID: 7`);
@@ -29,6 +36,10 @@ test('a report names the request that failed, and nobody’s number, address or 
   const data = { message: 'Mona has diabetes' };
   service.error({ errorCode: 409, data, reqURL: `${address}/checkEmail?email=mona%40example.com` });
   await inTime(Sentry.close());
+
+  // When the application itself crashes, only these keep its report from naming records and what was typed.
+  const whatPhonesNote = { enableNetworkBreadcrumbs: false, enableAutoBreadcrumbTracking: false };
+  expect(Sentry.getClient()!.getOptions()).toMatchObject(whatPhonesNote);
 
   const sent = reports.join();
   expect(
@@ -38,6 +49,7 @@ test('a report names the request that failed, and nobody’s number, address or 
       '/search',
       '409',
       'traceID: 7',
+      'PATCH',
     ].filter(trace => !sent.includes(trace)),
   ).toEqual([]);
   expect(['501234567', 'diabetes', 'mona'].filter(trace => sent.includes(trace))).toEqual([]);

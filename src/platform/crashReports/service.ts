@@ -25,7 +25,20 @@ const cleanTexts = (fields: Record<string, unknown> = {}) => {
     if (typeof value === 'string') fields[name] = clean(value);
 };
 
-/** A browser adds the page that it shows. */
+/**
+ * What may be noted on the way to an error: where somebody was, which service was asked, how the phone was. What is
+ * logged, typed or touched can name a person and what ails them.
+ */
+const notes = new Set(['navigation', 'xhr', 'fetch', 'app.lifecycle', 'device.event', 'network.event']);
+
+function cleanNote(note: Sentry.Breadcrumb) {
+  if (!notes.has(note.category ?? '')) return null;
+  if (note.message) note.message = withServices(note.message);
+  cleanTexts(note.data);
+  return note;
+}
+
+/** A browser adds the page that it shows, and a phone what its own library has noted. */
 function cleanEvent<Event extends Sentry.Event>(event: Event) {
   if (event.message) event.message = withServices(event.message);
   if (event.transaction) event.transaction = withServices(event.transaction);
@@ -33,6 +46,7 @@ function cleanEvent<Event extends Sentry.Event>(event: Event) {
     if (thrown.value) thrown.value = withServices(thrown.value);
   cleanTexts(event.request as Record<string, unknown>);
   cleanTexts(event.request?.headers);
+  event.breadcrumbs = event.breadcrumbs?.filter(cleanNote);
   return event;
 }
 
@@ -56,12 +70,11 @@ export const service: CrashReports = {
       maxValueLength: 750,
       debug: false,
       sendDefaultPii: false,
-      beforeBreadcrumb(crumb) {
-        // What is logged, and the labels of what is pressed, can name a person and what ails them.
-        if (/^(console|ui\.)/.test(crumb.category ?? '')) return null;
-        cleanTexts(crumb.data);
-        return crumb;
-      },
+      // An iPhone's library notes whole addresses, and the fields that are touched with what stands in them. When the
+      // application itself crashes, its report doesn't come past the filters below.
+      enableNetworkBreadcrumbs: false,
+      enableAutoBreadcrumbTracking: false,
+      beforeBreadcrumb: cleanNote,
       beforeSendSpan(span) {
         cleanTexts(span.data);
         if (span.description) span.description = clean(span.description);

@@ -13,6 +13,7 @@ import { GA_LOGIN } from '@/base/analytics/names/loginEvents';
 import { AsyncStorageKey, getValueFromAsyncStorage } from '@/base/helpers/deviceStorage';
 import { getExtension } from '@/base/helpers/fhir';
 import { attribution } from '@/platform/analytics/attribution';
+import { cookies } from '@/platform/cookies';
 import { push } from '@/platform/push';
 import { resetTouch } from '@/platform/restart';
 import { DeviceEventListner } from '../push/DeviceEventListner';
@@ -81,6 +82,8 @@ export async function onAppStart() {
   store.dispatch(sessionCreators.setAppointmentSlotDetails({}));
   store.dispatch(sessionCreators.setDodAppointmentDetails({}));
   store.dispatch(sessionCreators.setHomecareSlot({}));
+  // The system may have closed the application in the middle of a call, whose page clears them when it is left.
+  void cookies.clear().catch(() => {});
   const begun = checkForUserStatus();
   void checkAppDataReset();
   void onTokeReceive();

@@ -10,6 +10,7 @@ import { settings } from '@/platform/settings';
 import { homeScreens } from '@/features/home/routes';
 import { rememberPayment } from '@/features/payment/data/openPayments';
 import { rememberVisit } from '@/features/pharmacy/data/endedVisit';
+import { reportScreens } from '@/features/health/records/routes';
 import { orderScreens } from '@/features/pharmacy/orders/routes';
 
 jest.mock('@react-native-community/netinfo', () =>
@@ -24,6 +25,7 @@ const screens = [
   { name: 'MyAppointmentsDetails', component: Opened },
   { name: 'MounjaroAppointmentSummary', component: Opened },
   ...orderScreens,
+  ...reportScreens,
 ] as const;
 const card = (name: RegExp) => screen.getByRole('button', { name });
 
@@ -78,6 +80,23 @@ test('a cancelled visit is gone when somebody comes back, and who waits for noth
   await openHome('501000000');
   expect(screen.getByText('Mariam')).toBeOnTheScreen();
   expect(screen.queryByText('Coming up')).toBeNull();
+});
+
+test('lab results stay on the home until somebody has opened all of them', async () => {
+  await openHome();
+  const open = async (name: RegExp) => {
+    await fireEvent.press(card(name));
+    await pass(1000);
+    expect(navigationRef.getCurrentRoute()!.name).toBe('ReportsView');
+    await act(async () => navigationRef.goBack());
+    await pass(1000);
+  };
+  await open(/2 of 5 ready/);
+  expect(screen.getByText('2 of 5 ready')).toBeOnTheScreen();
+  application.gateway.state.visitRecords.find(({ id }) => id === 'L400001')!.ready = 5;
+  await pass(60_000);
+  await open(/5 of 5 ready|Ready/);
+  expect(screen.queryByText(/ready$/i)).toBeNull();
 });
 
 test('a visit after which a medicine can be ordered is a press away until its patient goes on', async () => {

@@ -54,6 +54,7 @@ function WhatsNextSection({ booking }: { booking: AppointmentView }) {
               </SensitiveView>
             ),
           },
+          ...(isBrought ? [{ text: t('ThankYou.payAtDelivery') }] : []),
           { text: t('CDM.finalText') },
         ]}
       />

@@ -84,7 +84,7 @@ const orderedNotes = {
 interface Closed {
   booking?: AppointmentView;
   kind: OrderKind;
-  /** The patient has ordered it on this device. */
+  /** The patient has ordered it. */
   isOrdered: boolean;
 }
 

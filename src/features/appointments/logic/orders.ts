@@ -30,7 +30,8 @@ export function consultationOrders(
 ): Record<OrderKind, Order> {
   const { appointmentId, patientId, transactionId, medicines, labTests } = consultation;
   const analyticsData = doctorAnaltyticsData(booking);
-  const areTestsOrdered = visitsWithOrderedTests.includes(booking.id);
+  // The record says it on every phone, once its service does. Until then this one remembers.
+  const areTestsOrdered = consultation.areLabTestsOrdered || visitsWithOrderedTests.includes(booking.id);
   const tests = {
     consultation: analyticsData,
     facilityType: booking.clinic.type,

@@ -62,8 +62,9 @@ export function readConsultation({ entry = [] }: Bundle) {
     /** Under this number the medicines are ordered. */
     transactionId: requests[0]?.id ?? '',
     isPrescriptionOrderable: said('orderPrescription') === true,
-    // They can be ordered unless the record says otherwise.
+    // They can be ordered until the record says that they were.
     areLabTestsOrderable: said('orderLabTest') !== false && !isExpired,
+    areLabTestsOrdered: said('orderLabTest') === false && !isExpired,
     isExpired,
     // Without a dosage instruction there is nothing to tell.
     medicines: requests.flatMap(request =>

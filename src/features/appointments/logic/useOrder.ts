@@ -13,7 +13,7 @@ import { useRead } from '@/server/network/useRead';
 export interface Order {
   /** It is prescribed, and it isn't too late. */
   isOffered: boolean;
-  /** It was ordered on this device, as far as that is stored. */
+  /** It was ordered before. */
   isOrdered?: boolean;
   send: (address: SavedAddress) => Promise<unknown>;
   begun: () => void;

@@ -13,6 +13,7 @@ import { errorToast } from '@/server/network/toasts';
 import { useAct } from '@/server/network/useAct';
 import { useRead } from '@/server/network/useRead';
 import { ask } from '@/server/network/wrapper';
+import { leftBehind } from '@/features/person/shared/leftBehind';
 import { enterWaitingRoom } from '../shared/enterWaitingRoom';
 import type { AppointmentView } from '../shared/readAppointment';
 
@@ -26,7 +27,7 @@ export function useWhereabouts(booking: AppointmentView) {
   const [known] = useState(() => profileOf(booking)?.address?.[0]);
   const [country, setCountry] = useKept('country', '');
   const [chosenCity, setCity] = useKept('city', '');
-  const [area, setArea] = useKept('area', known?.text ?? '');
+  const [typedArea, setArea] = useKept<string>('area');
   const [isChecked, setIsChecked] = useState(false);
 
   const countries = useRead({}, async () => {
@@ -38,6 +39,16 @@ export function useWhereabouts(booking: AppointmentView) {
     return convertArrayIntoPickerData(data.filter(isActive), 'cityName', 'cityId');
   });
   const city = chosenCity || (cities.data?.find(({ label }) => label === known?.city)?.value ?? '');
+  // The district on file lies in the city on file.
+  const cityName = cities.data?.find(({ value }) => value === city)?.label;
+  const knownArea = known?.city && known.city !== cityName ? '' : (known?.text ?? '');
+  const area = typedArea ?? knownArea;
+  /** Another country or city leaves nothing of the former one behind. */
+  const leave = (part: 'country' | 'city', chosen: string) => {
+    const emptied = leftBehind({ country, city, area }, part, chosen);
+    if (emptied.includes('city')) setCity('');
+    if (emptied.includes('area')) setArea('');
+  };
 
   const isHere = country === UAE_COUNTRY_ID;
   const faults: Record<string, TextKey | false> = {
@@ -77,12 +88,15 @@ export function useWhereabouts(booking: AppointmentView) {
     countries,
     country,
     chooseCountry(id: string) {
+      leave('country', id);
       setCountry(id);
-      setCity('');
     },
     cities,
     city,
-    setCity,
+    chooseCity(id: string) {
+      leave('city', id);
+      setCity(id);
+    },
     area,
     setArea,
     faultOf,

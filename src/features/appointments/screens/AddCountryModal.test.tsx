@@ -1,4 +1,5 @@
 import { act, fireEvent, screen } from '@testing-library/react-native';
+import type { Address } from 'fhir/r4';
 import { signIn, startApplication } from '../../../../testing/application';
 import { pass } from '../../../../testing/clock';
 import { drawScreens } from '../../../../testing/screens';
@@ -16,17 +17,24 @@ const press = async (name: string | RegExp, role = 'button') => {
 };
 const here = () => navigationRef.getCurrentRoute()!.name;
 
-test('whose country isn’t known says it once before the waiting room opens; the Emirates ask for more', async () => {
+/** Opens the video visit of somebody who lives there. */
+async function openVisit(address: Address[], isForSon = false) {
   const { gateway } = await startApplication();
-  const mariam = () => gateway.state.patients['9715010000000']!;
-  mariam().address = [{ text: 'Al Reem Island' }];
+  const { patients, appointments } = gateway.state;
+  const patient = patients[isForSon ? '9715010000001' : '9715010000000']!;
+  patient.address = address;
+  appointments['400005']!.participant[0]!.actor!.reference = patient.id;
   await drawScreens(appointmentScreens);
   await signIn('501000000');
   await pass(1000);
   await act(async () => navigationRef.navigate('MyAppointmentsDetails', { id: '400005' }));
   await pass(1000);
-
   await press('Go to the waiting room');
+  return patients;
+}
+
+test('whose country isn’t known says it once before the waiting room opens; the Emirates ask for more', async () => {
+  const patients = await openVisit([{ text: 'Al Reem Island' }]);
   expect(here()).toBe('AddCountryModal');
   await press('Go to the waiting room');
   expect(screen.getByText('Please choose a country')).toBeOnTheScreen();
@@ -38,7 +46,7 @@ test('whose country isn’t known says it once before the waiting room opens; th
   await press('Abu Dhabi', 'radio');
   await press('Go to the waiting room');
   expect(here()).toBe('Webview');
-  expect(mariam().address).toEqual([
+  expect(patients['9715010000000']!.address).toEqual([
     { text: 'Al Reem Island', city: 'Abu Dhabi', country: 'United Arab Emirates' },
   ]);
 
@@ -49,18 +57,18 @@ test('whose country isn’t known says it once before the waiting room opens; th
 });
 
 test('a doctor hears in which country a child is, though that of whoever has booked is known', async () => {
-  const { gateway } = await startApplication();
-  const { patients, appointments } = gateway.state;
-  const son = patients['9715010000001']!;
-  son.address = [];
-  const visit = appointments['400005']!;
-  visit.participant[0]!.actor!.reference = son.id;
-  await drawScreens(appointmentScreens);
-  await signIn('501000000');
-  await pass(1000);
-  await act(async () => navigationRef.navigate('MyAppointmentsDetails', { id: '400005' }));
-  await pass(1000);
+  const patients = await openVisit([], true);
   expect(patients['9715010000000']!.address?.[0]?.country).toBeTruthy();
-  await press('Go to the waiting room');
   expect(here()).toBe('AddCountryModal');
+});
+
+test('a doctor doesn’t hear of a district in the city where the patient usually is', async () => {
+  await openVisit([{ text: 'Jumeirah', city: 'Dubai' }]);
+  const district = () => screen.getByLabelText('Area').props.value;
+  await press(/^Country/);
+  await press('United Arab Emirates', 'radio');
+  expect(district()).toBe('Jumeirah');
+  await press(/^City/);
+  await press('Abu Dhabi', 'radio');
+  expect(district()).toBe('');
 });

@@ -46,7 +46,7 @@ export function AddCountryModal({ route: { params } }: ScreenProps<'AddCountryMo
               title={t('CompleteProfile.txtCity')}
               items={where.cities.data ?? []}
               value={where.city}
-              onValueChange={where.setCity}
+              onValueChange={where.chooseCity}
               disabled={!where.cities.data?.length}
               {...fault('city')}
             />

@@ -10,7 +10,12 @@ import { ThemedSubmitButton } from '@/components/buttons/ThemedSubmitButton';
 import { Graphic } from '@/components/images/Graphic';
 import { Screen } from '@/components/screen/Screen';
 
-const medicineSteps = ['OrderSuccess.sentence1', 'OrderSuccess.sentence2', 'OrderSuccess.sentence3'] as const;
+const medicineSteps = [
+  'OrderSuccess.sentence1',
+  'OrderSuccess.sentence2',
+  'OrderSuccess.sentence3',
+  'OrderSuccess.sentence4',
+] as const;
 const labTestSteps = [
   'OrderSuccess.labTestSentence1',
   'OrderSuccess.labTestSentence2',

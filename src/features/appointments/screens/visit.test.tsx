@@ -86,6 +86,7 @@ test('medicines go to the address that was chosen last, once, and only for their
   await press('Confirm');
   expect(orders()).toMatchObject({ address: { id: '9715010000000-2' }, userId: '9715010000000' });
   expect(screen.getByText('Thank you for your order')).toBeOnTheScreen();
+  expect(screen.getByText('You pay when they arrive.')).toBeOnTheScreen();
 });
 
 test('what was ordered of a visit says so in the place of the button, on other phones too', async () => {
@@ -100,6 +101,8 @@ test('what was ordered of a visit says so in the place of the button, on other p
   await order('Order medicines');
   expect(screen.getByText(/^You’ve ordered these medicines/)).toBeOnTheScreen();
   await order('Order lab tests');
+  await act(async () => navigationRef.goBack());
+  await open('MyAppointmentsDetails', { id: '400004' });
   expect(screen.getByText(/^You’ve ordered these tests/)).toBeOnTheScreen();
   await open('PrescriptionDetails', { encounterId: 'E400004' });
   expect(screen.getByText('This has been ordered.')).toBeOnTheScreen();
@@ -332,6 +335,7 @@ test('after a call of the care programme its patient reads how long ago it was a
   expect(screen.getByRole('header', { name: 'Consultation complete' })).toBeOnTheScreen();
   expect(screen.getByText(/, 2 min ago$/)).toBeOnTheScreen();
   expect(screen.getByText('We bring your medicines here')).toBeOnTheScreen();
+  expect(screen.getByText('You pay when they arrive')).toBeOnTheScreen();
   expect(screen.getByRole('button', { name: 'Go to home' })).toBeOnTheScreen();
   await pass(60_000);
   expect(screen.getByText(/, 3 min ago$/)).toBeOnTheScreen();

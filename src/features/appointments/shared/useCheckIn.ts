@@ -1,8 +1,6 @@
 import { ALERT_NATIVE } from '@/base/constants/app';
 import { PATIENCE_MS } from '@/base/helpers/promises';
-import { navigationRef } from '@/base/navigation/ref';
 import { store } from '@/base/store/handle';
-import { memberCalled } from '@/base/store/patient';
 import { openDialog } from '@/base/store/slices/commonUI';
 import { getLocalizedText, type TextKey } from '@/base/texts/text';
 import { useAct } from '@/server/network/useAct';
@@ -47,12 +45,6 @@ const askWhetherThere = ({ clinic }: AppointmentView, onAcceptClick: () => void)
     }),
   );
 
-/** Doctors have to know the patient's country. A patient who is no longer in the account's list can't be asked. */
-function isCountryKnown({ patient }: AppointmentView) {
-  const profile = memberCalled(patient.id)(store.getState());
-  return !profile || !!profile.address?.[0]?.country;
-}
-
 /**
  * Tells the hospital that a patient is there. Who comes to the clinic hears whether it knows. Who is seen by video goes
  * on to the waiting room in any case: the doctor calls there, whatever became of the message.
@@ -68,9 +60,7 @@ export function useCheckIn(from: WayIn, onToldPatient: () => void) {
       stored => stored.status,
       () => undefined,
     );
-    if (booking.isOnline && !isCountryKnown(booking))
-      navigationRef.navigate('AddCountryModal', { appoitmentDetail: booking.appointment });
-    else if (booking.isOnline) enterWaitingRoom(booking, from);
+    if (booking.isOnline) enterWaitingRoom(booking, from);
     // In the list a touch anywhere closes the message when nobody knows whether it was stored.
     else tellOutcome(status === 200, from === 'list' && status === undefined, onToldPatient);
   });

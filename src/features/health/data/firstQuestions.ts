@@ -2,6 +2,7 @@ import { buildUrl, recordAt } from '@/server/network/address';
 import { EndpointConst } from '@/server/network/endpoints/endpoints';
 import { requests } from '@/server/network/requests';
 import { get, getContent, post, put } from '@/server/network/send';
+import { idOf, type Whose } from './whose';
 
 /** What can be chosen. It is stored by `text`; a field with "Ar" behind its name is its twin in Arabic. */
 export interface HealthOption {
@@ -32,10 +33,6 @@ export interface BodyNow {
   weight?: number | null;
 }
 
-interface Whose {
-  userId: string;
-}
-
 const firstAt = (path: string) => EndpointConst.HP_URL + EndpointConst.COMMON_HP_CONST + path;
 const secondAt = (path: string) => EndpointConst.HP_URL + EndpointConst.COMMON_HP_V2_CONST + path;
 const viewOf = ({ body }: { body?: { viewConfig?: ViewConfig } }) => body?.viewConfig ?? {};
@@ -55,21 +52,21 @@ export const firstQuestions = requests('velmocore', {
   getFirstTimeAccess: {
     command: 'GET_FIRST_TIME_ACCESS',
     slot: 'getFirstTimeAccess',
-    send: (whose: Whose, token): Promise<{ body?: unknown }> =>
+    send: (whose: { userId: string }, token): Promise<{ body?: unknown }> =>
       get(buildUrl(firstAt(EndpointConst.GET_FIRST_TIME_ACCESS_ENDPOINT), { ...whose }), token),
   },
   /** The latest height and weight, as far as they are known. */
   getOnboardingSync: {
     command: 'GET_ONBOARDING_SYNC',
     slot: 'getOnboardingSync',
-    send: ({ userId }: Whose, token): Promise<{ body?: { bodyMeasurement?: BodyNow[] } }> =>
-      get(recordAt(secondAt(EndpointConst.GET_ONBOARDING_SYNC), userId), token),
+    send: (whose: Whose, token): Promise<{ body?: { bodyMeasurement?: BodyNow[] } }> =>
+      get(recordAt(secondAt(EndpointConst.GET_ONBOARDING_SYNC), idOf(whose)), token),
     picks: ({ body }: { body?: { bodyMeasurement?: BodyNow[] } }) => body?.bodyMeasurement?.[0] ?? {},
   },
   getHPViewConfig: {
     command: 'GET_HP_VIEW_CONFIG',
     slot: 'getHpViewConfig',
-    send: ({ userId }: Whose, token): Promise<{ body?: { viewConfig?: ViewConfig } }> =>
+    send: ({ userId }: { userId: string }, token): Promise<{ body?: { viewConfig?: ViewConfig } }> =>
       get(recordAt(`${firstAt(EndpointConst.GET_HP_VIEW_CONFIG)}/`, userId), token),
     picks: viewOf,
   },
@@ -78,7 +75,7 @@ export const firstQuestions = requests('velmocore', {
     command: 'POST_HP_VIEW_CONFIG',
     slot: 'postHpViewConfig',
     send: (
-      changed: Whose & { viewConfig: ViewConfig },
+      changed: { userId: string; viewConfig: ViewConfig },
       token,
     ): Promise<{ body?: { viewConfig?: ViewConfig } }> =>
       post(firstAt(`update/${EndpointConst.GET_HP_VIEW_CONFIG}`), token, changed),

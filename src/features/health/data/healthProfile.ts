@@ -3,6 +3,8 @@ import { EndpointConst } from '@/server/network/endpoints/endpoints';
 import { requests } from '@/server/network/requests';
 import { get } from '@/server/network/send';
 import { isPressure } from '../logic/bands';
+import { pressureText } from '../logic/pressureText';
+import { idOf, type Whose } from './whose';
 
 /** A reading, a reminder or an invitation of the health profile. */
 export interface FeedCard {
@@ -38,38 +40,34 @@ export interface SummaryItem {
 }
 export type HealthProfileSummary = SummaryItem[];
 
-interface Whose {
-  userId: string;
-}
-
 const firstAt = (path: string) => EndpointConst.HP_URL + EndpointConst.COMMON_HP_CONST + path;
 const secondAt = (path: string) => EndpointConst.HP_URL + EndpointConst.COMMON_HP_V2_CONST + path;
 
-/** Removes status and colour of an impossible blood pressure, which was mistyped. */
-function withoutMistypedStatus(card: FeedCard): FeedCard {
-  const [systolic, diastolic] = String(card.value ?? '')
-    .split('/')
-    .map(Number);
-  const isMistyped = diastolic !== undefined && !isPressure(systolic!, diastolic);
-  return isMistyped ? { ...card, status: undefined, color: undefined, iconUrl: undefined } : card;
+/** Writes a blood pressure as everywhere. An impossible one was mistyped, and has neither status nor colour. */
+function withPressure(card: FeedCard): FeedCard {
+  const [, ...values] = /^\s*([\d.]+)\s*\/\s*([\d.]+)\s*$/.exec(String(card.value)) ?? [];
+  if (!values.length) return card;
+  const pressures = values.map(Number) as [number, number];
+  const written = { ...card, value: pressureText(...pressures) };
+  return isPressure(...pressures)
+    ? written
+    : { ...written, status: undefined, color: undefined, iconUrl: undefined };
 }
 
 export const healthProfile = requests('velmocore', {
   getHPHealthFeed: {
     command: 'GET_HP_HEALTH_FEED',
     serve: 'every',
-    send: ({ userId }: Whose, token): Promise<{ body?: HealthFeed }> =>
+    send: ({ userId }: { userId: string }, token): Promise<{ body?: HealthFeed }> =>
       get(recordAt(secondAt(EndpointConst.GET_HEALTH_PROFILE_FEED), userId), token),
     picks: ({ body }: { body?: HealthFeed }): HealthFeed =>
-      body?.data?.cards
-        ? { ...body, data: { cards: body.data.cards.map(withoutMistypedStatus) } }
-        : (body ?? {}),
+      body?.data?.cards ? { ...body, data: { cards: body.data.cards.map(withPressure) } } : (body ?? {}),
   },
   getHpSummary: {
     command: 'GET_HP_SUMMARY',
     slot: 'getHpSummary',
-    send: ({ userId }: Whose, token): Promise<{ body?: HealthProfileSummary }> =>
-      get(recordAt(firstAt(EndpointConst.GET_HP_SUMMARY), userId), token),
+    send: (whose: Whose, token): Promise<{ body?: HealthProfileSummary }> =>
+      get(recordAt(firstAt(EndpointConst.GET_HP_SUMMARY), idOf(whose)), token),
     picks: ({ body }: { body?: HealthProfileSummary }) => body ?? [],
   },
 });

@@ -56,6 +56,11 @@ test('a weight has the body mass index that the known height gives; it stands wh
   });
 });
 
+test('pages outside send the id itself', async () => {
+  expect(await ask(getOnboardingSync, { params: SON })).toMatchObject({ height: 178 });
+  expect(await ask(getHpSummary, { params: SON })).toHaveLength(4);
+});
+
 test('"none" empties its lists, and a list takes "none" back and leaves the others', async () => {
   await enter(SON, { noAllergy: true, onboarding: true });
   expect(await recordOf(SON)).toMatchObject({ noAllergy: true, foodAllergies: [], otherAllergies: [] });

@@ -1,3 +1,4 @@
+import { STATIC_NAME } from '@/base/constants/health';
 import { FLAG_KEYS, FLAGSMITH_FLAGS, useEndFlagObject } from '@/base/helpers/flags';
 import type { PressureReading, Reading } from '../data/readings';
 import { isPressure, type GlucoseKind, type LipidKind } from './bands';
@@ -31,8 +32,9 @@ interface Template {
   subValue?: string;
   /** When it is to be taken. */
   subTitle?: string;
+  /** The name of the field for its value. */
+  inputTitle?: string;
   sectionTitle?: string;
-  unit?: string;
   /** The title of the explanation. */
   bottomText?: string;
 }
@@ -73,7 +75,17 @@ interface GlucoseConfig {
   customizeText?: Record<string, string>;
   customizeTextAr?: Record<string, string>;
 }
+/** What is said where a height or a weight isn't known yet. */
+interface BodyTemplate {
+  /** The address of a picture. */
+  icon?: string;
+  title?: string;
+  subTitle?: string;
+  /** The title of the sheet for a new one. */
+  bottomText?: string;
+}
 interface BodyConfig {
+  bodyMeasurementTemplate?: Partial<Record<string, BodyTemplate>>;
   bmiStatusReading?: ShownBand[];
   bmiDescription?: Paragraph[];
 }
@@ -87,3 +99,10 @@ export const usePressureConfig = (): PressureConfig => useEndFlagObject(pressure
 export const useGlucoseConfig = (): GlucoseConfig => useEndFlagObject(glucose) ?? {};
 export const useBodyConfig = (): BodyConfig => useEndFlagObject(body) ?? {};
 export const useLipidConfig = (): LipidConfig => useEndFlagObject(lipids) ?? {};
+
+/** Nothing for what isn't measured of a body. */
+export function useBodyTemplate(kind: string) {
+  const { bodyMeasurementTemplate = {} } = useBodyConfig();
+  const name = { height: STATIC_NAME.KEY_HEIGHT, weight: STATIC_NAME.KEY_WEIGHT }[kind];
+  return name && bodyMeasurementTemplate[name];
+}

@@ -1,3 +1,4 @@
+import { leftToRight } from '@/base/texts/leftToRight';
 import { doubtAbout, doubtAboutPressure } from './doubts';
 
 const told = (doubt: ReturnType<typeof doubtAboutPressure>) =>
@@ -16,7 +17,10 @@ it.each([
   [270, 160, ['asked', '']],
   [140, 25, ['asked', '']],
 ])('a pressure of %d/%d: %j', (systolic, diastolic, expected) => {
-  expect(told(doubtAboutPressure(systolic, diastolic))).toEqual(expected);
+  const [verdict, meant] = expected ?? [];
+  expect(told(doubtAboutPressure(systolic, diastolic))).toEqual(
+    expected && [verdict, meant && leftToRight(meant)],
+  );
 });
 
 it.each([

@@ -14,6 +14,7 @@ import type { DeepLinkParams } from '@/server/links/opener';
 import { ensureGuestToken } from '@/server/session/guestToken';
 import { logoutProcess } from '@/server/session/logout';
 import { emitBanner } from '../logic/changes';
+import { pressureText } from '../logic/pressureText';
 import { ConsultTouchPoint } from './ConsultTouchPoint';
 import { SummaryCard } from './SummaryCard';
 
@@ -54,7 +55,7 @@ test('a patient sees the latest readings, and newer ones as soon as there are so
   expect(feedsAsked()).toBe(0);
 
   await signIn(WHOLE);
-  expect(await screen.findByText('118/76', {}, patience)).toBeOnTheScreen();
+  expect(await screen.findByText(pressureText(118, 76), {}, patience)).toBeOnTheScreen();
   expect(screen.getByText('From the hospital')).toBeOnTheScreen();
   const before = feedsAsked();
   await act(async () => deviceEvents.emit('UpdateFeed'));
@@ -107,7 +108,7 @@ test('an invitation that the service sends itself is the only one', async () => 
 test('without its screen nobody is invited to the health profile', async () => {
   await openPage();
   await signIn(BEGUN);
-  expect(await screen.findByText('124/80', {}, patience)).toBeOnTheScreen();
+  expect(await screen.findByText(pressureText(124, 80), {}, patience)).toBeOnTheScreen();
   expect(screen.queryByRole('button')).toBeNull();
 });
 

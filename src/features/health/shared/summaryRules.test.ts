@@ -32,6 +32,14 @@ it.each([
 });
 
 it.each([
+  [[], 'HEALTH_PROFILE_CREATE'],
+  [undefined, 'HEALTH_PROFILE_PARTIAL'],
+  [summaryOf({ BLOOD_GROUP: blood }), ''],
+])('the banner for %j', (summary, banner) => {
+  expect(checkConditions(summary, true)).toBe(banner);
+});
+
+it.each([
   [{ BLOOD_GROUP: blood, ALLERGIES: { foodAllergies: null } }, '?allergies'],
   [{ BODY_MEASUREMENT: { ...whole, height: null }, RISK_FACTORS: null }, '?risk_factors'],
   [{ BODY_MEASUREMENT: nobody, BLOOD_GROUP: null }, '?body_measurement'],

@@ -1,3 +1,4 @@
+import { HP_BANNER_TYPE } from '@/base/constants/health';
 import type { HealthProfileSummary, SummaryItem } from '../data/healthProfile';
 
 const valuesOf = ({ data }: SummaryItem) => Object.values(data ?? {});
@@ -9,10 +10,18 @@ const isFilled = (item: SummaryItem) =>
   Boolean(item.data) &&
   (item.item === 'BODY_MEASUREMENT' ? valuesOf(item).every(isKnown) : valuesOf(item).some(isKnown));
 
+/** What a banner invites to, as pages outside this repository ask for it. */
+const banners = { allNull: HP_BANNER_TYPE.CREATE, someNull: HP_BANNER_TYPE.PARTIAL, '': '' } as const;
+
+type Condition = keyof typeof banners;
+type Known = HealthProfileSummary | null;
+
 /** How much of a health profile is there: nothing, a part, or ("") all of it. */
-export function checkConditions(summary: HealthProfileSummary): 'allNull' | 'someNull' | '' {
-  if (summary.every(isBlank)) return 'allNull';
-  return summary.every(isFilled) ? '' : 'someNull';
+export function checkConditions(summary?: Known, forBanner?: false): Condition;
+export function checkConditions(summary: Known | undefined, forBanner: true): (typeof banners)[Condition];
+export function checkConditions(summary?: Known, forBanner = false) {
+  const condition = summary?.every(isBlank) ? 'allNull' : summary?.every(isFilled) ? '' : 'someNull';
+  return forBanner ? banners[condition] : condition;
 }
 
 /** Whether the person has answered nothing: what the laboratory knows of the body isn't an answer. */

@@ -2,7 +2,8 @@ import type { BundleEntry } from 'fhir/r4';
 import { allOf } from '@/base/helpers/fhir';
 import { useRead } from '@/server/network/useRead';
 import { ask } from '@/server/network/wrapper';
-import { getMyPrescriptionDetails, markRecordViewed } from '../data/records';
+import { getMyPrescriptionDetails } from '../data/records';
+import { markAsRead } from '../logic/markAsRead';
 
 interface Wanted {
   encounterId: string;
@@ -10,14 +11,13 @@ interface Wanted {
   patientId?: string;
 }
 
-/** Reads a medical record for the page that shows it. From then on it isn't new, whatever has led there. */
+/** Reads a medical record for the page that shows it. Whatever has led there, it isn't new any more. */
 export const useRecord = <Shown>(wanted: Wanted, readAs: (entries: BundleEntry[]) => Shown) =>
   useRead(wanted, async ({ encounterId, patientId }) => {
     const params = { _query: 'userRecord', encounterId } as const;
     const entries = await ask(getMyPrescriptionDetails, { params, showLoader: false });
     const shown = readAs(entries);
     const whose = patientId ?? allOf(entries, 'Patient')[0]?.id;
-    if (whose)
-      ask(markRecordViewed, { params: { patientId: whose, userRecordId: encounterId } }).catch(() => {});
+    if (whose) markAsRead(entries, whose, encounterId).catch(() => {});
     return shown;
   });

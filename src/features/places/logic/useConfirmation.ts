@@ -37,6 +37,8 @@ export function useConfirmation(params: LocationSelectionParams) {
   const [first] = useState(() => formOf(isUpdate ? addressObject : undefined));
   const [form, setForm] = useKept('address', first);
   const [isFormShown, setIsFormShown] = useKept('form', false);
+  /** Where the door is that the form describes. */
+  const [described, setDescribed] = useKept('described', isUpdate ? addressObject : undefined);
 
   function backConfirm() {
     setIsFormShown(false);
@@ -89,6 +91,10 @@ export function useConfirmation(params: LocationSelectionParams) {
           GA_EVENT_SCREEN_NAMES_EPHARMACY.ADDRESS_DETAILS,
           GA_EVENT_PAGE_TYPE_EPHARMACY.ADDRESS_DETAILS,
         );
+        // Another city has neither this building nor this flat.
+        const isElsewhere = described?.latLong !== place.latLong && described?.cityName !== place.cityName;
+        if (described && isElsewhere) setForm({ ...form, buildingName: '', flatNumber: '', landmark: '' });
+        setDescribed(place);
         return setIsFormShown(true);
       }
       void deliverTo(place).then(() => {

@@ -238,6 +238,16 @@ describe('the door', () => {
       userName: 'Mariam Al Mazrouei',
     });
   });
+
+  test('of a saved address has another building in another city', async () => {
+    await open({ ...journey, isUpdate: true, addressObject: { ...addresses()[0] } }, MARIAM);
+    await place('Al Reem Island');
+    await moveTo({ ...marina, latitude: marina.latitude + 0.001 });
+    await place('Dubai Marina');
+    await press('Confirm location');
+    const shown = ['Building or villa', 'Flat or villa number'].map(field => screen.getByLabelText(field));
+    expect(shown.map(({ props }) => props.value)).toEqual(['', '']);
+  });
 });
 
 describe('where nothing is delivered yet', () => {

@@ -55,10 +55,12 @@ interface Props {
   userId: string;
   name: string;
   member: MemberParams;
+  /** When a consultation is, by its id. */
+  timeOf: (id?: string) => string;
 }
 
 /** How far a member has come, and what has been done so far. */
-export function CDMWellnessRoadMapDashboard({ userId, name, member }: Props) {
+export function CDMWellnessRoadMapDashboard({ userId, name, member, timeOf }: Props) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
   const { navigate } = useNavigation();
@@ -93,7 +95,11 @@ export function CDMWellnessRoadMapDashboard({ userId, name, member }: Props) {
                 </Text>
                 {appointments?.length ? (
                   appointments.map((visit, index) => (
-                    <VisitCard key={visit.appointmentQmxId ?? index} visit={visit} />
+                    <VisitCard
+                      key={visit.appointmentQmxId ?? index}
+                      visit={visit}
+                      time={timeOf(visit.appointmentQmxId)}
+                    />
                   ))
                 ) : (
                   <Text style={styles.text}>{t('CareProgramme.noVisits')}</Text>

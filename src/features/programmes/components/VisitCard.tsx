@@ -27,7 +27,7 @@ const records = {
 } as const;
 
 /** A consultation of the programme, and the ways to what came of it. */
-export function VisitCard({ visit }: { visit: ProgrammeVisit }) {
+export function VisitCard({ visit, time }: { visit: ProgrammeVisit; time: string }) {
   const { appointmentQmxId: id, doctorName = '', doctorImageMobile = '', speciality = '' } = visit;
   const t = useText();
   const styles = Styles(useTokenizedTheme());
@@ -69,6 +69,7 @@ export function VisitCard({ visit }: { visit: ProgrammeVisit }) {
         <View style={styles.texts}>
           <Text style={styles.name}>{doctorName}</Text>
           <Text style={styles.speciality}>{speciality}</Text>
+          {!!time && <Text style={styles.speciality}>{time}</Text>}
         </View>
       </Press>
       {ways.length > 0 && (

@@ -17,6 +17,7 @@ import { BookingFooter } from '../components/BookingFooter';
 import { CDMWellnessRoadMapDashboard } from '../components/CDMWellnessRoadMapDashboard';
 import { CDMWellnessRoadMapLanding } from '../components/CDMWellnessRoadMapLanding';
 import { useProgrammeBooking } from '../logic/useProgrammeBooking';
+import { useVisitTimes } from '../logic/useVisitTimes';
 import { useHomeCDMServices } from '../shared/useHomeCDMServices';
 
 /** The care programme's own home: an invitation for who has just joined, the way so far for all others. */
@@ -39,11 +40,13 @@ export function CDMWellnessRoadMap({ route: { params: member = {} } }: ScreenPro
       condition,
     }),
   );
+  const { next, timeOf } = useVisitTimes();
+  const notNow = next ? t('CareProgramme.booked', { time: next }) : t('CareProgramme.notYet');
   const isTooEarly = eligibility?.bookAppointmentEligibility === false;
   const person = { userId, name };
   const frame = {
     style: styles.content,
-    footer: <BookingFooter booking={booking} obstacle={isTooEarly ? t('CareProgramme.notYet') : undefined} />,
+    footer: <BookingFooter booking={booking} obstacle={isTooEarly ? notNow : undefined} />,
   };
   const header = {
     headerTitle: t('CareProgramme.title'),
@@ -76,7 +79,7 @@ export function CDMWellnessRoadMap({ route: { params: member = {} } }: ScreenPro
           />
         }
       >
-        <CDMWellnessRoadMapDashboard {...person} member={member} />
+        <CDMWellnessRoadMapDashboard {...person} member={member} timeOf={timeOf} />
       </Screen>
     </LinearGradientView>
   );

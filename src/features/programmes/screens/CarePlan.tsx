@@ -21,6 +21,7 @@ import { ask } from '@/server/network/wrapper';
 import { BookingFooter } from '../components/BookingFooter';
 import { SupportLine } from '../components/SupportLine';
 import { cdmServices, type CarePlan as Plan } from '../data/programme';
+import { useVisitTimes } from '../logic/useVisitTimes';
 import { useProgrammeBooking } from '../logic/useProgrammeBooking';
 import { ServiceCards } from '../shared/ServiceCards';
 
@@ -48,13 +49,16 @@ export function CarePlan({ route: { params: member = {} } }: ScreenProps<'CarePl
         referrer_page: member.referrerPage,
       }),
   );
+  const { next } = useVisitTimes();
   const { header, programValidityText, bookAppointmentEligibility: isDue = false } = plan.data ?? {};
   const from = plan.data && nextVisit(plan.data);
   const when = isDue
     ? t('CareProgramme.nextVisitNow')
-    : from
-      ? t('CareProgramme.nextVisitOn', { date: from })
-      : t('CareProgramme.noVisitNow');
+    : next
+      ? t('CareProgramme.booked', { time: next })
+      : from
+        ? t('CareProgramme.nextVisitOn', { date: from })
+        : t('CareProgramme.noVisitNow');
   return (
     <Screen
       style={styles.page}

@@ -75,6 +75,18 @@ test('a member comes from the home to how far they are, to their visits and to t
   await says(/valid until 31 December 2027/);
 });
 
+test('a consultation that is booked stands there with its time, and isn’t called too early', async () => {
+  const [start, end] = ['2026-12-24T08:00:00Z', '2026-12-24T08:20:00Z'];
+  Object.assign(application.gateway.state.appointments['410002']!, { start, end, status: 'booked' });
+  await openHome(SALEM);
+  await act(() => navigationRef.navigate('CDMWellnessRoadMap', {}));
+  await says('Your next consultation is booked for Thu, 24 Dec 2026, 12:00 PM.');
+  expect(screen.queryByText(/^It isn’t time/)).toBeNull();
+  expect(screen.getByRole('button', { name: /Arjun Menon.*24 Dec 2026, 12:00 PM/ })).toBeOnTheScreen();
+  await press(/^Your care plan/);
+  expect(await screen.findAllByText(/^Your next consultation is booked/, {}, patience)).toHaveLength(2);
+});
+
 test('who has just joined reads what the programme does, and begins it', async () => {
   await openHome(ANJALI);
   await press(/Start Now/);

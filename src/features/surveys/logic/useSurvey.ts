@@ -4,6 +4,7 @@ import { supportedCountryCodes } from '@/base/constants/app';
 import { configValue } from '@/base/helpers/appConfig';
 import { useKept } from '@/base/navigation/useKept';
 import { store } from '@/base/store/handle';
+import { userPreferencesCreators } from '@/base/store/slices/userPreferences';
 import type { RootState } from '@/base/store/state';
 import { getLocalizedText } from '@/base/texts/text';
 import { appConfigSelector } from '@/server/configuration/appConfig';
@@ -18,8 +19,17 @@ import { answersOf, followUp, NPSQuestionType, type SurveyAnswer, type SurveyAns
 
 const signedIn = () => store.getState().userReducer.loggedInUser.userId;
 
-/** Nothing once somebody has answered about this order. */
+const closed = () => store.getState().userReducer.closedSurveys;
+const KEPT = 20;
+
+/** The service knows who has answered about an order, but not who was asked in vain. */
+function close(orderId = '') {
+  store.dispatch(userPreferencesCreators.setClosedSurveys([...closed(), orderId].slice(-KEPT)));
+}
+
+/** Nothing once somebody was asked about this order, also if it is moved or looked at again later. */
 async function readSurvey(about: { orderId: string; eventName: string }) {
+  if (closed().includes(about.orderId)) return undefined;
   const { data } = await ask(NPSCheck, { params: about, showLoader: false });
   if (data?.isFeedback) return undefined;
   const wanted = { eventName: about.eventName, userId: signedIn() };
@@ -86,6 +96,7 @@ export function useSurvey(orderId: string | undefined, eventName: string) {
 
   function skip() {
     setIsOver(true);
+    close(orderId);
     // The score was given already, whether or not the application is rated in the store.
     if (isForStore) send().catch(() => {});
   }

@@ -85,6 +85,14 @@ test('who is very satisfied comes to the store, and a score counts without that 
   expect(said()).toContainEqual(['score', [{ questionId: 'score.0', answer: 9 }]]);
 });
 
+test('who doesn’t want to say anything isn’t asked again when the visit is moved', async () => {
+  await openSurvey('500015');
+  await press('Skip');
+  await screen.unmount();
+  await openSurvey('500015');
+  expect(screen.queryByText('Would you recommend us?')).toBeNull();
+});
+
 const page = (eventId: string) => ({ eventId, questions: [{ questionId: '5', questionType: 'NUMBER' }] });
 const leaf = (eventId: string, relation: string, value: string | number, questionId = '5') => ({
   questionId,

@@ -2,16 +2,15 @@ import Banknote from 'lucide-react-native/icons/banknote';
 import CreditCard from 'lucide-react-native/icons/credit-card';
 import { PAYMENT_OPTIONS } from '@/base/constants/payments';
 import { line } from '@/base/pictures/picture';
-import { applePay, type buildPaymentOptions } from '../../checkout/logic/paymentOptions';
+import { applePay, instantPayments, type buildPaymentOptions } from '../../checkout/logic/paymentOptions';
 
 const { CASH_CARD_ON_DELIVEY, PAY_VIA_CARD, PAY_VIA_NEW_CARD } = PAYMENT_OPTIONS;
 const card = line(CreditCard);
 
-/**
- * The ways to pay for the consultation and the medicines. There are some even if the insurance pays for the whole
- * consultation.
- */
-export const programmePayments: typeof buildPaymentOptions = ({ hasSavedCards, hasApplePay, isSaudi }) => {
+/** The ways to pay for the consultation. Where the insurance pays all of it, there is nothing to choose. */
+export const programmePayments: typeof buildPaymentOptions = visit => {
+  const { fee, hasSavedCards, hasApplePay, isSaudi } = visit;
+  if (fee === 0) return instantPayments(visit);
   const newCard = {
     ...PAY_VIA_NEW_CARD,
     title: hasSavedCards ? ('Checkout.txtPayviaNewCard' as const) : ('Checkout.PayByCreditCard' as const),

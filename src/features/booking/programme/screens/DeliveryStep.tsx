@@ -4,6 +4,7 @@ import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { UserCard } from '@/components/cards/UserCard';
 import { Checkout } from '../../checkout/components/Checkout';
+import { feeOf } from '../../checkout/logic/fee';
 import { DeliveryAddress } from '../components/DeliveryAddress';
 import { CDMCODPopUp } from '../components/CDMCODPopUp';
 import { CheckoutPageHeader } from '../components/CheckoutPageHeader';
@@ -23,7 +24,7 @@ export function DeliveryStep({ params }: { params: DeliveryParams }) {
       params={params}
       header={<CheckoutPageHeader step={2} onBack={navigation.goBack} />}
     >
-      {({ rxDelivery, lacking, notice, closeNotice, payOnDelivery }) => (
+      {({ charges, rxDelivery, lacking, notice, closeNotice, payOnDelivery }) => (
         <>
           {isHindered && (
             <UserCard
@@ -40,7 +41,13 @@ export function DeliveryStep({ params }: { params: DeliveryParams }) {
           )}
           <View style={styles.texts}>
             <Text style={styles.title}>{t('ProgrammeCheckout.almostThere')}</Text>
-            <Text style={styles.text}>{t('ProgrammeCheckout.confirmAddress')}</Text>
+            <Text style={styles.text}>
+              {t(
+                feeOf(charges) === 0
+                  ? 'ProgrammeCheckout.confirmAddressOnly'
+                  : 'ProgrammeCheckout.confirmAddress',
+              )}
+            </Text>
           </View>
           <DeliveryAddress delivery={rxDelivery!} isLacking={lacking === 'address'} />
           <CDMCODPopUp

@@ -11,6 +11,7 @@ import { paramsNow } from '../../../../../testing/routes';
 import { navigationRef } from '@/base/navigation/ref';
 import { changeLoggedInUser } from '@/base/store/changeUser';
 import { store } from '@/base/store/handle';
+import { appointmentScreens } from '@/features/appointments/routes';
 import { actFor } from '@/features/person/data/family';
 import { recordedEvents } from '@/platform/analytics/received';
 import type { PageViewProps } from '@/platform/payments/types';
@@ -52,7 +53,10 @@ const step = () =>
 const toast = () => store.getState().app.CommonUIReducer.dialogData.message;
 const books = () => booksOf(application.gateway);
 
-async function open(mobile: string, { addresses = [address], status = 'verified', failing = '' } = {}) {
+async function open(
+  mobile: string,
+  { addresses = [address], status = 'verified', failing = '', isAtHome = true } = {},
+) {
   const Nothing = () => null;
   await logoutProcess();
   const { gateway } = application;
@@ -64,10 +68,12 @@ async function open(mobile: string, { addresses = [address], status = 'verified'
     ...known,
   })) as never;
   setExtension(gateway.state.patients[`971${mobile}0`]!, 'status', status);
+  if (!isAtHome) gateway.state.patients[`971${mobile}0`]!.address![0]!.country = undefined;
   await drawScreens([
     ...bookingScreens,
     { name: 'EpharmChangeAddress', component: Nothing },
     { name: 'Webview', component: Nothing },
+    ...appointmentScreens.filter(({ name }) => name === 'AddCountryModal'),
     { name: 'VelmoHealthProfile', component: Nothing },
   ]);
   await signIn(mobile);
@@ -98,15 +104,21 @@ beforeAll(async () => {
 beforeEach(() => void (mockPage = undefined));
 
 test('what the insurance pays for is booked without a payment, and the doctor is there at once', async () => {
-  await open(SALEM);
+  await open(SALEM, { isAtHome: false });
   await says('Free');
   await press('Learn more');
   await says('Get your medicine delivered');
   await press('Close');
   await press('Continue');
   await says(/Villa 9/);
-  await choose(/Pay by card/);
+  // The medicines are paid at the door, and the consultation not at all.
+  await says(/You pay for them when they arrive/);
+  expect(screen.queryByRole('radio')).toBeNull();
   await press('Book appointment');
+  await isAt('AddCountryModal');
+  await press(/^Country/);
+  await choose(/United Arab Emirates/);
+  await press('Go to the waiting room');
   await isAt('Webview');
   expect(books()).toEqual({ bookings: 1, charged: [], refunded: [] });
   const [booked] = Object.values(application.gateway.state.appointments);
@@ -126,7 +138,7 @@ test('what the insurance pays for is booked without a payment, and the doctor is
   expect(told.continue_clicked_instantgp).toMatchObject({ ...member, available_in_minutes: 5 });
   expect(told.book_appointment_clicked_instantgp).toMatchObject({
     ...member,
-    payment_type: 'payviannewcards',
+    payment_type: 'paylater',
     payment_amount: 0,
     appointment_time: '12:00:00',
   });
@@ -211,7 +223,6 @@ test('the insurance pays once there is a referral', async () => {
   await press('I have a referral');
   await says('Free');
   await press('Continue');
-  await choose(/Pay by card/);
   await press('Book appointment');
   await isAt('Webview');
   expect(books().bookings).toBe(1);
@@ -232,7 +243,6 @@ test('with an expired identity document the consultation is booked once there is
   };
   await open(SALEM);
   await press('Continue');
-  await choose(/Pay by card/);
   await press('Book appointment');
   await pass(2000);
   expect(books().bookings).toBe(0);
@@ -245,7 +255,6 @@ test('with an expired identity document the consultation is booked once there is
   await act(() => refreshWhenCompletedProfile!(userProfileList, userProfileList[0]!.resource));
   await waitFor(() => expect(screen.queryByText(/has expired/)).toBeNull(), patience);
   await press('Continue');
-  await choose(/Pay by card/);
   await press('Book appointment');
   await isAt('Webview');
 });
@@ -253,7 +262,6 @@ test('with an expired identity document the consultation is booked once there is
 test('a patient whom the hospital can’t see yet can’t be booked', async () => {
   await open(SALEM, { status: 'under review' });
   await press('Continue');
-  await choose(/Pay by card/);
   await press('Book appointment');
   await says(/We’re checking the details/);
   await pass(2000);
@@ -264,7 +272,6 @@ describe('a booking that is refused leads back to the first step', () => {
   beforeEach(async () => {
     await open(SALEM);
     await press('Continue');
-    await choose(/Pay by card/);
   });
   const params = () => paramsNow<'CDMInstantGPCheckout'>() as DeliveryParams;
 
@@ -276,7 +283,6 @@ describe('a booking that is refused leads back to the first step', () => {
     expect(toast()).toMatch(/no longer free/);
     await press('Continue');
     expect(params().selectedSlotResource.selectedResource.slotId).not.toBe(slotId);
-    await choose(/Pay by card/);
     await press('Book appointment');
     await isAt('Webview');
     expect(books().bookings).toBe(1);

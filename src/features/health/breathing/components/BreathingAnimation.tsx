@@ -1,8 +1,14 @@
 import { StyleSheet, useWindowDimensions } from 'react-native';
+import { lighter } from '@/base/theme/lighter';
 import { apricot, neutral } from '@/base/theme/ramps';
+import { useTokenizedTheme } from '@/base/theme/tokenized';
 import { Gradual, useStillness } from '@/platform/movement';
 
 const petals = [0, 1, 2, 3, 4, 5, 6, 7];
+
+/** The share of a movement's time in which its first tenth passes, and its last: it slows down towards its end. */
+const firstTenth = 0.06;
+const lastTenth = 0.26;
 
 interface Props {
   /** 0 is breathed out, 1 breathed in. */
@@ -20,10 +26,12 @@ interface Props {
 export function BreathingAnimation({ breath, ms, isGlowing }: Props) {
   const { width, height } = useWindowDimensions();
   const isStill = useStillness();
+  const { surface } = useTokenizedTheme();
   const side = Math.min(width, height, 480);
   const disc = side / 2;
   const shape = isStill ? 1 : breath;
   const away = 1 + (disc / 6 - 1) * shape;
+  const circle = { width: disc, height: disc, borderRadius: disc / 2, top: side / 4, left: side / 4 };
   return (
     <Gradual
       of={['opacity']}
@@ -39,14 +47,8 @@ export function BreathingAnimation({ breath, ms, isGlowing }: Props) {
             ms={isStill ? 0 : ms}
             style={[
               styles.petal,
-              {
-                backgroundColor,
-                width: disc,
-                height: disc,
-                borderRadius: disc / 2,
-                top: side / 4,
-                left: side / 4,
-              },
+              circle,
+              { backgroundColor },
               {
                 transform: [
                   { rotate: `${index * 45 + 180 * shape}deg` },
@@ -58,10 +60,23 @@ export function BreathingAnimation({ breath, ms, isGlowing }: Props) {
           />
         )),
       )}
+      {/* Only whoever has breathed out sees it. */}
+      <Gradual
+        of={['opacity', 'transform']}
+        ms={ms * (shape ? firstTenth : lastTenth)}
+        delayMs={shape ? 0 : ms * (1 - lastTenth)}
+        style={[
+          styles.glow,
+          circle,
+          { backgroundColor: lighter(surface.surface_secondary_light, 1.2) },
+          { opacity: shape ? 0 : 0.1, transform: [{ scale: shape ? 0.9 : 1.02 }] },
+        ]}
+      />
     </Gradual>
   );
 }
 
 const styles = StyleSheet.create({
   petal: { position: 'absolute', opacity: 0.3 },
+  glow: { position: 'absolute' },
 });

@@ -1,10 +1,11 @@
-import { screen } from '@testing-library/react-native';
+import { render, screen } from '@testing-library/react-native';
 import { startApplication } from '../../../../../testing/application';
 import { pass } from '../../../../../testing/clock';
 import { press } from '../../../../../testing/person';
 import { drawScreens } from '../../../../../testing/screens';
 import * as haptics from '@/platform/haptics';
 import { loadSounds } from '@/platform/sounds';
+import { Timer } from '../components/Timer';
 import { breathingScreens } from '../routes';
 
 jest.mock('@/platform/sounds', () => ({ loadSounds: jest.fn() }));
@@ -46,4 +47,14 @@ test('nothing sounds once somebody has left', async () => {
   await pass(10_000);
   expect(free).toHaveBeenCalled();
   expect(play).not.toHaveBeenCalled();
+});
+
+test('a session without an end counts up', async () => {
+  const onEnd = jest.fn();
+  await screen.unmount();
+  await render(<Timer onEnd={onEnd} />);
+  expect(screen.getByText('00:00')).toBeOnTheScreen();
+  await pass(75_000);
+  expect(screen.getByText('01:15')).toBeOnTheScreen();
+  expect(onEnd).not.toHaveBeenCalled();
 });

@@ -10,7 +10,9 @@ import {
   usePressureConfig,
 } from '../../logic/bandsShown';
 import type { GlucoseKind, LipidKind } from '../../logic/bands';
+import { pressureText } from '../../logic/pressureText';
 import { worded } from '../../logic/questions';
+import { unitOf } from '../../logic/unitOf';
 import { useIsGrown } from '../../logic/useIsGrown';
 import type { CardKind } from '../logic/cards';
 import { AllergiesCardView, BloodGroupCardView, RiskFactorCardView } from './AnswersShown';
@@ -28,7 +30,7 @@ function BloodPressureCardView({ record }: Props) {
   const isGrown = useIsGrown();
   const reading = record.bloodPressure!.at(-1)!;
   const before = record.bloodPressure!.at(-2);
-  const valueOf = ({ systolic, diastolic }: PressureReading) => `${systolic}/${diastolic}`;
+  const valueOf = ({ systolic, diastolic }: PressureReading) => pressureText(systolic, diastolic);
   return (
     <View style={styles.pressure}>
       <LatestReading
@@ -47,6 +49,7 @@ const only = <Kind extends string>(latest: Partial<Record<Kind, ValueReading>> =
   Object.entries(latest)[0] as [Kind, ValueReading];
 
 function GlucoseCardView({ record }: Props) {
+  const t = useText();
   const { glStatusReading, glucoseTemplate } = useGlucoseConfig();
   const [kind, reading] = only<GlucoseKind>(record.glucoseLevel!.latestGlucose);
   const template = glucoseTemplate?.[kind];
@@ -54,7 +57,7 @@ function GlucoseCardView({ record }: Props) {
     <LatestReading
       kind={worded(template, 'cardTitle') || worded(template, 'subValue')}
       value={String(reading.value)}
-      unit={worded(template, 'unit')}
+      unit={t(unitOf(kind))}
       reading={reading}
       band={bandOf(glStatusReading, reading.status)}
     />
@@ -62,6 +65,7 @@ function GlucoseCardView({ record }: Props) {
 }
 
 function LipidProfileCardView({ record }: Props) {
+  const t = useText();
   const { lpStatusReading, lpTemplate } = useLipidConfig();
   const isGrown = useIsGrown();
   const [kind, reading] = only<LipidKind>(record.lipidProfile!.latestLipid);
@@ -69,7 +73,7 @@ function LipidProfileCardView({ record }: Props) {
     <LatestReading
       kind={worded(lpTemplate?.[kind], 'sectionTitle')}
       value={String(reading.value)}
-      unit={worded(lpTemplate?.[kind], 'unit')}
+      unit={t(unitOf(kind))}
       reading={reading}
       band={isGrown ? bandOf(lpStatusReading?.[kind], reading.status) : undefined}
     />

@@ -10,6 +10,7 @@ import type { RouteName } from '@/base/navigation/routes';
 import { giveBack, keptNow } from '@/base/navigation/useKept';
 import { store } from '@/base/store/handle';
 import { actFor } from '@/features/person/data/family';
+import { pressureText } from '../../logic/pressureText';
 import { healthScreens } from '../routes';
 
 const Home = () => null;
@@ -195,10 +196,10 @@ test('a feed that has been open for long asks for nothing that is on file by now
 
 test('the dashboard shows the latest of the person in use, and nothing of the former one', async () => {
   await begin('501000040', 'HealthProfileDashboard');
-  expect(await see('118/76')).toBeOnTheScreen();
+  expect(await see(pressureText(118, 76))).toBeOnTheScreen();
   expect(screen.getByText('A+\u200E')).toBeOnTheScreen();
   expect(screen.getByText('178 cm')).toBeOnTheScreen();
-  expect(screen.getByText(/^Before: 128\/80, /)).toBeOnTheScreen();
+  expect(screen.getByText(/^Before: \u2066128\/80\u2069, /)).toBeOnTheScreen();
 
   const { userProfileList } = store.getState().userReducer.loggedInUser;
   application.gateway.troubles.push({
@@ -209,8 +210,8 @@ test('the dashboard shows the latest of the person in use, and nothing of the fo
     ms: 2000,
   });
   await act(async () => actFor(userProfileList[1]!.resource));
-  expect(screen.queryByText('118/76')).toBeNull();
-  expect(await see('148/86')).toBeOnTheScreen();
+  expect(screen.queryByText(pressureText(118, 76))).toBeNull();
+  expect(await see(pressureText(148, 86))).toBeOnTheScreen();
   // At her age this fasting glucose is normal.
   expect(screen.getByText('110')).toBeOnTheScreen();
   expect(screen.getByText('Normal')).toBeOnTheScreen();
@@ -257,7 +258,7 @@ test('a child’s weight and blood pressure aren’t judged as those of an adult
   await act(async () => navigationRef.navigate('HealthProfileDashboard'));
   expect(await see('71 kg')).toBeOnTheScreen();
   expect(screen.queryByText('Body mass index')).toBeNull();
-  expect(screen.getByText('148/86')).toBeOnTheScreen();
+  expect(screen.getByText(pressureText(148, 86))).toBeOnTheScreen();
   expect(screen.queryByText('Grade 1')).toBeNull();
 });
 

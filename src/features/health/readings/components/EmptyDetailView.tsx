@@ -4,6 +4,8 @@ import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { Press } from '@/components/buttons/Press';
 import { Graphic } from '@/components/images/Graphic';
+import { useBodyTemplate } from '../../logic/bandsShown';
+import { worded } from '../../logic/questions';
 import { vitalOf, type VitalKind } from '../logic/vitals';
 
 const icons: Partial<Record<VitalKind, keyof typeof HealthProfileIcons>> = {
@@ -22,16 +24,19 @@ interface Props {
 export function EmptyDetailView({ kind, onAdd }: Props) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
+  const called = useBodyTemplate(kind);
   return (
     <View style={styles.whole}>
       <View style={styles.disc}>
         <Graphic
-          source={HealthProfileIcons[icons[kind] ?? (onAdd ? 'GLUCOSE' : 'LIPIDS')]}
-          style={styles.icon}
+          source={called?.icon || HealthProfileIcons[icons[kind] ?? (onAdd ? 'GLUCOSE' : 'LIPIDS')]}
+          style={[styles.icon, !called?.icon && styles.tinted]}
         />
       </View>
-      <Text style={styles.title}>{t('HealthProfile.noReadings')}</Text>
-      <Text style={styles.text}>{t(onAdd ? 'HealthProfile.addPressure' : 'HealthProfile.addLipids')}</Text>
+      <Text style={styles.title}>{worded(called, 'title') || t('HealthProfile.noReadings')}</Text>
+      <Text style={styles.text}>
+        {worded(called, 'subTitle') || t(onAdd ? 'HealthProfile.addPressure' : 'HealthProfile.addLipids')}
+      </Text>
       {onAdd && (
         <Press
           onPress={onAdd}
@@ -57,7 +62,8 @@ const Styles = ({ surface, text, typography }: TokenizedTheme) =>
       borderRadius: 32,
       backgroundColor: surface.surface_primary_light,
     },
-    icon: { width: 32, height: 32, tintColor: text.action },
+    icon: { width: 32, height: 32 },
+    tinted: { tintColor: text.action },
     title: { ...typography.subhead_bold, color: text.text_heading },
     text: { ...typography.content_regular, textAlign: 'center', color: text.text_body },
     button: {

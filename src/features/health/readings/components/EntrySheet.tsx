@@ -16,16 +16,17 @@ import { TimeField } from './TimeField';
 
 interface Props {
   vital: Vital;
-  /** What is measured. */
   title: string;
   /** When it is to be taken. */
   hint?: string;
+  /** The name of its only field, if that has one of its own. */
+  label?: string;
   /** Called when the reading is saved, or somebody closes the sheet. */
   onClose: () => void;
 }
 
 /** Enters a new reading. `onClose` has to remove the sheet, so that the next one begins empty. */
-export function EntrySheet({ vital, title, hint, onClose }: Props) {
+export function EntrySheet({ vital, title, hint, label, onClose }: Props) {
   const t = useText();
   const { text, typography } = useTokenizedTheme();
   const entry = useEntry(vital, onClose);
@@ -33,12 +34,11 @@ export function EntrySheet({ vital, title, hint, onClose }: Props) {
   return (
     <BottomModal visible onClose={onClose} isKeyboardAvoidingShown>
       <View style={styles.content}>
-        <OverlayTitle style={[typography.title_bold, { color: text.text_heading }]}>
-          {vital.addTitle ? t(vital.addTitle) : title}
-        </OverlayTitle>
+        <OverlayTitle style={[typography.title_bold, { color: text.text_heading }]}>{title}</OverlayTitle>
         {!!hint && <Text style={[typography.content_regular, { color: text.text_body }]}>{hint}</Text>}
         {vital.fields.map((field, index) => {
           const { doubt } = entry;
+          const name = label || t(field.label);
           const isMissing = entry.isMissing(field);
           // A doubt about the reading stands below its last number.
           const isLast = index === vital.fields.length - 1;
@@ -46,13 +46,13 @@ export function EntrySheet({ vital, title, hint, onClose }: Props) {
           return (
             <FloatingInputText
               key={field.name}
-              title={`${t(field.label)} (${t(vital.unit)})`}
+              title={`${name} (${t(vital.unit)})`}
               textValue={entry.texts[field.name] ?? ''}
               onChangeText={typed => entry.type(field, typed)}
               maxLength={field.maxLength}
               keyboardType="decimal-pad"
               isError={isMissing || !!doubt}
-              errorMessage={isMissing ? t(field.error, { message: t(field.label) }) : asked}
+              errorMessage={isMissing ? t(field.error, { message: name }) : asked}
             />
           );
         })}

@@ -9,7 +9,7 @@ import { Press } from '@/components/buttons/Press';
 import { Graphic } from '@/components/images/Graphic';
 import type { HealthProfileViewAll } from '../../data/readings';
 import type { GlucoseKind, LipidKind } from '../../logic/bands';
-import { useGlucoseConfig, useLipidConfig, type ShownBand } from '../../logic/bandsShown';
+import { useBodyTemplate, useGlucoseConfig, useLipidConfig, type ShownBand } from '../../logic/bandsShown';
 import { worded } from '../../logic/questions';
 import { getReminderText } from '../logic/reminder';
 import { vitalOf, type VitalKind } from '../logic/vitals';
@@ -45,7 +45,8 @@ export function VitalSection({ kind, all, bands = [], years }: Props) {
   const { lpTemplate } = useLipidConfig();
   const called = glucoseTemplate?.[kind as GlucoseKind] ?? lpTemplate?.[kind as LipidKind];
   const title = worded(called, 'title') || worded(called, 'sectionTitle') || t(vital.title);
-  const hint = worded(called, 'subTitle');
+  const addTitle =
+    worded(useBodyTemplate(kind), 'bottomText') || (vital.addTitle ? t(vital.addTitle) : title);
   const add = vital.fields.length ? () => setIsAdding(true) : undefined;
   const since = getReminderText(t, vital.offset ? all.reminder?.[vital.offset] : undefined);
   return (
@@ -88,7 +89,15 @@ export function VitalSection({ kind, all, bands = [], years }: Props) {
       ) : (
         <EmptyDetailView kind={kind} onAdd={add} />
       )}
-      {isAdding && <EntrySheet vital={vital} title={title} hint={hint} onClose={() => setIsAdding(false)} />}
+      {isAdding && (
+        <EntrySheet
+          vital={vital}
+          title={addTitle}
+          hint={worded(called, 'subTitle')}
+          label={worded(called, 'inputTitle')}
+          onClose={() => setIsAdding(false)}
+        />
+      )}
     </View>
   );
 }

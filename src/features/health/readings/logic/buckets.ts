@@ -6,6 +6,7 @@ import {
   dateTimeFormat,
 } from '@/base/helpers/dates';
 import { inUserLanguage, readDate, type DateInput } from '@/base/helpers/datesLibrary';
+import { languageInUse } from '@/base/texts/text';
 import type { Reading } from '../../data/readings';
 import type { Period } from './periods';
 
@@ -53,7 +54,7 @@ function quartersOf<One extends Reading>(readings: readonly One[], day: DateInpu
   }));
 }
 
-const weekdayOf = (date: DateInput) => inUserLanguage(date, 'ddd');
+export const weekdayOf = (date: DateInput) => inUserLanguage(date, 'ddd');
 
 /** A week, which ends on today's weekday however far back it lies. Its first day is the one after the window's start. */
 function weekdaysOf<One extends Reading>(readings: readonly One[], [start, end]: ChartWindow) {
@@ -111,6 +112,22 @@ function groupDataByMonth<One extends Reading>(readings: readonly One[], [start,
 /** The six months up to the end of the window. If they were counted in days, one could be missing or come twice. */
 const sixMonthsOf = <One extends Reading>(readings: readonly One[], [, end]: ChartWindow) =>
   groupDataByMonth(readings, [readDate(end).subtract(5, 'month'), end]);
+
+/**
+ * The last days of five weeks, up to this one.
+ * @public
+ */
+export const getCurrentMonthLabels = (date: DateInput) =>
+  [28, 21, 14, 7, 0].map(days =>
+    readDate(date).subtract(days, 'day').locale(languageInUse()).format('MMM DD'),
+  );
+
+/**
+ * Every month from the one of `start` to that of `end`.
+ * @public
+ */
+export const getSixMonthLabels = (start: DateInput, end: DateInput) =>
+  groupDataByMonth([], [start, end]).map(({ label }) => label);
 
 /** The pieces into which a chart of this period falls, the oldest first. */
 export function piecesOf<One extends Reading>(

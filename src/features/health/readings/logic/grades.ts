@@ -1,5 +1,6 @@
 import type { PressureReading, ValueReading } from '../../data/readings';
 import { isPressure, lipidBands, type GlucoseKind, type LipidKind } from '../../logic/bands';
+import { pressureText } from '../../logic/pressureText';
 import {
   categorizeBloodPressure,
   categorizeBloodSugarLevel,
@@ -27,7 +28,7 @@ export const gradePressure =
       ...(hasBands
         ? { value: categorizeValue(systolic, diastolic, pressureLevels) }
         : { value: systolic, lower: diastolic }),
-      text: `${Math.round(systolic)} / ${Math.round(diastolic)}`,
+      text: pressureText(systolic, diastolic),
       status: categorizeBloodPressure(systolic, diastolic).status,
     };
   };

@@ -1,5 +1,7 @@
 import { chartLine } from '@/base/theme/vitals';
+import { weekdayOf } from './buckets';
 import type { ChartPoint } from './chartPoints';
+import type { Period } from './periods';
 
 type Height = Pick<ChartPoint, 'value'>;
 const isThere = ({ value }: Height) => value !== 0;
@@ -22,3 +24,30 @@ export const lineColour = (points: readonly Pick<ChartPoint, 'value' | 'hideData
   points.filter(point => isThere(point) && !point.hideDataPoint).length === 1
     ? chartLine.hidden
     : chartLine.shown;
+
+/**
+ * The point that a chart keeps in sight at its end, by its label.
+ * @public
+ */
+export function identifyMargin(points: readonly Pick<ChartPoint, 'label'>[], period: Period) {
+  if (period === 'Monthly') return points.at(-1)?.label;
+  const wanted = period === 'Daily' ? 'Night' : weekdayOf(new Date());
+  return points.find(({ label }) => label === wanted)?.label;
+}
+
+interface Wanted {
+  start?: number;
+  end?: number;
+  /** Asks for the colour of the line in place of points. */
+  isColor?: boolean;
+}
+
+/**
+ * The points between two heights, or the colour of the line through all.
+ * @public
+ */
+export const constructDataSets = (
+  points: readonly ChartPoint[],
+  { start = 0, end = 0, isColor = false }: Wanted,
+) =>
+  isColor ? lineColour(points) : points.filter(({ value }) => Number(value) >= start && Number(value) <= end);

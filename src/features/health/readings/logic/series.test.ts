@@ -1,8 +1,9 @@
 import { readDate, type DateInput } from '@/base/helpers/datesLibrary';
+import { leftToRight } from '@/base/texts/leftToRight';
 import type { Reading } from '../../data/readings';
-import type { ChartWindow } from './buckets';
+import { getCurrentMonthLabels, getSixMonthLabels, type ChartWindow } from './buckets';
 import type { ChartPoint } from './chartPoints';
-import { lineColour, reduceZerosBetweenNonZeros } from './lines';
+import { constructDataSets, identifyMargin, lineColour, reduceZerosBetweenNonZeros } from './lines';
 import type { Period } from './periods';
 import { vitalOf, type VitalKind } from './vitals';
 
@@ -37,7 +38,7 @@ test('a day has four quarters, each with its latest reading', () => {
   expect(heights(points)).toEqual([1, 0, 1, 4]);
   expect(points.map(({ hideDataPoint }) => hideDataPoint)).toEqual([false, true, false, false]);
   expect(points.map(({ count }) => count)).toEqual([2, 0, 1, 1]);
-  expect(points[0]).toMatchObject({ text: '118 / 76', when: '9:00 AM' });
+  expect(points[0]).toMatchObject({ text: leftToRight('118/76'), when: '9:00 AM' });
 });
 
 test('a week ends today, and each day shows its latest reading; the same weekday before isn’t part of it', () => {
@@ -139,4 +140,29 @@ test('a single reading has no line', () => {
     { value: 0, hideDataPoint: true },
   ] as const;
   expect(lineColour([one, other])).not.toBe(lineColour([one, one]));
+});
+
+test('what pages outside ask of a chart', () => {
+  expect(getCurrentMonthLabels(new Date(2026, 2, 31))).toEqual([
+    'Mar 03',
+    'Mar 10',
+    'Mar 17',
+    'Mar 24',
+    'Mar 31',
+  ]);
+  expect(getSixMonthLabels('2026-11-30', '2027-02-01')).toEqual(['Nov', 'Dec', 'Jan', 'Feb']);
+
+  const points = (['Thu', 'Night', 'Fri'] as const).map((label, value) => ({
+    label,
+    value,
+    hideDataPoint: false,
+    count: 1,
+  }));
+  expect((['Monthly', 'Daily', 'Weekly'] as const).map(period => identifyMargin(points, period))).toEqual([
+    'Fri',
+    'Night',
+    'Thu',
+  ]);
+  expect(constructDataSets(points, { start: 1, end: 2 })).toEqual(points.slice(1));
+  expect(constructDataSets(points, { isColor: true })).toBe(lineColour(points));
 });

@@ -65,8 +65,10 @@ export function useEntry(vital: Vital, onSaved: () => void) {
       Date.parse(other.timestamp) === Date.parse(timestamp) &&
       vital.valueOf(other) === vital.valueOf(reading);
     const find = (all: HealthProfileViewAll) => vital.listOf(all).find(isIt);
+    const typed = Object.entries(numbers).map(([of, number]) => [of, String(number)]);
+    const entered = vital.isSentAsText ? { ...Object.fromEntries(typed), timestamp } : reading;
     const post = () =>
-      ask(postHPEntry, { params: { userId, ...vital.membersOf(reading) } }) as Promise<HealthProfileViewAll>;
+      ask(postHPEntry, { params: { userId, ...vital.membersOf(entered) } }) as Promise<HealthProfileViewAll>;
     let saved: Reading | undefined;
     try {
       saved = find(await changeReadings(userId, post, all => !!find(all), isAgain));

@@ -46,6 +46,8 @@ export interface Vital extends Omit<Listed, 'isOwn' | 'valuesOf'> {
   fields: readonly Field[];
   /** What to ask before these numbers are saved, which stand under the names of the fields. */
   doubtAbout?: (numbers: Record<string, number>, isGrown: boolean) => Doubt | undefined;
+  /** Its service takes texts in place of numbers. */
+  isSentAsText?: boolean;
   /** At which time of its day it counts as taken: a chosen one, that of the entry, or none. */
   time: 'chosen' | 'now' | 'none';
   /** None for what hardly changes. */

@@ -4,7 +4,9 @@ import type { BodyReading, PressureReading, ValueReading } from '../../data/read
 import type { GlucoseKind, LipidKind } from '../../logic/bands';
 import { statusOf } from '../../logic/bandsShown';
 import { doubtAbout, doubtAboutPressure } from '../../logic/doubts';
+import { pressureText } from '../../logic/pressureText';
 import { checkHba1cInput, checkIsValidInput } from '../../logic/readingInput';
+import { unitOf } from '../../logic/unitOf';
 import { averagePoints, latestPoints } from './chartPoints';
 import { gradeGlucose, gradeLipid, gradePressure } from './grades';
 import type { Period } from './periods';
@@ -16,7 +18,7 @@ const glucose = (kind: GlucoseKind, title: TextKey): Vital => {
   const isHba1c = kind === 'hba1c';
   return {
     title,
-    unit: isHba1c ? 'HealthProfile.percent' : 'HealthProfile.mgdl',
+    unit: unitOf(kind),
     fields: [
       {
         name: 'value',
@@ -85,7 +87,7 @@ const body = (kind: 'height' | 'weight'): Vital => ({
 /** Only a laboratory measures them. */
 const lipid = (kind: LipidKind, title: TextKey): Vital => ({
   title,
-  unit: 'HealthProfile.mgdl',
+  unit: unitOf(kind),
   fields: [],
   time: 'none',
   hasTime: true,
@@ -111,13 +113,14 @@ export const vitals = {
     unit: 'HealthProfile.mmHg',
     fields: [pressureField('systolic'), pressureField('diastolic')],
     doubtAbout: ({ systolic = 0, diastolic = 0 }) => doubtAboutPressure(systolic, diastolic),
+    isSentAsText: true,
     time: 'chosen',
     hasTime: true,
     periods: everyPeriod,
     axis: 'bands',
     offset: 'bpOffset',
     listOf: ({ bloodPressure = [] }) => bloodPressure,
-    valueOf: ({ systolic, diastolic }: PressureReading) => `${systolic}/${diastolic}`,
+    valueOf: ({ systolic, diastolic }: PressureReading) => pressureText(systolic, diastolic),
     membersOf: (reading: PressureReading) => ({ bloodPressure: [reading] }),
     reported: (reading: PressureReading) => ({ status: statusOf(reading) }),
     points: (readings, { period, window, hasBands }) =>

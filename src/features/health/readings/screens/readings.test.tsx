@@ -4,11 +4,15 @@ import { pass } from '../../../../../testing/clock';
 import { loseAnswers } from '../../../../../testing/paymentPage';
 import { press, turnWheel, type } from '../../../../../testing/person';
 import { drawScreens } from '../../../../../testing/screens';
+import { healthProfileFlag } from '../../../../../gateway/seed/healthFlags';
 import { dateFomatMonthDate, dateTimeFormat } from '@/base/helpers/dates';
+import { fetchFlagsFor } from '@/base/helpers/flags';
 import { navigationRef, openRoute } from '@/base/navigation/ref';
 import type { RouteName } from '@/base/navigation/routes';
 import { store } from '@/base/store/handle';
 import { actFor } from '@/features/person/data/family';
+import { pressureText } from '../../logic/pressureText';
+import { healthScreens } from '../../profile/routes';
 import { readingScreens } from '../routes';
 
 const Home = () => null;
@@ -21,7 +25,7 @@ const glucoseOf = (id: string) => application.gateway.state.healthProfiles[id]!.
 
 async function begin(route: RouteName, params?: object) {
   application = await startApplication();
-  await drawScreens([{ name: 'TabBar', component: Home }, ...readingScreens] as never);
+  await drawScreens([{ name: 'TabBar', component: Home }, ...healthScreens, ...readingScreens] as never);
   await signIn('501000040');
   const [, mother] = store.getState().userReducer.loggedInUser.userProfileList;
   await act(async () => actFor(mother!.resource));
@@ -53,7 +57,7 @@ test('a pressure that nobody can have isn’t saved, and one on file is no norma
   await type('Systolic (mmHg)', '16');
   await type('Diastolic (mmHg)', '10');
   await press('Add');
-  await see('Please check this number. Did you mean 160/100?');
+  await see(`Please check this number. Did you mean ${pressureText(160, 100)}?`);
   expect(screen.queryByRole('button', { name: /is right$/ })).toBeNull();
   const { bloodPressure } = application.gateway.state.healthProfiles[MOTHER]!;
   expect(bloodPressure.at(-1)).toMatchObject({ systolic: 148 });
@@ -61,7 +65,7 @@ test('a pressure that nobody can have isn’t saved, and one on file is no norma
   const timestamp = new Date().toISOString();
   bloodPressure.push({ systolic: 16, diastolic: 10, timestamp, syncStatus: false });
   await act(async () => navigationRef.navigate('AllBloodPressureData'));
-  await see('16/10 mmHg');
+  await see(`${pressureText(16, 10)} mmHg`);
   expect(screen.queryByText('Normal')).toBeNull();
 });
 
@@ -75,8 +79,8 @@ test('a child’s blood pressure is drawn as numbers, without a verdict', async 
   };
   await act(async () => actFor(son!.resource));
   await act(async () => navigationRef.navigate('BloodPressureDetails'));
-  await press(/: 104 \/ 66 mmHg$/);
-  expect(await see('104 / 66 mmHg')).toBeOnTheScreen();
+  await press(new RegExp(`: ${pressureText(104, 66)} mmHg$`));
+  expect(await see(`${pressureText(104, 66)} mmHg`)).toBeOnTheScreen();
   expect(screen.queryByText(/Normal|Grade/)).toBeNull();
 });
 
@@ -98,7 +102,7 @@ test('the time of a reading is chosen on a twelve-hour clock, and is never later
   await turnTo(0, 5, 0);
   expect(await see(/^12:05\sAM$/)).toBeOnTheScreen();
   await press('Add');
-  await see('131/81');
+  await see(pressureText(131, 81));
   const { timestamp } = application.gateway.state.healthProfiles[MOTHER]!.bloodPressure.at(-1)!;
   expect(dateTimeFormat(timestamp)).toMatch(/^12:05\sAM$/);
 });
@@ -165,19 +169,46 @@ test('a reading that is refused isn’t called unconfirmed: its sheet says why',
   expect(screen.queryByText(/couldn’t confirm/)).toBeNull();
 });
 
+test('a configuration names fields and what isn’t known yet, but never changes a unit', async () => {
+  await begin('TabBar');
+  const { flags, healthProfiles } = application.gateway.state;
+  const value = structuredClone(healthProfileFlag);
+  const { glucoseLevel, bodyMeasurement } = value.graphConfiguration;
+  const fasting = { inputTitle: 'Sugar before breakfast', unit: 'mmol/L' };
+  Object.assign(glucoseLevel.glucoseTemplate.fbs, fasting);
+  const bodyMeasurementTemplate = { Height: { title: 'How tall is she?', bottomText: 'Her height' } };
+  Object.assign(bodyMeasurement, { bodyMeasurementTemplate });
+  flags.home_care_app_health_profile = { enabled: true, value };
+  healthProfiles[MOTHER]!.bodyMeasurement = [];
+  await act(() => fetchFlagsFor('phone', 'AE'));
+
+  await act(async () => openRoute('HealthProfileDashboard'));
+  expect(
+    await screen.findByRole('button', { name: /^Blood sugar.*110.*mg\/dL/ }, patience),
+  ).toBeOnTheScreen();
+  await act(async () => openRoute('GlucoseDetails'));
+  await press('Add: Fasting blood sugar');
+  expect(await screen.findByLabelText('Sugar before breakfast (mg/dL)')).toBeOnTheScreen();
+
+  await act(async () => openRoute('BodyMeasurementDetails'));
+  await see('How tall is she?');
+  await press('Add: Height');
+  expect(await see('Her height')).toBeOnTheScreen();
+});
+
 test('a chart says the same to somebody who can’t see it, and goes back in time', async () => {
   await begin('BloodPressureDetails');
-  await see('148/86');
+  await see(pressureText(148, 86));
   await press('Month', 'tab');
   expect(await screen.findByLabelText(/^Blood pressure, .* Readings: 1\.$/)).toBeOnTheScreen();
-  await press(/: 148 \/ 86 mmHg$/);
-  expect(await see('148 / 86 mmHg')).toBeOnTheScreen();
+  await press(new RegExp(`: ${pressureText(148, 86)} mmHg$`));
+  expect(await see(`${pressureText(148, 86)} mmHg`)).toBeOnTheScreen();
 
   expect(screen.getByRole('button', { name: 'Later' })).toBeDisabled();
   await press('Earlier');
-  await press(/: 165 \/ 92 mmHg$/);
-  expect(await see('165 / 92 mmHg')).toBeOnTheScreen();
-  expect(screen.queryByText('148 / 86 mmHg')).toBeNull();
+  await press(new RegExp(`: ${pressureText(165, 92)} mmHg$`));
+  expect(await see(`${pressureText(165, 92)} mmHg`)).toBeOnTheScreen();
+  expect(screen.queryByText(`${pressureText(148, 86)} mmHg`)).toBeNull();
 });
 
 test('the history lets somebody delete what they have entered, and nothing from the laboratory', async () => {
@@ -221,7 +252,7 @@ test('whoever has left the history isn’t led any further by an answer that com
 
 test('whoever comes from the feed is invited to the health profile, until they put it away', async () => {
   application = await startApplication();
-  await drawScreens([{ name: 'TabBar', component: Home }, ...readingScreens] as never);
+  await drawScreens([{ name: 'TabBar', component: Home }, ...healthScreens, ...readingScreens] as never);
   await signIn('501000030');
   const open = () => act(async () => navigationRef.navigate('GlucoseDetails', { isFromFeed: true }));
   await open();

@@ -30,6 +30,7 @@ import { appConfigSelector } from '@/server/configuration/appConfig';
 import { signInWithBiometrics } from '@/server/session/biometrics/BiometricPopUp';
 import { PRE_LOGIN_SCREEN } from '@/base/constants/screens';
 import type { GuestReport } from '../../data/records';
+import { reportTitle } from '../logic/reportTitle';
 import { useLinkedReport } from '../logic/useLinkedReport';
 import { nothingFound } from './recordPictures';
 import { ReportDocuments } from './ReportDocuments';
@@ -51,7 +52,7 @@ const idsBy = (title: string) => {
 };
 
 /** A lab report that a link has opened, also for somebody without an account. */
-export function LinkedReport({ linkKey, title }: { linkKey: string; title: string }) {
+export function LinkedReport({ linkKey, data }: { linkKey: string; data?: string }) {
   const t = useText();
   const tokens = useTokenizedTheme();
   const navigation = useNavigation();
@@ -135,7 +136,7 @@ export function LinkedReport({ linkKey, title }: { linkKey: string; title: strin
       style={styles.content}
       header={
         <ReportHeader
-          title={title}
+          title={reportTitle(t, data)}
           address={view === 'shown' ? found?.labUrl : undefined}
           onDownload={() => analyticsDownloadLabReport(found?.reportName)}
           onBack={leave}
@@ -169,9 +170,7 @@ export function LinkedReport({ linkKey, title }: { linkKey: string; title: strin
         onRighButtonClick={() => {
           setIsAsked(false);
           // Only the key is kept: whoever signs in reads the report anew.
-          store.dispatch(
-            setPreLoginCache({ page: PRE_LOGIN_SCREEN.REPORTS_VIEW, key: linkKey, data: title }),
-          );
+          store.dispatch(setPreLoginCache({ page: PRE_LOGIN_SCREEN.REPORTS_VIEW, key: linkKey, data }));
           void signInWithBiometrics({ navigation, referrerPage: 'lab report' });
         }}
       />

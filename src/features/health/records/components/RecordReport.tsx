@@ -14,6 +14,7 @@ import { Screen } from '@/components/screen/Screen';
 import { ConsultTouchPoint } from '../../shared/ConsultTouchPoint';
 import { useRecord } from '../../shared/useRecord';
 import { readReport } from '../logic/readReport';
+import { reportTitle } from '../logic/reportTitle';
 import { gaEventDocumentView } from '@/base/analytics/events/documentViews';
 import type { ReportParams } from '../params';
 import { ReportDocuments } from './ReportDocuments';
@@ -40,7 +41,7 @@ export function RecordReport({ params }: { params: ReportParams }) {
   useEffect(() => {
     if (report) gaEventDocumentView(report, params);
   }, [report?.about.encounter_id]);
-  const title = data ?? t('Lab.labReports');
+  const title = reportTitle(t, data);
   // The record itself has no photo.
   const patient = report?.patient && { ...userProfile?.resource, ...report.patient };
   const patientId = userProfile?.resource.id ?? patient?.id;
@@ -74,7 +75,8 @@ export function RecordReport({ params }: { params: ReportParams }) {
             <ReportFacts
               lines={[
                 ...dates.map(date => inUserLanguage(date, DATE_FORMATTER.ddmmmmyyyy)),
-                ...kinds.map(kind => {
+                // The programme's reports stand in the record of a consultation, which isn't theirs to tell.
+                ...(kinds.length ? kinds : ['LAB']).map(kind => {
                   const name = names[kind.toUpperCase()];
                   return name ? t(name) : `${kind} ${t('Prescription.ReportsExtension')}`;
                 }),

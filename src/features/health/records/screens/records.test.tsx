@@ -1,7 +1,8 @@
-import { screen } from '@testing-library/react-native';
+import { act, screen } from '@testing-library/react-native';
 import { signIn, startApplication } from '../../../../../testing/application';
 import { press } from '../../../../../testing/person';
 import { drawScreens } from '../../../../../testing/screens';
+import { speak } from '../../../../../testing/speak';
 import { fetchFlagsFor } from '@/base/helpers/flags';
 import { navigationRef } from '@/base/navigation/ref';
 import { recordsPage, reportScreens } from '../routes';
@@ -32,6 +33,19 @@ test('a report that nobody has seen counts until it is opened, and can be made l
   await press('Back');
   await screen.findByText('Update');
   expect(screen.queryByRole('button', { name: /Lab report.*New/ })).toBeNull();
+});
+
+test('a lab report of the care programme is called one in Arabic too, and isn’t taken for the consultation', async () => {
+  await startApplication();
+  await drawScreens([home, ...reportScreens]);
+  await signIn('501000010');
+  await act(() => speak('ar'));
+  const visit = { data: 'Lab Results', encounterId: 'E410001', isCDPRecord: true };
+  await act(async () => navigationRef.navigate('ReportsView', visit));
+  expect(await screen.findByText('التقارير المخبرية')).toBeOnTheScreen();
+  expect(screen.getByText('تقرير مخبري')).toBeOnTheScreen();
+  expect(screen.queryByText(/Lab Results|Consultation/)).toBeNull();
+  await act(() => speak('en'));
 });
 
 test('records can be listed by months', async () => {

@@ -11,7 +11,7 @@ import { FieldScroll } from '@/components/fields/FieldScroll';
 import { FloatingInputText } from '@/components/fields/FloatingInputText';
 import { useWayToField } from '@/components/fields/useWayToField';
 import { SensitiveView } from '@/platform/analytics/sessionRecording';
-import { nothingChosen } from '../logic/profileFields';
+import type { ChosenField } from '../logic/profileFields';
 import type { Refusal } from '../logic/refusals';
 import type { FormField, ProfileFormState } from '../logic/useProfileForm';
 import { ChoiceField } from '../../shared/ChoiceField';
@@ -61,11 +61,7 @@ export function ProfileForm({ profile, refusal, setRefusal, conflict = {}, ...gi
       {t(key)}
     </Text>
   );
-  const choice = (
-    name: 'nationality' | 'country' | 'state' | 'city',
-    label: TextKey,
-    cleared: Parameters<typeof change>[0] = {},
-  ) => (
+  const choice = (name: ChosenField, label: TextKey) => (
     <SensitiveView {...at(name)}>
       <ChoiceField
         title={t(label)}
@@ -73,7 +69,7 @@ export function ProfileForm({ profile, refusal, setRefusal, conflict = {}, ...gi
         chosen={fields[name]}
         error={errors[name]}
         isLong={name === 'nationality' || name === 'country'}
-        onChoose={chosen => change({ ...(chosen.value !== fields[name].value && cleared), [name]: chosen })}
+        onChoose={chosen => profile.choose(name, chosen)}
       />
     </SensitiveView>
   );
@@ -113,14 +109,11 @@ export function ProfileForm({ profile, refusal, setRefusal, conflict = {}, ...gi
           </>
         )}
         {heading('CompleteProfile.yourAddress')}
-        {choice('country', 'CompleteProfile.Country', { state: nothingChosen, city: nothingChosen })}
+        {choice('country', 'CompleteProfile.Country')}
         {profile.division &&
           choice(
             'state',
             profile.division === 'emirate' ? 'CompleteProfile.State' : 'CompleteProfile.Region',
-            {
-              city: nothingChosen,
-            },
           )}
         {choice('city', 'CompleteProfile.txtCity')}
         <SensitiveView {...at('area')}>

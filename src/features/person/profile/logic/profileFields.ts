@@ -5,6 +5,7 @@ import { getFullNameOfUser } from '@/base/helpers/fhirPatient';
 import { isEmailAddressIsValid, isNameValid } from '@/base/helpers/validators';
 import { getLocalizedText, type TextKey } from '@/base/texts/text';
 import { getAddressID, getAddressLabel } from '@/server/session/pickedRecords';
+import { leftBehind } from '../../shared/leftBehind';
 import type { DocumentForm, DocumentPhoto } from './documentForm';
 import { ID_TYPE } from './documentKinds';
 import { attachmentOf, withDocument } from './documentRecord';
@@ -30,6 +31,8 @@ export interface ProfileFields {
   profileImage?: DocumentPhoto;
 }
 
+/** Those that are chosen from a list. */
+export type ChosenField = 'nationality' | 'country' | 'state' | 'city';
 export type ProfileField = Exclude<keyof ProfileFields, 'profileImage'>;
 export type ProfileFaults = Partial<Record<ProfileField, string>>;
 
@@ -64,6 +67,15 @@ export function profileFieldsOf(patient: Patient): ProfileFields {
     city: named(city),
     area,
   };
+}
+
+/** What changes with a choice: another country, state or city empties what lay in the former one. */
+export function changesBy(shown: ProfileFields, name: ChosenField, chosen: Choice): Partial<ProfileFields> {
+  const { country, state, city, area } = shown;
+  const labels = { country: country.label, state: state.label, city: city.label, area };
+  const emptied = name === 'nationality' ? [] : leftBehind(labels, name, chosen.label);
+  const nothing = emptied.map(part => [part, part === 'area' ? '' : nothingChosen]);
+  return { ...Object.fromEntries(nothing), [name]: chosen };
 }
 
 function nameFault(name: string, missing: TextKey, wrong: TextKey) {

@@ -12,10 +12,14 @@ import { emailFault } from './emailFault';
 import { likelyDocument } from './likelyDocument';
 import { pendingChanges } from './pendingChanges';
 import {
+  changesBy,
   emailOf,
+  homeOf,
   profileFaults,
   profileFieldsOf,
   withProfile,
+  type Choice,
+  type ChosenField,
   type ProfileFaults,
   type ProfileField,
 } from './profileFields';
@@ -112,6 +116,7 @@ export function useProfileForm(patient: Patient, { isEdit, member, save, onFault
     return 'dob';
   });
 
+  const change = (changed: Partial<typeof typed>) => setTyped(before => ({ ...before, ...changed }));
   const isEmailRefused = refusedEmail?.value === fields.email;
   const isLocked = (...changes: typeof pending) => changes.some(change => pending.includes(change));
   // The number on record can't be changed. If there is none, it can be entered.
@@ -133,9 +138,11 @@ export function useProfileForm(patient: Patient, { isEdit, member, save, onFault
       number: isNumberFixed || isLocked('updateEid'),
       expiry: isLocked('updateEidExpiry'),
       photos: isLocked('updateDocuments', 'updateEid', 'updateEidExpiry'),
-      area: isLocked('updateArea'),
+      // Another city has another area.
+      area: isLocked('updateArea') && fields.city.label === homeOf(patient).city,
     },
-    change: (changed: Partial<typeof typed>) => setTyped(before => ({ ...before, ...changed })),
+    change,
+    choose: (name: ChosenField, chosen: Choice) => change(changesBy(fields, name, chosen)),
     submit,
     notice,
     closeNotice: () => setNotice(undefined),

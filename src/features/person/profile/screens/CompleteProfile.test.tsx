@@ -98,6 +98,13 @@ test('photos fill in the form without replacing typed values, and all of it is s
   expect(getExtension(own!.resource.extension, 'completeProfile')).toBe(true);
 });
 
+test('another city has another area', async () => {
+  await choose(/^City/, /Dubai/);
+  await type('Area', 'Jumeirah');
+  await choose(/^City/, /Abu Dhabi/);
+  expect(value('Area')).toBe('');
+});
+
 test('an ID whose profile is under review is refused with the reason', async () => {
   await fillIn();
   await type('Emirates ID number', '784199000000021');

@@ -3,7 +3,7 @@ import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 
 interface Props {
   text: string;
-  /** As the login service masks it. */
+  /** Whole, or as the login service masks it. */
   email?: string;
 }
 

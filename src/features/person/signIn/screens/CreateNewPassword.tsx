@@ -11,6 +11,7 @@ import { safeDecodeURIComponent } from '@/base/helpers/links';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { authErrorToast } from '@/server/network/toasts';
+import { EmailLine } from '../components/EmailLine';
 import { FloatingTextInput } from '../components/FloatingTextInput';
 import { LoginButton } from '../components/LoginButton';
 import { LoginSheet } from '../components/LoginSheet';
@@ -25,7 +26,8 @@ export function CreateNewPassword() {
   const styles = Styles(useTokenizedTheme());
   const navigation = useNavigation();
   const journey = useJourney<'CreateNewPassword'>();
-  const { tokenId = '', email } = journey.params;
+  const { tokenId = '' } = journey.params;
+  const email = safeDecodeURIComponent(journey.params.email);
   const signIn = useSignIn();
   const [password, setPassword] = useState('');
   const [isValid, setIsValid] = useState(false);
@@ -38,7 +40,7 @@ export function CreateNewPassword() {
       const { body } = await ask(authSetEmailPassword, {
         params: {
           tokenId,
-          email: safeDecodeURIComponent(email),
+          email,
           password,
           confirmPassword: password,
         },
@@ -64,6 +66,9 @@ export function CreateNewPassword() {
       help="centre"
       onCross={() => (isLoginAlone() ? resetToHome() : journey.close())}
     >
+      {/* Anybody can send such a link for an account of their own, and read there what others enter. */}
+      <EmailLine text={t('LoginFlow.passwordOf')} email={email} />
+      <Text style={styles.subtitle}>{t('LoginFlow.onlyIfYours')}</Text>
       <Text style={styles.subtitle}>{t('LoginFlow.secureAndEasyPassword')}</Text>
       <FloatingTextInput
         label={t('LoginFlow.passwordLabel')}

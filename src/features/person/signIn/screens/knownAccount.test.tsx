@@ -155,6 +155,8 @@ describe('the link to a new password', () => {
     await press('Forgot your password?');
     await screen.findByRole('button', { name: 'Send a new link 02:00' });
     await followLink();
+    // Whoever has sent such a link could read what is entered after it.
+    expect(screen.getByText(lastMessage().to)).toBeOnTheScreen();
 
     await press('Save password');
     expect(screen.getByText('Please enter your password')).toBeOnTheScreen();

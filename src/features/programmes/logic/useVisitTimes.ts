@@ -1,0 +1,31 @@
+import { useSelector } from 'react-redux';
+import { DATE_FORMATTER } from '@/base/constants/app';
+import { marketMoment } from '@/base/helpers/marketMoment';
+import { useOnReturn } from '@/base/navigation/useOnReturn';
+import { holderId } from '@/base/store/patient';
+import { getAppointments } from '@/features/appointments/data/appointments';
+import { readAppointment } from '@/features/appointments/shared/readAppointment';
+import { useRead } from '@/server/network/useRead';
+import { ask } from '@/server/network/wrapper';
+
+const calls = { flag: 'ALL', appointmentType: 'Video Consultation', _offset: 0, allProfiles: false };
+
+async function read(patient: string) {
+  const entries = await ask(getAppointments, { params: { patient, ...calls }, showLoader: false });
+  return entries
+    .flatMap(({ resource }) => (resource ? readAppointment(resource) : []))
+    .filter(({ isCDP, isCancelled }) => isCDP && !isCancelled);
+}
+
+/** When a member's consultations are: the programme names only who sees them, their appointments know the time. */
+export function useVisitTimes() {
+  const visits = useRead(useSelector(holderId), read);
+  useOnReturn(visits.readAgain);
+  const timeOf = (id?: string) =>
+    marketMoment(visits.data?.find(visit => visit.id === id)?.start, DATE_FORMATTER.dddDDMMMYYYYhhmmA);
+  return {
+    timeOf,
+    /** That of the consultation which is booked and still to come; "" if there is none. */
+    next: timeOf(visits.data?.find(({ isPast }) => !isPast)?.id),
+  };
+}
