@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import { Text, View } from 'react-native';
+import CommonButton from '@/components/buttons/CommonButton';
 import { NormalButton } from '@/components/buttons/NormalButton';
 import { ProgressCircularButton } from '@/components/buttons/ProgressCircularButton';
 import { SubmitButton } from '@/components/buttons/SubmitButton';
@@ -76,6 +77,9 @@ export default function Buttons() {
         <View style={{ flexDirection: 'row' }}>
           <Progress />
         </View>
+      </Specimen>
+      <Specimen name="CommonButton">
+        <CommonButton titleText={say('Continue', 'متابعة')} onPressSubmit={nothing} activeOpacity={0.9} />
       </Specimen>
       <Specimen name="SubmitButton">
         <SubmitButton titleText={say('Continue', 'متابعة')} onPressSubmit={nothing} activeOpacity={0.9} />

@@ -20,6 +20,9 @@ export default function Ratings() {
           )}
         </Kept>
       </Specimen>
+      <Specimen name="StarRating that keeps its answer">
+        <StarRating label={say('The application', 'التطبيق')} answer={2} isBlue />
+      </Specimen>
       <Specimen name="StarRating disabled">
         <StarRating answer={4} disableItems onClick={() => {}} />
       </Specimen>

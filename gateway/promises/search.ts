@@ -1,4 +1,4 @@
-import type { Promises } from './keep.ts';
+import { lacking, type Promises } from './keep.ts';
 import type { Asked } from './lacks.ts';
 
 export const asks: Asked<typeof answers> = {
@@ -13,8 +13,11 @@ const suggestions = 'suggestions[]{ categoryName name id specialization hospital
 export const answers = {
   'GET /consultation-suggestions/doctors': suggestions,
   'GET /api/doctor-service/v1/suggestions': suggestions,
-  'GET /search/uae/suggestions/api/global':
+  'GET /search/uae/suggestions/api/global': lacking(
     '*{ moduleType displayText requestFrom suggestions[]{ url type title subTitle image } }',
+    '*{ suggestions[]{ isRxProduct } }',
+    'Nobody sees among the suggestions which medicines need a prescription.',
+  ),
   'GET /search/uae/suggestions/api/trending':
     'trendingSuggestions[]{ searchKeyword categoryName categoryPath type moduleType specialization id uriPath zone }',
   'GET /search/uae/suggestions/api/recent':

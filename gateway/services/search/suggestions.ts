@@ -58,8 +58,9 @@ function suggestMedicines(call: VisitorCall, q: string) {
       url: `/p/${sku}`,
       type: 'product',
       title: name,
-      subTitle: isRxProduct ? say({ en: 'On prescription', ar: 'بوصفة طبية' }) : brandDetails.brandName,
+      subTitle: brandDetails.brandName,
       image: small_image,
+      isRxProduct,
     }));
   const displayText = say({ en: 'Pharmacy', ar: 'الصيدلية' });
   return { moduleType: 'Epharmacy', displayText, requestFrom: 'search', suggestions };

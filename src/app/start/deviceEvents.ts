@@ -6,6 +6,7 @@ import type { SavedAddress } from '@/features/places/data/addressDetails';
 import type { LocationSelectionParams } from '@/features/places/logic/journey';
 import type { LocationHint } from '@/features/places/logic/locationHints';
 import type { ChannelEvent } from '@/platform/push/types';
+import type { ProfileEntry } from '@/server/session/profileEntry';
 
 /** The address that was chosen for a prescription, with what the journey to it was given. */
 type PrescriptionAddress = LocationSelectionParams['appointmentObject'] & {
@@ -56,6 +57,10 @@ declare module '@/platform/events' {
     // Nobody in this repository listens to the rest. Pages outside it do, so they are sent all the same.
     ResetePharmacyCheckout: SavedAddress;
     ResetOffersPage: SavedAddress | undefined;
+    /** Somebody who has signed in has moved to another delivery zone. */
+    OnUserAddressChange: object;
+    /** A prescription is for another patient than before. */
+    profileSwitch: ProfileEntry;
     /** The address in use was chosen once more. */
     ResetAddressFlag: undefined;
     /** All lines of the cart. */

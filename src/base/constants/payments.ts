@@ -1,4 +1,5 @@
 import type { TextKey } from '@/base/texts/text';
+import { settings } from '@/platform/settings';
 
 /** The ways to pay. `title` is the key of the text to show; `api_key` is what the server calls it. */
 export const PAYMENT_OPTIONS = {
@@ -36,6 +37,35 @@ export const PAYMENT_METHOD = {
   FREE: 'FREE',
   APPLEPAY: 'APPLEPAY',
   APPLEPAY_LOYALTY: 'APPLEPAY_LOYALTY',
+} as const;
+
+/** How reports call the ways to pay for an order. `LOYALTY` stands for points, alone or beside another way. */
+export const PAYMENT_METHOD_ANALYTICS_VALUE = {
+  CASH: 'cash on delivery',
+  CASH_LOYALTY: 'cash on delivery loyalty',
+  CARD: 'pay via credit/debit card',
+  CARD_LOYALTY: 'credit/debit card loyalty',
+  LOYALTY: 'loyalty',
+  APPLE_PAY: 'pay via apple pay',
+  FREE: 'Free',
+  APPLE_PAY_LOYALTY: 'apple pay loyalty',
+  SAVED_CARD: 'pay via saved card',
+  SAVED_CARD_LOYALTY: 'saved card loyalty',
+} as const;
+
+/** What Apple's sheet is told. The group has two merchants: its hospitals, and all others. */
+export const APPLE_PAY_PARAM = {
+  MERCHANT_ID: settings.applePayClinics,
+  MERCHANT_ID_SANDBOX: settings.applePayClinics,
+  MERCHANT_ID_HC: settings.applePayClinics,
+  TELE_CONSULT_MERCHANT_ID: settings.applePayClinics,
+  TELE_CONSULT_HOSPITAL_MERCHANT_ID: settings.applePayHospitals,
+  TELE_CONSULT_HOSPITAL_MERCHANT_ID_SANDBOX: settings.applePayHospitals,
+  MERCHANT_NAME: 'Pellio',
+  COUNTRY_CODE: 'AE',
+  /** For pages outside this repository. Here the sheet asks in the currency of the payment. */
+  CURRENCY_CODE: 'AED',
+  APPLE_PAY_KEY: PAYMENT_OPTIONS.APPLE_PAY.key,
 } as const;
 
 /** @public States of a payment in the shop's books. */

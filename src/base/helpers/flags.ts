@@ -47,6 +47,8 @@ export const FLAG_KEYS = {
   FLASH_ENABLED: 'flash_enabled',
   POM_ENABLED: 'pom_enabled',
   COUPONS_PROMOTIONS: 'coupons_promotions',
+  /** False hides on a product's page what several of it cost together. */
+  BUNDLE_DEALS: 'bundle_deals',
   REFERRAL_ENABLED: 'referral_enabled',
   SEARCH_PLACEHOLDER: 'search_placeholder',
   /** The return key of the search over everything only puts the keyboard away. */

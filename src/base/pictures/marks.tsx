@@ -82,3 +82,17 @@ export const Ribbon: Picture = ({ color = green._700, ...given }) => (
     <Path d="M0 0h12L5 14l7 14H0Z" fill={color} />
   </Drawing>
 );
+
+/** The sign that a medicine needs a prescription. */
+export const Rx: Picture = ({ color = green._700, ...given }) => (
+  <Drawing of={[6, 7]} {...given}>
+    <Path
+      d="M.8 4.6V.6h1.7a1.2 1.2 0 0 1 0 2.4H.8m1.7 0 2.9 3.4m0-2.4-2.5 2.4"
+      fill="none"
+      stroke={color}
+      strokeWidth={0.9}
+      strokeLinecap="round"
+      strokeLinejoin="round"
+    />
+  </Drawing>
+);

@@ -4,6 +4,7 @@ import SearchX from 'lucide-react-native/icons/search-x';
 import Stethoscope from 'lucide-react-native/icons/stethoscope';
 import UserRound from 'lucide-react-native/icons/user-round';
 import { teal } from '@/base/theme/ramps';
+import { Rx } from './marks';
 import { disc, type Picture, sign } from './picture';
 
 /** Pictures of the search: what it can find, and that it has found nothing. */
@@ -12,5 +13,6 @@ export const SearchImages = {
   DOCTOR: sign(UserRound),
   FACILITY: disc(Hospital, teal._50, teal._700),
   PACKAGE: disc(Package, teal._50, teal._700),
+  RX: Rx,
   NO_SEARCH_FOUND: sign(SearchX),
 } satisfies Record<string, Picture>;

@@ -2,6 +2,7 @@ import { act, fireEvent, render, screen, userEvent } from '@testing-library/reac
 import { useState, type ReactElement } from 'react';
 import { ThemeProvider } from '@/base/theme/orbisk';
 import { green, neutral } from '@/base/theme/ramps';
+import CommonButton from './CommonButton';
 import { NormalButton } from './NormalButton';
 import { Press } from './Press';
 import { ThemedSubmitButton } from './ThemedSubmitButton';
@@ -113,4 +114,13 @@ test('the second half of a double click presses nothing that has opened or come 
   await click('Sign in', 1);
   await click('Sign in', 2);
   expect(onPress).toHaveBeenCalledTimes(2);
+});
+
+it('a common button is marked by its title, unless the caller marks it, and hands back null', async () => {
+  await render(<CommonButton titleText="Place order" onPressSubmit={onPress} />);
+  expect(screen.getByTestId('Placeorder')).toBe(button());
+  await userEvent.press(button());
+  expect(onPress.mock.calls).toEqual([[null]]);
+  await render(<CommonButton titleText="Place order" testID="own" onPressSubmit={onPress} />);
+  expect(screen.getByTestId('own')).toBeOnTheScreen();
 });

@@ -1,3 +1,4 @@
+import { useState } from 'react';
 import { StyleSheet } from 'react-native';
 import { AutomationIds } from '../automation/automationIds';
 import { renderAutomationIDs } from '../automation/ids';
@@ -13,12 +14,31 @@ interface Props {
   /** The stars given; 0 as long as there are none. */
   answer?: number;
   disableItems?: boolean;
-  onClick: (stars: number) => void;
+  /** Small and blue, as stores have them. */
+  isBlue?: boolean;
+  /** The owner keeps the answer. Without it the stars keep it themselves, and begin with `answer`. */
+  onClick?: (stars: number) => void;
+  /** Hears of the answer that the stars keep. */
+  onFinishRating?: (stars: number) => void;
 }
 
 /** Stars to give. */
-export function StarRating({ label, count = 5, answer = 0, disableItems = false, onClick }: Props) {
+export function StarRating({
+  label,
+  count = 5,
+  answer = 0,
+  disableItems = false,
+  isBlue,
+  onClick,
+  onFinishRating,
+}: Props) {
   const t = useText();
+  const [kept, setKept] = useState(answer);
+  const given = onClick ? answer : kept;
+  function finish(stars: number) {
+    onFinishRating?.(stars);
+    setKept(stars);
+  }
   return (
     <RadioGroup accessibilityLabel={label} style={styles.row}>
       {Array.from({ length: count }, (_, index) => index + 1).map(position => (
@@ -26,14 +46,14 @@ export function StarRating({ label, count = 5, answer = 0, disableItems = false,
           key={position}
           accessibilityRole="radio"
           accessibilityLabel={t('Rating.stars', { count: position })}
-          aria-checked={answer === position}
+          aria-checked={given === position}
           disabled={disableItems}
-          onPress={() => onClick(position)}
+          onPress={() => (onClick ?? finish)(position)}
           heldOpacity={0.6}
           style={styles.star}
           {...renderAutomationIDs(AutomationIds.POST_CONSULTATION.RATING)}
         >
-          <Star fill={position <= answer} size={30} />
+          <Star fill={position <= given} size={isBlue ? 20 : 30} isBlue={isBlue} />
         </Press>
       ))}
     </RadioGroup>

@@ -18,3 +18,11 @@ it('reports the star that is pressed, and shows it once the owner has kept it', 
   await userEvent.press(screen.getByRole('radio', { name: '1 star' }));
   expect(onClick.mock.calls).toEqual([[4]]);
 });
+
+it('keeps the answer itself where nobody else does, and says it', async () => {
+  const onFinishRating = jest.fn();
+  await render(<StarRating answer={2} isBlue onFinishRating={onFinishRating} />);
+  expect(given()).toBe(2);
+  await userEvent.press(screen.getByRole('radio', { name: '4 stars' }));
+  expect([given(), onFinishRating.mock.calls]).toEqual([4, [[4]]]);
+});

@@ -1,6 +1,7 @@
 import { ask, isDropped } from '@/server/network/wrapper';
 import { store } from '@/base/store/handle';
 import { processValues } from '@/base/store/singletons/processValues';
+import { UserManager } from '@/base/store/singletons/userManager';
 import type { LoggedInUser } from '@/base/store/slices/user';
 import { userPreferencesCreators } from '@/base/store/slices/userPreferences';
 import { createAdjustEvent, eventKey } from '@/base/analytics/attribution';
@@ -32,14 +33,19 @@ async function sendPushToken(user: LoggedInUser) {
 
 /** What the guest had in the cart goes into the person's own. */
 export async function callCartAPI(userId: string) {
+  // The way back to the cart, which can be quicker than the answer, forgets that somebody has come from there.
+  const isForCart = store.getState().userReducer.myCartRedirectionPage.page === 'MyCart';
+  const tellCart = (cart_id = '') => isForCart && UserManager.getInstance().setMergeCartResponse({ cart_id });
   const params = userZoneValueSendToAPIs({ userId, cart_type: 'AE' }, false, true, true);
   try {
     const { cart_id, total_quantity } = await ask(mergeCartDetails, { params, showLoader: false });
+    tellCart(cart_id);
     store.dispatch(setCartId(cart_id));
     store.dispatch(setCartQuantity(total_quantity));
   } catch (error) {
     // By then the cart can be somebody else's.
     if (isDropped(error)) return;
+    tellCart();
     store.dispatch(setCartId(''));
     console.log('merge API failed !!');
   }

@@ -84,6 +84,15 @@ const productViewed = eventFrom(
 export const analyticsViewProduct = ({ item, ...page }: AnalyticsEventParams & { item?: Reported } = {}) =>
   productViewed(item, page);
 
+/** On a product's page somebody looks at what several of it cost together. */
+export const analyticsBundleDealClick = eventFrom(GA_LOG_EVENT_PRODUCT.BUNDLE_DEAL_CLICK, {
+  ...same('screen_name', 'page_type'),
+  page_id: { from: 'page_id', ifMissing: null },
+  pellio_category,
+  product_sku: { from: 'product.sku', ifMissing: '' },
+  product_name: { from: 'product.name', ifMissing: '' },
+});
+
 /** A list of products comes into view. */
 export const analyticsViewItemList = inOrder(
   ['section', 'products', 'listId', null, 'page'],

@@ -46,6 +46,19 @@ const placeOf = (cart: Cart, page: Page) => ({
   payment_amount: cart.total,
 });
 
+/** What every report of an order holds: where it was placed, how it comes, and what that costs. */
+export const orderFacts = ({ cart, view, page }: Pick<Order, 'cart' | 'view' | 'page'>) => ({
+  ...placeOf(cart, page),
+  referrer_page: page.referrer_page ?? null,
+  delivery_type: view.groups.map(({ kind }) => kind).join(','),
+  service_fee: view.charge('serviceFee'),
+  express_delivery_charge: view.charge('expressDeliveryCharge'),
+  standard_delivery_charge: view.charge('standardDeliveryCharge'),
+});
+
+/** The points that an order brings. */
+export const pointsEarned = (cart: Cart) => Number(cart.loyalty_points_earned) || 0;
+
 /** Somebody orders. */
 export function analyticsPharmacyOrder({ cart, view, address, page, ...order }: Order) {
   const quantityOf = (kind: string) => view.groups.find(group => group.kind === kind)?.item_quantity;
@@ -59,13 +72,8 @@ export function analyticsPharmacyOrder({ cart, view, address, page, ...order }: 
     amount: order.due,
     lines: view.lines,
     extra: {
-      ...placeOf(cart, page),
-      referrer_page: page.referrer_page ?? null,
-      delivery_type: view.groups.map(({ kind }) => kind).join(','),
-      service_fee: view.charge('serviceFee'),
-      express_delivery_charge: view.charge('expressDeliveryCharge'),
-      standard_delivery_charge: view.charge('standardDeliveryCharge'),
-      secure_points_earned: Number(cart.loyalty_points_earned) || 0,
+      ...orderFacts({ cart, view, page }),
+      secure_points_earned: pointsEarned(cart),
       pay_by_points_amount: order.balance,
       cash_on_delivery_charges: order.fee,
       order_value_before_promotion: cart.sub_total,

@@ -31,10 +31,6 @@ export const GA_OPTION: Record<string, string | undefined> & Record<'AE' | 'SA' 
 export const NEW = 'new';
 export const EXISTING = 'existing';
 
-/**
- * Banners of the carousel that offers another business line's products.
- *
- * @public
- */
+/** Banners of the carousel that offers another business line's products. */
 export const CROSSMODULE_COMPONENT = 'cross module component';
 export const CROSS_SELLING_BANNER = 'cross selling banner';

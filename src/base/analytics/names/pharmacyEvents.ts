@@ -33,6 +33,7 @@ export const GA_LOG_EVENT_CHECKOUT = fixedNames({
 export const GA_LOG_EVENT_PRODUCT = fixedNames({
   ADD_TO_CART: 'add_to_cart',
   ADD_TO_WISHLIST: 'add_to_wishlist',
+  BUNDLE_DEAL_CLICK: 'bundle_deal_click',
   CLICK_SHARE: 'click_share',
   EYE_POWER_ERROR: 'eye_power_error',
   EYE_POWER_TOGGLE: 'eye_power_toggle',

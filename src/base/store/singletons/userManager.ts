@@ -17,26 +17,38 @@ type Getters = {
   ]: () => Values[Name];
 };
 type Setters = {
-  [Name in keyof Table as Table[Name] extends { set: infer Method extends string } ? Method : never]: (
-    value: Values[Name],
-  ) => void;
+  [
+    Name in keyof Table as Table[Name] extends { set: infer Method extends string } ? Method : never
+  ]: Table[Name] extends { isOptional: true }
+    ? (value?: Values[Name]) => void
+    : (value: Values[Name]) => void;
 };
 
 interface Row {
   initial: unknown;
   get?: string;
   set?: string;
+  /** Set without a value, it is as at first. */
+  isOptional?: true;
 }
 const rows = Object.entries<Row>(table);
 
-const startValues = () => Object.fromEntries(rows.map(([name, { initial }]) => [name, initial])) as Values;
+/** Records and lists are new each time: whoever reads one may add to it, and the next person must not find that. */
+function atFirst({ initial }: Row) {
+  if (Array.isArray(initial)) return [...initial];
+  return initial && typeof initial === 'object' ? { ...initial } : initial;
+}
+const startValues = () => Object.fromEntries(rows.map(([name, row]) => [name, atFirst(row)])) as Values;
 const values = startValues();
 
 const accessors: Record<string, unknown> = {};
-for (const [name, { get, set }] of rows) {
+for (const [name, row] of rows) {
+  const { get, set, isOptional } = row;
   const field = name as keyof Values;
   if (get) accessors[get] = () => values[field];
-  if (set) accessors[set] = (value: never) => void (values[field] = value);
+  if (set)
+    accessors[set] = (value: unknown) =>
+      void (values[field] = (value === undefined && isOptional ? atFirst(row) : value) as never);
 }
 
 const manager = {
@@ -63,3 +75,10 @@ const manager = {
 };
 
 export const UserManager = { getInstance: () => manager };
+
+/**
+ * By this name pages outside this repository ask for the values of the pharmacy.
+ *
+ * @public
+ */
+export const PharmacyManager = { getInstance: () => manager };

@@ -1,5 +1,6 @@
 import { healthFeedEvent } from '@/base/analytics/events/healthProfile';
 import { GA_HEALTH_PROFILE } from '@/base/analytics/names/healthProfileEvents';
+import { GA_VELMO_HOME } from '@/base/analytics/names/homeEvents';
 import { useTokenizedTheme } from '@/base/theme/tokenized';
 import { Skeleton } from '@/components/loaders/Skeleton';
 import { HealthFeedCarousel } from '@/features/health/shared/HealthFeedCarousel';
@@ -11,6 +12,9 @@ const outlines = [
   { width: '100%', height: 20, borderRadius: 8 },
   { width: '100%', height: 140, borderRadius: 24 },
 ] as const;
+
+/** For the screen behind "View all". */
+const aboutHere = { pageRef: GA_VELMO_HOME.ZEKO_HOMEPAGE, isFromFeed: true };
 
 /** Cards from the patient's health profile. It is hidden if there are fewer than the service asks for. */
 export function WidgetsContainer({ data }: BlockProps) {
@@ -29,6 +33,7 @@ export function WidgetsContainer({ data }: BlockProps) {
         backgroundColor: data.backgroundColor ?? surface.surface_primary_light,
         viewAll: { ...data.viewAll, showViewAllLink: showViewAllLink || config.viewAll },
       }}
+      aboutHere={aboutHere}
       reportViewAll={() => healthFeedEvent(GA_HEALTH_PROFILE.VIEW_ALL)}
     >
       <HealthFeedCarousel feed={feed} />

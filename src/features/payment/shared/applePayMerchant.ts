@@ -1,11 +1,12 @@
+import { APPLE_PAY_PARAM } from '@/base/constants/payments';
 import { settings } from '@/platform/settings';
 import { isApplePaySupported } from '@/platform/payments/applePay';
 
 /** The group has two merchants at Apple: one for its clinics, one for its hospitals. */
 export const applePayMerchant = (isHospital: boolean) => ({
   merchantIdentifier: isHospital ? settings.applePayHospitals : settings.applePayClinics,
-  merchantName: 'Pellio',
-  countryCode: 'AE',
+  merchantName: APPLE_PAY_PARAM.MERCHANT_NAME,
+  countryCode: APPLE_PAY_PARAM.COUNTRY_CODE,
 });
 
 export const canPayWithApple = (isHospital: boolean) =>

@@ -21,8 +21,8 @@ interface Props {
   section: Pick<LandingSection, 'items' | 'title'>;
   /** How much wider than high they are. */
   ratio?: number;
-  /** How reports call the page and the place on it. */
-  place?: { screenName: string; pageType?: string; slot?: string };
+  /** How reports call the page, the place on it, and the banners. */
+  place?: { screenName: string; pageType?: string; slot?: string; name?: string };
 }
 
 /** Offers that take turns. */
@@ -37,7 +37,7 @@ export function BannersCarousel({ section, ratio = 2.2, place }: Props) {
       screenName: place?.screenName ?? screen_name,
       pageType: place?.pageType,
       event: GA_LOG_EVENT_HOME.BANNER_CLICK,
-      name: BANNER_NAME.HERO_BANNER,
+      name: place?.name ?? BANNER_NAME.HERO_BANNER,
       position: index + 1,
       url: pathOfPicture(imageUrlNative),
       slot: place?.slot,

@@ -111,7 +111,7 @@ export const aroundCart = requests('epharmacy', {
         skus = [],
         cartId = '',
         ...rest
-      }: { userId?: string; zones?: unknown; skus?: string[]; cartId?: string; page?: string },
+      }: { userId?: string; zones?: unknown; skus?: string[]; cartId?: string; page?: string } = {},
       token,
     ): Promise<RxCart> =>
       post(

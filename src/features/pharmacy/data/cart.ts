@@ -149,6 +149,7 @@ function line(cartId: string, sku: string) {
 }
 
 interface Wanted extends Person {
+  /** Without one, or with "", it is the person's current cart. */
   cartId: string;
   cart_type: string;
   page: string;
@@ -157,7 +158,7 @@ interface Wanted extends Person {
   atpCheck?: boolean;
 }
 
-const readCart = ({ userId, cartId, ...wanted }: Wanted, token: TokenRecord): Promise<CartAnswer> =>
+const readCart = ({ userId, cartId = '', ...wanted }: Wanted, token: TokenRecord): Promise<CartAnswer> =>
   get(at(EndpointConst.GET_CART_DETAILS(id(cartId))) + getQuery(wanted), token, undefined, customer(userId));
 
 /**
@@ -184,7 +185,8 @@ export const cart = requests('epharmacy', {
     command: 'GET_CART_DETAILS',
     slot: 'getCartDetails',
     serve: 'every',
-    send: readOwnCart,
+    // Pages outside this repository may send it without parameters.
+    send: (wanted: Wanted, token) => readOwnCart({ ...wanted }, token),
     // A refusal says nothing about what is in the cart, so the one that is shown stays.
     keeps: (answer: CartAnswer) => (isCartRefusal(answer.body) ? shownCart(store.getState()) : answer),
     gives: theCart,
@@ -227,7 +229,7 @@ export const cart = requests('epharmacy', {
     command: 'UPDATE_ITEMS_IN_CART',
     serve: 'every',
     send: (
-      { userId, zones, cartId, sku, quantity, ...rest }: Change & CartLine & { cartId: string },
+      { userId, zones, cartId = '', sku, quantity, ...rest }: Change & CartLine & { cartId: string },
       token,
     ): Promise<CartAnswer> =>
       put(
@@ -271,8 +273,8 @@ export const cart = requests('epharmacy', {
     showsLoader: true,
     serve: 'every',
     // What somebody has put into the cart as a guest is found by its id. This service wants the header from guests too.
-    send: (wanted: Person & { cart_type?: string }, token: TokenRecord) =>
-      inTurn((): Promise<CartAnswer> => join(wanted, token, sendUntilAnswered)),
+    send: (wanted: (Person & { cart_type?: string }) | undefined, token: TokenRecord) =>
+      inTurn((): Promise<CartAnswer> => join({ ...wanted }, token, sendUntilAnswered)),
     gives: theCart,
     after: joinCarts,
   },
@@ -314,7 +316,7 @@ function shownCart(state: RootState): CartAnswer | undefined {
 }
 
 /** The cart as it was last known, or nothing before anybody has asked. */
-export function cartDataReducerSelector(state: RootState): PharmacyCart | undefined {
+export function lastKnownCart(state: RootState): PharmacyCart | undefined {
   const body = shownCart(state)?.body;
   return isCartRefusal(body) ? undefined : body;
 }

@@ -77,9 +77,9 @@ export const landing = requests('epharmacy', {
   },
   getCrossModuleComponentData: {
     command: 'GET_CROSS_MODULE_COMPONENT_DATA',
-    // `key` is the topic of the other page, and already encoded.
+    // What the other page is about, already encoded, and the zone.
     send: (
-      wanted: { key: string; zone?: string },
+      wanted: Readonly<Record<string, string>>,
       token,
     ): Promise<{ body?: { data?: CrossModuleContent } }> =>
       get(EndpointConst.CROSS_MODULE_COMPONENT + getQuery(wanted), token),

@@ -49,7 +49,7 @@ test('an older cart follows its own changes, line by line', () => {
 
 test('fillers are always a list', () => {
   const state = after(localCart.setCartFillersData({ message: 'none' }));
-  expect(cartFillersSelector(state)).toEqual([]);
+  expect(cartFillersSelector()(state)).toEqual([]);
 });
 
 test('a restart brings the cart back, but nothing that was under way', () => {

@@ -1,6 +1,7 @@
 import { waitFor } from '@testing-library/react-native';
 import { openSession, startApplication } from '../../../../testing/application';
 import { store } from '@/base/store/handle';
+import { PharmacyManager } from '@/base/store/singletons/userManager';
 import { fileContent } from '@/platform/fileContent';
 import { ask } from '@/server/network/wrapper';
 import { addToCartAPI, addToCart } from '../shared/cart';
@@ -138,6 +139,14 @@ test('the pages of a prescription come and go until it is sent, and only their p
   await expect(ask(rx.uploadRXAeDeleteDocument, { params: forged })).rejects.toThrow('no such id');
 });
 
+test('a form that a page outside has filled is sent as it is', async () => {
+  const form = new FormData();
+  form.append('files', new Blob(['picture'], { type: 'image/jpeg' }), 'a.jpg');
+  form.append('request', JSON.stringify({ files: [{ type: 'Prescription' }] }));
+  const { files } = await ask(rx.uploadRXPatientDocumentV1, { params: { body: form } });
+  expect(await (await fetch(files[0]!.uri)).text()).toBe('picture');
+});
+
 test('a change by an older service is counted while it runs, and seen in the cart of today', async () => {
   await addToCart(magnesium);
   const { commands: older } = aroundCart;
@@ -150,6 +159,19 @@ test('a change by an older service is counted while it runs, and seen in the car
   expect([Math.max(...counts), running()]).toEqual([1, 0]);
   await waitFor(() => expect(quantityInCart('21321')(store.getState())).toBe(2));
   expect(cartQuantitySelector(store.getState())).toBe(3);
+});
+
+test('an order ends what outside pages are told of its cart', () => {
+  const pharmacy = PharmacyManager.getInstance();
+  pharmacy.setIPaperItems({ [magnesium]: true });
+  pharmacy.setCouponAnalyticsData({ coupon_type: 'regular coupon' });
+  pharmacy.setIsUserOnCheckoutPage(true);
+  clearOrdered({ orderId: '710001', cartId: cartId(), due: 0 });
+  expect([
+    pharmacy.getIPaperItems(),
+    pharmacy.getCouponAnalyticsData(),
+    pharmacy.getIsUserOnCheckoutPage(),
+  ]).toEqual([{}, {}, false]);
 });
 
 test('the cart of a prescription is emptied when it is ordered', async () => {

@@ -25,7 +25,9 @@ interface RxUploadForm {
   [part: string]: string | ChosenFile;
 }
 
-async function formOf(parts: RxUploadForm) {
+/** Pages outside this repository fill the form themselves. */
+async function formOf(parts: RxUploadForm | FormData) {
+  if (parts instanceof FormData) return parts;
   const form = new FormData();
   for (const [name, part] of Object.entries(parts))
     form.append(name, typeof part === 'string' ? part : await fileContent.forForm(part));
@@ -100,7 +102,10 @@ export const prescriptionUpload = requests('epharmacy', {
     slot: 'uploadRXPatientDocumentV1',
     showsLoader: true,
     serve: 'every',
-    send: async ({ body, erxId }: { body: RxUploadForm; erxId?: string }, token): Promise<Uploaded> =>
+    send: async (
+      { body, erxId }: { body: RxUploadForm | FormData; erxId?: string },
+      token,
+    ): Promise<Uploaded> =>
       upload(
         ofPharmacy(EndpointConst.UPLOAD_RX_PATIENT_DOCUMENT_API_V1),
         token,

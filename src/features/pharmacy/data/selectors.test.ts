@@ -4,10 +4,13 @@ import { store } from '@/base/store/handle';
 import type { RootState } from '@/base/store/state';
 import { ask } from '@/server/network/wrapper';
 import { aroundCart } from './aroundCart';
+import { cart } from './cart';
 import { categories } from './categories';
 import { landing } from './landing';
 import * as selectors from './selectors';
 import { trackNow } from './tracking';
+
+const mine = { cartId: '', cart_type: 'AE', page: 'CART' };
 
 beforeAll(async () => {
   await startApplication();
@@ -29,6 +32,12 @@ test.each<
     selectors.cartMarketBannerSelector,
     [],
     () => ask(aroundCart.commands.getCartMarketingBanner),
+  ],
+  [
+    'a cart',
+    selectors.cartDataReducerSelector,
+    {},
+    () => ask(cart.commands.getCartDetails, { params: mine }),
   ],
   ['an older cart', selectors.getCartDataSelector, null, () => ask(aroundCart.commands.getCartInfo)],
   [
@@ -69,4 +78,19 @@ test.each([
 ])('deals, categories and points %s', (_, epharmacy, expected) => {
   holdState({ epharmacy });
   expect(ofHome.map(select => select(store.getState()))).toEqual(expected);
+});
+
+test.each([
+  ['cartDataReducer', selectors.cartDataReducer, 'epharmacy', 'getCartDetails'],
+  ['erxCartDataReducer', selectors.erxCartDataReducer, 'epharmacy', 'createRxCart'],
+  ['serviceCartDataReducer', selectors.serviceCartDataReducer, 'epharmacy', 'getCommonServiceCartData'],
+  [
+    'selectCartFillersDataReducer',
+    selectors.selectCartFillersDataReducer,
+    'epharmacyReducer',
+    'cartFillersReducer',
+  ],
+])('%s reads its place in the store, and nothing where there is no store', (_, read, key, place) => {
+  const slot = {};
+  expect([read({ [key]: { [place]: slot } } as never), read()]).toEqual([slot, undefined]);
 });

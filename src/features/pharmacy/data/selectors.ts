@@ -1,4 +1,5 @@
 import { valueAt } from '@/base/store/parts';
+import type { RequestState } from '@/base/store/signals';
 import type { RootState } from '@/base/store/state';
 import type { PharmacyProduct } from './types';
 
@@ -6,18 +7,28 @@ const list: readonly object[] = [];
 const noProducts: readonly PharmacyProduct[] = [];
 const record: object = {};
 
-/** What goes well with the cart, as the shop last said. */
-export const cartFillersSelector = (state: RootState): readonly PharmacyProduct[] => {
-  const { data } = state.epharmacyReducer.cartFillersReducer;
-  return Array.isArray(data) ? data : noProducts;
-};
+/** Reads a place in the store. Without a state there is nothing. */
+function part<Value>(path: string) {
+  const place = path.split('.');
+  return (state?: RootState) => valueAt(state ?? {}, place) as Value | undefined;
+}
 
 /** Makes selectors for a place in the store. What is missing or empty there reads as `missing`. */
 function reads<Value>(path: string, missing: Value) {
-  const place = path.split('.');
-  return () => (state: RootState) => (valueAt(state, place) as Value | undefined) || missing;
+  const read = part<Value>(path);
+  return () => (state: RootState) => read(state) || missing;
 }
 const answer = <Value>(path: string, missing: Value) => reads(`epharmacy.${path}`, missing);
+
+/** @public */
+export const selectCartFillersDataReducer = part<{ data: unknown }>('epharmacyReducer.cartFillersReducer');
+
+const fillers = (state: RootState): readonly PharmacyProduct[] => {
+  const data = selectCartFillersDataReducer(state)?.data;
+  return Array.isArray(data) ? data : noProducts;
+};
+/** What goes well with the cart, as the shop last said. */
+export const cartFillersSelector = () => fillers;
 
 // What pages outside this repository read of the shop's answers.
 
@@ -62,6 +73,16 @@ export const getNewArrivalsProductsBySearchSelector = answer(
 /** @public */
 export const getBestSellerProductsBySearchSelector = answer('getBestSellerProductsBySearch.data.data', list);
 /** @public */
+export const getREProductsForCarouselSelector = answer('getREProductsForCarousel.data.data', list);
+/** @public */
+export const getProductsFromCommonCarouselSelector = answer('getProductsFromCommonCarousel.data.data', list);
+/** @public */
+export const cartDataReducer = part<RequestState>('epharmacy.getCartDetails');
+/** @public */
+export const cartDataReducerSelector = answer('getCartDetails.data.body', record);
+/** @public */
+export const erxCartDataReducer = part<RequestState>('epharmacy.createRxCart');
+/** @public */
 export const erxCartDataReducerSelector = answer('createRxCart.data.body', record);
 /** @public */
 export const cartMarketBannerSelector = answer('getCartMarketBanner.data.data', list);
@@ -72,6 +93,8 @@ export const topSellingProductReducerSelector = answer<object | null>(
   'topSellingProducts.data.data.productList',
   null,
 );
+/** @public */
+export const serviceCartDataReducer = part<RequestState>('epharmacy.getCommonServiceCartData');
 /** @public */
 export const serviceCartDataReducerSelector = answer('getCommonServiceCartData.data.data', record);
 /** @public */

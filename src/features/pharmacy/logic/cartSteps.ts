@@ -2,6 +2,7 @@ import { customSentryLog } from '@/base/helpers/errorsLog';
 import { onSessionEnd } from '@/base/helpers/sessionBound';
 import { navigationRef } from '@/base/navigation/ref';
 import { store } from '@/base/store/handle';
+import { UserManager } from '@/base/store/singletons/userManager';
 import type { ApiError } from '@/server/network/send';
 
 const TAG = '@log cart steps';
@@ -14,28 +15,33 @@ const words = {
   read: ['', 'failed get cart API: '],
 } as const;
 
-/** The steps since the cart was last read. */
-let steps: string[] = [];
-onSessionEnd(() => void (steps = []));
+const manager = UserManager.getInstance();
+const forgetSteps = () => manager.setCartErrorLogArray([]);
+onSessionEnd(forgetSteps);
 
-/** The cart or the checkout, if it is open. On other pages nothing is logged. */
-export function pageNow() {
-  const page = navigationRef.isReady() ? navigationRef.getCurrentRoute()?.name : undefined;
-  return page === 'Cart' || page === 'EPharmacyCheckout' ? page : undefined;
+/** Steps are logged on the pages of the cart and the checkout, and nowhere else. */
+const isLogged = (routeName?: string) => routeName === 'Cart' || routeName === 'EPharmacyCheckout';
+
+export const pageNow = () => (navigationRef.isReady() ? navigationRef.getCurrentRoute()?.name : undefined);
+
+/** Notes a step with the cart, made on this page. */
+export function updateCartErrorLogArray(routeName: string | undefined, step: string) {
+  if (isLogged(routeName)) manager.setCartErrorLogArray([...(manager.getCartErrorLogArray() ?? []), step]);
 }
 
-export function updateCartErrorLogArray(step: string) {
-  if (pageNow()) steps.push(step);
+/** Sends the steps since the cart was last read to crash reporting, and begins anew. */
+export function recordCartErrors(routeName: string | undefined) {
+  if (!isLogged(routeName)) return;
+  customSentryLog(TAG, manager.getCartErrorLogArray());
+  forgetSteps();
 }
 
-function recordCartErrors(said: string, error: unknown, page: string) {
+function failure(said: string, error: unknown, page?: string) {
   const { errorCode, data } = error as Partial<ApiError>;
   const { userId, mobileNumber = '' } = store.getState().userReducer.loggedInUser;
   const reason = [errorCode, data?.message].filter(Boolean).join(' ');
   const person = `'userId: ', ${userId || 'Guest'}, 'mobileNumber: ', ***${mobileNumber.slice(-3)}`;
-  steps.push(`${said}${reason}, ${person}, 'routeName: ', ${page}.`);
-  customSentryLog(TAG, steps);
-  steps = [];
+  return `${said}${reason}, ${person}, 'routeName: ', ${page}.`;
 }
 
 /**
@@ -46,12 +52,13 @@ export async function inSteps<Answer>(kind: keyof typeof words, act: () => Promi
   const [done, failed] = words[kind];
   try {
     const answer = await act();
-    if (done) updateCartErrorLogArray(done);
-    else steps = [];
+    if (done) updateCartErrorLogArray(pageNow(), done);
+    else forgetSteps();
     return answer;
   } catch (error) {
     const page = pageNow();
-    if (page) recordCartErrors(failed, error, page);
+    updateCartErrorLogArray(page, failure(failed, error, page));
+    recordCartErrors(page);
     throw error;
   }
 }

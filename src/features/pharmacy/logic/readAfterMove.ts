@@ -1,6 +1,7 @@
 import { store } from '@/base/store/handle';
 import { setWholeCartShimmer } from '@/server/network/featureCommands';
 import { wholeCartShimmer } from '../data/localCart';
+import { heedMarks } from '../shared/cart';
 
 /**
  * Reads the cart. If the address was being changed when the read began, its end shows the cart again. An earlier read
@@ -9,7 +10,7 @@ import { wholeCartShimmer } from '../data/localCart';
 export async function readAfterMove<Answer>(look: () => Promise<Answer>) {
   const isMoving = wholeCartShimmer(store.getState());
   try {
-    return await look();
+    return await heedMarks(look());
   } finally {
     if (isMoving) store.dispatch(setWholeCartShimmer(false));
   }

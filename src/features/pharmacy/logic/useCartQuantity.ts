@@ -10,6 +10,7 @@ import { quantityInCart } from '../data/localCart';
 import type { PriceTier, PharmacyProduct } from '../data/types';
 import { addToCart, mostOf, updateProductQuantityAPI } from '../shared/cart';
 import type { Surroundings } from '../shared/surroundings';
+import { noteFromLeaflet } from './fromLeaflet';
 import { tellRefusal } from './tellRefusal';
 import { wantedQuantities } from './wanted';
 
@@ -51,6 +52,7 @@ export function useCartQuantity(product: PharmacyProduct, { section, page, visit
           ...visit,
         });
       else {
+        noteFromLeaflet(sku, page);
         const units = isPicked ? quantity : quantity - inCart;
         const unitPrice = pack && pack.price / pack.quantity;
         analyticsAddToCart({

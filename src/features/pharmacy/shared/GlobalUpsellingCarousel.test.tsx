@@ -1,9 +1,10 @@
-import { screen } from '@testing-library/react-native';
+import { fireEvent, screen } from '@testing-library/react-native';
 import { startApplication } from '../../../../testing/application';
 import { pass } from '../../../../testing/clock';
 import { drawScreens } from '../../../../testing/screens';
 import { setUserZone } from '@/base/helpers/zones';
 import type { ScreenEntry } from '@/base/navigation/createStack';
+import { forgetRecordedEvents, recordedEvents } from '@/platform/analytics/received';
 import { ensureGuestToken } from '@/server/session/guestToken';
 import { GlobalUpsellingCarousel } from './GlobalUpsellingCarousel';
 
@@ -15,10 +16,19 @@ test.each([
   await ensureGuestToken();
   setUserZone({ data: ['DXB'] });
   const page = { screen_name: 'a page' };
-  const Page = () => <GlobalUpsellingCarousel topic="Dermatology" page={page} visit={visit} />;
+  const Page = () => (
+    <GlobalUpsellingCarousel requestParam={{ key: 'dermatology' }} page={page} visit={visit} />
+  );
   await drawScreens([{ name: 'TabBar', component: Page } as ScreenEntry]);
   await pass(1000);
   expect(screen.getByText('For your skin')).toBeOnTheScreen();
   expect(screen.getAllByRole('link', { name: /^Lumeyra/ }).length).toBeGreaterThan(0);
-  expect(screen.queryAllByRole('link', { name: /^Ready for the sun/ })).toHaveLength(banners);
+  const shown = screen.queryAllByRole('link', { name: /^Ready for the sun/ });
+  expect(shown).toHaveLength(banners);
+  forgetRecordedEvents();
+  for (const banner of shown) await fireEvent.press(banner);
+  const told = recordedEvents('appAnalytics').filter(({ given: [name] }) => name === 'banner_click');
+  expect(told.map(({ given }) => given[1])).toMatchObject(
+    shown.map(() => ({ banner_name: 'cross module component' })),
+  );
 });

@@ -4,6 +4,7 @@ import {
   analyticsViewItemCrossModuleList,
   handleCrossModuleViewAllClick,
 } from '@/base/analytics/events/crossModule';
+import { CROSSMODULE_COMPONENT } from '@/base/analytics/names/eventValues';
 import { GA_LOG_EVENT_VELMO_CATEGORY } from '@/base/analytics/names/pharmacyNames';
 import { useZone } from '@/features/places/shared/useZone';
 import { openDeepLink } from '@/server/links/openDeepLink';
@@ -19,19 +20,20 @@ import type { Surroundings } from './surroundings';
 import { useCarousel } from './useCarousel';
 
 interface Props {
-  /** What the page is about, such as a speciality. */
-  topic: string;
+  /** What the page is about, such as a speciality as `key`. */
+  requestParam: Readonly<Record<string, string>>;
   page: Surroundings['page'];
   /** Set on the pages of a visit, which have banners of their own. */
   visit?: Surroundings['visit'];
 }
 
 /** The pharmacy's products for the page of another feature. Nothing if it doesn't deliver or has none. */
-export function GlobalUpsellingCarousel({ topic, page, visit }: Props) {
+export function GlobalUpsellingCarousel({ requestParam, page, visit }: Props) {
   const zone = useZone();
-  const { data } = useRead(topic && zone ? { topic, zone } : null, async wanted => {
-    const key = encodeURIComponent(wanted.topic.toLowerCase());
-    const params = { key, zone: wanted.zone };
+  const about = Object.entries(requestParam).filter(([, text]) => text);
+  const { data } = useRead(about.length && zone ? { about, zone } : null, async wanted => {
+    const encoded = wanted.about.map(([name, text]) => [name, encodeURIComponent(text)]);
+    const params = { ...Object.fromEntries(encoded), zone: wanted.zone };
     return (await ask(landing.commands.getCrossModuleComponentData, { params, showLoader: false })).body
       ?.data;
   });
@@ -83,7 +85,11 @@ export function GlobalUpsellingCarousel({ topic, page, visit }: Props) {
         <View style={styles.row}>
           <BannersCarousel
             section={{ items: banners.map(slideOf), title }}
-            place={{ screenName: page.screen_name ?? '', pageType: page.page_type }}
+            place={{
+              screenName: page.screen_name ?? '',
+              pageType: page.page_type,
+              name: CROSSMODULE_COMPONENT,
+            }}
           />
         </View>
       )}

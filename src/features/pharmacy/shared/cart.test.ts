@@ -4,11 +4,16 @@ import { loseAnswers } from '../../../../testing/paymentPage';
 import { deviceEvents } from '@/platform/events';
 import * as haptics from '@/platform/haptics';
 import { clearAccessToken } from '@/server/network/account';
-import { mergeCartDetails, setCartId } from '@/server/network/featureCommands';
+import { mergeCartDetails, setCartId, setWholeCartShimmer } from '@/server/network/featureCommands';
 import { ask } from '@/server/network/wrapper';
 import { ensureGuestToken } from '@/server/session/guestToken';
 import { store } from '@/base/store/handle';
-import { cartQuantitySelector, quantityInCart } from '../data/localCart';
+import { localEventEmitter } from '@/base/store/singletons/localEventEmitter';
+import { PharmacyManager } from '@/base/store/singletons/userManager';
+import { userPreferencesCreators } from '@/base/store/slices/userPreferences';
+import { createDeltaAction } from '@/base/store/signals';
+import { callCartAPI } from '@/server/session/welcome';
+import { cartQuantitySelector, quantityInCart, wholeCartShimmer } from '../data/localCart';
 import {
   addToCart,
   getCartInfoAPI,
@@ -25,6 +30,8 @@ beforeEach(async () => {
   application = await startApplication();
   await ensureGuestToken();
 });
+
+afterEach(() => PharmacyManager.getInstance().resetInstance());
 
 /** How many there are of each, and of all. */
 const inCart = () => {
@@ -157,4 +164,53 @@ test('what a guest has chosen comes along to the account, and nobody else sees i
   await openSession('501000007');
   await getCartInfoAPI();
   expect(inCart()).toEqual([0, 0, 0]);
+});
+
+test.each([
+  ['has come', true, 1],
+  ['has failed', false, 0],
+])('the cart does once what other pages have marked, when its answer %s', async (_, isOnline, wobbles) => {
+  const pharmacy = PharmacyManager.getInstance();
+  const wobble = jest.fn();
+  const stop = localEventEmitter.on('cartWobble', wobble);
+  pharmacy.setShouldWobble(true);
+  pharmacy.setShimmeringFalse(true);
+  store.dispatch(setWholeCartShimmer(true));
+  application.setOnline(isOnline);
+  await getCartInfoAPI().catch(() => {});
+  expect(wholeCartShimmer(store.getState())).toBe(false);
+  application.setOnline(true);
+  store.dispatch(setWholeCartShimmer(true));
+  await getCartInfoAPI();
+  stop();
+  expect([wobble.mock.calls.length, wholeCartShimmer(store.getState())]).toEqual([wobbles, true]);
+});
+
+test.each([
+  ['the cart', 'MyCart', true, { cart_id: expect.stringMatching(/./) }],
+  ['the cart, without an answer', 'MyCart', false, { cart_id: '' }],
+  ['another page', undefined, true, {}],
+])('pages outside hear which cart a sign-in from %s has led to', async (_, page, isAnswered, expected) => {
+  await addToCart(zinc);
+  await openSession('501000000');
+  store.dispatch(userPreferencesCreators.setEpharmacyMyCartRedirection({ page }));
+  if (!isAnswered)
+    application.gateway.troubles.push({ path: 'v2/merge', mode: 'fail', status: 409, times: 1, ms: 0 });
+  const merged = callCartAPI('9715010000000');
+  // The way back to the cart is quicker.
+  store.dispatch(userPreferencesCreators.setEpharmacyMyCartRedirection({}));
+  await merged;
+  expect(PharmacyManager.getInstance().getMergeCartResponse()).toEqual(expected);
+});
+
+test.each([
+  ['GET_CART_DETAILS', 'GET /ae/api/cart/v2/'],
+  ['CREATE_RX_CART', 'POST /ae/api/cart/v1/checkout/rx'],
+  ['MERGE_CART_DETAILS', 'PUT /ae/api/cart/v2/merge'],
+])('%s is sent without parameters, too', async (command, request) => {
+  await openSession('501000000');
+  await new Promise(done => {
+    store.dispatch({ type: createDeltaAction(command), data: { onSuccess: done, onFailure: done } });
+  });
+  expect(application.sent).toContain(request);
 });

@@ -1,8 +1,10 @@
 import { userZoneValueSendToAPIs } from '@/base/helpers/zones';
 import { store } from '@/base/store/handle';
 import { localEventEmitter } from '@/base/store/singletons/localEventEmitter';
+import { UserManager } from '@/base/store/singletons/userManager';
 import { getLocalizedText } from '@/base/texts/text';
 import { pulse } from '@/platform/haptics';
+import { setWholeCartShimmer } from '@/server/network/featureCommands';
 import { saysNothing, type ApiError } from '@/server/network/send';
 import { ask } from '@/server/network/wrapper';
 import {
@@ -64,8 +66,25 @@ function readCart(id = cartId()) {
   );
 }
 
+/**
+ * Does what other pages have marked for the next reading of the cart: its icon wobbles, or the cart is shown again. A
+ * mark holds once, even if the reading fails.
+ */
+export async function heedMarks<Cart>(reading: Promise<Cart>) {
+  const manager = UserManager.getInstance();
+  try {
+    const cart = await reading;
+    if (manager.getShouldWobble()) tellChange();
+    return cart;
+  } finally {
+    if (manager.shouldShimmerSetFalse()) store.dispatch(setWholeCartShimmer(false));
+    manager.setShouldWobble(false);
+    manager.setShimmeringFalse(false);
+  }
+}
+
 /** Reads the cart, which may have changed on another device. An empty `id` reads the person's current one. */
-export const getCartInfoAPI = (id?: string) => readKnownCart(() => readCart(id));
+export const getCartInfoAPI = (id?: string) => heedMarks(readKnownCart(() => readCart(id)));
 
 const inCart = (sku: string) => quantityInCart(sku)(store.getState());
 

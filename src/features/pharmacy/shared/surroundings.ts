@@ -7,6 +7,7 @@ export interface Surroundings {
   page: {
     screen_name?: string;
     page_type?: string;
+    pellio_category?: string;
     page_id?: string | null;
     referrer_page?: string | null;
     /** What has led to it, such as the leaflet: reports on the cart say it too. */
@@ -22,6 +23,7 @@ export interface Surroundings {
 export const pageOf = (params?: Reported & { referrer_page?: string }): Surroundings['page'] => ({
   screen_name: params?.dynamic_props?.screen_name ?? params?.screen_name,
   page_type: params?.dynamic_props?.page_type ?? params?.page_type,
+  pellio_category: params?.pellio_category,
   page_id: null,
   referrer_page: params?.referrer_page ?? null,
 });

@@ -27,7 +27,10 @@ export function useSavedProducts({ section, page }: Surroundings) {
     await wantedMarks.during(sku, isKept, async () => {
       try {
         successToast(await ofSession(keepProduct(sku, isKept)));
-        (isKept ? analyticsAddToWishlist : analyticsRemoveFromWishlist)(section, product, page);
+        const { screen_name, page_type, pellio_category } = page;
+        const report = isKept ? analyticsAddToWishlist : analyticsRemoveFromWishlist;
+        // These events take over whatever they are given.
+        report(section, product, { screen_name, page_type, pellio_category });
       } catch (error) {
         errorToast(error);
       }

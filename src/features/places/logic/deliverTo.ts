@@ -23,6 +23,7 @@ export async function deliverTo(address: SavedAddress) {
   await callUpdateUserZone(address);
   // In another zone the cart is read anew, and waits for that.
   if (zoneText() === zone) store.dispatch(setWholeCartShimmer(false));
+  else if (userId) deviceEvents.emit('OnUserAddressChange', {});
   setUserProprtyFunc({ userId });
 }
 

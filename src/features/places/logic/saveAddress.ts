@@ -5,6 +5,7 @@ import { analyticsSaveAddressDetailsSuccess } from '@/base/analytics/events/addr
 import { UPDATE_TYPE } from '@/base/constants/profiles';
 import { getLocalizedText } from '@/base/texts/text';
 import { store } from '@/base/store/handle';
+import { UserManager } from '@/base/store/singletons/userManager';
 import { addUserAddress } from '../data/addresses';
 import type { SavedAddress } from '../data/addressDetails';
 import { deliverTo, tellScreens } from './deliverTo';
@@ -24,10 +25,14 @@ function messageOf({ HCCart, uploadRxHomecare, isUpdate, registerAddress }: Loca
   return isForHomecare ? getLocalizedText('HomecareCart.userAdded') : undefined;
 }
 
+/** The pages of the cart, from which somebody can have come. */
+const CART: readonly (string | undefined)[] = ['Cart', 'MyCart'];
+
 /** Saves an address, delivers there from now on, and tells all screens that it concerns. */
 export async function saveAddress(wanted: SavedAddress, params: LocationSelectionParams) {
   const { data, message } = await ask(addUserAddress, { params: wanted });
   const address = { ...wanted, id: data?.addressId ?? wanted.id };
+  if (CART.includes(params.routeToBeNavigated)) UserManager.getInstance().setDontCallCartApi(true);
   params.onAddressSaveCallBack?.();
   keepInList(address, params.isUpdate);
   successToast(messageOf(params) ?? message);

@@ -194,6 +194,7 @@ describe('the door', () => {
     const save = screen.getByRole('button', { name: 'Save address' });
     for (const _ of 'twice'.slice(0, 2)) await fireEvent.press(save);
     await waitFor(() => expect(openNow()).toBe('TabBar'));
+    expect(UserManager.getInstance().getDontCallCartApi()).toBe(true);
     expect(addresses()).toHaveLength(before + 1);
     expect(addresses().at(-1)).toMatchObject({
       addressType: 'Grandma',

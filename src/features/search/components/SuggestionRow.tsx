@@ -2,29 +2,35 @@ import { StyleSheet, View } from 'react-native';
 import { Press } from '@/components/buttons/Press';
 import { Graphic, type ImageSource } from '@/components/images/Graphic';
 import { inOneBreath } from '@/components/visibility/inOneBreath';
+import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { MarkedText } from '@/features/doctors/shared/cards/MarkedText';
+import { RxBadge } from './RxBadge';
 
 interface Props {
   picture: ImageSource;
   title: string;
   subTitle?: string;
+  /** A medicine that needs a prescription. */
+  isRx?: boolean;
   /** What was typed. */
   words: readonly string[];
   onPress: () => void;
 }
 
 /** Something that a person may mean by what they type. */
-export function SuggestionRow({ picture, title, subTitle, words, onPress }: Props) {
+export function SuggestionRow({ picture, title, subTitle, isRx, words, onPress }: Props) {
+  const t = useText();
   const styles = Styles(useTokenizedTheme());
   return (
     <Press
       onPress={onPress}
       heldOpacity={0.6}
-      accessibilityLabel={inOneBreath(title, subTitle)}
+      accessibilityLabel={inOneBreath(title, subTitle, isRx && t('rx.rxRequired'))}
       style={styles.row}
     >
       <Graphic source={picture} style={styles.picture} />
+      {isRx && <RxBadge />}
       <View style={styles.texts}>
         <MarkedText text={title} words={words} numberOfLines={2} style={styles.title} />
         {!!subTitle && <MarkedText text={subTitle} words={words} numberOfLines={2} style={styles.subTitle} />}

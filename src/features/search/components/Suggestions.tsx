@@ -20,6 +20,7 @@ export const Suggestions = ({ group, text, open }: Props) =>
       }
       title={suggestion.title}
       subTitle={suggestion.subTitle}
+      isRx={suggestion.isRxProduct}
       words={[text]}
       onPress={() => open(suggestion, group)}
     />

@@ -15,6 +15,8 @@ export interface GlobalSuggestion {
   subTitle?: string;
   /** The address of its own picture. */
   image?: string;
+  /** A medicine that needs a prescription. */
+  isRxProduct?: boolean;
 }
 
 /** What one side of the application suggests. */

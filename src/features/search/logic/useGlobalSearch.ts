@@ -62,13 +62,15 @@ function termAgain(item: SearchTerm, isTrending: boolean): SearchTerm {
   };
 }
 
+const isOfShop = (moduleType?: string) => moduleOf(moduleType)?.code === SEARCH_TYPE.EPHARMACY;
+
 /** The shop's search takes letters, numbers and few signs. */
 const forShop = (text: string) => text.replace(SEARCH_API_REGEX, '').trim();
 
-const openLink = (path: string, moduleType?: string) =>
-  void openDeepLink(DEEPLINK_FROM.NORMAL, {
-    link: toModuleLink(path, moduleType),
-  });
+function openLink(path: string, moduleType?: string) {
+  if (isOfShop(moduleType)) UserManager.getInstance().setPushRequired(true);
+  void openDeepLink(DEEPLINK_FROM.NORMAL, { link: toModuleLink(path, moduleType) });
+}
 
 /** For some words the shop has a page of its own, which answers better than a list. */
 async function findPage(text: string) {
@@ -114,7 +116,7 @@ export function useGlobalSearch(context: SearchContext, typed: string) {
     async submit(groups?: Required<SuggestionGroup>[]) {
       if (typed.length < 3) return;
       hitSearchEvent({ context, search_term: typed, search_action_type: HOW.ENTER_KEY, groups });
-      const page = moduleOf(moduleType)?.code === SEARCH_TYPE.EPHARMACY && (await findPage(typed));
+      const page = isOfShop(moduleType) && (await findPage(typed));
       if (!isFocused()) return;
       searchTermApiCall(typedTerm(typed, moduleType, page || undefined));
       if (!page) return openResults(typed, HOW.SEARCH_BAR_HIT_ENTER, HOW.ENTER_KEY);

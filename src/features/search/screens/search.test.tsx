@@ -72,6 +72,14 @@ describe('the search over everything', () => {
     expect(screen.getByRole('header', { name: 'Popular searches' })).toBeOnTheScreen();
   });
 
+  test('says which medicines need a prescription, and how the pharmacy is to open', async () => {
+    await open('GlobalSearchView', { moduleType: 'ZEKO' });
+    await type('amoxicillin');
+    await pass(1000);
+    await press(/^.*[Aa]moxicillin.*, Prescription needed$/);
+    expect(UserManager.getInstance().getPushRequired()).toBe(true);
+  });
+
   test('finds products beside doctors, and leads to the page of one', async () => {
     await open('GlobalSearchView', { moduleType: 'ZEKO' });
     await type('skin');

@@ -57,7 +57,10 @@ export function SurveyQuestion({ question, pageTitle, answer, isMissing, onAnswe
       </SensitiveView>
     ),
   };
-  const stars = () => <StarRating label={label} answer={answer as number} onClick={onAnswer} />;
+  const isBlue = questionType === NPSQuestionType.STORE;
+  const stars = () => (
+    <StarRating label={label} answer={answer as number} isBlue={isBlue} onClick={onAnswer} />
+  );
   return (
     <View style={styles.question}>
       {!!questionTitle && questionType !== NPSQuestionType.TEXT && (

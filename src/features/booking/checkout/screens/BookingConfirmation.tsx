@@ -131,7 +131,7 @@ function Booking({ opened }: { opened: ConfirmationParams }) {
               <PreOrder page="confirmation" booking={shown} readAgain={read.readAgain} />
             )}
             <GlobalUpsellingCarousel
-              topic={getSpeciality(shown.appointment)}
+              requestParam={{ key: getSpeciality(shown.appointment).toLowerCase() }}
               page={page}
               visit={{
                 speciality: getSpeciality(shown.appointment),

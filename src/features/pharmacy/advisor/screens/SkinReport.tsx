@@ -40,12 +40,12 @@ export function SkinReport({ route: { params } }: ScreenProps<'SkinHealthView'>)
   const { label } = lookOf(overall?.feedback);
 
   const share = useAct(async () => {
-    const { screen_name, page_type, referrer_page } = pageOf(params);
+    const { screen_name, page_type, referrer_page, pellio_category } = pageOf(params);
     void analyticsReportsShare({
       screen_name,
       page_type,
       referrer_page,
-      pellio_category: params.pellio_category,
+      pellio_category,
       overall_score: overall?.value ?? null,
       status: label ? t(label) : null,
       value: findings
@@ -134,7 +134,7 @@ function Metric({ finding: { name, value, feedback } }: { finding: Parameters<ty
 }
 
 function RecommendedProducts({ items, params }: { items: readonly PharmacyProduct[]; params: Params }) {
-  const around = { page: { ...pageOf(params), pellio_category: params.pellio_category } };
+  const around = { page: pageOf(params) };
   const saved = useSavedProducts(around);
   return inPairs(items).map(pair => (
     <ProductPair key={pair.id} products={pair.products} around={around} saved={saved} />

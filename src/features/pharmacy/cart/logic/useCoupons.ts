@@ -2,7 +2,6 @@ import { useRoute } from '@react-navigation/native';
 import { useEffect, useState } from 'react';
 import { useSelector } from 'react-redux';
 import {
-  analyticsCouponApplied,
   analyticsCouponRefused,
   analyticsCouponRemoved,
   type ReportedCoupon,
@@ -20,13 +19,13 @@ import { ask } from '@/server/network/wrapper';
 import { inTurn } from '../../data/cartTurns';
 import { applyCouponCode, deleteCouponCode, listOfCouponCode } from '../../data/checkout';
 import type { PharmacyCart } from '../../data/pharmacyCart';
-import { updateCartErrorLogArray } from '../../logic/cartSteps';
+import { pageNow, updateCartErrorLogArray } from '../../logic/cartSteps';
 import { withCustomer } from '../../shared/cart';
 import { cartView, type CartView } from '../../shared/cartView';
 import { contactOf } from '../../shared/contactOf';
 import { pageOf } from '../../shared/surroundings';
 import { couponLists } from './couponLists';
-import { couponOf, rememberCoupon } from './usedCoupon';
+import { couponOf, forgetCoupon, rememberCoupon, reportCoupon } from './usedCoupon';
 
 /** What coupons have to fit. Medicines on prescription never count. */
 function wantedOf(cart: PharmacyCart, { groups }: CartView) {
@@ -65,6 +64,7 @@ export function useCoupons(cart: PharmacyCart, page: 'CART' | 'CHECKOUT', onChan
     promoBannerType: page === 'CART' ? ['bank_offers', 'others'] : ['bank_offers'],
     couponSubType: ['coupons', 'bank_coupons'],
   };
+  useEffect(() => reportCoupon(cart, around), [cart]);
   const list = useRead(params, wanted => ask(listOfCouponCode, { params: wanted, showLoader: false }));
   useEffect(() => deviceEvents.on('ReferralKnown', list.readAgain), []);
   const told = list.data?.body;
@@ -86,7 +86,7 @@ export function useCoupons(cart: PharmacyCart, page: 'CART' | 'CHECKOUT', onChan
     setFault('');
     setTried(code);
     try {
-      const { status, body } = await change(() =>
+      const { status } = await change(() =>
         ask(applyCouponCode, { params: withCustomer(wanted, true), showLoader: false }),
       );
       if (status !== 200)
@@ -94,10 +94,7 @@ export function useCoupons(cart: PharmacyCart, page: 'CART' | 'CHECKOUT', onChan
       successToast(
         getLocalizedText('EPharmacyCheckout.applyCouponCodeSuccess', { couponCode: own?.title ?? code }),
       );
-      if (body) {
-        rememberCoupon(used);
-        analyticsCouponApplied(around, body, couponOf(body));
-      }
+      rememberCoupon(used);
       return true;
     } catch (error) {
       if (concernsNobody(error)) return false;
@@ -124,12 +121,13 @@ export function useCoupons(cart: PharmacyCart, page: 'CART' | 'CHECKOUT', onChan
         ask(deleteCouponCode, { params: withCustomer(wanted, false), showLoader: false }),
       );
       if (status !== 200) throw new Error('It is still there');
-      updateCartErrorLogArray(`coupon removed successfully: ${view.coupon}.`);
+      updateCartErrorLogArray(pageNow(), `coupon removed successfully: ${view.coupon}.`);
       successToast(getLocalizedText('EPharmacyCheckout.applyCouponCodeRemoved', { couponCode: view.coupon }));
       analyticsCouponRemoved(user.userId ? around : undefined, cart, couponOf(cart));
+      forgetCoupon();
     } catch (error) {
       if (concernsNobody(error)) return;
-      updateCartErrorLogArray(`error removing coupon: ${view.coupon}.`);
+      updateCartErrorLogArray(pageNow(), `error removing coupon: ${view.coupon}.`);
       errorToast(error);
       warn();
     }

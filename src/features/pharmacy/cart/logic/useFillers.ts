@@ -15,6 +15,6 @@ export function useFillers(isWanted: boolean) {
   const skus = cart.map(({ sku }) => sku).join();
   const zone = useZone();
   useRead(isWanted && skus && zone ? { skus, zone } : null, params => ask(getCartFillers, { params }));
-  const fillers = useSelector(cartFillersSelector);
+  const fillers = useSelector(cartFillersSelector());
   return isWanted && zone ? fillers : [];
 }

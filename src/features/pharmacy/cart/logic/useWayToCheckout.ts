@@ -13,7 +13,7 @@ import { ask } from '@/server/network/wrapper';
 import { LOGIN_FOR } from '@/features/person/shared/loginFor';
 import { signInWithBiometrics } from '@/server/session/biometrics/BiometricPopUp';
 import { createRxCart } from '../../data/aroundCart';
-import { cartDataReducerSelector } from '../../data/cart';
+import { lastKnownCart } from '../../data/cart';
 import type { CartItem, PharmacyCart } from '../../data/pharmacyCart';
 import type { Delivery } from '../../logic/useDeliveryAddress';
 import { cartSettled, removeItemFromCartAPI, saveForLater, takeThese, withCustomer } from '../../shared/cart';
@@ -33,7 +33,7 @@ interface Around {
 }
 
 const skusOf = (items: readonly CartItem[]) => items.map(({ sku }) => sku);
-const cartNow = () => cartDataReducerSelector(store.getState());
+const cartNow = () => lastKnownCart(store.getState());
 
 /** From the cart to the checkout, past everything that would stop an order there. */
 export function useWayToCheckout({ delivery, page, hasOffer }: Around) {

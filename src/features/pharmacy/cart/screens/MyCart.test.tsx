@@ -8,6 +8,7 @@ import { setUserZone } from '@/base/helpers/zones';
 import { createStack, type ScreenEntry } from '@/base/navigation/createStack';
 import { navigationRef } from '@/base/navigation/ref';
 import { store } from '@/base/store/handle';
+import { PharmacyManager } from '@/base/store/singletons/userManager';
 import { userPreferencesCreators } from '@/base/store/slices/userPreferences';
 import { homeScreens } from '@/features/home/routes';
 import { deliverTo } from '@/features/places/logic/deliverTo';
@@ -360,11 +361,25 @@ test('what a guest saves for later leaves the cart after the sign-in', async () 
 test('a guest applies a coupon with one touch, and removes it again', async () => {
   await addToCart(zinc, 2);
   await openCart();
+  forgetRecordedEvents();
   await press('Apply SAVE10');
   says('You save AED 5.80');
+  await press('One more');
+  const applied = recordedEvents('appAnalytics').filter(({ given: [name] }) => name === 'coupon_applied');
+  expect(applied.map(({ given }) => given[1])).toMatchObject([
+    { coupon_name: 'SAVE10', coupon_discount: 5.8, coupon_applied_type: 'coupon card' },
+  ]);
+  const toldOutside = () => PharmacyManager.getInstance().getCouponAnalyticsData();
+  expect(toldOutside()).toMatchObject({
+    coupon_applied_type: 'coupon card',
+    coupon_discount: 5.8,
+    coupon_type: 'regular coupon',
+    pellio_category: 'epharmacy',
+  });
   forgetRecordedEvents();
   await press('Remove');
   expect(screen.queryByText(/^You save/)).toBeNull();
+  expect(toldOutside()).toEqual({});
   expect(recordedEvents('appAnalytics').map(({ given }) => given)).toContainEqual([
     'remove_coupon',
     expect.objectContaining({ coupon_name: 'SAVE10', screen_name: 'guest checkout' }),

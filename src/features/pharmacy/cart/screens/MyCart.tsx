@@ -15,7 +15,7 @@ import { ReadBody } from '@/components/screen/ReadBody';
 import { Screen } from '@/components/screen/Screen';
 import { useZone } from '@/features/places/shared/useZone';
 import { useRead } from '@/server/network/useRead';
-import { cartDataReducerSelector } from '../../data/cart';
+import { lastKnownCart } from '../../data/cart';
 import { isCartJoined, wholeCartShimmer } from '../../data/localCart';
 import { readAfterMove } from '../../logic/readAfterMove';
 import { useDeliveryAddress } from '../../logic/useDeliveryAddress';
@@ -57,7 +57,7 @@ export function MyCart({ route: { params } }: ScreenProps<'Cart'>) {
   const isMoving = useSelector(wholeCartShimmer);
   const asked = useRead({ userId, zone: useZone() }, () => readAfterMove(getCartInfoAPI));
   useOnReturn(asked.readAgain);
-  const cart = useSelector(cartDataReducerSelector);
+  const cart = useSelector(lastKnownCart);
   const hasItems = !!cart?.total_quantity;
   const delivery = useDeliveryAddress();
   const offer = useOffer();

@@ -18,6 +18,7 @@ import { sharedFiles } from '@/platform/sharedFiles';
 import { isOwnSite } from '@/server/links/address';
 import { errorMessageToast, successToast } from '@/server/network/toasts';
 import { useAct } from '@/server/network/useAct';
+import { LEAFLET } from '../../logic/fromLeaflet';
 import { heard } from '../logic/leaflet';
 
 interface Settings {
@@ -56,7 +57,7 @@ export function Leaflet() {
   function hear(text: string) {
     const { sku, page } = heard(text);
     if (page) void openAddress(page);
-    if (sku) push('ProductDetails', { item: { sku, initiation_source: 'ipaper' } });
+    if (sku) push('ProductDetails', { item: { sku, initiation_source: LEAFLET } });
   }
   return (
     <Screen

@@ -1,5 +1,5 @@
 import { fireEvent, screen, userEvent } from '@testing-library/react-native';
-import { startApplication } from '../../../../../testing/application';
+import { signIn, startApplication } from '../../../../../testing/application';
 import { inTime, pass } from '../../../../../testing/clock';
 import { drawScreens } from '../../../../../testing/screens';
 import type { ScreenEntry } from '@/base/navigation/createStack';
@@ -266,6 +266,24 @@ test('reports say what a list was narrowed by, and where in it a product stood',
     selection: 'filter enabled',
   });
   expect(told.get('add_to_cart')).toMatchObject({ items: [{ index: 2 }] });
+});
+
+test('what was searched for stays here when a product is saved, or isn’t any more', async () => {
+  await open({ search: 'zinc', searchApi: 'zinc', title: 'Found' });
+  await signIn('501000000');
+  navigationRef.navigate('EpharmacySearchResult', { search: 'zinc', searchApi: 'zinc', title: 'Found' });
+  await pass(1000);
+  forgetRecordedEvents();
+  await fireEvent.press(screen.getAllByRole('button', { name: /^Save / })[0]!);
+  await pass(1000);
+  await fireEvent.press(screen.getAllByRole('button', { name: / is saved/ })[0]!);
+  await pass(1000);
+  const told = recordedEvents('appAnalytics').filter(({ given: [name] }) => /wishlist/.test(String(name)));
+  expect(told).toHaveLength(2);
+  for (const { given } of told) {
+    expect(given[1]).toMatchObject({ page_type: expect.any(String), pellio_category: 'epharmacy' });
+    expect(Object.keys(given[1] as object).filter(name => /search|title|item$/i.test(name))).toEqual([]);
+  }
 });
 
 /** Changes what the shop answers to whoever asks for products. */

@@ -24,7 +24,7 @@ import { FilterHeader } from '../components/FilterHeader';
 import { getPageId, listOf, textOf, type ProductListParams } from '../../logic/productSource';
 import { useListOffers } from '../logic/useListOffers';
 import { useProductList } from '../logic/useProductList';
-import type { Surroundings } from '../../shared/surroundings';
+import { pageOf, type Surroundings } from '../../shared/surroundings';
 import { useSavedProducts } from '../../shared/useSavedProducts';
 import { LiveText } from '@/components/visibility/LiveText';
 
@@ -72,7 +72,11 @@ function Products({ params }: { params: ProductListParams }) {
   const heading = list.name ?? params.title ?? params.item?.name;
   const page_id = getPageId(params) ?? null;
   const around: Surroundings = {
-    page: { ...params, ...(page_id && { page_type: OF_ONE_KIND }), ...params.dynamic_props, page_id },
+    page: {
+      ...pageOf(params),
+      ...(page_id && { page_type: params.dynamic_props?.page_type ?? OF_ONE_KIND }),
+      page_id,
+    },
   };
   const saved = useSavedProducts(around);
 

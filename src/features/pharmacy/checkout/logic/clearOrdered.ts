@@ -13,8 +13,13 @@ export function clearOrdered({ erxId }: ShopOrder) {
   // The next cart can have one of its own already, if a bank has taken its time over this order.
   if (erxId === store.getState().epharmacyReducer.cartReducer.pomErxId) forgetPrescription();
   store.dispatch(setCartQuantity(0));
-  // Further purchases don't count as recommended by the skin advisor, and the home page differs for customers.
-  UserManager.getInstance().setIsReviveFlow(false);
+  // Further purchases count neither as recommended by the skin advisor nor as found in the leaflet.
+  const manager = UserManager.getInstance();
+  manager.setIsReviveFlow(false);
+  manager.setIPaperItems();
+  manager.setIsUserOnCheckoutPage(false);
+  manager.setCouponAnalyticsData({});
+  // The home page differs for customers.
   store.dispatch(contentCacheCreators.clearHomeCMSData());
   // Without an answer the id is removed, so that the next request finds the new cart.
   void getCartInfoAPI('').catch(() => store.dispatch(setCartId('')));

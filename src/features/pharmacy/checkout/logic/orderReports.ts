@@ -3,12 +3,16 @@ import {
   analyticsOrderPaymentBegun,
   analyticsOrderPaymentEnd,
   analyticsPharmacyOrder,
+  orderFacts,
+  pointsEarned,
   type EndedPayment,
 } from '@/base/analytics/events/pharmacyOrder';
 import { fbAnalyticsAddedPaymentSuccessPharmacy } from '@/base/analytics/socialEvents';
 import type { Reported } from '@/base/navigation/routes';
+import { store } from '@/base/store/handle';
 import { getLocalizedText } from '@/base/texts/text';
 import type { SavedAddress } from '@/features/places/data/addressDetails';
+import { serviceDataReducerSelector } from '@/server/network/commonService';
 import { couponOf } from '../../cart/logic/usedCoupon';
 import type { PaymentOption, PharmacyCart } from '../../data/pharmacyCart';
 import type { CartView } from '../../shared/cartView';
@@ -41,6 +45,44 @@ export const reportOrder = (placed: Placed) =>
     points: placed.due.points,
     due: placed.due.due,
   });
+
+/**
+ * What pages outside this repository report of an order, with its points if they ask for them.
+ *
+ * @public
+ */
+export function returnCodAnalyticsObj(placed: Placed, withPoints = false) {
+  const { cart, due, option } = placed;
+  const facts = { ...orderFacts(placed), payment_amount: due.due };
+  if (!withPoints) return facts;
+  const { conversion } = serviceDataReducerSelector(store.getState()).secureDetails ?? {};
+  return {
+    ...facts,
+    secure_points_earned: pointsEarned(cart),
+    cash_on_delivery_charges: optionFee(option),
+    pay_by_points_amount: due.points,
+    loyalty_points_used: due.points * Number(conversion) * 10_000 || 0,
+  };
+}
+
+/**
+ * How many shipments come on the same day, and how many later.
+ *
+ * @public
+ */
+export function getDeliveryPromiseForAnalytics({ view, isMerged }: Pick<Placed, 'view' | 'isMerged'>) {
+  const shipments = (isMerged ? [view.lines] : view.groups.map(({ items }) => items)).filter(
+    items => items.length,
+  );
+  const express = shipments.filter(items => items.every(({ product }) => product?.express)).length;
+  const standard = shipments.length - express;
+  return {
+    shipment1: express ? 'Express delivery' : '',
+    shipment1Count: express,
+    shipment2: standard ? 'Standard delivery' : '',
+    shipment2Count: standard,
+  };
+}
 
 /** The order is there, and is paid next. */
 export const reportPaymentBegun = (placed: Pick<Placed, 'cart' | 'page' | 'option' | 'due'>) =>

@@ -1,4 +1,8 @@
-import { PAYMENT_MODE, PAYMENT_OPTIONS } from '@/base/constants/payments';
+import {
+  PAYMENT_METHOD_ANALYTICS_VALUE as REPORTED,
+  PAYMENT_MODE,
+  PAYMENT_OPTIONS,
+} from '@/base/constants/payments';
 import type { PaymentCard, PaymentOption } from '../../data/pharmacyCart';
 import { optionFee } from './due';
 
@@ -14,18 +18,18 @@ interface Mode {
 
 const card = {
   method: PAY_VIA_NEW_CARD.key,
-  report: 'pay via credit/debit card',
-  withPoints: 'credit/debit card loyalty',
+  report: REPORTED.CARD,
+  withPoints: REPORTED.CARD_LOYALTY,
 };
 const applePay = {
   method: APPLE_PAY.key,
-  report: 'pay via apple pay',
-  withPoints: 'apple pay loyalty',
+  report: REPORTED.APPLE_PAY,
+  withPoints: REPORTED.APPLE_PAY_LOYALTY,
 };
 const cash = {
   method: CASH_CARD_ON_DELIVEY.key,
-  report: 'cash on delivery',
-  withPoints: 'cash on delivery loyalty',
+  report: REPORTED.CASH,
+  withPoints: REPORTED.CASH_LOYALTY,
 };
 
 /** By the names that carts have for them, the older ones too. */
@@ -33,8 +37,8 @@ const modes: Record<string, Mode> = {
   [PAYMENT_MODE.CARD]: card,
   [PAYMENT_MODE.SAVED_CARD]: {
     method: PAY_VIA_CARD.key,
-    report: 'pay via saved card',
-    withPoints: 'saved card loyalty',
+    report: REPORTED.SAVED_CARD,
+    withPoints: REPORTED.SAVED_CARD_LOYALTY,
   },
   [PAYMENT_MODE.APPLE_PAY_V2]: applePay,
   [PAYMENT_MODE.APPLE_PAY]: applePay,
@@ -87,8 +91,8 @@ export function wayForRest(ways: readonly PaymentOption[], mode: string | undefi
 /** How a payment is called in reports. */
 export function selectPaymentMethod(option: PaymentOption | undefined, due: number, points: number) {
   const mode = option && modeOf(option);
-  if (!due && !points) return 'Free';
+  if (!due && !points) return REPORTED.FREE;
   // A payment with points alone has its own name, unless cash or Apple Pay is chosen.
-  if (!due && mode !== cash && mode !== applePay) return 'loyalty';
+  if (!due && mode !== cash && mode !== applePay) return REPORTED.LOYALTY;
   return (points ? mode?.withPoints : mode?.report) ?? '';
 }

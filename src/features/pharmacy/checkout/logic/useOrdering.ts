@@ -4,6 +4,7 @@ import { guarded } from '@/base/analytics/guard';
 import type { CountryCode } from '@/base/constants/app';
 import { goBackOrHome } from '@/base/navigation/home';
 import { useKept } from '@/base/navigation/useKept';
+import { UserManager } from '@/base/store/singletons/userManager';
 import type { RootState } from '@/base/store/state';
 import { getLocalizedText, useText } from '@/base/texts/text';
 import { toMinorUnits } from '@/features/payment/shared/amounts';
@@ -13,7 +14,7 @@ import { errorToast, informationToast } from '@/server/network/toasts';
 import { useAct } from '@/server/network/useAct';
 import { inTurn } from '../../data/cartTurns';
 import { cartItemsOf } from '../../data/pharmacyCart';
-import { updateCartErrorLogArray } from '../../logic/cartSteps';
+import { pageNow, updateCartErrorLogArray } from '../../logic/cartSteps';
 import { useDeliveryAddress } from '../../logic/useDeliveryAddress';
 import { removeItemFromCartAPI } from '../../shared/cart';
 import { cartView } from '../../shared/cartView';
@@ -163,7 +164,8 @@ export function useOrdering(params: CheckoutParams) {
     delivery,
     isMerged,
     merge(isWanted: boolean) {
-      updateCartErrorLogArray(`merged shipments - ${isWanted}`);
+      updateCartErrorLogArray(pageNow(), `merged shipments - ${isWanted}`);
+      UserManager.getInstance().setMergeShipmentOpted(isWanted);
       setIsMerged(isWanted);
     },
     told,

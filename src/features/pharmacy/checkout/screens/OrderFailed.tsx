@@ -1,6 +1,7 @@
 import { useNavigation } from '@react-navigation/native';
 import { useEffect } from 'react';
 import type { ScreenProps } from '@/base/navigation/routes';
+import { UserManager } from '@/base/store/singletons/userManager';
 import { useText } from '@/base/texts/text';
 import { PlaceholderViewWithBottomButton } from '@/components/screen/PlaceholderViewWithBottomButton';
 import { reportPaymentEnd } from '../logic/orderReports';
@@ -11,6 +12,7 @@ export function OrderFailed({ route: { params } }: ScreenProps<'AEOrderFailed'>)
   const t = useText();
   const { goBack } = useNavigation();
   useEffect(() => {
+    UserManager.getInstance().setIsUserOnCheckoutPage(false);
     if (params?.analyticsData) reportPaymentEnd(params, params.analyticsData);
   }, []);
   return (

@@ -8,6 +8,7 @@ import {
 } from '@/base/analytics/names/pharmacyNames';
 import { asBefore } from '@/base/helpers/json';
 import { store } from '@/base/store/handle';
+import { UserManager } from '@/base/store/singletons/userManager';
 import { getLocalizedText } from '@/base/texts/text';
 import { concernsNobody, errorMessageToast, successToast } from '@/server/network/toasts';
 import { useAct } from '@/server/network/useAct';
@@ -49,6 +50,7 @@ export function useReorderProcess() {
     let gone: readonly SoldOut[] = [];
     try {
       const { body } = await inTurn(() => ask(reorder, { params: withCustomer(wanted, true) }));
+      UserManager.getInstance().setcallCartAPI(true);
       gone = body?.productOOSList ?? [];
       if (!gone.length) {
         if (body?.message) successToast(body.message);

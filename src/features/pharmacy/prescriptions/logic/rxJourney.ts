@@ -9,6 +9,7 @@ import {
   uploadRXDeleteDocument,
   uploadRXPatientDocument,
 } from '../../data/prescriptionUpload';
+import * as names from './documentNames';
 import type { RxDraft, RxKind, RxPage } from './draft';
 import { notStored, sendPage } from './sendPage';
 
@@ -49,9 +50,9 @@ const pharmacySections: readonly Section[] = [
   { title: 'uploadRX.report', pick: aDocument, type: 'diagnostic_report' },
 ];
 const homecareSections: readonly Section[] = [
-  { title: 'uploadRX.prescription', pick: aPrescription, type: 'Prescription' },
-  { title: 'uploadRX.claimForm', pick: aDocument, type: 'ClaimForm' },
-  { title: 'uploadRX.others', pick: aDocument, type: 'OtherDocuments' },
+  { title: 'uploadRX.prescription', pick: aPrescription, type: names.DISPLAY_RX_PRESCRIPTION_HOMECARE },
+  { title: 'uploadRX.claimForm', pick: aDocument, type: names.DISPLAY_RX_CLAIM_FORM_HOMECARE },
+  { title: 'uploadRX.others', pick: aDocument, type: names.DISPLAY_RX_OTHER_DOCUMENTS_HOMECARE },
 ];
 
 /** The ways to order against a prescription: medicines from the pharmacy, or care at home. */

@@ -7,8 +7,9 @@ import { readCoverage } from '@/features/payment/shared/readCoverage';
 import type { SavedAddress } from '@/features/places/data/addressDetails';
 import { areaAndCity, showAddressDetails } from '@/features/places/shared/addressText';
 import { nameOf, telecomOf } from '@/server/session/profileEntry';
-import { numberOf, type RxDraft } from './draft';
-import { rightNow, rxJourney } from './rxJourney';
+import { documentName } from './documentNames';
+import { numberOf, type RxDraft, type RxKind } from './draft';
+import { rightNow } from './rxJourney';
 
 /** Who pays, for whom, and where it goes. */
 export interface RxOrder {
@@ -45,10 +46,8 @@ export function uploadSupportTicketParams(order: RxOrder) {
   };
 }
 
-const typeOf = (section: number) => rxJourney.homecare.sections[section]!.type;
-
-/** All documents for care at home in one record. Each was also sent by itself. */
-export const uploadAllDocumentsParams = ({ pages }: RxDraft): Bundle<DocumentReference> =>
+/** All documents in one record. Each was also sent by itself. */
+export const uploadAllDocumentsParams = ({ pages }: RxDraft, kind: RxKind): Bundle<DocumentReference> =>
   ({
     resourceType: 'Bundle',
     identifier: { value: 'Patient' },
@@ -56,7 +55,7 @@ export const uploadAllDocumentsParams = ({ pages }: RxDraft): Bundle<DocumentRef
       resource: {
         resourceType: 'DocumentReference',
         id,
-        type: { coding: [{ display: typeOf(section) }] },
+        type: { coding: [{ display: documentName(kind, section) }] },
         date: rightNow(),
         content: [{ attachment: { url, title: name } }],
       },
@@ -64,8 +63,13 @@ export const uploadAllDocumentsParams = ({ pages }: RxDraft): Bundle<DocumentRef
     // The service needs only these fields of the type.
   }) as unknown as Bundle<DocumentReference>;
 
-/** The ticket for care at home. */
-export function uploadSupportTicketHomecareParams(order: RxOrder, draft: RxDraft) {
+const tickets = {
+  pharmacy: { ticketType: 'AE-UploadRX', subject: 'ePharmacyUploadRX' },
+  homecare: { ticketType: 'Homecare-UploadRX', subject: 'HomecareUploadRX' },
+};
+
+/** The ticket for care at home. Pages outside this repository also write one for the pharmacy. */
+export function uploadSupportTicketHomecareParams(order: RxOrder, draft: RxDraft, kind: RxKind) {
   const { pages, comments } = draft;
   const eRxNo = numberOf(draft);
   const { patient, address, isInsured, card } = order;
@@ -76,21 +80,21 @@ export function uploadSupportTicketHomecareParams(order: RxOrder, draft: RxDraft
     templateType: eRxNo ? 'assign_rx_order_to_pharmacy' : 'default_request',
     hisSystemId: system?.value ?? '',
     hisSystemName: system?.system ?? '',
-    ticketType: 'Homecare-UploadRX',
+    ticketType: tickets[kind].ticketType,
     userType: 'PATIENT',
     address: areaAndCity(address) || showAddressDetails(address),
     paymentMode: modeOf(order) as 'Insurance' | 'Self',
     insuranceId,
-    subject: 'HomecareUploadRX',
+    subject: tickets[kind].subject,
     ...(eRxNo
       ? { eRxNo }
       : {
           attachDocuments: pages.map(({ url, name, section }) => ({
-            fileType: typeOf(section),
+            fileType: documentName(kind, section),
             fileContent: url,
             fileName: name,
           })),
         }),
-    ...(comments.trim() && { additionalNotes: comments.trim() }),
+    ...(kind === 'homecare' && comments.trim() && { additionalNotes: comments.trim() }),
   };
 }

@@ -1,6 +1,7 @@
 import type { Patient } from 'fhir/r4';
 import { useSelector } from 'react-redux';
 import { accountHolder, holderId, memberCalled } from '@/base/store/patient';
+import { deviceEvents } from '@/platform/events';
 import { changeDraft, useDraft, type RxKind } from './draft';
 
 /** The patient of a prescription: at first the account holder. Undefined for a guest. */
@@ -11,6 +12,9 @@ export function usePatient(kind: RxKind) {
   return {
     patient,
     isGuest: !useSelector(holderId),
-    choose: (chosen: Patient) => changeDraft(kind, () => ({ patientId: chosen.id })),
+    choose(chosen: Patient) {
+      changeDraft(kind, () => ({ patientId: chosen.id }));
+      deviceEvents.emit('profileSwitch', { resource: chosen });
+    },
   };
 }

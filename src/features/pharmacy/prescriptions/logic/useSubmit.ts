@@ -59,8 +59,9 @@ const send: Record<RxKind, (order: RxOrder) => Promise<{ orderId?: string }>> = 
   },
   async homecare(order) {
     const draft = draftOf('homecare');
-    if (draft.pages.length) await ask(uploadRXAllDocuments, { params: uploadAllDocumentsParams(draft) });
-    const params = uploadSupportTicketHomecareParams(order, draft);
+    if (draft.pages.length)
+      await ask(uploadRXAllDocuments, { params: uploadAllDocumentsParams(draft, 'homecare') });
+    const params = uploadSupportTicketHomecareParams(order, draft, 'homecare');
     await sendWarned('homecare', () => ask(uploadRX, { params }));
     return {};
   },

@@ -9,6 +9,7 @@ import type { ScreenEntry } from '@/base/navigation/createStack';
 import { navigationRef } from '@/base/navigation/ref';
 import { store } from '@/base/store/handle';
 import { recordedEvents } from '@/platform/analytics/received';
+import { deviceEvents } from '@/platform/events';
 import { fileContent } from '@/platform/fileContent';
 import { permissions } from '@/platform/permissions';
 import { pickers } from '@/platform/pickers';
@@ -205,13 +206,17 @@ test.each([
   ['care at home', true, 'orders', { userId: '9715010000073' }],
 ])('what a relative needs reaches %s under their name', async (_, isFromUploadHomecare, path, expected) => {
   const sent = jest.spyOn(globalThis, 'fetch');
+  const told = jest.fn();
   await signIn(KHALID);
   await open(isFromUploadHomecare);
   await choose(['one.png']);
   await press('Continue');
   // The first "Change" belongs to the patient, the second to the address.
   await fireEvent.press((await screen.findAllByText('Change'))[0]!);
+  const stop = deviceEvents.on('profileSwitch', told);
   await fireEvent.press(await screen.findByText(/Latifa/));
+  stop();
+  expect(told).toHaveBeenCalledWith({ resource: expect.objectContaining({ id: '9715010000073' }) });
   await press('Self-pay', 'radio');
   await press('Send');
   expect(route()).toMatchObject({ name: 'RxSuccessful', params: { patientName: 'Latifa Al Marri' } });

@@ -1,6 +1,8 @@
 import Boxes from 'lucide-react-native/icons/boxes';
 import ChevronRight from 'lucide-react-native/icons/chevron-right';
 import { StyleSheet, Text, View } from 'react-native';
+import { analyticsBundleDealClick } from '@/base/analytics/events/pharmacy';
+import { FLAG_KEYS, FLAGSMITH_FLAGS, useEndFlagObject } from '@/base/helpers/flags';
 import { getPriceWithCurrency } from '@/base/helpers/money';
 import { line, turning } from '@/base/pictures/picture';
 import { useText } from '@/base/texts/text';
@@ -10,6 +12,7 @@ import { Graphic } from '@/components/images/Graphic';
 import { Price } from '@/components/money/Price';
 import type { PharmacyProduct, PriceTier } from '../../data/types';
 import { priceNow } from '../../logic/priceNow';
+import type { Surroundings } from '../../shared/surroundings';
 import { ProductPart } from './ProductPart';
 
 const boxes = line(Boxes);
@@ -18,19 +21,28 @@ const arrow = turning(line(ChevronRight));
 interface Props {
   product: PharmacyProduct;
   packs: readonly PriceTier[];
+  around: Surroundings;
   onPress: () => void;
 }
 
+const shown = { flag: FLAGSMITH_FLAGS.AE_APP_PROMOTIONS, keys: [FLAG_KEYS.BUNDLE_DEALS] };
+
 /** What several of a product cost together. A press leads to the choice of them. */
-export function BundleDealCard({ product, packs, onPress }: Props) {
+export function BundleDealCard({ product, packs, around, onPress }: Props) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
   const { currency } = product;
-  if (!packs.length) return null;
+  const isHidden = useEndFlagObject(shown) === false;
+  if (!packs.length || isHidden) return null;
   const most = Math.max(...packs.map(({ amountSaved }) => amountSaved));
+
+  function open() {
+    analyticsBundleDealClick({ ...around.page, product });
+    onPress();
+  }
   return (
     <ProductPart frame="rows">
-      <Press onPress={onPress} heldOpacity={0.6} style={styles.card}>
+      <Press onPress={open} heldOpacity={0.6} style={styles.card}>
         <View style={styles.head}>
           <Graphic source={boxes} style={styles.icon} />
           <View style={styles.titles}>

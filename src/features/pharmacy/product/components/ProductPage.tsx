@@ -156,7 +156,12 @@ export function ProductPage({
               <ReturnAndCancel product={product} />
               <Overview product={product} />
               <Specifications product={product} />
-              <BundleDealCard product={product} packs={buying.packs} onPress={buying.choosePack} />
+              <BundleDealCard
+                product={product}
+                packs={buying.packs}
+                around={own}
+                onPress={buying.choosePack}
+              />
               {rails
                 ? rails.map((record, index) => (
                     <ProductCarousels key={index} record={record} page={around.page} />

@@ -17,7 +17,7 @@ import { Graphic } from '@/components/images/Graphic';
 import { Price } from '@/components/money/Price';
 import { inOneBreath } from '@/components/visibility/inOneBreath';
 import { BottomModal } from '@/components/sheets/BottomModal';
-import { cartDataReducerSelector } from '../../data/cart';
+import { lastKnownCart } from '../../data/cart';
 import { cartItemsOf } from '../../data/pharmacyCart';
 import type { ProductDetails } from '../../data/types';
 import { smallPicture } from '../../logic/smallPicture';
@@ -50,7 +50,7 @@ export function UpsellingBottomSheet({ product, bought, together, around, onClos
   const recommended = useUpselling();
   const companions = together.entries.map(entry => entry.product);
   const rail = useCarousel((!companions.length && recommended) || {});
-  const known = useSelector(cartDataReducerSelector);
+  const known = useSelector(lastKnownCart);
   const cart = known ? cartItemsOf(known) : [];
   const { count, sum } = inCartOf([...companions, ...rail.products, ...products], cart);
   // The shop may have left out the product, or the lens for one eye. The sheet says why, and still offers others.

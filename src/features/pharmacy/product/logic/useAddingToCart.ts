@@ -5,6 +5,7 @@ import { store } from '@/base/store/handle';
 import { useAct } from '@/server/network/useAct';
 import { quantityInCart, type CartLine } from '../../data/localCart';
 import type { PriceTier, PharmacyProduct, ProductDetails } from '../../data/types';
+import { noteFromLeaflet } from '../../logic/fromLeaflet';
 import { needsPrescription } from '../../logic/needsPrescription';
 import { packsOf } from '../../logic/packs';
 import { tellRefusal } from '../../logic/tellRefusal';
@@ -75,6 +76,7 @@ export function useAddingToCart({ product, lenses, around, onLacking, onAdded }:
       if (refusal) setHad(lines.filter(({ sku }) => !refusal.leftOut.includes(sku)));
       return refusal;
     }
+    noteFromLeaflet(product.sku, around.page);
     const sizes = powers.map(label => ({
       id: lenses.powers.find(({ value }) => value === label)?.id,
       label,

@@ -10,10 +10,8 @@ import { ask } from '@/server/network/wrapper';
 import { pdpVendureWrapper } from '../../data/catalogueRecords';
 import { getProductDetailsPDPVendure } from '../../data/products';
 import type { ProductDetails } from '../../data/types';
+import { LEAFLET } from '../../logic/fromLeaflet';
 import type { Surroundings } from '../../shared/surroundings';
-
-/** The source that the leaflet gives when it opens a product. */
-const LEAFLET = 'ipaper';
 
 async function readProduct({ sku, zone }: { sku: string; zone: string }) {
   const params = { sku, languageCode: languageInUse(), pageType: 'pdp', ...(zone && { zoneIdList: zone }) };

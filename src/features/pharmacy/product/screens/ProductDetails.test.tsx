@@ -8,13 +8,14 @@ import { fetchFlagsFor } from '@/base/helpers/flags';
 import { setUserZone } from '@/base/helpers/zones';
 import { navigationRef } from '@/base/navigation/ref';
 import { store } from '@/base/store/handle';
+import { UserManager } from '@/base/store/singletons/userManager';
 import { hideLoginDialog } from '@/base/store/slices/commonUI';
 import { leftToRight } from '@/base/texts/leftToRight';
 import { addJourney } from '@/server/session/journeys';
 import { forgetRecordedEvents, recordedEvents } from '@/platform/analytics/received';
 import * as outside from '@/platform/openAddress';
 import { ensureGuestToken } from '@/server/session/guestToken';
-import { cartDataReducerSelector } from '../../data/cart';
+import { lastKnownCart } from '../../data/cart';
 import { cartInfoSelector, cartQuantitySelector } from '../../data/localCart';
 import { cartItemsOf } from '../../data/pharmacyCart';
 import { productScreens } from '../../routes';
@@ -132,6 +133,38 @@ test('the reports name the product and what has led to it, and hear of every uni
   ]);
 });
 
+test('what has come into the cart from the leaflet is remembered, and not what only left it', async () => {
+  const manager = UserManager.getInstance();
+  await open('31311', undefined, 'ipaper');
+  for (const name of ['Add to cart', 'Close']) await press(name);
+  expect(manager.getIPaperItems()).toEqual({ 31311: true });
+  manager.setIPaperItems();
+  await press('Remove from the cart');
+  expect(manager.getIPaperItems()).toEqual({});
+});
+
+test('a flag hides the packs, and a press on them is reported', async () => {
+  const show = async (bundle_deals: boolean) => {
+    application.gateway.state.flags.ae_app_promotions = { enabled: true, value: { bundle_deals } };
+    await act(async () => void (await fetchFlagsFor('somebody', 'AE')));
+  };
+  await open('12231');
+  await show(false);
+  expect(screen.queryByRole('button', { name: /^Packs for less/ })).toBeNull();
+  await show(true);
+  forgetRecordedEvents();
+  await press(/^Packs for less/);
+  expect(recordedEvents('appAnalytics')[0]?.given).toMatchObject([
+    'bundle_deal_click',
+    {
+      page_type: 'product details page',
+      page_id: '12231',
+      pellio_category: 'epharmacy',
+      product_sku: '12231',
+    },
+  ]);
+});
+
 test('what a guest wants to keep, or to hear of, is done after the sign-in', async () => {
   addJourney(wishJourney);
   await open('22231');
@@ -218,7 +251,7 @@ test('a lens for each eye costs together with others what the button says', asyn
   await choose(/^Right eye/, '-1.50');
   const said = screen.getByText(/^Add \d products? for/).props.children;
   await press(/^Add \d products? for/);
-  const lines = cartItemsOf(cartDataReducerSelector(store.getState())!);
+  const lines = cartItemsOf(lastKnownCart(store.getState())!);
   const sum = lines.reduce((total, { qty, sale_price }) => total + qty * sale_price, 0);
   expect(lines.length).toBeGreaterThan(2);
   expect(said).toMatch(new RegExp(`^Add ${lines.length} .* ${sum}$`));

@@ -1,0 +1,20 @@
+import type { RxKind } from './draft';
+
+export const DISPLAY_RX_PRESCRIPTION = 'ePharmacy-Prescription';
+export const DISPLAY_RX_CLAIM_FORM = 'ePharmacy-ClaimForm';
+export const DISPLAY_RX_DIAGNOSTIC_REPORT = 'ePharmacy-DxReport';
+export const DISPLAY_RX_PRESCRIPTION_HOMECARE = 'Prescription';
+export const DISPLAY_RX_CLAIM_FORM_HOMECARE = 'ClaimForm';
+export const DISPLAY_RX_OTHER_DOCUMENTS_HOMECARE = 'OtherDocuments';
+
+const names: Record<RxKind, readonly [string, string, string]> = {
+  pharmacy: [DISPLAY_RX_PRESCRIPTION, DISPLAY_RX_CLAIM_FORM, DISPLAY_RX_DIAGNOSTIC_REPORT],
+  homecare: [
+    DISPLAY_RX_PRESCRIPTION_HOMECARE,
+    DISPLAY_RX_CLAIM_FORM_HOMECARE,
+    DISPLAY_RX_OTHER_DOCUMENTS_HOMECARE,
+  ],
+};
+
+/** What a ticket calls the documents of a section. Those of an unknown one count as prescriptions. */
+export const documentName = (kind: RxKind, section: number) => names[kind][section] ?? names[kind][0];

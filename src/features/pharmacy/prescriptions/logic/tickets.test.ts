@@ -1,0 +1,30 @@
+import type { SavedAddress } from '@/features/places/data/addressDetails';
+import { uploadAllDocumentsParams, uploadSupportTicketHomecareParams } from './tickets';
+
+const order = {
+  patient: { resourceType: 'Patient', id: 'p1' } as const,
+  userId: 'u1',
+  address: {} as SavedAddress,
+  isInsured: false,
+};
+const page = (section: number) => ({ id: `${section}`, url: 'u', name: 'n', kind: 'pdf', section });
+const draft = { pages: [page(0), page(1), page(2), page(3)], comments: 'Ring twice' };
+
+test.each([
+  [
+    'pharmacy' as const,
+    { ticketType: 'AE-UploadRX', subject: 'ePharmacyUploadRX' },
+    ['ePharmacy-Prescription', 'ePharmacy-ClaimForm', 'ePharmacy-DxReport', 'ePharmacy-Prescription'],
+  ],
+  [
+    'homecare' as const,
+    { ticketType: 'Homecare-UploadRX', subject: 'HomecareUploadRX', additionalNotes: 'Ring twice' },
+    ['Prescription', 'ClaimForm', 'OtherDocuments', 'Prescription'],
+  ],
+])('each document has the name that the ticket for the %s knows', (kind, expected, names) => {
+  const ticket = uploadSupportTicketHomecareParams(order, draft, kind);
+  expect(ticket).toMatchObject({ ...expected, attachDocuments: names.map(fileType => ({ fileType })) });
+  expect('additionalNotes' in ticket).toBe(kind === 'homecare');
+  const { entry } = uploadAllDocumentsParams(draft, kind);
+  expect(entry?.map(({ resource }) => resource?.type?.coding?.[0]?.display)).toEqual(names);
+});
