@@ -1,5 +1,5 @@
 import { findByText } from './doctors/find.ts';
-import { findWares } from './pharmacy/find.ts';
+import { findShelves, findWares } from './pharmacy/find.ts';
 import { titleOf } from './pharmacy/records.ts';
 
 test.each([
@@ -16,6 +16,8 @@ test.each([
   ['pain in the chest', ['أمراض القلب']],
   ['cardiolgy', ['أمراض القلب']],
   ['dermatolgoist', ['الأمراض الجلدية']],
+  ['skin doctor', ['الأمراض الجلدية']],
+  ['Children’s doctor', ['طب الأطفال']],
   // Another word altogether, and a short one.
   ['zebra', []],
   ['hert', []],
@@ -23,6 +25,23 @@ test.each([
   const { specialities, doctors } = findByText('AE', typed);
   expect(specialities.map(({ ar }) => ar)).toEqual(expected);
   expect(new Set(doctors.map(({ speciality }) => speciality.ar))).toEqual(new Set(expected));
+});
+
+test.each([
+  ['sunscreen', 'Sun care for the body', 'Sun care for the face'],
+  ['diapers', 'Nappies'],
+  ['headache', 'Tablets for pain'],
+  ['diarrhea', 'Digestion'],
+  ['weight loss', 'Weight'],
+  ['مسكن', 'Tablets for pain'],
+  ['لصقة جروح', 'Plasters and bandages'],
+])('whoever types "%s" finds %s', (typed, ...names) => {
+  expect(
+    findShelves(typed)
+      .map(({ name }) => name.en)
+      .sort(),
+  ).toEqual(names);
+  expect(findWares(typed).some(({ shelf }) => names.includes(shelf.name.en))).toBe(true);
 });
 
 test.each([

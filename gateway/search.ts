@@ -11,7 +11,12 @@ export const plain = (text: string) =>
     .replace(/[٠-٩]/g, digit => `${digit.charCodeAt(0) & 15}`)
     .replaceAll('&', 'and');
 
-const split = (text: string) => text.split(/[^\p{L}\p{M}\p{N}]+/u).filter(Boolean);
+/** The words of a text. What belongs to children is looked for under "children". */
+const split = (text: string) =>
+  text
+    .replace(/['’]s(?!\p{L})/gu, '')
+    .split(/[^\p{L}\p{M}\p{N}]+/u)
+    .filter(Boolean);
 
 /** A word with and without the Arabic article and the particles that are written together with it. */
 const formsOf = (word: string) => [word, ...(/^(?:[وفبك]?ال|لل)(..+)$/.exec(word)?.slice(1) ?? [])];

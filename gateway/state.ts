@@ -158,6 +158,8 @@ export const seedState = (now = Date.now(), visits = { ...appointments(now), ...
   returns: returnRequests(),
   /** The products that somebody has saved for later, by account. */
   wishLists: {} as Record<string, string[]>,
+  /** Of what came onto that list from the cart: how many it was. */
+  savedCounts: {} as Record<string, Record<string, number>>,
   /** The care at home that somebody has saved for later, by account. */
   savedServices: {} as Record<string, string[]>,
   /** What people want to have done at home, by the cart's id. */

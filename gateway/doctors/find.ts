@@ -16,7 +16,11 @@ const title = 'dr doctor د دكتور دكتورة طبيب طبيبة';
 export const findByText = (country: string, text: string) =>
   search(text, fits => {
     const here = clinics.filter(clinic => clinic.country === country);
-    const found = specialities.filter(speciality => fits(both(speciality), speciality.also));
+    // Anyone will do for whoever types "doctor" alone.
+    const isAnyone = fits(title);
+    const found = specialities.filter(speciality =>
+      fits(both(speciality), speciality.also, isAnyone ? '' : title),
+    );
     return {
       specialities: found,
       doctors: doctors.filter(

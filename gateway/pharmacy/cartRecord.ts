@@ -48,7 +48,7 @@ function itemOf(
 const isTrue = (...told: unknown[]) => told.some(value => `${value}` === 'true');
 
 /** As the cart service answers: what comes together, what it costs, and how one can pay. */
-export function cartRecord(call: VisitorCall, cart: Cart, failed: string[] = []) {
+export function cartRecord(call: VisitorCall, cart: Cart, failed: string[] = [], areNamed = true) {
   const { query, body, say, now } = call;
   const isMerged = isTrue(query.merge_shipment, query.mergeShipment, body?.merge_shipment);
   const { lines, listed, goods, coupon, charges, total } = priced(call, cart, isMerged);
@@ -104,7 +104,7 @@ export function cartRecord(call: VisitorCall, cart: Cart, failed: string[] = [])
       delivery_groups: groups,
       items: groups.flatMap(({ items }) => items),
       failed_skus: failed.length ? failed : undefined,
-      message: failed.length ? say(shortageOf(call, cart.id, failed)) : undefined,
+      message: failed.length ? say(shortageOf(call, cart.id, failed, areNamed)) : undefined,
     },
   };
 }

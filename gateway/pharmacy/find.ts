@@ -10,11 +10,12 @@ import { barCodeOf, keyOf, pathTo, priceOf } from './records.ts';
 import { isExpress, isFlash } from './zones.ts';
 
 const both = ({ en, ar }: Words) => `${en} ${ar}`;
+const calledIn = ({ name, also = '' }: { name: Words; also?: string }) => `${both(name)} ${also}`;
 
 /** How well a thing fits what is typed; 0 if not at all. */
 function points(fits: Fits, { maker, title, purpose, size, shelf }: Ware) {
   const name = `${both(maker.name)} ${both(title)} ${size ? both(size) : ''}`;
-  const places = pathTo(shelf).map(place => both(place.name));
+  const places = pathTo(shelf).map(calledIn);
   if (fits(name)) return 3;
   if (fits(name, ...places)) return 2;
   return fits(name, both(purpose), ...places) ? 1 : 0;
@@ -31,7 +32,7 @@ export const findWares = (text: string) =>
   );
 
 const named = <Named extends { name: Words }>(text: string, among: readonly Named[]) =>
-  search(text, fits => among.filter(({ name }) => fits(both(name))));
+  search(text, fits => among.filter(one => fits(calledIn(one))));
 export const findShelves = (text: string) => named(text, shelves);
 export const findMakers = (text: string) => named(text, makers);
 

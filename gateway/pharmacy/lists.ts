@@ -32,7 +32,12 @@ export const savedWares = (call: PatientCall) =>
   items(
     call,
     (call.state.wishLists[call.account.id] ?? []).flatMap(sku => wareCalled(sku) ?? []),
-  ).map(item => ({ ...item, status: '1', qty: 1, available_stock: item.availableStock }));
+  ).map(item => ({
+    ...item,
+    status: '1',
+    qty: call.state.savedCounts[call.account.id]?.[item.sku] ?? 1,
+    available_stock: item.availableStock,
+  }));
 
 /** A page of products, apart from them those that can't be had, and the filters. */
 export function productList(call: VisitorCall, among: Ware[], about: object = {}) {

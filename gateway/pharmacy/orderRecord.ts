@@ -79,13 +79,15 @@ export const isOnPrescription = ({ prescription, bought }: ShopOrder) =>
   !!prescription || bought.some(({ kind }) => kind === 'RX');
 
 export function orderSummary(call: PatientCall, order: ShopOrder) {
+  const left = linesShown(call, order);
   return {
     order_id: order.id,
     order_status: nameOf(call, order).status,
     rxOrder: isOnPrescription(order),
     flash: order.method === 'Flash',
     order_date: new Date(order.placedAt).toISOString(),
-    names: linesShown(call, order).map(({ name }) => name),
+    // Of an order that was called off bit by bit, all that was in it.
+    names: (left.length ? left : linesShown(call, order, true)).map(({ name }) => name),
     payments: paymentsOf(call, order),
     currency: currencyOf(call),
   };

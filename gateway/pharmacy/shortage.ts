@@ -4,7 +4,7 @@ import { wareCalled } from '../seed/pharmacy/catalogue.ts';
 import { mostOf } from './carts.ts';
 import { titleOf } from './records.ts';
 
-export const atMost = (most: number): Words => ({
+const atMost = (most: number): Words => ({
   en: `We can send you ${most} of these at most.`,
   ar: `الحد الأقصى للطلب من هذا المنتج: ${most}.`,
 });
@@ -16,13 +16,11 @@ export function mostCalled(call: VisitorCall, cartId: string, sku: string) {
   return ware && !ware.trial && !ware.powers ? mostOf(call, ware, cartId) : 0;
 }
 
-/** Why the cart takes no more of these: it has all that it may, or there are none. */
-export function shortageOf(
-  call: VisitorCall,
-  cartId: string,
-  skus: string[],
-  isNamed = skus.length > 1,
-): Words {
+/**
+ * Why the cart takes no more of these: it has all that it may, or there are none. Only whoever has asked for a single
+ * product knows which is meant.
+ */
+export function shortageOf(call: VisitorCall, cartId: string, skus: string[], isNamed = true): Words {
   const told = skus.map(sku => {
     const ware = isNamed && wareCalled(sku);
     const name = ware && titleOf(ware);

@@ -16,16 +16,17 @@ export const wares: Ware[] = [];
 
 /**
  * Reads "## English | Arabic | sign", with a "#" for each level. On the lowest level the form of the packs stands in
- * place of the sign.
+ * place of the sign, and what else people call these things may follow.
  */
 function addShelf(heading: string, above: Shelf[]) {
   const level = heading.indexOf(' ');
-  const [en = '', ar = '', icon = ''] = cells(heading.slice(level));
+  const [en = '', ar = '', icon = '', also = ''] = cells(heading.slice(level));
   const parent = above[level - 2];
   const beside = level === 1 ? shelves.filter(shelf => !shelf.parent) : parent!.below;
   const shelf: Shelf = {
     id: `${parent?.id ?? ''}${beside.length + 1}`,
     name: { en, ar },
+    also,
     level,
     icon: parent?.icon ?? signIn(icon),
     parent,

@@ -5,6 +5,8 @@ import type { Sign } from '../pages/pictures.ts';
 export interface Shelf {
   id: string;
   name: Words;
+  /** What people type who call it otherwise. */
+  also: string;
   level: number;
   /** Its sign, for the top levels. */
   icon: Sign;

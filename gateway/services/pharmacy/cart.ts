@@ -14,7 +14,7 @@ import {
 } from '../../pharmacy/carts.ts';
 import { savedWares } from '../../pharmacy/lists.ts';
 import { currencyOf } from '../../pharmacy/records.ts';
-import { atMost, mostCalled, shortageOf } from '../../pharmacy/shortage.ts';
+import { mostCalled, shortageOf } from '../../pharmacy/shortage.ts';
 import type { Cart } from '../../records.ts';
 import { refuse, type Words } from '../../refusals.ts';
 import { wareCalled } from '../../seed/pharmacy/catalogue.ts';
@@ -70,7 +70,7 @@ export const cart: Service = ({ visitors, patients }, at) => {
     const refusal = refusalOf(lines);
     if (refusal) return cartRefusal(call, refusal.words, refusal.code);
     delete own.joined;
-    return cartRecord(call, own, add(call, own, lines));
+    return cartRecord(call, own, add(call, own, lines), lines.length > 1);
   });
   visitors.get(at.BASE_URL + at.GET_CART_DETAILS(), call => cartRecord(call, cartOf(call)));
   visitors.get(at.BASE_URL + at.GET_CART_DETAILS(':id'), call =>
@@ -82,8 +82,8 @@ export const cart: Service = ({ visitors, patients }, at) => {
       const { sku, quantity } = sentIn<{ sku: string; quantity: number }>(call);
       // It was removed on another phone.
       if (!(sku in own.lines)) return cartRefusal(call, gone);
-      const most = mostCalled(call, own.id, sku);
-      if (!(quantity > 0) || quantity > most) return cartRefusal(call, atMost(most));
+      if (!(quantity > 0) || quantity > mostCalled(call, own.id, sku))
+        return cartRefusal(call, shortageOf(call, own.id, [sku], false));
       own.lines[sku] = quantity;
       return cartRecord(call, own);
     }),
@@ -136,7 +136,12 @@ export const cart: Service = ({ visitors, patients }, at) => {
       call,
     );
     keep(call, sku, true);
-    if (isMoved) for (const one of sku) delete cartOf(call).lines[one];
+    const { lines } = cartOf(call);
+    const counts = (call.state.savedCounts[call.account.id] ??= {});
+    for (const one of sku) {
+      counts[one] = (isMoved && lines[one]) || 1;
+      if (isMoved) delete lines[one];
+    }
     return said(call, added);
   });
   patients.delete(address, call => {

@@ -27,8 +27,8 @@ interface Props {
   onChangePress?: () => void;
   /** Given while there is no address: the card then only offers to add one. */
   onAddAddressPress?: () => void;
-  /** Something was booked without an address. */
-  ErrorStatus?: boolean;
+  /** Something was booked without an address; or what else is wrong with it. */
+  ErrorStatus?: boolean | string;
 }
 
 /** Where somebody comes to: the address of a visit at the patient's home. */
@@ -52,7 +52,7 @@ export function SelectedAddress({ fullName, address, typeOfAddress, ErrorStatus,
           />
         )}
       </View>
-      <View style={[styles.card, ErrorStatus && styles.faulty]}>
+      <View style={[styles.card, !!ErrorStatus && styles.faulty]}>
         {given.onAddAddressPress ? (
           <>
             {/* Without a title the question stands above already. */}
@@ -83,10 +83,12 @@ export function SelectedAddress({ fullName, address, typeOfAddress, ErrorStatus,
             </Text>
           </>
         )}
-        {ErrorStatus && (
+        {!!ErrorStatus && (
           <View style={styles.fault} accessibilityRole="alert">
             <Graphic source={CommonImages.INFO_RED} style={styles.icon} />
-            <Text style={styles.faultText}>{t('HomecareCart.addressMessage')}</Text>
+            <Text style={styles.faultText}>
+              {typeof ErrorStatus === 'string' ? ErrorStatus : t('HomecareCart.addressMessage')}
+            </Text>
           </View>
         )}
       </View>

@@ -2,15 +2,10 @@ import { useEffect, useRef, useState } from 'react';
 import type { HostInstance, LayoutChangeEvent, ScrollViewInstance } from 'react-native';
 import { focusOnFault } from '@/platform/screenReader';
 
-interface Place {
-  y: number;
-  part: HostInstance | null;
-}
-
 /** Moves to the first field that is wrong when a form is refused. With `start` the form begins at that field. */
 export function useWayToField<Field extends string>(start?: Field) {
   const scroll = useRef<ScrollViewInstance>(null);
-  const places = useRef<Partial<Record<Field, Place>>>({});
+  const parts = useRef<Partial<Record<Field, HostInstance | null>>>({});
   const hasBegun = useRef(!start);
   const [wanted, setWanted] = useState<{ field?: Field }>({});
 
@@ -18,27 +13,24 @@ export function useWayToField<Field extends string>(start?: Field) {
 
   // Only then the field says what is wrong with it.
   useEffect(() => {
-    const place = wanted.field && places.current[wanted.field];
-    if (!place?.part) return;
-    scrollTo(place.y);
-    focusOnFault(place.part);
+    const part = wanted.field && parts.current[wanted.field];
+    if (!part) return;
+    const form = scroll.current?.getInnerViewRef();
+    if (form) part.measureLayout(form, (_, y) => scrollTo(y));
+    focusOnFault(part);
   }, [wanted]);
-
-  function note(names: Field[], found: Partial<Place>) {
-    for (const name of names) places.current[name] = { y: 0, part: null, ...places.current[name], ...found };
-  }
   return {
     /** For the form's `ScrollView`. */
     scroll,
     /** For a view in it. Fields that stand together are found by the view around them. */
     at: (...names: Field[]) => ({
-      ref: (part: HostInstance | null) => note(names, { part }),
+      ref(part: HostInstance | null) {
+        for (const name of names) parts.current[name] = part;
+      },
       onLayout({ nativeEvent }: LayoutChangeEvent) {
-        const { y } = nativeEvent.layout;
-        note(names, { y });
         if (hasBegun.current || !names.includes(start!)) return;
         hasBegun.current = true;
-        scrollTo(y);
+        scrollTo(nativeEvent.layout.y);
       },
     }),
     leadTo: (field?: Field) => setWanted({ field }),

@@ -17,6 +17,7 @@ const LOGO = { width: 100, height: 30 };
 export function PaymentCard({ card }: { card: SavedCardRecord }) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
+  const expiry = expiryLine(card);
   return (
     <View style={styles.card}>
       <View style={styles.line}>
@@ -42,9 +43,14 @@ export function PaymentCard({ card }: { card: SavedCardRecord }) {
         )}
       </View>
       <CardNumber card={card} style={styles.number} />
-      <Text style={[styles.expiry, card.isExpired && styles.expired]} {...renderAutomationIDs('expiry_date')}>
-        {expiryLine(card)}
-      </Text>
+      {!!expiry && (
+        <Text
+          style={[styles.expiry, card.isExpired && styles.expired]}
+          {...renderAutomationIDs('expiry_date')}
+        >
+          {expiry}
+        </Text>
+      )}
     </View>
   );
 }

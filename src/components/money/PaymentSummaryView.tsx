@@ -6,6 +6,7 @@ import { AutomationIds } from '../automation/automationIds';
 import { CartAutomationIds } from '@/components/automation/cartIds';
 import { renderAutomationIDs } from '@/components/automation/ids';
 import { SensitiveView } from '@/platform/analytics/sessionRecording';
+import { Skeleton } from '../loaders/Skeleton';
 import { ReadAs } from '../visibility/ReadAs';
 
 const { PAYMENT_AMOUNT, PAYMENT_SUMMARY_VIEW, SUMMARY_TITLE } = AutomationIds.CHECKOUT;
@@ -18,8 +19,8 @@ export interface SummaryRow {
   automation?: string;
   /** Under the label: the name of a coupon. */
   detail?: string;
-  /** An amount, or a text that stands in its place: "Free", "Being worked out". */
-  value: number | string;
+  /** An amount, or a text that stands in its place: "Free". Undefined while nobody knows it yet. */
+  value: number | string | undefined;
   /** What it was before, struck through. */
   previousValue?: number;
   /** Under the amount: "VAT included". */
@@ -53,7 +54,7 @@ export function PaymentSummaryView({
   const styles = Styles(useTokenizedTheme());
   const write = (amount: number) => getPriceWithCurrency(amount, currency);
 
-  function shown({ value, isSum, isDiscount, isPoints }: SummaryRow) {
+  function shown({ value = '', isSum, isDiscount, isPoints }: SummaryRow) {
     if (typeof value === 'string') return value;
     if (!value && !isSum && !isDiscount && !isPoints) return t('Price.free');
     return isDiscount || isPoints ? `- ${write(Math.abs(value))}` : write(value);
@@ -77,29 +78,33 @@ export function PaymentSummaryView({
               {!!row.detail && <Text style={styles.small}>{row.detail}</Text>}
             </View>
             <SensitiveView style={styles.values} {...renderAutomationIDs(ids.AMOUNT)}>
-              <ReadAs
-                text={
-                  row.previousValue === undefined
-                    ? shown(row)
-                    : t('Price.insteadOf', { price: shown(row), before: write(row.previousValue) })
-                }
-                style={styles.values}
-              >
-                {row.previousValue !== undefined && (
-                  <Text style={[styles.small, styles.before]}>{write(row.previousValue)}</Text>
-                )}
-                <Text
-                  {...renderAutomationIDs(PAYMENT_AMOUNT)}
-                  style={[
-                    styles.value,
-                    row.isBold && styles.total,
-                    row.isDiscount && styles.discount,
-                    row.isPoints && styles.points,
-                  ]}
+              {row.value === undefined ? (
+                <Skeleton shapes={waiting} />
+              ) : (
+                <ReadAs
+                  text={
+                    row.previousValue === undefined
+                      ? shown(row)
+                      : t('Price.insteadOf', { price: shown(row), before: write(row.previousValue) })
+                  }
+                  style={styles.values}
                 >
-                  {shown(row)}
-                </Text>
-              </ReadAs>
+                  {row.previousValue !== undefined && (
+                    <Text style={[styles.small, styles.before]}>{write(row.previousValue)}</Text>
+                  )}
+                  <Text
+                    {...renderAutomationIDs(PAYMENT_AMOUNT)}
+                    style={[
+                      styles.value,
+                      row.isBold && styles.total,
+                      row.isDiscount && styles.discount,
+                      row.isPoints && styles.points,
+                    ]}
+                  >
+                    {shown(row)}
+                  </Text>
+                </ReadAs>
+              )}
               {!!row.note && <Text style={styles.small}>{row.note}</Text>}
             </SensitiveView>
           </View>
@@ -108,6 +113,8 @@ export function PaymentSummaryView({
     </View>
   );
 }
+
+const waiting = [{ width: 92, height: 20 }];
 
 const Styles = ({ border, surface, text, typography }: TokenizedTheme) =>
   StyleSheet.create({

@@ -6,7 +6,7 @@ import { CartButton } from './CartButton';
 import { CheckoutPayOptionCard } from './CheckoutPayOptionCard';
 import { PaymentSummaryView } from './PaymentSummaryView';
 import { Price } from './Price';
-import { expiryOf, type SavedCardRecord } from './savedCard';
+import { expiryLine, type SavedCardRecord } from './savedCard';
 import { SelectCardPopup } from './SelectCardPopup';
 
 const press = (name: string | RegExp, role = 'button') =>
@@ -138,11 +138,13 @@ it('hands back all cards with the new choice, once it is confirmed; an expired o
   expect(confirmed[1]).toMatchObject(cards[1]!);
 });
 
-it.each<[SavedCardRecord['expiry'], string]>([
-  ['2027-3', '03/27'],
-  ['2027-12-31', '12/27'],
-  [{ year: 2028, month: '1' }, '01/28'],
-  ['04/29', '04/29'],
-  // The present month.
-  [undefined, '01/26'],
-])('a card that expires on %j says %s', (expiry, said) => expect(expiryOf({ expiry })).toBe(said));
+it.each<[SavedCardRecord, string | undefined]>([
+  [{ expiry: '2027-3' }, 'Valid until 03/27'],
+  [{ expiry: '2027-12-31' }, 'Valid until 12/27'],
+  [{ expiry: { year: 2028, month: '1' } }, 'Valid until 01/28'],
+  [{ expiry: '04/29' }, 'Valid until 04/29'],
+  [{ expiry: '2025-3', isExpired: true }, 'Expired on 03/25'],
+  [{}, undefined],
+  [{ expiry: '' }, undefined],
+  [{ isExpired: true }, 'This card has expired'],
+])('the card %j says: %s', (card, said) => expect(expiryLine(card)).toBe(said));

@@ -28,13 +28,19 @@ export const networkOf = (card?: SavedCardRecord | null) =>
 export const spokenName = (card?: SavedCardRecord | null) =>
   getLocalizedText('SavedCard.endingIn', { name: networkOf(card), digits: lastDigits(card) });
 
-/** Until when a card can pay, or could. */
-export const expiryLine = (card: SavedCardRecord) =>
-  `${getLocalizedText(card.isExpired ? 'SelectInsuranceProvider.ExpiredOn' : 'SelectInsuranceProvider.ExpiresOn')} ${expiryOf(card)}`;
+/** Until when a card can pay, or could. Some services don't say it. */
+export function expiryLine(card: SavedCardRecord) {
+  const date = expiryOf(card);
+  if (date)
+    return `${getLocalizedText(card.isExpired ? 'SelectInsuranceProvider.ExpiredOn' : 'SelectInsuranceProvider.ExpiresOn')} ${date}`;
+  return card.isExpired
+    ? getLocalizedText('CardCheckout.cardExpired') + getLocalizedText('CardCheckout.expired')
+    : undefined;
+}
 
-/** "03/27". A card that doesn't say it shows the present month. */
-export function expiryOf({ expiry }: SavedCardRecord) {
+/** "03/27" */
+function expiryOf({ expiry }: SavedCardRecord) {
   const text = typeof expiry === 'object' ? `${expiry.year}-${expiry.month}` : expiry;
-  const month = text ? dayjs(text, 'YYYY-M') : dayjs();
+  const month = dayjs(text || null, 'YYYY-M');
   return month.isValid() ? month.format(DATE_FORMATTER.mmyy) : text;
 }

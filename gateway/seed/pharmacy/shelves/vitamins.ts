@@ -16,7 +16,7 @@ Omvita | Iron with vitamin C | حديد مع فيتامين ج | 30 capsules 33 
 Omvita | Zinc 15 mg | زنك 15 ملغ | 60 tablets 29 | For skin, hair and defences | للبشرة والشعر والمناعة | low
 Omvita | Omega 3 fish oil | زيت السمك أوميغا 3 | 60 capsules 65, 120 capsules 115 | For heart and mind | للقلب والذهن | trend -15
 ## With a goal | لهدف محدد
-### Sleep | النوم | carton
+### Sleep | النوم | carton | insomnia أرق
 Rihan Botanics | Chamomile and melissa tea | شاي البابونج والمليسة | 20 sachets 19, 40 sachets 33 | A warm cup before bed | كوب دافئ قبل النوم
 Rihan Botanics | Lavender pillow mist | رذاذ اللافندر للوسادة | 75 ml 45 | A calm scent for the bedroom | رائحة هادئة لغرفة النوم | new as:spray
 ### Sport | الرياضة | tub

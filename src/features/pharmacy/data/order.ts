@@ -1,5 +1,14 @@
+import type { CartLine } from './localCart';
+
 /** The `kind` of payments for orders, which are stored with it. */
 export const ORDER_KIND = 'order';
+
+/** What an order takes along from the cart. It goes back there if nothing comes of the order. */
+export interface TakenAlong {
+  lines: readonly CartLine[];
+  /** The prescription that was uploaded for it, with its pages. */
+  prescription?: { erxId: string; pages: readonly unknown[] };
+}
 
 export interface OrderLine {
   sku_id: string;

@@ -179,6 +179,6 @@ test('the cart of a prescription is emptied when it is ordered', async () => {
   await ask(createRxCart, { params: { skus: ['14111'], cartId: cartId() } });
   const cart = () => erxCartDataReducerSelector()(store.getState());
   expect(cart()).toMatchObject({ total_quantity: 2 });
-  clearOrdered({ orderId: '710001', cartId: cartId(), due: 0 });
+  clearOrdered();
   expect(cart()).toEqual({});
 });

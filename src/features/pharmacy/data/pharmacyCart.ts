@@ -125,5 +125,9 @@ export function acceptedCart(body: PharmacyCart | CartRefusal): PharmacyCart {
 /** The server refuses this cart, so reading it again is useless. */
 export const isRefusedCart = (error?: { errorCode?: unknown }) => isRefusal(error?.errorCode);
 
+/** What the cart comes to. Undefined as long as its service hasn't worked that out. */
+export const cartTotal = ({ total }: Pick<PharmacyCart, 'total'>) =>
+  Number.isFinite(Number.parseFloat(`${total}`)) ? Number(total) : undefined;
+
 export const cartItemsOf = ({ delivery_groups }: PharmacyCart) =>
   (delivery_groups ?? []).flatMap(({ items }) => items ?? []);

@@ -18,7 +18,11 @@ interface Changed {
   status: number;
   body?: { message?: string };
 }
-export type SavedProduct = PharmacyProduct & { status: string };
+export type SavedProduct = PharmacyProduct & {
+  status: string;
+  /** How many of it somebody wants. */
+  qty?: number;
+};
 /**
  * A saved product as the service writes it. It has two fields for sold out products; the first one that is set counts.
  */

@@ -2,15 +2,35 @@ import { useState } from 'react';
 import { analyticsAddToCart } from '@/base/analytics/events/pharmacyCart';
 import { analyticsRemoveFromWishlist } from '@/base/analytics/events/pharmacyWishList';
 import { userZoneValueSendToAPIs } from '@/base/helpers/zones';
+import { store } from '@/base/store/handle';
 import { getLocalizedText } from '@/base/texts/text';
 import { errorToast, successToast } from '@/server/network/toasts';
 import { useAct } from '@/server/network/useAct';
 import { ask } from '@/server/network/wrapper';
+import { quantityInCart } from '../data/localCart';
 import { acceptedChange, removeFromWishList, type SavedProduct } from '../data/wishList';
-import { changeThenRead, tellChange } from '../shared/cart';
+import { changeThenRead, mostOf, tellChange, updateProductQuantityAPI } from '../shared/cart';
 import { readSaved, wishListKind } from '../shared/savedProducts';
 import type { Surroundings } from '../shared/surroundings';
 import { useWishList } from './useWishList';
+
+const inCart = (sku: string) => quantityInCart(sku)(store.getState());
+
+/** Moves saved products to the cart. The shop moves one of each, however many were saved. */
+async function takeAll(products: readonly SavedProduct[], change: () => Promise<string | undefined>) {
+  const before = products.map(({ sku }) => inCart(sku));
+  const message = await changeThenRead(
+    change,
+    products.map(({ sku }) => sku),
+  );
+  for (const [place, product] of products.entries()) {
+    const { sku, qty = 1 } = product;
+    const wanted = Math.min(before[place]! + qty, mostOf(product));
+    // What has sold out meanwhile stays on the list.
+    if (inCart(sku) > before[place]! && inCart(sku) < wanted) await updateProductQuantityAPI(sku, wanted);
+  }
+  return message;
+}
 
 /** What somebody has saved to buy later, and what they do with it: one thing, or several at a time. */
 export function useShoppingList(page: Surroundings['page']) {
@@ -26,12 +46,12 @@ export function useShoppingList(page: Surroundings['page']) {
         acceptedChange,
       );
     try {
-      successToast(await (isForCart ? changeThenRead(change, sku) : change()));
+      successToast(await (isForCart ? takeAll(products, change) : change()));
       setChosen(undefined);
       if (isForCart) tellChange();
       const section = getLocalizedText('MyShoppingList.header');
       for (const product of products) {
-        if (isForCart) analyticsAddToCart({ section, product, page, quantity: 1 });
+        if (isForCart) analyticsAddToCart({ section, product, page, quantity: product.qty ?? 1 });
         else analyticsRemoveFromWishlist(section, product);
       }
     } catch (error) {

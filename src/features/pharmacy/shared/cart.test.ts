@@ -16,6 +16,7 @@ import { callCartAPI } from '@/server/session/welcome';
 import { cartQuantitySelector, quantityInCart, wholeCartShimmer } from '../data/localCart';
 import {
   addToCart,
+  addToCartAPI,
   getCartInfoAPI,
   removeItemFromCartAPI,
   saveForLater,
@@ -108,6 +109,14 @@ test('the shop says why a product can’t be added', async () => {
   await addToCart(iron, 10);
   const atMost = { data: { message: 'We can send you 10 of these at most.' } };
   await expect(addToCart(iron)).rejects.toMatchObject(atMost);
+  // Among several, it says of which.
+  const both = [iron, zinc].map(sku => ({ sku, quantity: 1 }));
+  await expect(addToCartAPI(both)).rejects.toMatchObject({
+    data: { message: expect.stringMatching(/Iron.*: We can send you 10 of these at most\.$/) },
+  });
+  application.gateway.state.wareChanges[zinc] = { stock: 0 };
+  const soldOutNow = { data: { message: 'This product isn’t available right now.' } };
+  await expect(updateProductQuantityAPI(zinc, 2)).rejects.toMatchObject(soldOutNow);
   // It has been removed on another phone.
   for (const cart of Object.values(application.gateway.state.carts)) cart.lines = {};
   const gone = { data: { message: 'This product isn’t in your cart any more.' } };

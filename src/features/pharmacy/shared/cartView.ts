@@ -18,8 +18,14 @@ type Charge = Partial<CartCharge> & { name?: string; charge?: number };
 const nameOf = ({ code, name }: Charge) => code ?? name;
 const valueOf = (found?: Charge) => Number(found?.value ?? found?.charge ?? 0);
 
-/** Sorts the content of a cart: its deliveries, what prevents an order, and the price. */
-export function cartView({ delivery_groups, charges, discounts, coupon_code }: PharmacyCart) {
+/**
+ * Sorts the content of a cart: its deliveries, what prevents an order, and the price. `beingPaid` are the products of orders
+ * whose payment isn't over yet.
+ */
+export function cartView(
+  { delivery_groups, charges, discounts, coupon_code }: PharmacyCart,
+  beingPaid: readonly string[] = [],
+) {
   // The server writes null for a list without anything in it.
   const all: readonly Charge[] = charges ?? [];
   const charge = (wanted: string) => valueOf(all.find(known => nameOf(known) === wanted));
@@ -47,8 +53,10 @@ export function cartView({ delivery_groups, charges, discounts, coupon_code }: P
       return left && left < qty && !soldOut.includes(item) ? [{ ...item, qty: left }] : [];
     }),
     onPrescription,
-    /** Products on prescription that aren't prescribed yet. */
-    unprescribed: onPrescription.filter(item => item.consultation_status !== true),
+    /** Products on prescription that aren't prescribed yet. With an order its prescription goes along. */
+    unprescribed: onPrescription.filter(
+      item => item.consultation_status !== true && !beingPaid.includes(item.sku),
+    ),
     /** The cart has only medicines on prescription, for which there are no coupons. */
     isRxOnly: groups.length > 0 && groups.every(({ kind }) => kind === 'rx'),
     charge,
@@ -58,6 +66,14 @@ export function cartView({ delivery_groups, charges, discounts, coupon_code }: P
   };
 }
 export type CartView = ReturnType<typeof cartView>;
+
+/** Where nothing is delivered, what the shop says of the time is about another place. */
+export const withoutPromise = (group: CartGroup): CartGroup => ({
+  ...group,
+  delivery_text: undefined,
+  deliver_by: undefined,
+  expected_delivery_date: undefined,
+});
 
 /** Whether a guest can see what this cart costs on the checkout. A prescription is somebody's, who signs in first. */
 export const isForGuests = (cart: PharmacyCart, takesGuests: boolean) =>

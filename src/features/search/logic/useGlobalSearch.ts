@@ -22,19 +22,16 @@ import {
   hitSearchEvent,
 } from '@/base/analytics/events/globalSearch';
 
-/** Keeps what was searched for, for next time. Nobody waits for it. */
-function searchTermApiCall(term: SearchTerm) {
+/** Keeps what was searched for, for next time. Nobody waits for it. The service refuses a term without these three. */
+function searchTermApiCall({ categoryName = '', type = '', id = '', ...term }: SearchTerm) {
   UserManager.getInstance().setIsFromSuggestion(true);
-  const params = userZoneValueSendToAPIs(term, false, true);
+  const params = userZoneValueSendToAPIs({ ...term, categoryName, type, id }, false, true);
   ask(getSearchTerm, { params }).catch(() => {});
 }
 
 const typedTerm = (typed: string, moduleType?: string, uriPath?: string): SearchTerm => ({
   searchKeyword: typed.trim(),
-  categoryName: '',
-  type: '',
   moduleType,
-  id: '',
   platform: Platform.OS,
   ...(uriPath && { uriPath }),
 });
@@ -52,11 +49,9 @@ function termAgain(item: SearchTerm, isTrending: boolean): SearchTerm {
   const filter: string = item.searchFilterKey ?? '';
   return {
     searchKeyword,
-    categoryName: categoryName ?? '',
+    categoryName,
     searchFilterKey: filter.includes(FILTER) ? filter : FILTER + filter,
-    type: '',
     moduleType,
-    id: '',
     platform: Platform.OS,
     uriPath,
   };
@@ -130,14 +125,7 @@ export function useGlobalSearch(context: SearchContext, typed: string) {
     },
 
     openSuggestion({ url, type, title }: GlobalSuggestion, group: SuggestionGroup) {
-      searchTermApiCall({
-        searchKeyword: title,
-        categoryName: '',
-        type,
-        moduleType: group.moduleType,
-        id: '',
-        uriPath: url,
-      });
+      searchTermApiCall({ searchKeyword: title, type, moduleType: group.moduleType, uriPath: url });
       openLink(url, group.moduleType);
     },
 

@@ -177,8 +177,8 @@ describe('the search over everything', () => {
     expect(screen.queryByRole('button', { name: 'Filter' })).toBeNull();
   });
 
-  test('of the shop begins with what many look for there, and hides nothing else', async () => {
-    await open('GlobalSearchView', { moduleType: 'Epharmacy' });
+  test('of the shop begins with what many look for there, hides nothing else, and remembers what is chosen', async () => {
+    await open('GlobalSearchView', { moduleType: 'Epharmacy' }, '501000000');
     const popular = screen.getAllByText(/^(General Medicine|Vitamin D|Physiotherapy)$/);
     expect(popular.map(({ props }) => props.children)).toEqual([
       'Vitamin D',
@@ -187,6 +187,8 @@ describe('the search over everything', () => {
     ]);
     await press('Vitamin D');
     expect(here()).toMatchObject({ name: 'EpharmacySearchResult', params: { search: 'Vitamin D' } });
+    const { searchTerms } = application.gateway.state;
+    expect(Object.values(searchTerms)).toMatchObject([[{ searchKeyword: 'Vitamin D' }]]);
   });
 
   test('is still one over everything when its results are left to type something else', async () => {

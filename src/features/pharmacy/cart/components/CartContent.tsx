@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
-import { useSelector } from 'react-redux';
+import { shallowEqual, useSelector } from 'react-redux';
 import { endedVisit, isAskedIn } from '../../data/endedVisit';
 import { GA_EVENT_SCREEN_NAMES_EPHARMACY } from '@/base/analytics/names/pharmacyNames';
 import { FLAGSMITH_FLAGS, useFlag } from '@/base/helpers/flags';
@@ -10,7 +10,8 @@ import { ThemedTransparentButton } from '@/components/buttons/ThemedTransparentB
 import { cartRecommendationSelector } from '@/server/configuration/appConfig';
 import { ConsultationOffer } from '../../components/ConsultationOffer';
 import type { PharmacyCart } from '../../data/pharmacyCart';
-import { cartView } from '../../shared/cartView';
+import { skusBeingPaid } from '../../logic/beingPaid';
+import { cartView, withoutPromise } from '../../shared/cartView';
 import type { Surroundings } from '../../shared/surroundings';
 import { CartBanners } from './CartBanners';
 import { CouponList } from './CouponList';
@@ -30,6 +31,8 @@ interface Props {
   /** Set after a doctor's visit: whether the medicines were prescribed. */
   wasPrescribed?: boolean;
   selection: Selection;
+  /** Nothing is delivered to the address in use. */
+  isOutside: boolean;
   readAgain: () => void;
   /** Drawn below the products. */
   children?: ReactNode;
@@ -38,7 +41,7 @@ interface Props {
 type Place = 'topCartFiller' | 'fillerBelowShipments' | 'fillersBelowPromotions';
 
 /** The products of the cart by delivery, with recommendations, coupons and the price. */
-export function CartContent({ cart, page, wasPrescribed, selection, readAgain, children }: Props) {
+export function CartContent({ cart, page, wasPrescribed, selection, isOutside, readAgain, children }: Props) {
   const t = useText();
   const tokens = useTokenizedTheme();
   const notices = Styles(tokens);
@@ -46,7 +49,8 @@ export function CartContent({ cart, page, wasPrescribed, selection, readAgain, c
   /** The configured rows of products, by their places in the cart. */
   const fillers = useFlag<Partial<Record<Place, string>>>(FLAGSMITH_FLAGS.CART_FILLER_POSITION) ?? {};
   const currency = cart.currency ?? '';
-  const { groups, unprescribed, isRxOnly, charge } = cartView(cart);
+  const beingPaid = useSelector(skusBeingPaid, shallowEqual);
+  const { groups, unprescribed, isRxOnly, charge } = cartView(cart, beingPaid);
   const prescription = useCartPrescription();
   // Products of a visit that has just ended need neither an uploaded prescription nor another doctor.
   const visit = useSelector(endedVisit);
@@ -77,7 +81,7 @@ export function CartContent({ cart, page, wasPrescribed, selection, readAgain, c
       {groups.map((group, index) => (
         <ItemList
           key={group.kind + index}
-          group={group}
+          group={isOutside ? withoutPromise(group) : group}
           currency={currency}
           charge={charge}
           around={{ page }}

@@ -1,9 +1,10 @@
-import { useSelector } from 'react-redux';
+import { shallowEqual, useSelector } from 'react-redux';
 import { loggedInUserSelector } from '@/base/store/slices/userPreferences';
 import { useText } from '@/base/texts/text';
 import { AddressListBottomSheet } from '@/features/places/shared/AddressListBottomSheet';
 import { deviceEvents } from '@/platform/events';
 import type { PharmacyCart } from '../../data/pharmacyCart';
+import { skusBeingPaid } from '../../logic/beingPaid';
 import { cartView } from '../../shared/cartView';
 import type { Surroundings } from '../../shared/surroundings';
 import type { useOffer } from '../logic/useOffer';
@@ -25,7 +26,7 @@ export function CartSheets({ cart, page, way, offer, isChoosingAddress, onAddres
   const t = useText();
   const { userId } = useSelector(loggedInUserSelector());
   const { obstacle, close, isActing } = way;
-  const { lines, soldOut, scarce, unprescribed } = cartView(cart);
+  const { lines, soldOut, scarce, unprescribed } = cartView(cart, useSelector(skusBeingPaid, shallowEqual));
   /** If these are the only products, the button removes them instead of going on without them. */
   const without = (items: typeof lines) => ({
     title: t(items.length < lines.length ? 'Cart.goOnWithout' : 'Quantity.remove'),

@@ -9,7 +9,7 @@ import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { OverlayScroll, OverlayTitle } from '@/components/dialogs/Overlay';
 import { BottomModal } from '@/components/sheets/BottomModal';
-import type { PharmacyCart } from '../../data/pharmacyCart';
+import { cartTotal, type PharmacyCart } from '../../data/pharmacyCart';
 import type { PharmacyProduct } from '../../data/types';
 import { ProductRow } from '../../shared/ProductRow';
 import type { Surroundings } from '../../shared/surroundings';
@@ -71,7 +71,7 @@ export function CartUpsellModal({ visible, products, cart, page, onClose, onGoOn
         <View style={styles.bar}>
           <PayBar
             count={cart.total_quantity}
-            amount={cart.total ?? 0}
+            amount={cartTotal(cart)}
             currency={cart.currency ?? ''}
             title={t('ProductDetail.proceedToCheckout')}
             onPress={goOn}

@@ -5,7 +5,7 @@ import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { CartAutomationIds } from '@/components/automation/cartIds';
 import { renderAutomationIDs } from '@/components/automation/ids';
-import type { PharmacyCart } from '../../data/pharmacyCart';
+import { cartTotal, type PharmacyCart } from '../../data/pharmacyCart';
 import { isForGuests } from '../../shared/cartView';
 import { useGuestCheckout } from '../../shared/switches';
 import type { Delivery } from '../../logic/useDeliveryAddress';
@@ -47,7 +47,7 @@ export function FooterButton({ cart, delivery, isBusy, hasAddress, onChangeAddre
       )}
       <PayBar
         count={cart.total_quantity}
-        amount={cart.total ?? undefined}
+        amount={cartTotal(cart)}
         currency={cart.currency ?? ''}
         summary={<OrderSummary cart={cart} />}
         title={t(signsIn ? 'MyCart.LoginOrRegister' : isLacking ? 'MyCart.AddAddress' : 'MyCart.CheckoutAll')}

@@ -22,15 +22,17 @@ export function ItemList({ group, charge, children, ...given }: Props) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
   const { kind, delivery_text, deliver_by, items } = group;
+  const promise = [delivery_text, deliver_by].filter(Boolean).join(' ');
+  const packs = items.reduce((sum, { qty }) => sum + qty, 0);
   return (
     <View style={styles.card}>
       <View style={styles.head}>
         <Text accessibilityRole="header" style={[styles.title, kind === 'oos' && styles.gone]}>
-          {kind === 'oos' ? t('Cart.soldOut') : [delivery_text, deliver_by].filter(Boolean).join(' ')}
+          {kind === 'oos'
+            ? t('Cart.soldOut')
+            : promise || t('EPharmacyCheckout.shipment', { postFix: '' }).trim()}
         </Text>
-        <Text style={styles.count}>
-          {t('EPharmacyCheckout.items', { count: group.item_quantity ?? items.length })}
-        </Text>
+        <Text style={styles.count}>{t('EPharmacyCheckout.items', { count: packs })}</Text>
       </View>
       {children}
       {items.map(item => (

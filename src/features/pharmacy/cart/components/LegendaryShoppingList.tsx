@@ -35,7 +35,7 @@ export function LegendaryShoppingList({ page }: { page: Surroundings['page'] }) 
       <ProductCarousels
         record={{
           title: row.title ?? t('MyShoppingList.header'),
-          secondaryTitle: `(${t('EPharmacyCheckout.items', { count: list.items.length })})`,
+          secondaryTitle: `(${t('OrderTracking.items', { count: list.items.length })})`,
           bgColor: row.bgColor,
           data: list.items,
         }}

@@ -3,15 +3,28 @@ import type { PharmacyCart } from '../../data/pharmacyCart';
 import { cartView } from '../../shared/cartView';
 import { summaryRows } from './summaryRows';
 
+const rowsOf = (cart: object) =>
+  summaryRows(
+    ((key: string) => key) as Lookup,
+    cart as PharmacyCart,
+    cartView(cart as PharmacyCart),
+    false,
+  ).map(({ label, value }) => [label, value]);
+
 test.each([
   ['code', { code: 'standardDeliveryCharge', value: 8 }],
   ['name, as older carts do', { name: 'standardDeliveryCharge', charge: 8 }],
 ])('a charge stands among the others when the cart knows it by its %s', (_, charge) => {
-  const cart = { sub_total: 20, total: 28, charges: [charge] } as unknown as PharmacyCart;
-  const rows = summaryRows(((key: string) => key) as Lookup, cart, cartView(cart), false);
-  expect(rows.map(({ label, value }) => [label, value])).toEqual([
+  expect(rowsOf({ sub_total: 20, total: 28, charges: [charge] })).toEqual([
     ['OrderSummary.products', 20],
     ['OrderSummary.standard', 8],
     ['Checkout.ToBePaid', 28],
   ]);
 });
+
+test.each([{}, { total: null }, { total: '' }])('a cart that has %j says no amount to pay', cart =>
+  expect(rowsOf(cart)).toEqual([
+    ['OrderSummary.products', undefined],
+    ['Checkout.ToBePaid', undefined],
+  ]),
+);

@@ -1,7 +1,7 @@
 import { toHundredths } from '@/base/analytics/items/item';
 import type { TextKey, useText } from '@/base/texts/text';
 import type { SummaryRow } from '@/components/money/PaymentSummaryView';
-import type { PharmacyCart } from '../../data/pharmacyCart';
+import { cartTotal, type PharmacyCart } from '../../data/pharmacyCart';
 import type { CartView } from '../../shared/cartView';
 
 const charges: [code: string, label: TextKey][] = [
@@ -15,9 +15,10 @@ const charges: [code: string, label: TextKey][] = [
 
 interface Payment {
   /** The fee for cash on delivery. */
-  fee: number;
-  points: number;
-  due: number;
+  fee?: number;
+  points?: number;
+  /** Undefined as long as nobody knows it. */
+  due?: number;
 }
 
 /** How the price of a cart comes about. `isDetailed` tells the coupon apart from other reductions. */
@@ -26,21 +27,21 @@ export function summaryRows(
   cart: PharmacyCart,
   { charge, hasCharge, coupon, couponDiscount }: CartView,
   isDetailed: boolean,
-  payment: Payment = { fee: 0, points: 0, due: Number(cart.total) },
+  { fee = 0, points = 0, due }: Payment = { due: cartTotal(cart) },
 ): SummaryRow[] {
   const reductions = Number(cart.total_discount ?? 0);
   const apart = isDetailed ? couponDiscount : 0;
   const optional = (value: number, row: Omit<SummaryRow, 'value'>) => (value > 0 ? [{ ...row, value }] : []);
   const rest = toHundredths(reductions - apart);
   return [
-    { label: t('OrderSummary.products'), value: Number(cart.sub_total ?? 0), isSum: true },
+    { label: t('OrderSummary.products'), value: cartTotal({ total: cart.sub_total }), isSum: true },
     ...optional(rest, { label: t('OrderSummary.reductions'), isDiscount: true }),
     ...optional(apart, { label: t('MyOrderDetails.couponDiscount'), detail: coupon, isDiscount: true }),
     ...charges
       .filter(([code]) => hasCharge(code))
       .map(([code, label]) => ({ label: t(label), value: charge(code) })),
-    ...optional(payment.fee, { label: t('OrderSummary.cash') }),
-    ...optional(payment.points, { label: t('MyOrderDetails.paidByPoint'), isPoints: true }),
-    { label: t('Checkout.ToBePaid'), value: payment.due, isSum: true, isBold: true },
+    ...optional(fee, { label: t('OrderSummary.cash') }),
+    ...optional(points, { label: t('MyOrderDetails.paidByPoint'), isPoints: true }),
+    { label: t('Checkout.ToBePaid'), value: due, isSum: true, isBold: true },
   ];
 }

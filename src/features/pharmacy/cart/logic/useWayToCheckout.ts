@@ -15,6 +15,7 @@ import { signInWithBiometrics } from '@/server/session/biometrics/BiometricPopUp
 import { createRxCart } from '../../data/aroundCart';
 import { lastKnownCart } from '../../data/cart';
 import type { CartItem, PharmacyCart } from '../../data/pharmacyCart';
+import { skusBeingPaid } from '../../logic/beingPaid';
 import type { Delivery } from '../../logic/useDeliveryAddress';
 import { cartSettled, removeItemFromCartAPI, saveForLater, takeThese, withCustomer } from '../../shared/cart';
 import { cartView, isForGuests } from '../../shared/cartView';
@@ -72,9 +73,11 @@ export function useWayToCheckout({ delivery, page, hasOffer }: Around) {
   async function goOn(cart = cartNow(), isSure = false) {
     // Whoever has gone elsewhere meanwhile stays there.
     if (!cart || !navigation.isFocused()) return;
-    const { userReducer, epharmacyReducer } = store.getState();
+    const state = store.getState();
+    const { userReducer, epharmacyReducer } = state;
     const isGuest = !userReducer.loggedInUser.userId;
-    const { groups, soldOut, scarce, unprescribed, onPrescription, isRxOnly } = cartView(cart);
+    const view = cartView(cart, skusBeingPaid(state));
+    const { groups, soldOut, scarce, unprescribed, onPrescription, isRxOnly } = view;
     if (isGuest && !isForGuests(cart, takesGuests)) {
       store.dispatch(userPreferencesCreators.setEpharmacyMyCartRedirection({ page: 'MyCart' }));
       return signInWithBiometrics({
@@ -93,7 +96,7 @@ export function useWayToCheckout({ delivery, page, hasOffer }: Around) {
     if (soldOut.length) return setObstacle('sold out');
     if (scarce.length) return setObstacle('too few');
     if (unprescribed.length && !epharmacyReducer.cartReducer.pomErxId) {
-      const visit = endedVisit(store.getState());
+      const visit = endedVisit(state);
       const isAsked = unprescribed.some(({ sku }) => isAskedIn(visit, sku));
       return isAsked
         ? navigation.navigate('MounjaroAppointmentSummary', visit!)

@@ -1,4 +1,4 @@
-import { screen, userEvent, within } from '@testing-library/react-native';
+import { act, screen, userEvent, within } from '@testing-library/react-native';
 import { signIn, startApplication } from '../../../../../testing/application';
 import { pass } from '../../../../../testing/clock';
 import { called } from '../../../../../testing/person';
@@ -11,6 +11,7 @@ import { store } from '@/base/store/handle';
 import { PharmacyManager } from '@/base/store/singletons/userManager';
 import { userPreferencesCreators } from '@/base/store/slices/userPreferences';
 import { homeScreens } from '@/features/home/routes';
+import { rememberPayment } from '@/features/payment/data/openPayments';
 import { deliverTo } from '@/features/places/logic/deliverTo';
 import { forgetRecordedEvents, recordedEvents } from '@/platform/analytics/received';
 import { crashReports } from '@/platform/crashReports';
@@ -19,6 +20,7 @@ import { ensureGuestToken } from '@/server/session/guestToken';
 import { addJourney } from '@/server/session/journeys';
 import { logoutProcess } from '@/server/session/logout';
 import { rememberVisit } from '../../data/endedVisit';
+import { ORDER_KIND } from '../../data/order';
 import { wishJourney } from '../../shared/leftWishes';
 import { localCart, quantityInCart } from '../../data/localCart';
 import { addToCartAPI, addToCart, getCartInfoAPI, removeItemFromCartAPI } from '../../shared/cart';
@@ -136,6 +138,7 @@ test('an address to which nothing is delivered is told in the cart, and another 
   await deliverTo(farm);
   await pass(1000);
   says('We don’t deliver to this address yet');
+  expect(screen.queryByText(/^Arrives/)).toBeNull();
   await press('Checkout');
   expect(navigationRef.getCurrentRoute()?.name).toBe('Cart');
   await userEvent
@@ -143,6 +146,7 @@ test('an address to which nothing is delivered is told in the cart, and another 
     .press(screen.getByRole('radio', { name: /Marina Heights/ }));
   await pass(1000);
   expect(screen.queryByText('We don’t deliver to this address yet')).toBeNull();
+  says(/^Arrives/);
   await press('Checkout');
   expect(navigationRef.getCurrentRoute()?.name).toBe('EPharmacyCheckout');
 });
@@ -157,7 +161,7 @@ test('a cart whose total nobody has said yet isn’t free', async () => {
       : answer;
   };
   await openCart();
-  const { parent } = screen.getByText('1 item');
+  const { parent } = screen.getByText('1 pack');
   expect(within(parent!).queryByText(/Free|AED|null/)).toBeNull();
   globalThis.fetch = fetch;
 });
@@ -204,7 +208,7 @@ test.each([
   await addToCart(pens);
   await signIn(MARIAM);
   await pass(2000);
-  says(/there are 3 items/);
+  says(/there are 3 packs/);
   await press(choice);
   expect([zinc, pens].map(sku => quantityInCart(sku)(store.getState()))).toEqual(expected);
   expect(screen.queryByText(/there are/)).toBeNull();
@@ -337,7 +341,7 @@ test('the shop can have the saved products in a row, which leads to all of them'
   await addToCartAPI([zinc, iron].map(sku => ({ sku, quantity: 1 })));
   await pass(1000);
   await press(/^Save Omvita Iron/);
-  says(/^Saved for you \(1 item\)/);
+  says(/^Saved for you \(1 product\)/);
   await press(/^View all/);
   expect(navigationRef.getCurrentRoute()?.name).toBe('MyShoppingList');
 });
@@ -438,6 +442,22 @@ test('a lens leads to the page where one can choose another power', async () => 
   });
 });
 
+test('a medicine whose order is with the bank isn’t asked for another prescription', async () => {
+  await drawScreens([cartPage, checkout]);
+  await signIn(MARIAM);
+  const cart = await addToCartAPI([zinc, amlodipine].map(sku => ({ sku, quantity: 1 })));
+  await pass(1000);
+  says('Upload prescription');
+  const taken = { lines: [{ sku: amlodipine, quantity: 1 }] };
+  const thing = { orderId: '1', cartId: cart.cart_id, due: 0, taken };
+  const times = { since: Date.now(), begunAt: Date.now() };
+  const payment = { kind: ORDER_KIND, thing, order: { reference: 'p1' }, method: 'CARD', ...times };
+  await act(() => rememberPayment('1', { ...payment, state: 'atBank' }));
+  expect(screen.queryByText('Upload prescription')).toBeNull();
+  await press('Checkout');
+  expect(navigationRef.getCurrentRoute()?.name).toBe('EPharmacyCheckout');
+});
+
 test('several products are selected and removed together', async () => {
   await addToCartAPI([zinc, iron, pens].map(sku => ({ sku, quantity: 1 })));
   await openCart();
@@ -448,7 +468,7 @@ test('several products are selected and removed together', async () => {
     await userEvent
       .setup({ advanceTimers: jest.advanceTimersByTime })
       .press(screen.getByRole('checkbox', { name }));
-  await press('Remove 2 items');
+  await press('Remove 2 products');
   expect([zinc, iron, pens].map(sku => quantityInCart(sku)(store.getState()))).toEqual([0, 0, 1]);
 });
 

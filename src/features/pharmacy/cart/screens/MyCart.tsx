@@ -114,6 +114,7 @@ export function MyCart({ route: { params } }: ScreenProps<'Cart'>) {
             page={page}
             wasPrescribed={params?.isDoctorIntentGiven}
             selection={selection}
+            isOutside={delivery.isOutside}
             readAgain={asked.readAgain}
           >
             {isLow && !!userId && delivery.address && (

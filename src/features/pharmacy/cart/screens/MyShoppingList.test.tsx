@@ -10,7 +10,8 @@ import { updateZone } from '@/server/network/featureCommands';
 import { ask } from '@/server/network/wrapper';
 import { ensureGuestToken } from '@/server/session/guestToken';
 import { quantityInCart } from '../../data/localCart';
-import { keepProduct } from '../../shared/savedProducts';
+import { addToCart, saveForLater } from '../../shared/cart';
+import { keepProduct, readSaved } from '../../shared/savedProducts';
 import { savedPage } from '../routes';
 
 jest.mock('@react-native-community/netinfo', () =>
@@ -57,6 +58,23 @@ test('what has gone to the cart has left the list, also when the answer got lost
   await press(/^Move Omvita Zinc/);
   expect(count()).toBe(1);
   expect(quantityInCart(zinc)(store.getState())).toBe(1);
+});
+
+test('as many go back to the cart as were saved from it, if there are still as many', async () => {
+  const inCart = () => quantityInCart(zinc)(store.getState());
+  await addToCart(zinc, 3);
+  await saveForLater([zinc]);
+  await pass(1000);
+  expect(inCart()).toBe(0);
+  await press(/^Move Omvita Zinc/);
+  expect(inCart()).toBe(3);
+
+  await saveForLater([zinc]);
+  application.gateway.state.wareChanges[zinc] = { stock: 2 };
+  await readSaved();
+  await pass(1000);
+  await press(/^Move Omvita Zinc/);
+  expect(inCart()).toBe(2);
 });
 
 test('what is saved goes to the cart together, and the list stays when it can’t be read again', async () => {

@@ -25,9 +25,7 @@ export function useReviewForm(product: ReviewedProduct, response: ProductReviews
   const title = fields.title.trim();
   const faults = { stars: fields.stars < 1, title: !title };
 
-  const send = useAct(async () => {
-    setIsChecked(true);
-    if (faults.stars || faults.title) return;
+  const sending = useAct(async () => {
     const params = {
       name: product.productName ?? product.name ?? '',
       entity: 'product' as const,
@@ -54,7 +52,13 @@ export function useReviewForm(product: ReviewedProduct, response: ProductReviews
     fields,
     change: (change: Partial<typeof fields>) => setFields({ ...fields, ...change }),
     faults: isChecked ? faults : { stars: false, title: false },
-    isSending: send.isActing,
-    send: (): void => void send.run(),
+    isSending: sending.isActing,
+    /** Returns what is missing, to lead there. */
+    send(): keyof typeof faults | undefined {
+      setIsChecked(true);
+      if (faults.stars) return 'stars';
+      if (faults.title) return 'title';
+      void sending.run();
+    },
   };
 }

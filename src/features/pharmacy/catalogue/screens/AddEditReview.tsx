@@ -6,6 +6,7 @@ import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { ThemedSubmitButton } from '@/components/buttons/ThemedSubmitButton';
 import { CheckBoxRow } from '@/components/choices/CheckBoxRow';
 import { FloatingInputText } from '@/components/fields/FloatingInputText';
+import { useWayToField } from '@/components/fields/useWayToField';
 import { WithIconsContainer } from '@/components/headers/WithIconsContainer';
 import { Graphic } from '@/components/images/Graphic';
 import { StarRating } from '@/components/ratings/StarRating';
@@ -19,10 +20,14 @@ export function AddEditReview({ route: { params } }: ScreenProps<'AddEditReviewS
   const styles = Styles(useTokenizedTheme());
   const { productData: product, response } = params;
   const { fields, change, faults, isSending, send } = useReviewForm(product, response);
+  const { scroll, at, leadTo } = useWayToField<'stars' | 'title'>();
   return (
     <Screen
+      scroller={scroll}
       header={<WithIconsContainer title={t('Reviews.own')} handleNavigation={goBackOrHome} />}
-      footer={<ThemedSubmitButton title={t('Reviews.send')} isBusy={isSending} onPress={send} />}
+      footer={
+        <ThemedSubmitButton title={t('Reviews.send')} isBusy={isSending} onPress={() => leadTo(send())} />
+      }
       style={styles.form}
     >
       <View style={styles.product}>
@@ -31,19 +36,21 @@ export function AddEditReview({ route: { params } }: ScreenProps<'AddEditReviewS
         </View>
         <Text style={styles.name}>{product.name ?? product.productName}</Text>
       </View>
-      <View>
+      <View {...at('stars')}>
         <Text style={styles.question}>{t('Reviews.howGood')}</Text>
         <StarRating label={t('Reviews.howGood')} answer={fields.stars} onClick={stars => change({ stars })} />
         <LiveView>{faults.stars && <Text style={styles.fault}>{t('Reviews.starsMissing')}</Text>}</LiveView>
       </View>
-      <FloatingInputText
-        title={t('Reviews.reviewTitle')}
-        textValue={fields.title}
-        onChangeText={title => change({ title })}
-        maxLength={80}
-        isError={faults.title}
-        errorMessage={faults.title ? t('Reviews.titleMissing') : undefined}
-      />
+      <View {...at('title')}>
+        <FloatingInputText
+          title={t('Reviews.reviewTitle')}
+          textValue={fields.title}
+          onChangeText={title => change({ title })}
+          maxLength={80}
+          isError={faults.title}
+          errorMessage={faults.title ? t('Reviews.titleMissing') : undefined}
+        />
+      </View>
       <FloatingInputText
         title={t('Reviews.text')}
         textValue={fields.text}

@@ -1,6 +1,6 @@
 import { screen } from '@testing-library/react-native';
 import { signIn, startApplication } from '../../../../../testing/application';
-import { press, type } from '../../../../../testing/person';
+import { press, type, wasLed } from '../../../../../testing/person';
 import { pass } from '../../../../../testing/clock';
 import { drawScreens } from '../../../../../testing/screens';
 import type { ScreenEntry } from '@/base/navigation/createStack';
@@ -26,6 +26,7 @@ test('who has bought a product reviews it; what got lost on the way is still wri
   await open(bought.sku);
   await press('Write a review');
   await press('Send');
+  expect(wasLed()).toBe(true);
   screen.getByText('Please choose a star rating');
   expect(application.sent.some(line => line.startsWith('POST') && line.includes('review'))).toBe(false);
 

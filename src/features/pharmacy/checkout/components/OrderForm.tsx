@@ -9,6 +9,7 @@ import { CouponList } from '../../cart/components/CouponList';
 import { DeliveryAddress } from '../../cart/components/DeliveryAddress';
 import { BottomTermAndConditions } from '../../cart/components/BottomTermAndConditions';
 import type { PharmacyCart } from '../../data/pharmacyCart';
+import { withoutPromise } from '../../shared/cartView';
 import type { Ordering } from '../logic/useOrdering';
 import { DueSummary } from './DueSummary';
 import { ForTheDriver } from './ForTheDriver';
@@ -26,8 +27,11 @@ export function OrderForm({ cart, ordering, onChangeAddress }: Props) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
   const { delivery, payment, view } = ordering;
-  const { soldOut, groups } = view!;
+  const { soldOut, groups, onPrescription } = view!;
+  // It always comes by itself.
+  const hasMedicine = onPrescription.length > 0;
   const later = groups.find(({ kind }) => kind === 'standard') ?? groups[0];
+  const shipments = groups.filter(({ kind }) => kind !== 'oos');
   return (
     <>
       {delivery.address ? (
@@ -52,18 +56,19 @@ export function OrderForm({ cart, ordering, onChangeAddress }: Props) {
         </Text>
       )}
       <Section title={t('ShopCheckout.shipments')}>
-        {cart.merge_shipment_available && (
+        {cart.merge_shipment_available && !delivery.isOutside && (
           <CheckBoxRow
-            label={t('EPharmacyCheckout.getIt')}
-            description={t('EpharmacyComponents.standardDeliver', {
-              msg: getShipmentDeliveryText(later, true),
-            })}
+            label={t(hasMedicine ? 'ShopCheckout.othersTogether' : 'EPharmacyCheckout.getIt')}
+            description={t(
+              hasMedicine ? 'ShopCheckout.othersArrive' : 'EpharmacyComponents.standardDeliver',
+              { msg: getShipmentDeliveryText(later, true) },
+            )}
             isOn={ordering.isMerged}
             onChange={ordering.merge}
           />
         )}
         <Shipments
-          groups={groups.filter(({ kind }) => kind !== 'oos')}
+          groups={delivery.isOutside ? shipments.map(withoutPromise) : shipments}
           isMerged={ordering.isMerged}
           currency={cart.currency ?? ''}
         />

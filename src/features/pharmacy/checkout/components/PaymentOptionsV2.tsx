@@ -33,7 +33,7 @@ export function PaymentOptionsV2({ payment, currency }: Props) {
           />
         </SensitiveView>
       )}
-      {due.due > 0 && (
+      {due?.due !== 0 && (
         <WaysToPay
           options={ways.map(way => ({
             key: way.paymentMode,

@@ -3,15 +3,11 @@ import { UserManager } from '@/base/store/singletons/userManager';
 import { contentCacheCreators } from '@/base/store/slices/contentCache';
 import { setCartId, setCartQuantity } from '@/server/network/featureCommands';
 import { resetRxCart } from '../../data/aroundCart';
-import { forgetPrescription } from '../../data/cart';
 import { getCartInfoAPI } from '../../shared/cart';
-import type { ShopOrder } from './order';
 
-/** Forgets the ordered cart and its prescription, and reads the next cart. */
-export function clearOrdered({ erxId }: ShopOrder) {
+/** Forgets the ordered cart, and reads the next one. */
+export function clearOrdered() {
   store.dispatch(resetRxCart());
-  // The next cart can have one of its own already, if a bank has taken its time over this order.
-  if (erxId === store.getState().epharmacyReducer.cartReducer.pomErxId) forgetPrescription();
   store.dispatch(setCartQuantity(0));
   // Further purchases count neither as recommended by the skin advisor nor as found in the leaflet.
   const manager = UserManager.getInstance();

@@ -1,6 +1,7 @@
 import type { Reported } from '@/base/navigation/routes';
 import type { OpenedPayment } from '@/features/payment/shared/openedPayment';
 import type { PaymentEnd } from '@/features/payment/shared/purchase';
+import type { TakenAlong } from '../../data/order';
 
 /** An order of the shop, as far as its payment needs it. All else its server knows. */
 export interface ShopOrder {
@@ -11,8 +12,8 @@ export interface ShopOrder {
   cartId: string;
   /** The products in the order. */
   skus?: string[];
-  /** The prescription that was uploaded for it. */
-  erxId?: string;
+  /** What it has taken along from the cart. */
+  taken?: TakenAlong;
   /** A hash of what was ordered, and where it goes. */
   wish?: string;
   /** The amount to pay without points, in whole minor units. */

@@ -14,7 +14,7 @@ import { digest } from '@/platform/crypto';
 import { getCartToOrder } from '../../data/cart';
 import { createOrder, type PlacedOrder } from '../../data/checkout';
 import { asCustomer } from '../../data/customer';
-import { ORDER_KIND as KIND } from '../../data/order';
+import { ORDER_KIND as KIND, type TakenAlong } from '../../data/order';
 import type { NewOrder } from '../../data/orderPayload';
 import { getMyOrderJson } from '../../data/orders';
 import { isCartRefusal } from '../../data/pharmacyCart';
@@ -38,9 +38,10 @@ export interface OrderRequest extends NewOrder {
   cartType?: string;
   /** What is in the cart. */
   skus: string[];
+  taken: TakenAlong;
 }
 
-type Wanted = Omit<OrderRequest, 'cartId'>;
+type Wanted = Omit<OrderRequest, 'cartId' | 'taken'>;
 
 /** Turns a refusal into undefined: the thing doesn't exist. A lost answer stays an error. */
 function ifRefused(error: ApiError): undefined {
@@ -82,7 +83,7 @@ const wishIn = ({
  */
 export const shopOrders: Purchase<ShopOrder, OrderRequest> = {
   kind: KIND,
-  async place({ skus, cartType, ...order }) {
+  async place({ skus, cartType, taken, ...order }) {
     const { cartId } = order;
     const [main, points] = order.payment_options;
     const due = toMinorUnits(main?.amount) ?? 0;
@@ -105,7 +106,7 @@ export const shopOrders: Purchase<ShopOrder, OrderRequest> = {
       orderId: '',
       cartId,
       skus,
-      erxId: order.erx_id,
+      taken,
       wish,
       due,
       payments: order.payment_options.map(({ method, amount }) => ({ method, amount })),

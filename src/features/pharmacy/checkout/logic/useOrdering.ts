@@ -26,6 +26,7 @@ import { getCreateOrderParams } from './getCreateOrderParams';
 import { reportOrder, reportPaymentBegun } from './orderReports';
 import { isCash } from './paymentModes';
 import { BEING_PAID, shopOrders } from './shopOrders';
+import { takenFrom } from './takenAlong';
 import { useOrderCart } from './useOrderCart';
 import { usePaymentChoice } from './usePaymentChoice';
 import { useUnpaidNotice } from './useUnpaidNotice';
@@ -81,7 +82,7 @@ export function useOrdering(params: CheckoutParams) {
     const option = isInCash ? payment.cash : payment.option;
     const due = isInCash ? payment.dueInCash : payment.due;
     const { address } = delivery;
-    if (!cart.data || !view || !option || !address) return;
+    if (!cart.data || !view || !option || !due || !address) return;
     const shown = cart.data;
     const card = isInCash ? undefined : payment.card;
     const attempt = { option, due, canPayInCash: !!payment.cash && !isCash(option) };
@@ -103,6 +104,7 @@ export function useOrdering(params: CheckoutParams) {
       const end = await buying.buy({
         request: () => ({
           skus: cartItemsOf(shown).map(({ sku }) => sku),
+          taken: takenFrom(shown),
           cartType: params.cartType,
           ...getCreateOrderParams({
             cart: shown,
@@ -153,9 +155,12 @@ export function useOrdering(params: CheckoutParams) {
     lookAgain();
   });
 
-  const isBlocked =
-    !view || view.soldOut.length > 0 || !view.groups.length || !delivery.address || delivery.isOutside;
+  const isAddressKnown = delivery.isKnown || !!delivery.error;
+  const isShort = !!view && view.soldOut.length + view.scarce.length > 0;
+  const isPlaced = !!delivery.address && !delivery.isOutside;
   return {
+    /** What has to be settled first. The button leads there. */
+    obstacle: isShort ? 'shortage' : isPlaced ? undefined : 'address',
     cart,
     view,
     /** Call it after a change of the cart. */
@@ -174,7 +179,13 @@ export function useOrdering(params: CheckoutParams) {
     note,
     setNote,
     notice,
-    canOrder: !isBlocked && !!payment.option && !act.isActing && !(isOutdated && cart.isLoading),
+    canOrder:
+      !!view?.groups.length &&
+      isAddressKnown &&
+      !!payment.option &&
+      !!payment.due &&
+      !act.isActing &&
+      !(isOutdated && cart.isLoading),
     isWorking: buying.isWorking,
     order: () => void act.run(false),
     payInCash: () => void act.run(true),

@@ -227,6 +227,7 @@ test('while the bank looks at the payment for one thing, another is ordered with
   await open();
   await press(/Credit or debit card/, 'radio');
   await order();
+  const { address } = await openedPage();
   await payOnPage(application.gateway, '4000000000000003');
   await pass(35_000);
   await says(/bank is still checking/);
@@ -242,6 +243,14 @@ test('while the bank looks at the payment for one thing, another is ordered with
   await payOnPage(application.gateway);
   await says('Thank you for your order');
   expect(placed()).toMatchObject([{ lines: { [magnesium]: 1 } }, { lines: { [iron]: 1 } }]);
+  await press('Continue shopping');
+
+  // The bank refuses the first one: the page says which, and that is in the cart again.
+  await fillIn(application.gateway, address, '4000000000000002');
+  await pass(130_000);
+  await says('The payment didn’t go through');
+  await says(`Order ${placed()[0]!.id}`);
+  await waitFor(() => expect(quantityInCart(magnesium)(store.getState())).toBe(1));
 });
 
 test('what is paid is ordered, also before the shop has said so: the same is ordered once more', async () => {
@@ -485,8 +494,10 @@ test('what sells out on the way to the checkout is named, and the rest is ordere
   await open();
   await says(/^Just sold out: .*Iron/);
   await says('Some of it has just sold out');
-  await press('Remove from cart and continue');
+  await press('Close');
   await press(/^Cash on delivery/, 'radio');
+  await order();
+  await press('Remove from cart and continue');
   await order();
   await says('Thank you for your order');
   expect(placed()).toMatchObject([{ lines: { [magnesium]: 1 } }]);
@@ -535,8 +546,12 @@ test('while somebody only looks at what comes to another place, nothing is order
   store.dispatch(userPreferencesCreators.setEpharmacyUserAddress(elsewhere));
   await open();
   await press(/^Cash on delivery/, 'radio');
-  await pass(5000);
-  expect(screen.getByRole('button', { name: 'Place order' })).toBeDisabled();
+  await order();
+  // The button leads to the addresses, which may lie far above it.
+  await press(/Bay Square 7/, 'radio');
+  expect(placed()).toEqual([]);
+  await order();
+  await says('Thank you for your order');
 });
 
 test('an order goes to the new address of somebody who has left its payment page', async () => {
@@ -560,6 +575,26 @@ test('an order goes to the new address of somebody who has left its payment page
     },
   ]);
   expect(application.gateway.state.books.charges).toHaveLength(1);
+});
+
+test.each([
+  [[magnesium], 'Get everything together', /^All items arrive/],
+  [[magnesium, amlodipine], 'Get everything else together', /^Everything but the medicine/],
+])('what comes together of %j is all but the medicine on prescription', async (skus, offer, promise) => {
+  const cart = await addToCartAPI(skus.map(sku => ({ sku, quantity: 1 })));
+  answerAbout(/page=CHECKOUT/, { status: 200, body: { ...cart, merge_shipment_available: true } });
+  await open();
+  await says(offer);
+  expect(await says(promise)).toBeOnTheScreen();
+});
+
+test('nothing is ordered before its total is known', async () => {
+  const cart = await addToCart(magnesium);
+  answerAbout(/page=CHECKOUT/, { status: 200, body: { ...cart, total: null } });
+  await open();
+  await says('To pay');
+  expect(screen.getByRole('button', { name: 'Place order' })).toBeDisabled();
+  expect(screen.queryByText(/AED (0|NaN)/)).toBeNull();
 });
 
 test('a cart that its server refuses says why, and leads back', async () => {
@@ -601,11 +636,15 @@ test('a medicine isn’t ordered without its prescription, and then by itself', 
   expect(state.carts[cartId]!.lines).toEqual({ [magnesium]: 1 });
 });
 
+const [good, refused] = ['4000000000000001', '4000000000000002'];
 test.each([
-  ['goes with it', 'erx-1', null],
-  ['stays if it is already that of the next cart', 'erx-2', 'erx-2'],
-])('once a bank lets an order pass, the prescription %s', async (_, uploaded, left) => {
+  ['stays there when a bank lets it pass', good, 'Thank you for your order', null, null],
+  ['comes back when a bank refuses it', refused, 'The payment didn’t go through', null, 'erx-1'],
+  ['isn’t mistaken for that of the next one', good, 'Thank you for your order', 'erx-2', 'erx-2'],
+  ['doesn’t replace that of the next one', refused, 'The payment didn’t go through', 'erx-2', 'erx-2'],
+])('the prescription of an order leaves the cart with it, and %s', async (_, card, said, next, left) => {
   const { state } = application.gateway;
+  const prescription = () => store.getState().epharmacyReducer.cartReducer.pomErxId;
   const page = { fileId: '1', name: 'page.jpg', contentType: 'image/jpeg', content: '' };
   state.paperPrescriptions['erx-1'] = { accountId: '', isSent: false, files: [page as never] };
   store.dispatch(localCart.setPomErxId('erx-1'));
@@ -617,12 +656,14 @@ test.each([
   await payOnPage(application.gateway, '4000000000000003');
   await pass(35_000);
   await says(/bank is still checking/);
+  // The next medicine is asked for one of its own.
+  expect(prescription()).toBeNull();
   await addToCart('14211');
-  store.dispatch(localCart.setPomErxId(uploaded));
-  await fillIn(application.gateway, address);
+  store.dispatch(localCart.setPomErxId(next));
+  await fillIn(application.gateway, address, card);
   await pass(10_000);
-  await says('Thank you for your order');
-  expect(store.getState().epharmacyReducer.cartReducer.pomErxId).toBe(left);
+  await says(said);
+  expect(prescription()).toBe(left);
 });
 
 /** Each checkout of a prescription has a cart of its own. */

@@ -53,6 +53,11 @@ export function EPharmacyCheckout({ route: { params = {} } }: ScreenProps<'EPhar
   });
   if (notice.kind === 'page broken') return <PaymentNotice kind="page broken" onClose={notice.close} />;
 
+  function goOn() {
+    if (ordering.obstacle === 'shortage') setSeenShortage('');
+    else if (ordering.obstacle === 'address') setIsChoosingAddress(true);
+    else ordering.order();
+  }
   const shown = cart.data;
   const currency = shown?.currency ?? '';
   const nothing = (title: string) => (
@@ -73,14 +78,14 @@ export function EPharmacyCheckout({ route: { params = {} } }: ScreenProps<'EPhar
           (shown ? !!ordering.view?.groups.length : cart.isLoading) && (
             <PayBar
               count={shown?.total_quantity ?? 0}
-              amount={shown && payment.due.due}
+              amount={payment.due?.due}
               currency={currency}
               summary={shown && <DueSummary cart={shown} payment={payment} />}
               {...(userId
                 ? {
                     title: t('EPharmacyCheckout.placeOrder'),
                     isDisabled: !ordering.canOrder,
-                    onPress: () => (ordering.view?.scarce.length ? setSeenShortage('') : ordering.order()),
+                    onPress: goOn,
                   }
                 : {
                     title: t('MyCart.LoginOrRegister'),
@@ -120,7 +125,7 @@ export function EPharmacyCheckout({ route: { params = {} } }: ScreenProps<'EPhar
       <PaymentWebView />
       <PaymentFailedCODBottomSheet
         visible={notice.kind === 'payment failed' && !!payment.cash}
-        amount={payment.dueInCash.due}
+        amount={payment.dueInCash?.due ?? 0}
         currency={currency}
         onPayInCash={ordering.payInCash}
         onClose={notice.close}

@@ -17,9 +17,11 @@ import { ReferralBanner } from '@/features/loyalty/shared/ReferralBanner';
 import { MoneyDue } from '@/features/payment/shared/MoneyDue';
 import { useGivingBack } from '@/features/payment/shared/useGivingBack';
 import { usePaymentEnd } from '@/features/payment/shared/usePaymentEnd';
+import { SensitiveView } from '@/platform/analytics/sessionRecording';
 import { orderConfirmationRecommendationSelector } from '@/server/configuration/appConfig';
 import { useRead } from '@/server/network/useRead';
 import { CartProductCarousels } from '../../cart/components/CartProductCarousels';
+import { OrderedItems } from '../../orders/components/OrderedItems';
 import { isOrderCancelled } from '../../orders/logic/orderMoney';
 import { readOrder } from '../../orders/logic/readOrder';
 import { PlacedOrder } from '../components/PlacedOrder';
@@ -28,6 +30,7 @@ import type { OrderPlacedParams } from '../logic/order';
 import { reportPaymentEnd } from '../logic/orderReports';
 import { calledOff, endsUnpaid, isOrdered, orderEnds } from '../logic/orderEnds';
 import { shopOrders } from '../logic/shopOrders';
+import { settleCart } from '../logic/takenAlong';
 import { tellOrderEnd } from '../logic/tellOrderEnd';
 import { OrderOutcomeImages } from '../OrderOutcomeImages';
 
@@ -56,9 +59,10 @@ function Ended({ order, end: first, method }: OrderPlacedParams) {
   const stands = isOrdered(end);
   useEffect(() => {
     if (!stands) return;
-    clearOrdered(order);
+    clearOrdered();
     reportPaymentEnd(page, { payment_type: order.paymentType, payment_amount: order.due / 100 });
   }, [stands]);
+  useEffect(() => settleCart(order, end), [end]);
 
   const rows = useSelector(orderConfirmationRecommendationSelector);
   const isShown = stands || end === 'open';
@@ -113,6 +117,11 @@ function Ended({ order, end: first, method }: OrderPlacedParams) {
         description={words.text && t(words.text)}
       />
       {(end === 'owed' || refund.isRefused) && <MoneyDue refund={refund} />}
+      {!isShown && read.data && (
+        <SensitiveView>
+          <OrderedItems order={read.data} />
+        </SensitiveView>
+      )}
       {isShown && (
         <ReadBody read={read}>
           {found => (

@@ -1,14 +1,16 @@
 import { useNavigation } from '@react-navigation/native';
 import type { ReactNode } from 'react';
+import { View } from 'react-native';
 import { CommonImages } from '@/base/pictures/commonImages';
 import { useText } from '@/base/texts/text';
+import { useWayToField } from '@/components/fields/useWayToField';
 import { HeaderWithIcons } from '@/components/headers/HeaderWithIcons';
 import { Screen } from '@/components/screen/Screen';
 import { Section } from '@/components/screen/Section';
 import { SensitiveView } from '@/platform/analytics/sessionRecording';
 import type { Order, OrderLine } from '../../data/order';
 import { comesBack } from '../logic/orderMoney';
-import type { useCancelOrder } from '../logic/useCancelOrder';
+import type { CancelField, useCancelOrder } from '../logic/useCancelOrder';
 import { ActionFooter } from './ActionFooter';
 import { PaymentAndRefund } from './PaymentAndRefund';
 import { ReasonField } from './ReasonField';
@@ -21,7 +23,8 @@ interface Props {
   /** The products to cancel. Left out for the whole order. */
   items?: readonly OrderLine[];
   cancelling: ReturnType<typeof useCancelOrder>;
-  onSubmit: () => void;
+  /** Returns what is missing, if anything. */
+  onSubmit: () => CancelField | undefined;
   /** What is called off. */
   children: ReactNode;
 }
@@ -30,19 +33,25 @@ interface Props {
 export function CancellingPage({ title, action, order, items, cancelling, onSubmit, children }: Props) {
   const t = useText();
   const { goBack } = useNavigation();
+  const { scroll, at, leadTo } = useWayToField<CancelField>();
   return (
     <Screen
+      scroller={scroll}
       style={{ gap: 24 }}
       header={
         <HeaderWithIcons headerTitle={title} leftImage={CommonImages.CLOSE} leftImageOnClick={goBack} />
       }
-      footer={<ActionFooter title={action} isActing={cancelling.isActing} onPress={onSubmit} />}
+      footer={
+        <ActionFooter title={action} isActing={cancelling.isActing} onPress={() => leadTo(onSubmit())} />
+      }
     >
       <SensitiveView style={{ gap: 24 }}>
-        {children}
-        <Section frame="padded" title={t('CancelOrder.reasonForCancellation')}>
-          <ReasonField kind="cancel" {...cancelling.field} />
-        </Section>
+        <View {...at('items')}>{children}</View>
+        <View {...at('reason')}>
+          <Section frame="padded" title={t('CancelOrder.reasonForCancellation')}>
+            <ReasonField kind="cancel" {...cancelling.field} />
+          </Section>
+        </View>
         <PaymentAndRefund order={order} back={comesBack(order, items)} />
       </SensitiveView>
     </Screen>

@@ -1,5 +1,5 @@
 import type { ReactNode } from 'react';
-import { StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, Text, View, type ViewProps } from 'react-native';
 import { CommonImages } from '@/base/pictures/commonImages';
 import { PharmacyImages } from '@/base/pictures/pharmacyImages';
 import { useText } from '@/base/texts/text';
@@ -15,10 +15,12 @@ interface Props<Item extends OrderItem> {
   currency: string;
   /** Drawn below a product. */
   below?: (item: Item, place: number) => ReactNode;
+  /** For the view around each product, on a page that leads there. */
+  at?: (place: number) => ViewProps;
 }
 
 /** Products to choose from, one by one or all at once. */
-export function ItemSelection<Item extends OrderItem>({ selection, currency, below }: Props<Item>) {
+export function ItemSelection<Item extends OrderItem>({ selection, currency, below, at }: Props<Item>) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
   const { items, selected, isFaulty } = selection;
@@ -36,7 +38,7 @@ export function ItemSelection<Item extends OrderItem>({ selection, currency, bel
       {items.map((item, place) => {
         const isOn = selection.isSelected(item, place);
         return (
-          <View key={place} style={styles.item}>
+          <View key={place} style={styles.item} {...at?.(place)}>
             <Press
               accessibilityRole="checkbox"
               aria-checked={isOn}

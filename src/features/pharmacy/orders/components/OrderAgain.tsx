@@ -20,7 +20,7 @@ export function OrderAgain({ order, reorder, ...look }: Props) {
         {...look}
         title={t('MyOrders.reorder')}
         disabled={reorder.isActing}
-        onPress={() => reorder.handleReorder(order.order_id)}
+        onPress={() => reorder.handleReorder(order)}
       />
     );
   return (

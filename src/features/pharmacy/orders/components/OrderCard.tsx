@@ -9,7 +9,7 @@ import { inOneBreath } from '@/components/visibility/inOneBreath';
 import type { OrderSummary } from '../../data/order';
 import { namesInBrief } from '../logic/namesInBrief';
 import { totalOf } from '../logic/orderMoney';
-import { stateText } from '../logic/stateText';
+import { useOrderState } from '../logic/useOrderState';
 import type { useReorderProcess } from '../logic/useReorderProcess';
 import { OrderAgain } from './OrderAgain';
 import { OrderStatus } from './OrderStatus';
@@ -27,21 +27,20 @@ export function OrderCard({ order, onOpen, reorder }: Props) {
   const styles = Styles(useTokenizedTheme());
   const { text: names, others } = namesInBrief(order.names);
   const text = names || (order.rxOrder ? t('OrderTracking.prescriptionOrder') : '');
-  const known = stateText(order.order_status);
-  const state = known ? t(known) : order.order_status;
+  const state = useOrderState(order)(order.order_status);
   const total = totalOf(order);
   const number = `${t('MyOrderDetails.orderTitle')}${order.order_id}`;
   return (
     <View style={styles.card}>
       <Press
-        accessibilityLabel={inOneBreath(number, state, text)}
+        accessibilityLabel={inOneBreath(number, state.status, text)}
         onPress={onOpen}
         heldOpacity={0.6}
         style={styles.content}
       >
         <View style={styles.line}>
           <Text style={styles.number}>{number}</Text>
-          <OrderStatus type={order.order_status} status={state} />
+          <OrderStatus {...state} />
         </View>
         {!!text && (
           <Text style={styles.names}>

@@ -10,6 +10,7 @@ import { PrescriptionOrderSheet } from '../../shared/PrescriptionOrderSheet';
 import { getBoolianValue } from '../logic/orderStatus';
 import { expressFirst, isDelivered, isPackageCancelled, productsIn, trackReference } from '../logic/packages';
 import { useFollowing } from '../logic/useFollowing';
+import { useOrderState } from '../logic/useOrderState';
 import { Arrival } from './Arrival';
 import { OrderedProduct } from './OrderedProduct';
 import { OrderStatus } from './OrderStatus';
@@ -30,6 +31,7 @@ export function PackageList({ order, currency, isInstore, onMoved }: Props) {
   const styles = Styles(useTokenizedTheme());
   const { navigate } = useNavigation();
   const { follow, followed, prescription, close } = useFollowing();
+  const stateOf = useOrderState(order);
 
   const cancelItems = ({ items, name }: OrderPackage) =>
     navigate('Cancellation', {
@@ -39,7 +41,8 @@ export function PackageList({ order, currency, isInstore, onMoved }: Props) {
     });
 
   const draw = (sent: OrderPackage, index: number) => {
-    const { items, package_status_title: status = '' } = sent;
+    const { items, package_status, package_status_title = '' } = sent;
+    const state = stateOf(package_status ?? '', package_status_title);
     const isOff = isPackageCancelled(sent);
     const count = productsIn(sent);
     const canCancel = !isInstore && items.length > 0 && getBoolianValue(sent.cancellable);
@@ -55,8 +58,8 @@ export function PackageList({ order, currency, isInstore, onMoved }: Props) {
         key={sent.track_id || index}
         title={isInstore ? t('MyOrderDetails.purchaseList') : (sent.name ?? '')}
         text={count ? t('OrderTracking.items', { count }) : undefined}
-        mark={!isInstore && !!status && <OrderStatus type={sent.package_status} status={status} />}
-        markText={isInstore ? undefined : status}
+        mark={!isInstore && !!state.status && <OrderStatus {...state} />}
+        markText={isInstore ? undefined : state.status}
         shouldExpandCard={index === 0}
       >
         {!isOff && <Arrival sent={sent} isInstore={isInstore} isPrescription={order.rxOrder} />}

@@ -82,19 +82,18 @@ export function comesBack(order: Order, items?: readonly Sold[]) {
   return Math.max(Math.min(worth, paid - back), 0);
 }
 
-/** The refund for returned products: what was refunded, or until then the most that will be. */
+/** The refunds for returned products: what has come back for some of them, and the most that will for the others. */
 export function backForReturns(order: Order, returns: ReturnType<typeof returnGroups>) {
+  const all = returns.flatMap(({ returnStatus, items }) => items.map(item => ({ ...item, returnStatus })));
   const given = (part: 'money' | 'points') =>
-    toMinorUnits(
-      returns
-        .flatMap(({ items }) => items)
-        .reduce((sum, { given_back }) => sum + (given_back?.[part] ?? 0), 0),
-    );
-  const [amount, points] = [given('money'), given('points')];
-  if (amount || points) return { money: 'cancelled' as const, amount, points };
-  const items = returns
-    .filter(({ returnStatus }) => stateText(returnStatus) !== 'OrderState.notReturned')
-    .flatMap(group => group.items)
+    toMinorUnits(all.reduce((sum, { given_back }) => sum + (given_back?.[part] ?? 0), 0));
+  const coming = all
+    .filter(
+      ({ given_back, returnStatus }) => !given_back && stateText(returnStatus) !== 'OrderState.notReturned',
+    )
     .map(({ sku, quantity, sellingPrice }) => ({ sku_id: sku, qty: quantity, list_price: sellingPrice }));
-  return { money: 'paid' as const, amount: toMinorUnits(comesBack(order, items)), isMost: true };
+  return [
+    { money: 'cancelled' as const, amount: given('money'), points: given('points') },
+    { money: 'paid' as const, amount: toMinorUnits(comesBack(order, coming)), isMost: true },
+  ];
 }

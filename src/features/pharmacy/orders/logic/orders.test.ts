@@ -310,18 +310,23 @@ test.each([
   expect(givenBack(order).amount).toBe(amount);
 });
 
-test('a return says what it has brought itself, not what else of its order came back', () => {
+test('a return says what it has brought itself, and what is still to come for another one', () => {
   const order = {
     order_status: 'Delivered',
-    payments: [],
-    package_details: [],
+    payments: [{ method: 'CARD', amount: 100 }],
+    package_details: [{ package_status: 'Delivered', items: [] }],
     given_back: { money: 50, points: 3 },
   };
-  const returns = [{ returnRequestList: [{ quantity: 1, given_back: { money: 12, points: 0 } }] }];
-  expect(backForReturns(order as never, returnGroups(returns as never))).toMatchObject({
-    amount: 1200,
-    points: 0,
-  });
+  const one = { sku: '1', quantity: 1, sellingPrice: 12 };
+  const returns = [
+    { returnStatus: 'Refunded', returnRequestList: [{ ...one, given_back: { money: 12, points: 0 } }] },
+    { returnStatus: 'Requested', returnRequestList: [{ ...one, quantity: 2 }] },
+    { returnStatus: 'Return rejected', returnRequestList: [one] },
+  ];
+  expect(backForReturns(order as never, returnGroups(returns as never))).toEqual([
+    { money: 'cancelled', amount: 1200, points: 0 },
+    { money: 'paid', amount: 2400, isMost: true },
+  ]);
 });
 
 test('every state that a service can report has a name for people', () => {

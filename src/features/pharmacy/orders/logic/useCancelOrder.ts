@@ -15,6 +15,9 @@ import { linesOf } from './packages';
 import { readOrder } from './readOrder';
 import { useCancelReasons } from './reasons';
 
+/** What has to be chosen before anything is called off. */
+export type CancelField = 'items' | 'reason';
+
 /** Calls off an order or some of it, for a reason. */
 export function useCancelOrder(order: Order) {
   const { dispatch, isFocused } = useNavigation();
@@ -53,10 +56,14 @@ export function useCancelOrder(order: Order) {
   return {
     field: { ...reasons, chosen, onSelect: setChosen, isMissing },
     isActing: sending.isActing,
-    /** Without `items` the whole order is cancelled. With an empty list nothing is sent. */
-    submit(items?: readonly OrderLine[]) {
+    /**
+     * Without `items` the whole order is cancelled. With an empty list nothing is sent. Returns what is missing, to lead
+     * there.
+     */
+    submit(items?: readonly OrderLine[]): CancelField | undefined {
       setIsMissing(!chosen);
       if (chosen && items?.length !== 0) void sending.run(chosen.value, items);
+      return items?.length === 0 ? 'items' : chosen ? undefined : 'reason';
     },
   };
 }

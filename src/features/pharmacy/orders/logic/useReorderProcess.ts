@@ -6,7 +6,6 @@ import {
   GA_EVENT_PAGE_TYPE_EPHARMACY,
   GA_EVENT_SCREEN_NAMES_EPHARMACY,
 } from '@/base/analytics/names/pharmacyNames';
-import { asBefore } from '@/base/helpers/json';
 import { store } from '@/base/store/handle';
 import { UserManager } from '@/base/store/singletons/userManager';
 import { getLocalizedText } from '@/base/texts/text';
@@ -14,7 +13,8 @@ import { concernsNobody, errorMessageToast, successToast } from '@/server/networ
 import { useAct } from '@/server/network/useAct';
 import { ask } from '@/server/network/wrapper';
 import { inTurn } from '../../data/cartTurns';
-import { cartInfoSelector, cartQuantitySelector } from '../../data/localCart';
+import { cartQuantitySelector } from '../../data/localCart';
+import type { OrderSummary } from '../../data/order';
 import { reorder, type ReorderedItem, type SoldOut } from '../../data/orders';
 import { getCartInfoAPI, tellChange, withCustomer } from '../../shared/cart';
 
@@ -25,9 +25,9 @@ const reportView = (view: 'REORDER_POP_UP' | 'OUT_OF_STOCK') =>
   });
 
 interface Wanted {
-  order_id: string;
+  order: Pick<OrderSummary, 'order_id' | 'names'>;
   /** Left out, it is the whole order. */
-  reorder_items?: readonly ReorderedItem[];
+  items?: readonly ReorderedItem[];
 }
 
 /** Puts the products of an order into the cart again. Who has others there already is asked what becomes of them. */
@@ -42,11 +42,17 @@ export function useReorderProcess() {
   const [hasRest, setHasRest] = useState(false);
   const openCart = () => navigation.navigate('TabBar', { screen: 'Cart' }, { pop: true });
 
-  const sending = useAct(async (again: Wanted, merge_cart: boolean) => {
+  const sending = useAct(async ({ order, items }: Wanted, merge_cart: boolean) => {
     setAsked(undefined);
-    const before = cartInfoSelector(store.getState());
     const { cartId } = store.getState().epharmacyReducer.cartReducer;
-    const wanted = { page, cart_type: 'AE', ...again, merge_cart, cart_id: cartId } as const;
+    const wanted = {
+      page,
+      cart_type: 'AE',
+      order_id: order.order_id,
+      reorder_items: items,
+      merge_cart,
+      cart_id: cartId,
+    } as const;
     let gone: readonly SoldOut[] = [];
     try {
       const { body } = await inTurn(() => ask(reorder, { params: withCustomer(wanted, true) }));
@@ -62,10 +68,10 @@ export function useReorderProcess() {
     }
     // Read even after a lost answer, since the products may be in the cart. Then another press asks what to do with
     // them.
-    const cart = await getCartInfoAPI().catch(() => undefined);
+    await getCartInfoAPI().catch(() => {});
     if (!gone.length) return;
-    const lines = cartInfoSelector(store.getState());
-    const isAnyThere = !cart || (lines.length > 0 && asBefore(before, lines) !== before);
+    // The answer names what can't be had. All else that was wanted is in the cart.
+    const isAnyThere = gone.length < (items ?? order.names ?? []).length;
     if (isAnyThere) tellChange();
     setHasRest(isAnyThere);
     setMissing(gone);
@@ -75,8 +81,8 @@ export function useReorderProcess() {
   return {
     openCart,
     isActing: sending.isActing,
-    handleReorder(orderId: string, items?: readonly ReorderedItem[]) {
-      const again = { order_id: orderId, reorder_items: items };
+    handleReorder(order: Wanted['order'], items?: readonly ReorderedItem[]) {
+      const again = { order, items };
       if (!quantity) return void sending.run(again, true);
       setAsked(again);
       reportView('REORDER_POP_UP');

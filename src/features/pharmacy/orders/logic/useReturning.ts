@@ -34,6 +34,8 @@ const reported = (
   ),
 });
 
+export type ReturnField = 'items' | `${number}`;
+
 /** Sends products of an order back, each for a reason of its own. */
 export function useReturning(order: ReturnParams) {
   const { dispatch, isFocused } = useNavigation();
@@ -87,16 +89,20 @@ export function useReturning(order: ReturnParams) {
     setReason: (place: number, reason: Reason) => setReasons(known => ({ ...known, [place]: reason })),
     /** Whether a selected product still needs a reason. */
     isMissing: (place: number) => isChecked && !reasons[place] && selection.isSelected(items[place]!, place),
-    submit() {
+    /** Returns what is missing, to lead there: any product, or the reason for the one at this place. */
+    submit(): ReturnField | undefined {
       if (!selection.selected.length) {
         selection.refuse();
-        return errorMessageToast(getLocalizedText('ReturnOrder.errorMsg'));
+        errorMessageToast(getLocalizedText('ReturnOrder.errorMsg'));
+        return 'items';
       }
       setIsChecked(true);
       const chosen = items.flatMap((item, place) =>
         selection.isSelected(item, place) ? [{ item, reason: reasons[place] }] : [],
       );
       if (chosen.every((entry): entry is ChosenReturn => !!entry.reason)) void sending.run(chosen);
+      const open = items.findIndex((item, place) => selection.isSelected(item, place) && !reasons[place]);
+      return open < 0 ? undefined : `${open}`;
     },
   };
 }

@@ -16,7 +16,7 @@ export function Cancellation({ route: { params } }: ScreenProps<'Cancellation'>)
 
   function submit() {
     if (!count) selection.refuse();
-    cancelling.submit(selection.selected);
+    return cancelling.submit(selection.selected);
   }
   return (
     <CancellingPage

@@ -1,7 +1,9 @@
 import { useNavigation } from '@react-navigation/native';
+import { View } from 'react-native';
 import type { ScreenProps } from '@/base/navigation/routes';
 import { CommonImages } from '@/base/pictures/commonImages';
 import { useText } from '@/base/texts/text';
+import { useWayToField } from '@/components/fields/useWayToField';
 import { HeaderWithIcons } from '@/components/headers/HeaderWithIcons';
 import { Screen } from '@/components/screen/Screen';
 import { toMinorUnits } from '@/features/payment/shared/amounts';
@@ -14,7 +16,7 @@ import { ReasonField } from '../components/ReasonField';
 import { comesBack } from '../logic/orderMoney';
 import { useReturnReasons } from '../logic/reasons';
 import { usePolicy } from '../logic/usePolicy';
-import { useReturning } from '../logic/useReturning';
+import { useReturning, type ReturnField } from '../logic/useReturning';
 
 /** Sends products of an order back. */
 export function ReturnOrder({ route: { params } }: ScreenProps<'ReturnOrder'>) {
@@ -24,8 +26,10 @@ export function ReturnOrder({ route: { params } }: ScreenProps<'ReturnOrder'>) {
   const reasons = useReturnReasons();
   const { selection, ...returning } = useReturning(params);
   const count = selection.selected.length;
+  const { scroll, at, leadTo } = useWayToField<ReturnField>();
   return (
     <Screen
+      scroller={scroll}
       style={{ gap: 16 }}
       header={
         <HeaderWithIcons
@@ -38,28 +42,31 @@ export function ReturnOrder({ route: { params } }: ScreenProps<'ReturnOrder'>) {
         <ActionFooter
           title={count ? t('OrderItems.return', { count }) : t('MyOrderDetails.ReturnItems')}
           isActing={returning.isActing}
-          onPress={returning.submit}
+          onPress={() => leadTo(returning.submit())}
         />
       }
     >
       <SensitiveView style={{ gap: 16 }}>
-        <Section frame="padded" title={t('MyOrderDetails.ReturnItems')}>
-          <ItemSelection
-            selection={selection}
-            currency={order.currency ?? ''}
-            below={(item, place) =>
-              selection.isSelected(item, place) && (
-                <ReasonField
-                  kind="return"
-                  {...reasons}
-                  chosen={returning.reasonOf(place)}
-                  onSelect={reason => returning.setReason(place, reason)}
-                  isMissing={returning.isMissing(place)}
-                />
-              )
-            }
-          />
-        </Section>
+        <View {...at('items')}>
+          <Section frame="padded" title={t('MyOrderDetails.ReturnItems')}>
+            <ItemSelection
+              selection={selection}
+              currency={order.currency ?? ''}
+              at={place => at(`${place}`)}
+              below={(item, place) =>
+                selection.isSelected(item, place) && (
+                  <ReasonField
+                    kind="return"
+                    {...reasons}
+                    chosen={returning.reasonOf(place)}
+                    onSelect={reason => returning.setReason(place, reason)}
+                    isMissing={returning.isMissing(place)}
+                  />
+                )
+              }
+            />
+          </Section>
+        </View>
         <MoneyBack
           money="paid"
           amount={toMinorUnits(comesBack(order, selection.selected))}

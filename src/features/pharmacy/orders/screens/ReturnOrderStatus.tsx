@@ -70,11 +70,11 @@ export function ReturnOrderStatus({ route: { params } }: ScreenProps<'ReturnOrde
               <Fact name={t('MyOrderDetails.customerName')} value={customer_name || '-'} />
               <Fact name={t('MyOrderDetails.orderId')} value={order_id} />
             </Section>
-            {order && <MoneyBack {...backForReturns(order, groups)} />}
+            {order && backForReturns(order, groups).map(back => <MoneyBack key={back.money} {...back} />)}
             {groups.map(({ returnStatus, items, count }, index) => (
               <ExpandableCard
                 key={returnStatus}
-                title={t('OrderReturn.packs', { count })}
+                title={t('EPharmacyCheckout.items', { count })}
                 mark={<OrderStatus type={returnStatus} status={returnStatus} />}
                 markText={returnStatus}
                 shouldExpandCard={index === 0}

@@ -2,7 +2,7 @@ import { act, screen, userEvent } from '@testing-library/react-native';
 import { signIn, startApplication } from '../../../../../testing/application';
 import { pass } from '../../../../../testing/clock';
 import { loseAnswers } from '../../../../../testing/paymentPage';
-import { called } from '../../../../../testing/person';
+import { called, wasLed } from '../../../../../testing/person';
 import { orderOf } from '../../../../../testing/pharmacyOrder';
 import { drawScreens } from '../../../../../testing/screens';
 import type { ScreenEntry } from '@/base/navigation/createStack';
@@ -13,8 +13,11 @@ import { ThemedSubmitButton } from '@/components/buttons/ThemedSubmitButton';
 import { handOver } from '@/platform/handOver';
 import { ask } from '@/server/network/wrapper';
 import { ensureGuestToken } from '@/server/session/guestToken';
+import { rememberPayment } from '@/features/payment/data/openPayments';
+import type { PaymentState } from '@/features/payment/shared/purchase';
 import { quantityInCart } from '../../data/localCart';
 import { createOrder } from '../../data/checkout';
+import { ORDER_KIND } from '../../data/order';
 import { addToCart } from '../../shared/cart';
 import { useReorderProcess } from '../logic/useReorderProcess';
 import { orderScreens } from '../routes';
@@ -60,6 +63,7 @@ test('the list leads to an order, some of which is called off, and the money fol
   says('Please choose a product');
   says('Please choose a reason');
   expect(route()?.name).toBe('Cancellation');
+  expect(wasLed()).toBe(true);
   await press('All products', 'checkbox');
   await press('Choose a reason');
   await press('I changed my mind', 'radio');
@@ -83,6 +87,7 @@ test('a whole order is called off for a reason, once', async () => {
   await press('Cancel order');
   await press('Cancel order');
   says('Please choose a reason');
+  expect(wasLed()).toBe(true);
   await press('Choose a reason');
   await press('The address is wrong', 'radio');
   await press('Done');
@@ -149,8 +154,10 @@ test('what was delivered goes back with a reason, and is followed', async () => 
   await press('Return products');
   says('Please choose a product');
   await press('All products', 'checkbox');
+  wasLed();
   await press(/^Return 1 product/);
   says('Please choose a reason');
+  expect(wasLed()).toBe(true);
   await press('Choose a reason');
   await press('The item is damaged', 'radio');
   await press('Done');
@@ -215,6 +222,16 @@ test('an order of which nothing can be had leaves the cart as it was', async () 
   expect(quantityInCart('21331')(store.getState())).toBe(1);
 });
 
+test('who orders again what they can’t have more of reads which product that is', async () => {
+  application.gateway.state.wareChanges['21121'] = { stock: 1 };
+  await open('MyOrderDetails', { order_id: '700101' });
+  await addToCart('21121');
+  await pass(1000);
+  await press('Order again');
+  await press(/^Keep them/);
+  expect(store.getState().app.CommonUIReducer.dialogData.message).toMatch(/.+: We can send you 1 of these/);
+});
+
 test('an order that waits for its money is paid from the cart, which still has it', async () => {
   await open('MyOrders');
   const { body } = await ask(createOrder, { params: orderOf(await addToCart('21331')) });
@@ -227,6 +244,23 @@ test('an order that waits for its money is paid from the cart, which still has i
   expect(quantityInCart('21331')(store.getState())).toBe(1);
 });
 
+test.each<[PaymentState, string]>([
+  ['left', 'Payment pending'],
+  ['atBank', 'Payment being checked'],
+  ['paid', 'Order received'],
+])('an order whose payment is "%s" on this device is called the same everywhere: %s', async (state, word) => {
+  await open('MyOrders');
+  const { body } = await ask(createOrder, { params: orderOf(await addToCart('21331')) });
+  const orderId = body!.order_id;
+  const order = { reference: 'p1' };
+  const times = { since: Date.now(), begunAt: Date.now() };
+  rememberPayment(orderId, { kind: ORDER_KIND, thing: { orderId }, order, method: 'CARD', state, ...times });
+  navigationRef.reset({ index: 1, routes: [{ name: 'TabBar' }, { name: 'MyOrders' }] });
+  await pass(1000);
+  await press(new RegExp(`^Order ${orderId}, ${word}`));
+  expect(screen.getByRole('button', { name: new RegExp(`^Standard delivery.*${word}`) })).toBeOnTheScreen();
+});
+
 test.each([
   ['some of it', ['21121'], /Everything else/],
   ['all of it', ['21121', '71211'], 'Nothing from this order is available at the moment.'],
@@ -237,6 +271,23 @@ test.each([
   says(said);
   await press('Continue');
   expect(route()).toMatchObject({ name: 'TabBar', params: { screen: 'Cart' } });
+});
+
+test.each([
+  ['an order', {}],
+  ['an order that was called off bit by bit', { 21121: 1, 71211: 1 }],
+])('whoever has just what can be had of %s isn’t told that there is nothing of it', async (_, cancelled) => {
+  const { state } = application.gateway;
+  state.wareChanges['21121'] = { stock: 0 };
+  state.cancelledLines['700101'] = cancelled;
+  if (Object.keys(cancelled).length) state.cancelledOrders.push('700101');
+  await open('MyOrders');
+  await addToCart('71211');
+  await pass(1000);
+  await press(/^Order again.*700101/);
+  await press('Take only the order');
+  says(/Everything else/);
+  expect(quantityInCart('71211')(store.getState())).toBe(1);
 });
 
 test('what was called off doesn’t come back with the rest of an order', async () => {
@@ -253,7 +304,9 @@ test('one of several products comes into the cart again', async () => {
   const Again = () => {
     const { handleReorder } = useReorderProcess();
     const some = [{ sku: '71211', quantity: 2 }];
-    return <ThemedSubmitButton title="Some of it" onPress={() => handleReorder('700101', some)} />;
+    return (
+      <ThemedSubmitButton title="Some of it" onPress={() => handleReorder({ order_id: '700101' }, some)} />
+    );
   };
   await drawScreens([{ name: 'TabBar', component: Again } as ScreenEntry]);
   await signIn(KHALID);

@@ -82,7 +82,8 @@ export function useSubmit(
   const { dispatch, isFocused, navigate } = useNavigation();
   const isFromUploadHomecare = kind === 'homecare';
   const [isChecked, setIsChecked] = useState(false);
-  const lacks = { address: !delivery.address, payer: !payment.payer };
+  const isOutside = kind === 'pharmacy' && delivery.isOutside;
+  const lacks = { address: !delivery.address || isOutside, payer: !payment.payer };
 
   const sending = useAct(async (order: RxOrder) => {
     const { isInsured, card, address } = order;
@@ -114,20 +115,22 @@ export function useSubmit(
     navigationRef.navigate('RxSuccessful', done);
   });
 
-  function submit() {
+  function submit(): keyof typeof lacks | undefined {
     if (isGuest) {
       waitForSignIn(isFromUploadHomecare);
-      return navigate('LoginSSO', { referrerPage: RX_PAGE.screen_name });
+      return void navigate('LoginSSO', { referrerPage: RX_PAGE.screen_name });
     }
     if (!checkProfileIsComplete(patient))
-      return completeProfile({
+      return void completeProfile({
         userId: patient?.id,
         isFromHomecare: isFromUploadHomecare,
         referrer_page: 'prescription erx',
       });
     setIsChecked(true);
     const { address } = delivery;
-    if (!address || !payment.payer || !patient) return;
+    if (!address || lacks.address) return 'address';
+    if (!payment.payer) return 'payer';
+    if (!patient) return;
     const isInsured = payment.payer === 'insurance';
     // Care at home needs to know the insurance card, the pharmacy only that there is one.
     if (isInsured && isFromUploadHomecare && !payment.read.data && payment.read.isLoading)
@@ -135,8 +138,11 @@ export function useSubmit(
     void sending.run({ patient, userId, address, isInsured, card: isInsured ? payment.card : undefined });
   }
   return {
+    /** Returns what is missing, to lead there. */
     submit,
     isActing: sending.isActing,
+    /** Nothing is delivered to this address. */
+    isOutside,
     /** What is missing, marked after somebody has tried to send the order. */
     missing: { address: isChecked && lacks.address, payer: isChecked && lacks.payer },
   };

@@ -1,6 +1,6 @@
 import { useNavigation } from '@react-navigation/native';
 import { useEffect, useState } from 'react';
-import { Text } from 'react-native';
+import { Text, View } from 'react-native';
 import { useSelector } from 'react-redux';
 import { analyticsRxStep2 } from '@/base/analytics/events/prescriptionUpload';
 import { HOMECARE_PAGE } from '@/base/constants/homecare';
@@ -12,6 +12,7 @@ import { useTokenizedTheme } from '@/base/theme/tokenized';
 import { SelectedAddress } from '@/components/addresses/SelectedAddress';
 import { BiometricOffer } from '@/features/person/shared/BiometricOffer';
 import { ThemedSubmitButton } from '@/components/buttons/ThemedSubmitButton';
+import { useWayToField } from '@/components/fields/useWayToField';
 import { HeaderWithIcons } from '@/components/headers/HeaderWithIcons';
 import { Skeleton } from '@/components/loaders/Skeleton';
 import { Screen } from '@/components/screen/Screen';
@@ -55,6 +56,7 @@ export function PrescriptionErx({ route: { params } }: ScreenProps<'Prescription
     referrerPage: params?.referrerPage,
   });
   const { address } = delivery;
+  const { scroll, at, leadTo } = useWayToField<'address' | 'payer'>();
   const isRepeated = !!draft.mayHaveArrived && !order.isActing;
   useEffect(() => {
     if (kind !== 'pharmacy')
@@ -65,6 +67,7 @@ export function PrescriptionErx({ route: { params } }: ScreenProps<'Prescription
   return (
     <Screen
       line={rxJourney[kind].line}
+      scroller={scroll}
       style={{ gap: 24 }}
       header={
         <HeaderWithIcons
@@ -86,7 +89,7 @@ export function PrescriptionErx({ route: { params } }: ScreenProps<'Prescription
             )}
             isBusy={order.isActing}
             disabled={!hasPrescription(draft)}
-            onPress={order.submit}
+            onPress={() => leadTo(order.submit())}
           />
         </>
       }
@@ -96,17 +99,27 @@ export function PrescriptionErx({ route: { params } }: ScreenProps<'Prescription
         (!delivery.isKnown && !delivery.error ? (
           <Skeleton shapes={waiting} gap={12} />
         ) : (
-          <SelectedAddress
-            title={kind === 'pharmacy' ? t('uploadRX.whereTo') : undefined}
-            fullName={address?.userName}
-            address={address && addressLine(address)}
-            typeOfAddress={address?.addressType}
-            onChangePress={address && (() => setIsChoosing(true))}
-            onAddAddressPress={address ? undefined : () => setIsChoosing(true)}
-            ErrorStatus={order.missing.address}
-          />
+          <View {...at('address')}>
+            <SelectedAddress
+              title={kind === 'pharmacy' ? t('uploadRX.whereTo') : undefined}
+              fullName={address?.userName}
+              address={address && addressLine(address)}
+              typeOfAddress={address?.addressType}
+              onChangePress={address && (() => setIsChoosing(true))}
+              onAddAddressPress={address ? undefined : () => setIsChoosing(true)}
+              ErrorStatus={
+                order.isOutside
+                  ? t('EpharmacyAddress.deliveryNotAvailableAtTheMoment')
+                  : order.missing.address
+              }
+            />
+          </View>
         ))}
-      {!whose.isGuest && <Payer patient={whose.patient} payment={payment} isMissing={order.missing.payer} />}
+      {!whose.isGuest && (
+        <View {...at('payer')}>
+          <Payer patient={whose.patient} payment={payment} isMissing={order.missing.payer} />
+        </View>
+      )}
       <SensitiveView style={{ gap: 24 }}>
         <RxPages kind={kind} />
       </SensitiveView>

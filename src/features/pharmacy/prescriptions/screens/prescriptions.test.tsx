@@ -3,11 +3,13 @@ import { setExtension } from '../../../../../gateway/patientRecord';
 import { signIn, startApplication } from '../../../../../testing/application';
 import { pass } from '../../../../../testing/clock';
 import { loseAnswers } from '../../../../../testing/paymentPage';
+import { wasLed } from '../../../../../testing/person';
 import { drawScreens } from '../../../../../testing/screens';
 import { USER_PROFILE_STATUS } from '@/base/constants/profiles';
 import type { ScreenEntry } from '@/base/navigation/createStack';
 import { navigationRef } from '@/base/navigation/ref';
 import { store } from '@/base/store/handle';
+import { userPreferencesCreators } from '@/base/store/slices/userPreferences';
 import { recordedEvents } from '@/platform/analytics/received';
 import { deviceEvents } from '@/platform/events';
 import { fileContent } from '@/platform/fileContent';
@@ -242,6 +244,30 @@ test.each([
   expect(route()?.name).toBe('RxSuccessful');
   await open(isCare);
   expect(pages()).toBe(0);
+});
+
+test('a prescription isn’t sent without somebody to pay for it, nor where nothing is delivered', async () => {
+  const saved = application.gateway.state.addresses['9715010000070']!;
+  const farm = { ...saved[0]!, id: 'farm', buildingName: 'Farm 3', latLong: '23.1,53.9' };
+  saved.push(farm);
+  await signIn(KHALID);
+  await open();
+  await choose(['one.png']);
+  await press('Continue');
+  await press('Send');
+  expect(screen.getByText('Please choose who pays')).toBeVisible();
+  expect(wasLed()).toBe(true);
+  await press('Self-pay', 'radio');
+  store.dispatch(userPreferencesCreators.setEpharmacyUserAddress(farm));
+  await pass(1000);
+  expect(screen.getByText('We don’t deliver to this address yet')).toBeVisible();
+  await press('Send');
+  expect(wasLed()).toBe(true);
+  expect(route()?.name).toBe('PrescriptionErx');
+  store.dispatch(userPreferencesCreators.setEpharmacyUserAddress(saved[0]!));
+  await pass(1000);
+  await press('Send');
+  expect(route()?.name).toBe('RxSuccessful');
 });
 
 test('a page is taken away even if the first answer to that got lost', async () => {

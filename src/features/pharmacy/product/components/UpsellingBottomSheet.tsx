@@ -53,8 +53,12 @@ export function UpsellingBottomSheet({ product, bought, together, around, onClos
   const known = useSelector(lastKnownCart);
   const cart = known ? cartItemsOf(known) : [];
   const { count, sum } = inCartOf([...companions, ...rail.products, ...products], cart);
-  // The shop may have left out the product, or the lens for one eye. The sheet says why, and still offers others.
-  const missing = products.filter(({ sku }) => refusal?.leftOut.includes(sku));
+  // The shop may have left out the product, or the lens for one eye. The sheet says why, and still offers others. Among
+  // several the shop names it itself.
+  const missing = products.filter(
+    ({ sku, name }) => refusal?.leftOut.includes(sku) && !refusal.data.message.includes(name),
+  );
+  const about = refusal ? inOneBreath(...missing.map(({ name }) => name)) : product.name;
 
   const section = t(
     companions.length ? 'upsellingPopUpEventTypes.fbtUpselling' : 'upsellingPopUpEventTypes.pdpUpselling',
@@ -83,9 +87,11 @@ export function UpsellingBottomSheet({ product, bought, together, around, onClos
               {refusal?.data.message ?? t('ProductPage.isInCart')}
             </OverlayTitle>
           </View>
-          <Text numberOfLines={2} style={styles.name}>
-            {keepTogether(refusal ? inOneBreath(...missing.map(({ name }) => name)) : product.name)}
-          </Text>
+          {!!about && (
+            <Text numberOfLines={2} style={styles.name}>
+              {keepTogether(about)}
+            </Text>
+          )}
         </View>
       </View>
       {companions.length > 0 && (

@@ -223,7 +223,7 @@ test.each([
   await press('Add to cart');
   expect(inCart()).toBe(1);
   expect(screen.queryByText('It’s in your cart')).toBeNull();
-  expect(screen.getByText('1 item')).toBeOnTheScreen();
+  expect(screen.getByText('1 pack')).toBeOnTheScreen();
   expect(screen.getByText(/^Okulia.*-1\.50/)).toBeOnTheScreen();
   await press('Close');
   await act(async () => void (await meanwhile()));

@@ -1,0 +1,20 @@
+import { useText } from '@/base/texts/text';
+import { Section } from '@/components/screen/Section';
+import type { Order } from '../../data/order';
+import { linesOf } from '../logic/packages';
+import { OrderItemRow } from './OrderItemRow';
+
+/** Which order a page speaks of: its number, and what is in it. */
+export function OrderedItems({ order }: { order: Order }) {
+  const t = useText();
+  const items = linesOf(order);
+  return (
+    items.length > 0 && (
+      <Section frame="padded" title={`${t('MyOrderDetails.orderTitle')}${order.order_id}`}>
+        {items.map((item, index) => (
+          <OrderItemRow key={index} item={item} currency={order.currency} />
+        ))}
+      </Section>
+    )
+  );
+}
