@@ -166,7 +166,7 @@ test('an order ends what outside pages are told of its cart', () => {
   pharmacy.setIPaperItems({ [magnesium]: true });
   pharmacy.setCouponAnalyticsData({ coupon_type: 'regular coupon' });
   pharmacy.setIsUserOnCheckoutPage(true);
-  clearOrdered({ orderId: '710001', cartId: cartId(), due: 0 });
+  clearOrdered();
   expect([
     pharmacy.getIPaperItems(),
     pharmacy.getCouponAnalyticsData(),

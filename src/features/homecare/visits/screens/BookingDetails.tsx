@@ -165,7 +165,7 @@ export function BookingDetails({ route: { params } }: ScreenProps<'HomecareAppoi
                 paymentData={[
                   {
                     label: t(amountLabel),
-                    value: found.totalAmountOfAllServices ?? 0,
+                    value: found.totalAmountOfAllServices,
                     note: t('HomecareCheckout.toBePaidSubText'),
                     isBold: true,
                   },
