@@ -8,7 +8,7 @@ import { removeSpace, renderAutomationIDs } from '../automation/ids';
 import { Graphic } from '../images/Graphic';
 import { Tag } from '../status/Tag';
 import { CardNumber } from './CardNumber';
-import { expiryLine, networkOf, type SavedCardRecord } from './savedCard';
+import { expiryLabel, expiryOf, networkOf, type SavedCardRecord } from './savedCard';
 
 const anyCard = line(CreditCard);
 const LOGO = { width: 100, height: 30 };
@@ -42,8 +42,11 @@ export function PaymentCard({ card }: { card: SavedCardRecord }) {
         )}
       </View>
       <CardNumber card={card} style={styles.number} />
-      <Text style={[styles.expiry, card.isExpired && styles.expired]} {...renderAutomationIDs('expiry_date')}>
-        {expiryLine(card)}
+      <Text style={[styles.expiry, card.isExpired && styles.expired]}>
+        <Text {...renderAutomationIDs(removeSpace(t('SelectInsuranceProvider.ExpiresOn')))}>
+          {expiryLabel(card)}
+        </Text>{' '}
+        <Text {...renderAutomationIDs('expiry_date')}>{expiryOf(card)}</Text>
       </Text>
     </View>
   );

@@ -28,9 +28,11 @@ export const networkOf = (card?: SavedCardRecord | null) =>
 export const spokenName = (card?: SavedCardRecord | null) =>
   getLocalizedText('SavedCard.endingIn', { name: networkOf(card), digits: lastDigits(card) });
 
+export const expiryLabel = ({ isExpired }: SavedCardRecord) =>
+  getLocalizedText(isExpired ? 'SelectInsuranceProvider.ExpiredOn' : 'SelectInsuranceProvider.ExpiresOn');
+
 /** Until when a card can pay, or could. */
-export const expiryLine = (card: SavedCardRecord) =>
-  `${getLocalizedText(card.isExpired ? 'SelectInsuranceProvider.ExpiredOn' : 'SelectInsuranceProvider.ExpiresOn')} ${expiryOf(card)}`;
+export const expiryLine = (card: SavedCardRecord) => `${expiryLabel(card)} ${expiryOf(card)}`;
 
 /** "03/27". A card that doesn't say it shows the present month. */
 export function expiryOf({ expiry }: SavedCardRecord) {

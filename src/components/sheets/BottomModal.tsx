@@ -1,4 +1,4 @@
-import type { ReactNode } from 'react';
+import { createContext, use, type ReactNode } from 'react';
 import {
   Animated,
   KeyboardAvoidingView,
@@ -30,12 +30,17 @@ import { useSheetMovement } from './useSheetMovement';
 
 const { CLOSE_BUTTON, CLOSE_GREY_ICON, OUTSIDE_MODAL } = CommonAutomationIds.COMMON_CTAS;
 
+/** For pages whose sheets test tools close by a name of their own. */
+export const CloseButtonID = createContext(CLOSE_BUTTON);
+
 export interface BottomModalProps {
   theme?: AnyTheme;
   /** Kept by the owner, who sets it to false in `onClose`. */
   visible: boolean;
   /** For a sheet without an `OverlayTitle`. */
   name?: string;
+  /** Of the whole, for test tools. */
+  automation?: string;
   /** False for a sheet whose content scrolls by itself, as lists do. */
   scrolls?: boolean;
   /** Without it the box is as high as its content. */
@@ -75,6 +80,7 @@ export function BottomModal({
 }: BottomModalProps) {
   const t = useText();
   const { bottom } = useSafeAreaInsets();
+  const closeID = use(CloseButtonID);
   const styles = pickStyles(theme, { legacy: BottomModalStyles, orbisk: StyleWithOrbiskTheme });
   const { backdropStyle, boxStyle, close } = useSheetMovement(modalChange ? 'slide' : 'fade', visible);
   const isPutAway = usePutAway(visible, onClose);
@@ -106,7 +112,7 @@ export function BottomModal({
               given.onCloseButtonPress?.();
             }}
             accessibilityLabel={t('Sheet.close')}
-            {...renderAutomationIDs(CLOSE_BUTTON)}
+            {...renderAutomationIDs(closeID)}
           >
             <Graphic
               source={CommonImages.CLOSE_GREY}
@@ -115,7 +121,7 @@ export function BottomModal({
             />
           </Press>
         )}
-        <View style={[styles.box, box]}>
+        <View style={[styles.box, box]} {...renderAutomationIDs(given.automation)}>
           {scrolls ? (
             <OverlayScroll contentContainerStyle={[styles.filled, clear]}>{body}</OverlayScroll>
           ) : (

@@ -31,6 +31,8 @@ interface Props {
   /** Callers say where they come from; the sheet is the same for them. */
   isFromHomecare?: boolean;
   isInstantGP?: boolean;
+  /** For test tools. */
+  automation?: string;
 }
 
 /** For which person of the account something is booked or ordered. */
@@ -38,7 +40,13 @@ export function SwitchProfile({ theme, profileData, userId, onSelectProfile, ...
   const t = useText();
   const styles = pickStyles(theme, { legacy: Styles, orbisk: SwitchProfileOrbiskStyles });
   return (
-    <BottomModal theme={theme} visible={given.visible} onClose={given.onClose} modalCustomStyle={styles.box}>
+    <BottomModal
+      theme={theme}
+      visible={given.visible}
+      onClose={given.onClose}
+      modalCustomStyle={styles.box}
+      automation={given.automation}
+    >
       <View style={styles.header}>
         <OverlayTitle style={styles.title}>
           {t(given.isFromPharmacy ? 'SwitchProfile.forOrder' : 'SwitchProfile.SwitchProfile')}

@@ -3,6 +3,7 @@ import { GA_APPOINTMENTS } from '@/base/analytics/names/appointmentEvents';
 import { WAITING_ROOM_URL } from '@/base/constants/websites';
 import { navigationRef } from '@/base/navigation/ref';
 import { getLocalizedText } from '@/base/texts/text';
+import { doctorDetailOf } from './doctorDetail';
 import type { AppointmentView } from './readAppointment';
 
 /** Leads to the page of the website where the doctor of a video visit calls. */
@@ -15,11 +16,7 @@ export function enterWaitingRoom(booking: AppointmentView, from: WayIn) {
     isSignedIn: true,
     pellioCategory: GA_APPOINTMENTS.DOCTOR_CONSULT,
     appoitmentDetail: appointment,
-    doctorDetail: {
-      doctorName: doctor.name,
-      doctorImage: { uri: doctor.picture },
-      speciality: doctor.speciality,
-    },
+    doctorDetail: doctorDetailOf(doctor),
     serviceType: GA_APPOINTMENTS.APPT_VIDEO,
     isCDM: booking.isCDP,
   });

@@ -35,6 +35,8 @@ interface Props {
   showsStatus?: boolean;
   /** Draws another card in place of the usual one. `choose` opens the choice. */
   card?: (choose: () => void) => ReactNode;
+  /** For test tools that know the sheets by names of their own: to choose somebody, and to add somebody. */
+  ids?: { choice: string; adding: { sheet: string; button: string } };
 }
 
 /** Shows for whom something is viewed, booked or ordered, and lets the user choose another member of the family. */
@@ -76,6 +78,7 @@ export function ForWhom({ label, patient, onChoose, eligible, nobodyElse, addedF
         profileData={profiles}
         userId={patient?.id}
         isShowEligibleProfileLabel={!!eligible}
+        automation={given.ids?.choice}
         onClose={close}
         onPressAdd={add}
         onSelectProfile={chosen => {
@@ -88,6 +91,7 @@ export function ForWhom({ label, patient, onChoose, eligible, nobodyElse, addedF
         noMemberMessageText={nobodyElse?.title ?? t('FamilyMembers.TxtNoMemberTitle')}
         noMemberMessageDescText={nobodyElse?.description ?? t('FamilyMembers.TxtNoMemberDescription')}
         buttonText={t('FamilyMembers.AddNewMember')}
+        ids={given.ids?.adding}
         onClose={close}
         onPressAdd={add}
       />

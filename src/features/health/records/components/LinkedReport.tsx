@@ -145,7 +145,6 @@ export function LinkedReport({ linkKey, title }: { linkKey: string; title: strin
         ['shown', 'asking', 'none'].includes(view) && (
           <ThemedSubmitButton
             title={t('Lab.discoverPellio')}
-            textAutomationID={renderAutomationIDs(removeSpace(t('Lab.discoverPellio')))}
             onPress={() => {
               analyticsHomepageLinkClick();
               goBackOrHome();

@@ -1,7 +1,5 @@
-import { View } from 'react-native';
 import type { Patient } from 'fhir/r4';
 import { useText } from '@/base/texts/text';
-import { renderAutomationIDs } from '@/components/automation/ids';
 import { HomecareAutomationIds } from '@/components/automation/homecareIds';
 import { CarePatient } from '../../components/CarePatient';
 import { NoticeSheet } from '@/components/sheets/NoticeSheet';
@@ -29,9 +27,7 @@ export function PatientSheet({ patient, address, onConfirm, onClose }: Props) {
       ]}
       onClose={onClose}
     >
-      <View {...renderAutomationIDs(HC_CART.PROFILE_VIEW)}>
-        <CarePatient customerId={patient.id} address={address} />
-      </View>
+      <CarePatient customerId={patient.id} address={address} />
     </NoticeSheet>
   );
 }

@@ -15,6 +15,7 @@ import { PlaceholderView } from '@/components/screen/PlaceholderView';
 import { ReadBody } from '@/components/screen/ReadBody';
 import { Screen } from '@/components/screen/Screen';
 import { Section } from '@/components/screen/Section';
+import { CloseButtonID } from '@/components/sheets/BottomModal';
 import { AmountBar } from '@/features/payment/shared/AmountBar';
 import { CompleteProfileHomecare } from '@/features/person/shared/CompleteProfileHomecare';
 import { ForWhom } from '@/features/person/shared/ForWhom';
@@ -35,9 +36,12 @@ import { useVisitGroups } from '../logic/useVisitGroups';
 import { useVisitPatient } from '../logic/useVisitPatient';
 
 const { HC_CART } = HomecareAutomationIds;
+const sheetIDs = {
+  choice: HC_CART.PROFILE_VIEW,
+  adding: { sheet: HC_CART.ADD_MEMBER_VIEW, button: HC_CART.ADD_MEMBER_VIEW_BUTTON },
+};
 
-/** The services that somebody wants at home: for whom, where and when. */
-export function CareCart() {
+function Cart() {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
   const { navigate } = useNavigation();
@@ -102,6 +106,7 @@ export function CareCart() {
                     patient={patient}
                     addedFrom={{ isFromBookingFlow: true }}
                     onChoose={person.choose}
+                    ids={sheetIDs}
                   />
                 </View>
                 <View {...at('address')}>
@@ -205,6 +210,13 @@ export function CareCart() {
     </Screen>
   );
 }
+
+/** The services that somebody wants at home: for whom, where and when. */
+export const CareCart = () => (
+  <CloseButtonID value={HC_CART.BOTTOM_CLOSE_BUTTON}>
+    <Cart />
+  </CloseButtonID>
+);
 
 const Styles = ({ text, typography }: TokenizedTheme) =>
   StyleSheet.create({
