@@ -67,6 +67,7 @@ const params: Record<string, object> = {
   PackageDetails: { packageId: 'HP1' },
   PackageOrderConfirmation: { ...bought, end: 'unpaid' },
   PackagesCheckoutScreen: { package: { id: '503', name: 'General check-up', price: 460 } },
+  PostConsultationFeedback: { appointmentId: visit.id },
   PrescriptionDetails: { encounterId: `E${visit.id}` },
   ProductDetails: { item: { sku: '11111' } },
   QuickBookingDoctorList: { specialityName: 'Cardiology', appointmentMode: 'In-Person' },
@@ -136,7 +137,7 @@ for (const { language, part } of journeys)
       }
       for (const barrier of await barriersOn(page)) barriers.add(`${screen}: ${barrier}`);
       for (const text of await page.evaluate(unmasked, personal))
-        barriers.add(`${screen}: "${text}" tells of the patient and stands in no SensitiveView`);
+        barriers.add(`${screen}: "${text}" tells of the patient, and recordings show it`);
       waiting.unshift(...(await screensIn(page, path)));
       await leave(page);
     }

@@ -65,6 +65,8 @@ test('a payment that was left, and then lost the network, goes on with the same 
   // While it asks how the payment stands, the checkout can't be left.
   await expect(page.getByRole('button', { name: 'Book appointment' })).toBeEnabled();
   await page.goBack();
+  await expect(page.getByText('It isn’t paid yet.')).toBeVisible();
+  await page.getByRole('button', { name: 'OK' }).click();
   await page.getByRole('button', { name: 'Continue' }).click();
   await page.getByRole('radio', { name: 'Pay by new card' }).click();
   await page.getByRole('button', { name: 'Pay now' }).click();

@@ -85,6 +85,9 @@ export default function ScreenFrame() {
         <View style={{ height: 560 }}>
           <PlaceholderViewWithBottomButton
             {...placeholder}
+            buttonTitle={say('Call us', 'اتصل بنا')}
+            buttonImage={CommonImages.NEW_CALL_ICON}
+            onPressButton={nothing}
             bottomButtonText={say('Back to home', 'العودة إلى الرئيسية')}
             onPressBottomButton={nothing}
           />

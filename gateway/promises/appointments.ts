@@ -62,8 +62,11 @@ const visitFields =
 const lackingItem = 'sku name quantity';
 
 export const answers = {
-  'GET /api/appointment-service-rest/home-cards':
+  'GET /api/appointment-service-rest/home-cards': lacking(
     'data[]{ type id status displayStatus date formattedDate formattedTime schedule userName doctorName displayDoctorName specialization displaySpecialization doctorProfileURL doctorProfileURLMobile imageIcon appointmentType deliveryTitle deliveryMethod count remainingCount completedCount rxOrder erxId orderDetails itemNames listOfProducts orderStatusMessage trackId bookingId }',
+    'data[]{ dueThere }',
+    'The home doesn’t say what has to be paid at the hospital.',
+  ),
   // The fields of this answer and the next are our own choice.
   'GET /api/order-service/v1/orders/:orderId/items/cancelled': `body{ orderId cancelledItems[]{ ${lackingItem} } remainingItems[]{ ${lackingItem} } }`,
   'PUT /api/order-service/v1/orders/:orderId/items/cancel': 'message',

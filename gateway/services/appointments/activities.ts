@@ -1,7 +1,7 @@
 import type { Appointment } from 'fhir/r4';
-import { actorOf } from '../../../src/base/helpers/appointmentRecord.ts';
+import { actorOf, getFacilityType } from '../../../src/base/helpers/appointmentRecord.ts';
 import { getExtension, type UrlOf } from '../../../src/base/helpers/fhir.ts';
-import { answered, bookingsOf, isCancelled, patientOf } from '../../bookings/bookings.ts';
+import { answered, bookingsOf, isCancelled, isOnline, patientOf } from '../../bookings/bookings.ts';
 import { sentIn, type PatientCall, type Service } from '../../doors.ts';
 import { careAtHome } from '../../homecare/careAppointments.ts';
 import type { Period } from '../../homecare/slots.ts';
@@ -27,6 +27,15 @@ const itemsOf = (call: PatientCall, order: ShopOrder) =>
     isMissing: !!order.missing?.includes(sku),
   }));
 
+/** What is paid at the desk: at hospitals, and in Saudi Arabia everywhere. */
+function dueAtDesk({ country }: PatientCall, shown: Appointment) {
+  const said = (url: UrlOf<'valueString'>) => getExtension(shown.extension, url);
+  const fee = said('paymentAmount');
+  const isAtDesk =
+    !isOnline(shown) && (country === 'SA' || getFacilityType(shown).toLowerCase() !== 'clinic');
+  return isAtDesk && said('paymentCompleted') !== 'true' && Number(fee) > 0 ? fee : undefined;
+}
+
 function visitCard(call: PatientCall, booking: Appointment) {
   const shown = answered(call, booking);
   const doctor = actorOf(shown, 'Practitioner')!;
@@ -37,10 +46,8 @@ function visitCard(call: PatientCall, booking: Appointment) {
     date: booking.start,
     status: getExtension(shown.extension, 'bookingStatus'),
     displayStatus: getExtension(shown.extension, 'bookingStatusDisplay'),
-    appointmentType:
-      getExtension(booking.extension, 'appointmentMode')?.toLowerCase() === 'online'
-        ? 'Video Consultation'
-        : 'In-Person',
+    appointmentType: isOnline(booking) ? 'Video Consultation' : 'In-Person',
+    dueThere: dueAtDesk(call, shown),
     doctorName: doctor.display,
     specialization: getExtension(doctor.extension, 'department'),
     doctorProfileURL: picture,

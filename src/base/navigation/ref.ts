@@ -22,12 +22,23 @@ interface Names {
   screen_name?: string;
   page_type?: string;
 }
+interface Reported extends Names {
+  dynamic_props?: Names;
+  referrer_page?: string;
+}
+
+const reportedParams = () =>
+  (navigationRef.isReady() ? navigationRef.getCurrentRoute()?.params : undefined) as Reported | undefined;
 
 /** Screen name and page type of the screen in front, as analytics call them. */
 export function focusedScreen() {
-  const params = (navigationRef.isReady() ? navigationRef.getCurrentRoute()?.params : undefined) as
-    | (Names & { dynamic_props?: Names })
-    | undefined;
+  const params = reportedParams();
   const named = (field: keyof Names) => params?.dynamic_props?.[field] ?? params?.[field] ?? '';
   return { screen_name: named('screen_name'), page_type: named('page_type') };
 }
+
+/** The same, with the page that led there. */
+export const focusedWithReferrer = () => ({
+  ...focusedScreen(),
+  referrer_page: reportedParams()?.referrer_page ?? '',
+});

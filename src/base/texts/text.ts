@@ -46,6 +46,7 @@ function lookupIn(language: LanguageCode, table: Table) {
 
 // A change brings another `lookup`, so that a component which remembers what it drew draws anew.
 let shown = { language: 'en' as LanguageCode, table: {} as Table, lookup: lookupIn('en', {}) };
+let ownTexts: Set<unknown> | undefined;
 const listeners = new Set<() => void>();
 
 function subscribe(listener: () => void) {
@@ -57,11 +58,18 @@ function subscribe(listener: () => void) {
 export function showTexts(language: LanguageCode, ...tables: Table[]) {
   const table: Table = Object.assign({}, ...tables);
   shown = { language, table, lookup: lookupIn(language, table) };
+  ownTexts = undefined;
   for (const listener of listeners) listener();
 }
 
 /** Adds texts in the language in use. What is on the screen already doesn't need them, so nothing is drawn anew. */
-export const addTexts = (...tables: Table[]) => void Object.assign(shown.table, ...tables);
+export function addTexts(...tables: Table[]) {
+  Object.assign(shown.table, ...tables);
+  ownTexts = undefined;
+}
+
+/** Whether these are words of the application as they stand, with nothing in them that somebody has told it. */
+export const isOwnText = (text: unknown) => (ownTexts ??= new Set(Object.values(shown.table))).has(text);
 
 /** The text of a key in the language in use. Inside a component take `useText`, which follows a change. */
 export const getLocalizedText = ((key: TextKey, params?: TextParams) => shown.lookup(key, params)) as Lookup;

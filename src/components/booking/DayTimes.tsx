@@ -47,7 +47,7 @@ export function DayTimes<Slot extends TimeLook>({
       {filled.map(({ title, slots }, group) => (
         <View key={group} style={styles.group}>
           {!!title && (
-            <Text style={styles.title} accessibilityRole="header">
+            <Text style={styles.title} accessibilityRole="header" {...renderAutomationIDs('item_title')}>
               {title}
             </Text>
           )}

@@ -1,6 +1,8 @@
 import { ActivityIndicator, StyleSheet, Text, type StyleProp, type ViewStyle } from 'react-native';
 import { useThemeOr, type OrbiskTheme } from '@/base/theme/orbisk';
 import type { ButtonLook, ButtonType, ButtonTypeName } from '@/base/theme/submitButtons';
+import { renderAutomationIDs } from '../automation/ids';
+import { useIdentify } from '../automation/useIdentify';
 import { Graphic, type ImageSource } from '../images/Graphic';
 import { Press } from './Press';
 
@@ -18,7 +20,9 @@ export interface ThemedSubmitButtonProps {
   disabled?: boolean;
   /** What it was pressed for is still going on. */
   isBusy?: boolean;
-  /** Made by `renderAutomationIDs`. */
+  /** Of the whole, for test tools. */
+  automation?: string;
+  /** Made by `renderAutomationIDs`; otherwise the title is its own. */
   textAutomationID?: object;
   imageAutomationID?: object;
   /** Laid over the look. A `color` in it is that of title and icon. */
@@ -40,6 +44,7 @@ export function ThemedSubmitButton({
   ...given
 }: ThemedSubmitButtonProps) {
   const theme = useThemeOr(given.theme);
+  const identify = useIdentify();
   const styles = ThemedSubmitButtonStyles(theme);
   const { type: asked = 'primary_L' } = given;
   const type = typeof asked === 'string' ? (theme.submitButtonTypes?.(theme)[asked] ?? {}) : asked;
@@ -53,6 +58,7 @@ export function ThemedSubmitButton({
       aria-busy={isBusy}
       about={given.about}
       onPress={onPress}
+      {...renderAutomationIDs(given.automation)}
       style={isHeld => {
         // The height is the least one: large letters need more.
         const { color: _, height: minHeight, ...body } = lookWhen(isHeld);
@@ -76,6 +82,7 @@ export function ThemedSubmitButton({
             )}
             <Text
               style={[isSmall(height) ? styles.smallTitle : styles.title, { color }]}
+              {...identify(title)}
               {...given.textAutomationID}
             >
               {title}

@@ -7,6 +7,7 @@ import {
   type ViewStyle,
 } from 'react-native';
 import { useThemeOr, type OrbiskTheme } from '@/base/theme/orbisk';
+import { useIdentify } from '../automation/useIdentify';
 import { Graphic, type ImageSource } from '../images/Graphic';
 import { DIMMED, Press } from './Press';
 
@@ -20,7 +21,7 @@ interface Props {
   rightIcon?: ImageSource | null;
   leftIconStyle?: StyleProp<ImageStyle>;
   rightIconStyle?: StyleProp<ImageStyle>;
-  /** Made by `renderAutomationIDs`; those of the image are put on both icons. */
+  /** Made by `renderAutomationIDs`; otherwise the title is its own. Those of the image are put on both icons. */
   textAutomationID?: object;
   imageAutomationID?: object;
   disabled?: boolean;
@@ -33,6 +34,7 @@ interface Props {
 /** The text-only sibling of the submit button: go back, change, cancel. */
 export function ThemedTransparentButton({ title, onPress, disabled = false, ...given }: Props) {
   const styles = ThemedTransparentButtonStyles(useThemeOr(given.theme));
+  const identify = useIdentify();
   const icon = (source: ImageSource | null | undefined, style: StyleProp<ImageStyle>) =>
     !!source && (
       <Graphic
@@ -51,7 +53,7 @@ export function ThemedTransparentButton({ title, onPress, disabled = false, ...g
       style={[styles.container, disabled && { opacity: DIMMED }, given.buttonStyle]}
     >
       {icon(given.leftIcon, given.leftIconStyle)}
-      <Text style={[styles.title, given.textStyle]} {...given.textAutomationID}>
+      <Text style={[styles.title, given.textStyle]} {...identify(title)} {...given.textAutomationID}>
         {title}
       </Text>
       {icon(given.rightIcon, given.rightIconStyle)}

@@ -1,6 +1,6 @@
 import { StyleSheet, Text, View } from 'react-native';
 import { useThemeOr, type OrbiskTheme } from '@/base/theme/orbisk';
-import { removeSpace, renderAutomationIDs } from '../automation/ids';
+import { useIdentify } from '../automation/useIdentify';
 import { Graphic, type ImageSource } from '../images/Graphic';
 import { DIMMED, Press } from './Press';
 
@@ -13,13 +13,14 @@ interface Props {
   icon?: ImageSource | null;
   onPress?: (() => void) | null;
   notRequiredHorizontalSpace?: boolean;
-  /** A label, which becomes the text's identifier. */
+  /** A label, which becomes the text's identifier in place of the text itself. */
   textAutomationID?: string;
 }
 
 /** A small text link, as filters have it: show more, show less, clear. */
 export function TransparentButton({ isDisabled = false, text, icon, onPress, ...given }: Props) {
   const styles = TransparentButtonStyle(useThemeOr(given.theme));
+  const identify = useIdentify();
   return (
     <View style={styles.container}>
       <Press
@@ -33,7 +34,7 @@ export function TransparentButton({ isDisabled = false, text, icon, onPress, ...
         ]}
       >
         {!!icon && <Graphic source={icon} style={styles.icon} />}
-        <Text style={styles.text} {...renderAutomationIDs(removeSpace(given.textAutomationID))}>
+        <Text style={styles.text} {...identify(given.textAutomationID ?? text)}>
           {text}
         </Text>
       </Press>

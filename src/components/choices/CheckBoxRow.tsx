@@ -33,7 +33,12 @@ export function CheckBoxRow({ error, boxAtEnd, boxID, ...row }: Props) {
         }
       />
       <LiveView style={!boxAtEnd && styles.besideBox}>
-        {!!error && <Text style={styles.error}>{error}</Text>}
+        {!!error && (
+          <View style={styles.fault}>
+            <Graphic source={CommonImages.IC_INFO} style={styles.sign} {...renderAutomationIDs('ic_info')} />
+            <Text style={styles.error}>{error}</Text>
+          </View>
+        )}
       </LiveView>
     </View>
   );
@@ -44,5 +49,7 @@ const Styles = ({ border, text, typography }: TokenizedTheme) =>
     box: { width: 24, height: 24 },
     wrong: { tintColor: border.border_error },
     besideBox: { marginStart: 36 },
-    error: { ...typography.footer_medium, color: text.caution_action },
+    fault: { flexDirection: 'row', gap: 6 },
+    sign: { width: 16, height: 16 },
+    error: { ...typography.footer_medium, flexShrink: 1, color: text.caution_action },
   });

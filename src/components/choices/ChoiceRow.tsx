@@ -1,7 +1,8 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
-import { removeSpace, renderAutomationIDs } from '../automation/ids';
+import { renderAutomationIDs } from '../automation/ids';
+import { useIdentify } from '../automation/useIdentify';
 import { DIMMED, Press } from '../buttons/Press';
 
 export interface ChoiceRowProps {
@@ -13,6 +14,8 @@ export interface ChoiceRowProps {
   disabled?: boolean;
   /** For test tools; otherwise the label is its own. */
   labelID?: string;
+  /** Of the whole. */
+  rowID?: string;
 }
 
 interface Props extends ChoiceRowProps {
@@ -32,9 +35,11 @@ export function ChoiceRow({
   isOn,
   onChange,
   disabled,
-  labelID = removeSpace(label),
+  labelID,
+  rowID,
 }: Props) {
   const styles = Styles(useTokenizedTheme());
+  const identify = useIdentify();
   return (
     <Press
       accessibilityRole={role}
@@ -42,11 +47,12 @@ export function ChoiceRow({
       disabled={disabled}
       onPress={() => onChange(!isOn)}
       heldOpacity={0.6}
+      {...renderAutomationIDs(rowID)}
       style={[styles.row, markAtEnd && styles.turned, disabled && { opacity: DIMMED }]}
     >
       {mark}
       <View style={styles.texts}>
-        <Text style={styles.label} {...renderAutomationIDs(labelID)}>
+        <Text style={styles.label} {...identify(label, labelID)}>
           {label}
         </Text>
         {!!description && <Text style={styles.description}>{description}</Text>}

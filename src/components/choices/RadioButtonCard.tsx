@@ -12,7 +12,8 @@ import { CommonImages } from '@/base/pictures/commonImages';
 import type { LegacyTheme } from '@/base/theme/legacy';
 import { useThemeOr, type OrbiskTheme } from '@/base/theme/orbisk';
 import { pickStyles, type AnyTheme } from '@/base/theme/pickStyles';
-import { removeSpace, renderAutomationIDs } from '../automation/ids';
+import { renderAutomationIDs } from '../automation/ids';
+import { useIdentify } from '../automation/useIdentify';
 import { Press } from '../buttons/Press';
 import { Graphic, type ImageSource } from '../images/Graphic';
 
@@ -39,6 +40,7 @@ interface Props {
 
 /** One row of a choice. */
 export function RadioButtonCard({ theme, selected = false, disabled = false, titleText, ...given }: Props) {
+  const identify = useIdentify();
   const styles = pickStyles(useThemeOr(theme), {
     legacy: RadioButtonCardStyles,
     orbisk: RadioButtonCardOrbiskStyles,
@@ -71,7 +73,7 @@ export function RadioButtonCard({ theme, selected = false, disabled = false, tit
           {!!titleText && (
             <Text
               style={[styles.title, disabled && styles.disabledText, given.txtStyle]}
-              {...renderAutomationIDs(removeSpace(titleText))}
+              {...identify(titleText)}
             >
               {titleText}
             </Text>

@@ -1,6 +1,6 @@
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
-import { removeSpace, renderAutomationIDs } from '../automation/ids';
+import { useIdentify } from '../automation/useIdentify';
 import { Press } from '../buttons/Press';
 import { useInSight } from './useInSight';
 
@@ -15,6 +15,7 @@ interface Props<Value> {
 /** Parts of one thing, of which one shows. They share the width, or scroll if that is too narrow. */
 export function Tabs<Value extends string | number>({ tabs, chosen, onChoose, label }: Props<Value>) {
   const styles = Styles(useTokenizedTheme());
+  const identify = useIdentify();
   const { scroller, placeOf } = useInSight(chosen);
   return (
     <View style={styles.strip}>
@@ -38,10 +39,7 @@ export function Tabs<Value extends string | number>({ tabs, chosen, onChoose, la
                 style={styles.tab}
               >
                 <View style={[styles.plate, isChosen && styles.chosenPlate]}>
-                  <Text
-                    style={[styles.title, isChosen && styles.chosenTitle]}
-                    {...renderAutomationIDs(removeSpace(tab.label))}
-                  >
+                  <Text style={[styles.title, isChosen && styles.chosenTitle]} {...identify(tab.label)}>
                     {tab.label}
                   </Text>
                 </View>

@@ -2,6 +2,7 @@ import { createContext, use, useEffect, useEffectEvent, useId, useState } from '
 import { Modal, Text, type ModalProps, type ScrollViewProps, type TextProps } from 'react-native';
 import { backButton } from '@/platform/backButton';
 import { followRole } from '@/platform/windows';
+import { useIdentify } from '../automation/useIdentify';
 import { FieldScroll } from '../fields/FieldScroll';
 import { MessageInFront } from './messageInFront';
 import { PlaceOfWindows, useTurn } from './turns';
@@ -67,9 +68,17 @@ export function Overlay({ visible = true, onDismiss, children, ...given }: Props
   );
 }
 
-export const OverlayTitle = (given: TextProps) => (
-  <Text accessibilityRole="header" id={use(NameId)} {...given} />
-);
+export function OverlayTitle(given: TextProps) {
+  const identify = useIdentify();
+  return (
+    <Text
+      accessibilityRole="header"
+      id={use(NameId)}
+      {...identify(typeof given.children === 'string' ? given.children : '')}
+      {...given}
+    />
+  );
+}
 
 /** What may be higher than the screen. Where it is, the keyboard stops here to scroll. */
 export function OverlayScroll(given: ScrollViewProps) {

@@ -2,7 +2,7 @@ import { useState, type ReactNode } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { AutomationIds } from '@/components/automation/automationIds';
 import { CatalogueAutomationIds } from '@/components/automation/catalogueIds';
-import { removeSpace, renderAutomationIDs } from '@/components/automation/ids';
+import { renderAutomationIDs } from '@/components/automation/ids';
 import { Press } from '@/components/buttons/Press';
 import { ThemedSubmitButton } from '@/components/buttons/ThemedSubmitButton';
 import { ThemedTransparentButton } from '@/components/buttons/ThemedTransparentButton';
@@ -17,7 +17,6 @@ import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 
 const { FILTER } = AutomationIds.DOCTOR_LISTING_AUTOMATION;
 const { ARROW_DOWN, ARROW_UP, EXPAND_COLLAPSE, SECTION_NAME } = CatalogueAutomationIds.FILTER;
-const named = (text: string) => renderAutomationIDs(removeSpace(text));
 
 interface Props {
   visible: boolean;
@@ -52,9 +51,7 @@ export function FilterSheet({ visible, onClose, sections, isLoading = false, ...
       isKeyboardAvoidingShown
     >
       <View style={styles.header}>
-        <OverlayTitle style={styles.title} {...named(t('DoctorFilter.Title'))}>
-          {t('DoctorFilter.Title')}
-        </OverlayTitle>
+        <OverlayTitle style={styles.title}>{t('DoctorFilter.Title')}</OverlayTitle>
         <ThemedTransparentButton
           title={t(areAllFolded ? 'DoctorFilter.txtExpand' : 'DoctorFilter.txtCollapse')}
           onPress={foldAll}
@@ -89,7 +86,6 @@ export function FilterSheet({ visible, onClose, sections, isLoading = false, ...
       <View style={styles.bar}>
         <ThemedTransparentButton
           title={t('DoctorFilter.txtClearFilter')}
-          textAutomationID={named(t('DoctorFilter.txtClearFilter'))}
           onPress={given.onClear}
           buttonStyle={styles.clear}
         />

@@ -10,6 +10,7 @@ import {
 import { CommonImages } from '@/base/pictures/commonImages';
 import { useText, type TextKey } from '@/base/texts/text';
 import { renderAutomationIDs } from '../automation/ids';
+import { ZekoAutomationIds } from '../automation/zekoIds';
 import { Press } from '../buttons/Press';
 import { Graphic, type ImageSource, type ResizeMode } from '../images/Graphic';
 
@@ -37,6 +38,10 @@ export const pictureNames = new Map<unknown, TextKey>([
   [CommonImages.CLOSE_GREY, 'Header.close'],
   [CommonImages.ICON_SHARE, 'Header.share'],
 ]);
+
+/** By this test tools find the way back; a cross is none. */
+export const backID = (picture: unknown) =>
+  pictureNames.has(picture) ? undefined : ZekoAutomationIds.ZEKO_HOME_AUTOMATION.BACK_ARROW;
 
 const BADGE = 18;
 

@@ -6,16 +6,20 @@ import { useText } from '@/base/texts/text';
 import { useThemeOr, type OrbiskTheme } from '@/base/theme/orbisk';
 import { pickStyles, type AnyTheme } from '@/base/theme/pickStyles';
 import { renderAutomationIDs } from '../automation/ids';
+import { useIdentify } from '../automation/useIdentify';
 import { Press } from '../buttons/Press';
 import type { ImageSource, ResizeMode } from '../images/Graphic';
-import { HeaderImage } from './HeaderImage';
+import { backID, HeaderImage } from './HeaderImage';
 import { HeaderWithIconsStyles, StyleWithOrbiskTheme } from './headerStyles';
 import { NameInitialsProfile } from './NameInitialsProfile';
 
 type Action = (() => void) | null;
 type Source = ImageSource | null | false | '';
 
-/** Each element is drawn when its property is set. Styles are laid over the header's own. */
+/**
+ * Each element is drawn when its property is set. Styles are laid over the header's own. Those of `…Automation` are for
+ * test tools; without them title and right text are their own, and the arrow is known, too.
+ */
 interface Props {
   theme?: AnyTheme;
   headerTitle?: string;
@@ -84,6 +88,7 @@ const isMirrored = (source: unknown, isOrbisk: boolean) =>
 /** The bar at the top of a screen. Where its buttons lead is the screen's affair. */
 export function HeaderWithIcons({ showBottomSeprator = true, ...given }: Props) {
   const t = useText();
+  const identify = useIdentify();
   const theme = useThemeOr(given.theme);
   const styles = pickStyles(theme, { legacy: HeaderWithIconsStyles, orbisk: StyleWithOrbiskTheme });
   const isOrbisk = !!(theme as Partial<OrbiskTheme>).isOrbiskDesignSystem;
@@ -95,6 +100,8 @@ export function HeaderWithIcons({ showBottomSeprator = true, ...given }: Props) 
   ];
   const isMenu = given.rightImage1 === CommonImages.ARROW_DOWN_GREY;
   const initials = !!given.nameInitials && <NameInitialsProfile nameInitials={given.nameInitials} />;
+  const { testID: rightText } = identify(given.rightText || '');
+  const rightID = (part: string) => rightText && rightText + part;
   const shadow = { source: given.shadowImage, style: given.shadowStyle };
 
   return (
@@ -107,7 +114,7 @@ export function HeaderWithIcons({ showBottomSeprator = true, ...given }: Props) 
           style={imageStyle(given.leftImage, given.leftImageStyle)}
           buttonStyle={given.customLeftBtnStyle}
           resizeMode={given.leftImageResizeMode}
-          automation={given.leftImageAutomation}
+          automation={given.leftImageAutomation ?? backID(given.leftImage)}
         />
         {!given.nameInitialsInRight && initials}
         <View style={[styles.names, given.nameViewStyles]}>
@@ -120,7 +127,7 @@ export function HeaderWithIcons({ showBottomSeprator = true, ...given }: Props) 
                 given.modalDialogTitle ? styles.dialogHeaderTitle : styles.headerTitle,
                 given.headerTitleStyle,
               ]}
-              {...renderAutomationIDs(given.titleAutomation)}
+              {...identify(given.headerTitle, given.titleAutomation)}
             >
               {given.headerTitle}
             </Text>
@@ -141,7 +148,7 @@ export function HeaderWithIcons({ showBottomSeprator = true, ...given }: Props) 
           ]}
           buttonStyle={given.rightImage1ContainerStyle}
           resizeMode={given.rightImageResizeMode}
-          automation={given.rightImageAutomation}
+          automation={given.rightImageAutomation ?? rightID('image')}
           shadow={given.showShadowOnRightImage1 === false ? undefined : shadow}
           count={given.unreadNotificationCount}
           countStyles={styles}
@@ -161,7 +168,7 @@ export function HeaderWithIcons({ showBottomSeprator = true, ...given }: Props) 
               // The title has to keep room for its longest word.
               maxFontSizeMultiplier={1.3}
               style={[styles.rightText, given.rightTextStyle]}
-              {...renderAutomationIDs(given.rightTextAutomation)}
+              {...renderAutomationIDs(given.rightTextAutomation ?? rightID('text'))}
             >
               {given.rightText}
             </Text>

@@ -59,10 +59,7 @@ export function HelpPopUpView({ height, handleClose, automation = {}, ...given }
   return (
     <BottomModal visible onClose={handleClose} modalCustomStyle={{ minHeight: height }}>
       <View style={styles.content} {...renderAutomationIDs(automation.sheet)}>
-        <OverlayTitle
-          style={styles.heading}
-          {...renderAutomationIDs(automation.title ?? removeSpace(heading))}
-        >
+        <OverlayTitle style={styles.heading} {...renderAutomationIDs(automation.title)}>
           {heading}
         </OverlayTitle>
         {line(given.description ?? t('HelpCenter.PopupDescription'), styles.description, automation.message)}

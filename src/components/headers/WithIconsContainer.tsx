@@ -1,16 +1,20 @@
 import { useState } from 'react';
-import { renderAutomationIDs } from '../automation/ids';
 import { StyleSheet, Text, View } from 'react-native';
 import { HIT_SLOP_LEFT_ICON } from '@/base/constants/screens';
 import { CommonImages } from '@/base/pictures/commonImages';
 import { isRTL } from '@/base/texts/language';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
+import { renderAutomationIDs } from '../automation/ids';
+import { useIdentify } from '../automation/useIdentify';
+import { ZekoAutomationIds } from '../automation/zekoIds';
 import { Press } from '../buttons/Press';
 import { Graphic, type ImageSource } from '../images/Graphic';
 import { HEADER_HEIGHT } from './headerStyles';
-import { pictureNames } from './HeaderImage';
+import { backID, pictureNames } from './HeaderImage';
 import { HelpPopUpContainer } from './HelpPopup';
+
+const { HELP_ICON } = ZekoAutomationIds.ZEKO_HOME_AUTOMATION;
 
 interface Props {
   title?: string;
@@ -20,7 +24,7 @@ interface Props {
   supportNumber?: string;
   backIcon?: ImageSource;
   hideBackIcon?: boolean;
-  /** For test tools. */
+  /** For test tools, in place of the usual one. */
   backAutomation?: string;
   hideSeparatorLine?: boolean;
   rightIcon?: ImageSource;
@@ -32,6 +36,7 @@ interface Props {
 /** A header that leads to support by itself. It keeps the first title it is given. */
 export function WithIconsContainer({ title, hideBackIcon = false, ...given }: Props) {
   const t = useText();
+  const identify = useIdentify();
   const styles = withIconsStyles(useTokenizedTheme());
   const [firstTitle, setFirstTitle] = useState(title);
   const [isHelpShown, setIsHelpShown] = useState(false);
@@ -46,7 +51,7 @@ export function WithIconsContainer({ title, hideBackIcon = false, ...given }: Pr
             hitSlop={HIT_SLOP_LEFT_ICON}
             heldOpacity={0.6}
             accessibilityLabel={t(pictureNames.get(given.backIcon) ?? 'Header.back')}
-            {...renderAutomationIDs(given.backAutomation)}
+            {...renderAutomationIDs(given.backAutomation ?? backID(given.backIcon))}
           >
             <Graphic
               source={given.backIcon ?? (isRTL() ? CommonImages.ARROW_RIGHT_BLACK : CommonImages.ARROW_LEFT)}
@@ -55,7 +60,12 @@ export function WithIconsContainer({ title, hideBackIcon = false, ...given }: Pr
           </Press>
         )}
         {!!title && (
-          <Text accessibilityRole="header" maxFontSizeMultiplier={1.5} style={styles.title}>
+          <Text
+            accessibilityRole="header"
+            maxFontSizeMultiplier={1.5}
+            style={styles.title}
+            {...identify(firstTitle)}
+          >
             {firstTitle}
           </Text>
         )}
@@ -67,8 +77,16 @@ export function WithIconsContainer({ title, hideBackIcon = false, ...given }: Pr
           heldOpacity={0.6}
           style={styles.help}
         >
-          <Graphic source={CommonImages.NEW_HELP_ICON} style={styles.icon} />
-          <Text maxFontSizeMultiplier={1.3} style={styles.helpText}>
+          <Graphic
+            source={CommonImages.NEW_HELP_ICON}
+            style={styles.icon}
+            {...renderAutomationIDs(`${HELP_ICON}image`)}
+          />
+          <Text
+            maxFontSizeMultiplier={1.3}
+            style={styles.helpText}
+            {...renderAutomationIDs(`${HELP_ICON}text`)}
+          >
             {t('pellioHomeScreen.headerView.help')}
           </Text>
         </Press>

@@ -4,7 +4,8 @@ import { getFormattedTextParts } from '@/base/helpers/boldText';
 import { CommonImages } from '@/base/pictures/commonImages';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { AutomationIds } from '../automation/automationIds';
-import { removeSpace, renderAutomationIDs } from '../automation/ids';
+import { renderAutomationIDs } from '../automation/ids';
+import { useIdentify } from '../automation/useIdentify';
 import { Press } from '../buttons/Press';
 import { Graphic, type ImageSource } from '../images/Graphic';
 
@@ -26,6 +27,7 @@ interface Props {
 /** One way to pay. */
 export function BookingRadioButtonCard({ selected, onSelect, titleText, renderExtendView, ...given }: Props) {
   const styles = Styles(useTokenizedTheme());
+  const identify = useIdentify();
   return (
     <View>
       <Press
@@ -38,7 +40,7 @@ export function BookingRadioButtonCard({ selected, onSelect, titleText, renderEx
         <Graphic source={given.icon} style={styles.icon} {...renderAutomationIDs(ids.ICON)} />
         <View style={styles.texts}>
           <View style={styles.titleLine}>
-            <Text style={styles.title} {...renderAutomationIDs(removeSpace(titleText))}>
+            <Text style={styles.title} {...identify(titleText)}>
               {titleText}
             </Text>
             <Graphic

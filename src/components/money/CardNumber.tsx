@@ -1,6 +1,7 @@
 import { Text, type StyleProp, type TextStyle } from 'react-native';
 import { useText } from '@/base/texts/text';
 import { SensitiveView } from '@/platform/analytics/sessionRecording';
+import { renderAutomationIDs } from '../automation/ids';
 import { LeftToRight } from '../fields/LeftToRight';
 import { ReadAs } from '../visibility/ReadAs';
 import { lastDigits, spokenName, type SavedCardRecord } from './savedCard';
@@ -17,7 +18,9 @@ export function CardNumber({ card, style }: Props) {
     <SensitiveView>
       <ReadAs text={spokenName(card)}>
         <LeftToRight>
-          <Text style={style}>{t('CardCheckout.txtDummyCardNumber') + lastDigits(card)}</Text>
+          <Text style={style} {...renderAutomationIDs('txt_Card_Number')}>
+            {t('CardCheckout.txtDummyCardNumber') + lastDigits(card)}
+          </Text>
         </LeftToRight>
       </ReadAs>
     </SensitiveView>

@@ -8,7 +8,7 @@ import { removeSpace, renderAutomationIDs } from '../automation/ids';
 import { Graphic } from '../images/Graphic';
 import { Tag } from '../status/Tag';
 import { CardNumber } from './CardNumber';
-import { expiryLine, networkOf, type SavedCardRecord } from './savedCard';
+import { expiryOf, networkOf, type SavedCardRecord } from './savedCard';
 
 const anyCard = line(CreditCard);
 const LOGO = { width: 100, height: 30 };
@@ -17,7 +17,7 @@ const LOGO = { width: 100, height: 30 };
 export function PaymentCard({ card }: { card: SavedCardRecord }) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
-  const expiry = expiryLine(card);
+  const expiry = expiryOf(card);
   return (
     <View style={styles.card}>
       <View style={styles.line}>
@@ -44,11 +44,11 @@ export function PaymentCard({ card }: { card: SavedCardRecord }) {
       </View>
       <CardNumber card={card} style={styles.number} />
       {!!expiry && (
-        <Text
-          style={[styles.expiry, card.isExpired && styles.expired]}
-          {...renderAutomationIDs('expiry_date')}
-        >
-          {expiry}
+        <Text style={[styles.expiry, card.isExpired && styles.expired]}>
+          <Text {...renderAutomationIDs(removeSpace(t('SelectInsuranceProvider.ExpiresOn')))}>
+            {expiry.label}
+          </Text>{' '}
+          <Text {...renderAutomationIDs('expiry_date')}>{expiry.date}</Text>
         </Text>
       )}
     </View>

@@ -29,17 +29,31 @@ export const spokenName = (card?: SavedCardRecord | null) =>
   getLocalizedText('SavedCard.endingIn', { name: networkOf(card), digits: lastDigits(card) });
 
 /** Until when a card can pay, or could. Some services don't say it. */
-export function expiryLine(card: SavedCardRecord) {
-  const date = expiryOf(card);
+export function expiryOf(card: SavedCardRecord) {
+  const { isExpired } = card;
+  const date = monthOf(card);
   if (date)
-    return `${getLocalizedText(card.isExpired ? 'SelectInsuranceProvider.ExpiredOn' : 'SelectInsuranceProvider.ExpiresOn')} ${date}`;
-  return card.isExpired
-    ? getLocalizedText('CardCheckout.cardExpired') + getLocalizedText('CardCheckout.expired')
-    : undefined;
+    return {
+      label: getLocalizedText(
+        isExpired ? 'SelectInsuranceProvider.ExpiredOn' : 'SelectInsuranceProvider.ExpiresOn',
+      ),
+      date,
+    };
+  if (!isExpired) return undefined;
+  return {
+    label: getLocalizedText('CardCheckout.cardExpired') + getLocalizedText('CardCheckout.expired'),
+    date: '',
+  };
+}
+
+/** The same in one line. */
+export function expiryLine(card: SavedCardRecord) {
+  const expiry = expiryOf(card);
+  return expiry && `${expiry.label} ${expiry.date}`.trim();
 }
 
 /** "03/27" */
-function expiryOf({ expiry }: SavedCardRecord) {
+function monthOf({ expiry }: SavedCardRecord) {
   const text = typeof expiry === 'object' ? `${expiry.year}-${expiry.month}` : expiry;
   const month = dayjs(text || null, 'YYYY-M');
   return month.isValid() ? month.format(DATE_FORMATTER.mmyy) : text;

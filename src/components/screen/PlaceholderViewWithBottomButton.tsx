@@ -14,36 +14,47 @@ interface Props {
   description?: string;
   /** A way to get help, beside the way on. */
   buttonTitle?: string;
+  buttonImage?: ImageSource;
   onPressButton?: () => void;
   bottomButtonText: string;
   onPressBottomButton: () => void;
+  /** For test tools that know this page by names of its own. */
+  ids?: { image?: string; title?: string };
 }
 
 /** Takes the place of a screen that can't go on, and says why. */
-export function PlaceholderViewWithBottomButton({
-  bottomButtonText,
-  onPressBottomButton,
-  buttonTitle,
-  ...given
-}: Props) {
+export function PlaceholderViewWithBottomButton({ image, title, description, ...given }: Props) {
   return (
     <Screen
       footer={
         <ThemedSubmitButton
-          title={bottomButtonText}
-          onPress={onPressBottomButton}
-          textAutomationID={renderAutomationIDs(ids.BOTTOM_BUTTON)}
+          title={given.bottomButtonText}
+          onPress={given.onPressBottomButton}
+          automation={ids.BOTTOM_BUTTON}
+          textAutomationID={renderAutomationIDs('bottom_Button_Text')}
         />
       }
     >
       <View style={styles.whole}>
         <PlaceholderView
+          image={image}
+          title={title}
+          description={description}
           descriptionStyle={styles.description}
-          enableButton={!!buttonTitle}
-          buttonTitle={buttonTitle}
-          ids={{ image: ids.PLACEHOLDER_IMAGE, button: ids.BUTTON }}
-          {...given}
-        />
+          ids={{ image: ids.PLACEHOLDER_IMAGE, title: 'title', description: 'description', ...given.ids }}
+        >
+          {!!given.buttonTitle && (
+            <ThemedSubmitButton
+              type="secondary_L"
+              title={given.buttonTitle}
+              icon={given.buttonImage}
+              onPress={given.onPressButton}
+              automation={ids.BUTTON}
+              textAutomationID={renderAutomationIDs('button_Title')}
+              imageAutomationID={renderAutomationIDs(ids.BUTTON_IMAGE)}
+            />
+          )}
+        </PlaceholderView>
       </View>
     </Screen>
   );

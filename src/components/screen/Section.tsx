@@ -1,7 +1,8 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, Text, View, type ViewProps } from 'react-native';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
-import { removeSpace, renderAutomationIDs } from '../automation/ids';
+import { renderAutomationIDs } from '../automation/ids';
+import { useIdentify } from '../automation/useIdentify';
 
 interface Props extends Pick<ViewProps, 'onLayout'> {
   title?: string;
@@ -22,15 +23,12 @@ interface Props extends Pick<ViewProps, 'onLayout'> {
 /** A part of a page, under its title. */
 export function Section({ title, titleID, note, noteID, text, frame, inset, children, onLayout }: Props) {
   const styles = Styles(useTokenizedTheme());
+  const identify = useIdentify();
   return (
     <View style={[styles.section, inset === 'all' && styles.inset]} onLayout={onLayout}>
       {!!title && (
         <View style={inset === 'title' && styles.inset}>
-          <Text
-            accessibilityRole="header"
-            style={styles.title}
-            {...renderAutomationIDs(titleID ?? removeSpace(title))}
-          >
+          <Text accessibilityRole="header" style={styles.title} {...identify(title, titleID)}>
             {title}
             {!!note && <Text style={styles.note} {...renderAutomationIDs(noteID)}>{`  ${note}`}</Text>}
           </Text>

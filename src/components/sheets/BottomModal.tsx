@@ -37,6 +37,8 @@ export interface BottomModalProps {
   visible: boolean;
   /** For a sheet without an `OverlayTitle`. */
   name?: string;
+  /** Of the whole, for test tools. */
+  automation?: string;
   /** False for a sheet whose content scrolls by itself, as lists do. */
   scrolls?: boolean;
   /** Without it the box is as high as its content. */
@@ -117,7 +119,7 @@ export function BottomModal({
             />
           </Press>
         )}
-        <View style={[styles.box, box]}>
+        <View style={[styles.box, box]} {...renderAutomationIDs(given.automation)}>
           {scrolls ? (
             <OverlayScroll contentContainerStyle={[styles.filled, clear]}>{body}</OverlayScroll>
           ) : (

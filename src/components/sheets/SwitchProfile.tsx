@@ -31,7 +31,7 @@ interface Props {
   /** Callers say where they come from; the sheet is the same for them. */
   isFromHomecare?: boolean;
   isInstantGP?: boolean;
-  /** Of the people, for test tools. */
+  /** For test tools. */
   automation?: string;
 }
 
@@ -40,7 +40,13 @@ export function SwitchProfile({ theme, profileData, userId, onSelectProfile, ...
   const t = useText();
   const styles = pickStyles(theme, { legacy: Styles, orbisk: SwitchProfileOrbiskStyles });
   return (
-    <BottomModal theme={theme} visible={given.visible} onClose={given.onClose} modalCustomStyle={styles.box}>
+    <BottomModal
+      theme={theme}
+      visible={given.visible}
+      onClose={given.onClose}
+      modalCustomStyle={styles.box}
+      automation={given.automation}
+    >
       <View style={styles.header}>
         <OverlayTitle style={styles.title}>
           {t(given.isFromPharmacy ? 'SwitchProfile.forOrder' : 'SwitchProfile.SwitchProfile')}
@@ -53,7 +59,7 @@ export function SwitchProfile({ theme, profileData, userId, onSelectProfile, ...
       {given.isShowEligibleProfileLabel && (
         <Text style={styles.eligible}>{t('SwitchProfile.eligibleOnly')}</Text>
       )}
-      <RadioGroup style={styles.cards} testID={given.automation}>
+      <RadioGroup style={styles.cards}>
         {profileData?.map(
           ({ resource }) =>
             resource && (

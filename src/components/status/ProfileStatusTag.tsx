@@ -5,7 +5,7 @@ import { CommonImages } from '@/base/pictures/commonImages';
 import { useText, type TextKey } from '@/base/texts/text';
 import { legacyTheme, type LegacyTheme } from '@/base/theme/legacy';
 import { Tag } from './Tag';
-import { renderAutomationIDs } from '@/components/automation/ids';
+import { useIdentify } from '../automation/useIdentify';
 
 const { VERIFIED, VERIFICATION_PENDING, INCOMPLETE_PROFILE, INCOMPLETE, UNDER_REVIEW, REJECTED } =
   USER_PROFILE_STATUS;
@@ -29,12 +29,13 @@ const tags: Partial<Record<string, { text: TextKey; look?: typeof incomplete }>>
 interface Props {
   status?: string;
   /** For test tools that know this page by names of its own. */
-  ids?: { image: string; text: string };
+  ids?: { image: string; text?: string };
 }
 
 /** How far a person's profile has come, at the top of their card. Nothing for a state that isn't known. */
 export function ProfileStatusTag({ status, ids }: Props) {
   const t = useText();
+  const identify = useIdentify();
   const legacy = legacyTheme;
   const state = status?.toLowerCase() ?? '';
   const tag = tags[state];
@@ -45,7 +46,7 @@ export function ProfileStatusTag({ status, ids }: Props) {
       text={t(tag.text)}
       numberOfLines={2}
       imageID={ids?.image}
-      {...renderAutomationIDs(ids?.text)}
+      {...identify(t(tag.text), ids?.text)}
       leftImage={look.imageSource}
       style={[styles.tag, look.backgroundStyle]}
       textStyle={[legacy.fonts.DAVuved.semiBold, legacy.fontSize.fontSize14, look.textStyle]}

@@ -2,15 +2,20 @@ import { StyleSheet, Text, View } from 'react-native';
 import { minutesAndSeconds } from '@/base/helpers/countdown';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
+import { removeSpace, renderAutomationIDs } from '../automation/ids';
 
 /** Says over a checkout how long what was chosen is kept. */
 export function TimeLeftBar({ seconds }: { seconds: number }) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
+  const id = renderAutomationIDs(removeSpace(t('Checkout.timerText')));
   return (
     <View style={styles.bar}>
-      <Text style={styles.text}>
-        {t('Checkout.timerText')} <Text style={styles.time}>{minutesAndSeconds(seconds)}</Text>
+      <Text style={styles.text} {...id}>
+        {t('Checkout.timerText')}{' '}
+        <Text style={styles.time} {...id}>
+          {minutesAndSeconds(seconds)}
+        </Text>
       </Text>
     </View>
   );

@@ -11,6 +11,8 @@ export interface ListParams {
     item?: { navigationParams?: { isFromQuickLink?: boolean } };
   };
   isFromBookings?: boolean;
+  /** Past or coming ones, where somebody has asked for them. The page shows both. */
+  AppointmentType?: string;
 }
 
 /** What goes along from the appointment to the waiting room and back. */

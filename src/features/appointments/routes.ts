@@ -9,6 +9,7 @@ declare module '@/base/navigation/routes' {
     Appointments: ListParams | undefined;
     MyAppointmentsDetails: DetailsParams;
     PrescriptionDetails: PrescriptionParams;
+    PostConsultationFeedback: Pick<DetailsParams, 'serviceType' | 'encounterId'> & { appointmentId: string };
     /** Something that a doctor has prescribed is ordered, from the appointment or from a record. */
     OrderSuccess: { page: 'Appointment' | 'MyRecord'; isFromLabTest?: boolean };
     /** A web page inside the application: the waiting room of a video visit, or one that a link leads to. */
@@ -27,6 +28,11 @@ export const appointmentScreens: readonly ScreenEntry[] = [
     name: 'MyAppointmentsDetails',
     about: ({ id }) => id,
     screen: async () => (await import('./screens/MyAppointmentsDetails')).MyAppointmentsDetails,
+  },
+  {
+    name: 'PostConsultationFeedback',
+    about: ({ appointmentId }) => appointmentId,
+    screen: async () => (await import('./screens/PostConsultationFeedback')).PostConsultationFeedback,
   },
   {
     name: 'PrescriptionDetails',

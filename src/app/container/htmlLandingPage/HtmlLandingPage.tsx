@@ -4,7 +4,6 @@ import { isForeign, isWebsitePage } from '@/server/links/address';
 import { goBackOrHome } from '@/base/navigation/home';
 import { DEEPLINK_FROM } from '@/server/links/origins';
 import type { ScreenProps } from '@/base/navigation/routes';
-import { ZekoAutomationIds } from '@/components/automation/zekoIds';
 import { HeaderWithIcons } from '@/components/headers/HeaderWithIcons';
 import { PlaceholderView } from '@/components/screen/PlaceholderView';
 import { Screen } from '@/components/screen/Screen';
@@ -33,7 +32,6 @@ export function HtmlLandingPage({ route }: ScreenProps<'HtmlLandingPage'>) {
           headerTitle={titleOf(title)}
           leftImage={CommonImages.ARROW_LEFT}
           leftImageOnClick={goBackOrHome}
-          leftImageAutomation={ZekoAutomationIds.ZEKO_HOME_AUTOMATION.BACK_ARROW}
         />
       }
     >

@@ -1,6 +1,11 @@
+import { COMMON_VALUES } from '@/base/constants/health';
+import { MODULE } from '@/base/helpers/businessLines';
 import { getLocalizedText } from '@/base/texts/text';
 import { createEvent } from '../events';
 import { GA_HEALTH_PROFILE } from '../names/healthProfileEvents';
+import { INITIATION_SOURCES } from '../names/homeEvents';
+import { GA_EVENT_PAGE_TYPE } from '../names/pageTypes';
+import { GA_LOG_EVENT_VELMO_CATEGORY } from '../names/pharmacyNames';
 
 interface Card {
   kind: string;
@@ -60,3 +65,57 @@ export const healthProfileSubmitEvent = (screenName: string, value?: Told['value
 /** Something happens to a card of the health feed or, without one, to the feed. */
 export const healthFeedEvent = (event: HealthEvent, card?: Card, index = 0) =>
   analyticsHealthProfile(event, { value: card && healthFeedConstructor(card, index) });
+
+/**
+ * Two texts with a blank between them; nothing without the first.
+ *
+ * @public
+ */
+export const attachString = (first?: string, second?: string) => (first ? `${first} ${second}` : undefined);
+
+const { CATEGORY_ZEKO, DOCTOR_CONSULT, EPHARMACY, HOMECARE } = GA_LOG_EVENT_VELMO_CATEGORY;
+const categories = new Map<string, string>([
+  [MODULE.ZEKO, CATEGORY_ZEKO],
+  [MODULE.HOMECARE, HOMECARE],
+  [MODULE.AE, EPHARMACY],
+]);
+
+/**
+ * Where a health feed stands: on the home page of a business line, or on a page of its own name.
+ *
+ * @public
+ */
+export function analyticsObject(
+  moduleCode?: string,
+  ownName?: string,
+  pageType: string = COMMON_VALUES.HOME,
+) {
+  const pellioCategory = categories.get(moduleCode ?? '') ?? DOCTOR_CONSULT;
+  return {
+    pellioCategory,
+    pageType: ownName ? GA_EVENT_PAGE_TYPE.LANDING_PAGE : pageType,
+    screenName: ownName || attachString(pellioCategory, GA_EVENT_PAGE_TYPE.HOMEPAGE),
+  };
+}
+
+/**
+ * The same on a page of the health profile.
+ *
+ * @public
+ */
+export const analyticsObjectForLipid = (screenName?: string) => ({
+  pellioCategory: getLocalizedText('HealthProfileAnalytics.velmoCategory'),
+  pageType: getLocalizedText('HealthProfileAnalytics.pageTitle'),
+  screenName,
+});
+
+/**
+ * The same on a doctor's page.
+ *
+ * @public
+ */
+export const analyticsObjectForDoctorDetailPage = (screenName?: string) => ({
+  pellioCategory: DOCTOR_CONSULT,
+  pageType: INITIATION_SOURCES.DOCTOR_DETAILS_PAGE,
+  screenName,
+});

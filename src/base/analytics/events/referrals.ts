@@ -1,6 +1,6 @@
 import { GA_REFERRAL } from '@/base/analytics/names/pharmacyEvents';
 import { marketCurrency } from '@/base/helpers/marketCurrency';
-import { focusedScreen } from '@/base/navigation/ref';
+import { focusedWithReferrer } from '@/base/navigation/ref';
 import { eventBy, eventFrom, same } from '../eventTable';
 
 const referral = same('screen_name', 'page_type', 'referrer_page', 'pellio_category', 'referral_code');
@@ -9,10 +9,12 @@ const referral = same('screen_name', 'page_type', 'referrer_page', 'pellio_categ
 export const analyticsInviteForReferrals = eventFrom(GA_REFERRAL.SHARE_REFERRAL_LINK, referral);
 export const analyticsCopyReferralCode = eventFrom(GA_REFERRAL.REFERRAL_CODE_COPIED, referral);
 
+/** What all reports on invitations say of the page. */
+export const invitingPage = () => ({ ...focusedWithReferrer(), pellio_category: 'epharmacy' });
+
 /** The banner that invites to bring friends along, with one's own code once there is one. */
 const banner = (referral_code: string) => ({
-  ...focusedScreen(),
-  pellio_category: 'epharmacy',
+  ...invitingPage(),
   referral_code_generated: String(!!referral_code),
   referral_code,
 });
@@ -20,7 +22,7 @@ export const analyticsReferralBannerSeen = eventBy('referral_banner_impression',
 export const analyticsReferralBannerClick = eventBy('referral_banner_click', banner);
 
 export const analyticsReferralCode = eventBy('generate_referral_code_click', (referral_code?: string) => ({
-  ...focusedScreen(),
+  ...invitingPage(),
   referral_code,
 }));
 
@@ -29,7 +31,7 @@ interface Earned {
   successfulReferral?: number;
 }
 export const analyticsReferralRewards = eventBy('referral_rewards_card_click', (earned: Earned) => ({
-  ...focusedScreen(),
+  ...invitingPage(),
   rewards_earned: earned.totalEarn,
   successful_referrals: earned.successfulReferral,
   currency: marketCurrency(),

@@ -6,7 +6,8 @@ import { GA_SCREEN_NAME } from '@/base/analytics/names/screenNames';
 import { DATE_FORMATTER } from '@/base/constants/app';
 import { dateTimeHHmmss } from '@/base/helpers/dates';
 import { inEnglish } from '@/base/helpers/datesLibrary';
-import { getPaymentMethod, marketTime } from '../appointment';
+import { getExtension } from '@/base/helpers/fhir';
+import { marketTime } from '../appointment';
 import { eventBy } from '../eventTable';
 
 interface Booking {
@@ -31,7 +32,7 @@ const afterCountry = ({ appointment, bookingNumber, clinic, doctor, ...booking }
   facility_type: clinic.type,
   screen_name: GA_SCREEN_NAME.AppointmentsDetail,
   onevelmo_category: GA_TABBAR_EVENT.CATEGORY_TELECONSULT,
-  payment_method: getPaymentMethod(appointment),
+  payment_method: getExtension(appointment.extension, 'payerType'),
   appointment_date: inEnglish(booking.start, DATE_FORMATTER.yyyymmddhhmmss),
   appointment_time: dateTimeHHmmss(booking.start),
   date_time: inEnglish(new Date(), DATE_FORMATTER.yyyymmddhhmmss),

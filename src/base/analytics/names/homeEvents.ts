@@ -72,6 +72,7 @@ export const INITIATION_SOURCES = fixedNames({
   HOMECARE_HOMEPAGE: 'homecare homepage',
   EPHARMACY_HOMEPAGE: 'epharmacy homepage',
   DOCTOR_DETAILS_PAGE: 'doctor details page',
+  HOMECARE_CART_PAGE: 'homecare cart page',
   PACKAGE_DETAILS_PAGE: 'package details page',
   CLINIC_DETAILS_PAGE: 'clinics details page',
   DOCTOR_LISTING_PAGE: 'doctor listing page',

@@ -56,7 +56,7 @@ const slice = createFieldSlice(
     uaePassBookingFlow: { initial: false, sets: { setUAEPassBookingFlow: 'SET_UAE_PASS_BOOKING_FLOW' } },
     // Five screens send a guest to sign in; whichever did it last is the one to come back to.
     guestLogin: {
-      initial: left<{ isFromGuestScreen?: string }>(),
+      initial: left<{ isFromGuestScreen?: string; AppointmentType?: string }>(),
       sets: {
         setGuestRecordLogin: 'SET_GUEST_RECORD_LOGIN',
         setGuestAppointmentLogin: 'SET_GUEST_APPOINTMENT_LOGIN',

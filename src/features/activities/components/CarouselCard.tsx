@@ -3,6 +3,7 @@ import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { Press } from '@/components/buttons/Press';
 import { Graphic } from '@/components/images/Graphic';
 import { stateBy, stateWord } from '@/features/appointments/shared/shownState';
+import { VisitDue } from '@/features/appointments/shared/VisitDue';
 import { useMoney } from '@/features/payment/shared/moneyOf';
 import type { ActivityCard } from '../logic/activityCard';
 import { ActivityStatus } from './ActivityStatus';
@@ -22,7 +23,9 @@ export function CarouselCard({ id, data, status, itemCount, onClick }: Props) {
   const styles = Styles(useTokenizedTheme());
   const { purchase, displayStatus } = data;
   // Beside the pages on which it is paid it says the same as they do.
-  const state = stateBy(useMoney(purchase ?? '', purchase && id, undefined), { status, displayStatus });
+  const money = useMoney(purchase ?? '', purchase && id, undefined);
+  const state = stateBy(money, { status, displayStatus });
+  const isDue = money === 'due' || money === 'failed';
   return (
     <Press
       onPress={onClick}
@@ -50,6 +53,7 @@ export function CarouselCard({ id, data, status, itemCount, onClick }: Props) {
         <Text numberOfLines={1} style={styles.detail}>
           {data.detail}
         </Text>
+        {!!data.dueThere && isDue && <VisitDue isPaidThere amount={data.dueThere} style={styles.detail} />}
       </View>
     </Press>
   );

@@ -17,6 +17,8 @@ export interface ActivityItem {
   userName?: string;
   /** Visits, and results of the laboratory. */
   appointmentType?: string;
+  /** What its patient pays where it takes place, in the currency. */
+  dueThere?: string;
   doctorName?: string;
   displayDoctorName?: string;
   specialization?: string;

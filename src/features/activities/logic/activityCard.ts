@@ -23,6 +23,8 @@ export interface ActivityCard {
   displayStatus?: string;
   /** The kind under which the device keeps its payment. */
   purchase?: string;
+  /** What is paid when one comes. */
+  dueThere?: string;
   hasItems: boolean;
 }
 
@@ -57,6 +59,7 @@ const kinds: Record<string, Draw> = {
     title: item.displayDoctorName || item.doctorName,
     when: marketMoment(item.date, `${dayPattern()}, h:mm A`),
     detail: joined(' · ', item.displaySpecialization || item.specialization, item.userName),
+    dueThere: item.dueThere,
   }),
   [WEIGHT_VISIT]: item => ({
     picture: DoctorImages.DOCTOR_PLACEHOLDER,

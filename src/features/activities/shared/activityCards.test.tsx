@@ -1,9 +1,11 @@
 import { act, fireEvent, screen, within } from '@testing-library/react-native';
+import { withExtensions } from '../../../../gateway/bookings/extensions';
 import { signIn, startApplication } from '../../../../testing/application';
 import { pass } from '../../../../testing/clock';
 import { drawScreens } from '../../../../testing/screens';
 import { createStack } from '@/base/navigation/createStack';
 import { navigationRef } from '@/base/navigation/ref';
+import { toExtensions } from '@/base/helpers/fhir';
 import { ensureGuestToken } from '@/server/session/guestToken';
 import { Linking } from 'react-native';
 import { settings } from '@/platform/settings';
@@ -27,6 +29,7 @@ const screens = [
   ...orderScreens,
   ...reportScreens,
 ] as const;
+const payment = { thing: {}, order: { reference: 'R1' }, method: '', since: 0, begunAt: 0 };
 const card = (name: RegExp) => screen.getByRole('button', { name });
 
 let application: Awaited<ReturnType<typeof startApplication>>;
@@ -55,6 +58,16 @@ test('the home shows what somebody waits for, and keeps it without a network', a
     name: 'MyAppointmentsDetails',
     params: { id: '400002' },
   });
+});
+
+test('a visit to the hospital says what is paid there, until it is paid', async () => {
+  const { appointments } = application.gateway.state;
+  const unpaid = { paymentCompleted: 'false', appointmentMode: 'In-Person', paymentAmount: '80.00' };
+  appointments['400002'] = withExtensions(appointments['400002']!, toExtensions(unpaid));
+  await openHome();
+  expect(card(/Dana Qasem/)).toHaveTextContent(/You pay AED.80 when you come/);
+  await act(() => rememberPayment('400002', { ...payment, kind: 'visit', state: 'atBank' }));
+  expect(card(/Dana Qasem/)).not.toHaveTextContent(/You pay/);
 });
 
 test('a cancelled visit is gone when somebody comes back, and who waits for nothing sees no strip', async () => {
@@ -187,8 +200,7 @@ test('while a bank looks at the payment for care at home, its card says so', asy
   careBookings.HC700005!.reference = undefined;
   await openHome();
   expect(screen.getByText('Payment Pending')).toBeOnTheScreen();
-  const payment = { kind: 'care', thing: {}, order: { reference: 'R1' }, method: '', since: 0, begunAt: 0 };
-  await act(() => rememberPayment('HC700005', { ...payment, state: 'atBank' }));
+  await act(() => rememberPayment('HC700005', { ...payment, kind: 'care', state: 'atBank' }));
   expect(screen.queryByText('Payment Pending')).toBeNull();
   expect(screen.getByText('Payment Being Checked')).toBeOnTheScreen();
 });

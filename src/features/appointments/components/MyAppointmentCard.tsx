@@ -14,6 +14,7 @@ import { marketMoment } from '@/base/helpers/marketMoment';
 import { removeSpace, renderAutomationIDs } from '@/components/automation/ids';
 import type { AppointmentView } from '../shared/readAppointment';
 import { useVisitNow } from '../shared/visitNow';
+import { VisitDue } from '../shared/VisitDue';
 import { stripOnTop } from '../shared/stripOnTop';
 
 interface Props {
@@ -46,6 +47,9 @@ export function MyAppointmentCard({ booking: read, allProfile, onPress, onBtnPre
             shouldShowAddress={!booking.isOnline}
           />
           <MoneyNote money={booking.money} />
+          {!!booking.due && (
+            <VisitDue amount={booking.due / 100} isPaidThere={booking.isPaidThere} style={styles.due} />
+          )}
           <PaymentReminder visit={booking} />
         </View>
       </Press>
@@ -73,6 +77,7 @@ const Styles = (theme: TokenizedTheme) => {
     clock: { width: 16, height: 16 },
     time: { ...typography.content_semibold, flex: 1, minWidth: 150, color: text.text_heading },
     doctor: { gap: 12, padding: 16 },
+    due: { ...typography.content_semibold, color: text.text_heading },
     button: {
       minHeight: 44,
       alignItems: 'center',

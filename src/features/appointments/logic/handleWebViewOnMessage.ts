@@ -38,6 +38,38 @@ function showVisit({ appoitmentDetail, doctorDetail, serviceType, isCDM }: Webvi
   );
 }
 
+const WEIGHT_VISIT = 'MounjaroAppointmentSummary';
+interface WeightVisit {
+  appointmentId: string;
+  itemIds: string;
+}
+
+/** Whoever closes the page that follows finds it again. */
+function showWeightVisit(
+  visit: WeightVisit,
+  replace: (name: typeof WEIGHT_VISIT, params: WeightVisit) => void,
+) {
+  rememberVisit(visit);
+  replace(WEIGHT_VISIT, visit);
+}
+
+interface Consulted {
+  navigation?: { replace: (name: string, params: object) => void };
+  appointmentId: string;
+  route: { params: { itemIds: string } };
+}
+
+/**
+ * A consultation about somebody's weight is over: its page gives way to what comes of it.
+ *
+ * @public
+ */
+export function navigateToMounjaroPostConsultation(props?: Consulted) {
+  if (!props?.navigation) return;
+  const { navigation, appointmentId, route } = props;
+  showWeightVisit({ appointmentId, itemIds: route.params.itemIds }, (...to) => navigation.replace(...to));
+}
+
 /** Does what a page of the consultation website asks for. The texts are the website's own. */
 export function handleWebViewOnMessage(
   text: string,
@@ -58,11 +90,9 @@ export function handleWebViewOnMessage(
 
   const wish = parseJSON(text);
   if (!isRecord(wish)) return;
-  if (wish.isFromMounjaro && isRoute('MounjaroAppointmentSummary')) {
+  if (wish.isFromMounjaro && isRoute(WEIGHT_VISIT)) {
     const visit = { appointmentId: String(wish.appointmentId ?? ''), itemIds: params.itemIds ?? '' };
-    // Whoever closes the page that follows finds it again.
-    rememberVisit(visit);
-    navigationRef.dispatch(StackActions.replace('MounjaroAppointmentSummary', visit));
+    showWeightVisit(visit, (...to) => navigationRef.dispatch(StackActions.replace(...to)));
   }
   // The questions are the account holder's: answers given at a relative's visit would stand in the wrong record.
   const patient = actorOf(params.appoitmentDetail, 'Patient')?.reference;

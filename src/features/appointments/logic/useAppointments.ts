@@ -1,5 +1,6 @@
 import type { Appointment } from 'fhir/r4';
 import { APPT_FILTER_TYPE } from '@/base/constants/appointments';
+import { getExtension } from '@/base/helpers/fhir';
 import { PATIENCE_MS } from '@/base/helpers/promises';
 import { useOnReturn } from '@/base/navigation/useOnReturn';
 import { useOnSettled } from '@/features/payment/shared/useOnSettled';
@@ -7,6 +8,7 @@ import { useRead } from '@/server/network/useRead';
 import { ask } from '@/server/network/wrapper';
 import { getAppointments } from '../data/appointments';
 import { getAppointmentApiListV2 } from '../data/packageBookings';
+import { PAYMENT_REFUSED } from '../shared/cancelRecord';
 import { readAppointment, type AppointmentView } from '../shared/readAppointment';
 import { orLast } from './orLast';
 import { isCareAtHome, readCareBooking } from './readCareBooking';
@@ -39,6 +41,10 @@ export type AppointmentRow = (AppointmentView & { isService?: undefined }) | Ser
 const rowOf = (appointment: Appointment): AppointmentRow =>
   (isCareAtHome(appointment) ? readCareBooking : readAppointment)(appointment);
 
+/** Nobody has had such an appointment: its card was refused, and then it was booked anew or not at all. */
+const wasRefused = ({ cancelationReason, extension }: Appointment) =>
+  cancelationReason?.text === PAYMENT_REFUSED && getExtension(extension, 'paymentCompleted') !== 'true';
+
 const startOf = ({ start }: AppointmentRow) => Date.parse(start || '0');
 /** Rows with a time come before those without. */
 const hasNoTime = (row: AppointmentRow) => !row.start || (!!row.isService && !!row.isUndated);
@@ -69,7 +75,7 @@ async function readVisits({ kind, people }: Wanted) {
   const wanted = { flag: 'ALL', appointmentType: appointmentTypes[kind], _offset: 0, allProfiles: false };
   const ofEach = people.map(({ id }) => ask(getAppointments, { params: { patient: id, ...wanted } }));
   const entries = (await Promise.all(ofEach)).flat();
-  return entries.flatMap(({ resource }) => (resource ? [rowOf(resource)] : []));
+  return entries.flatMap(({ resource }) => (resource && !wasRefused(resource) ? [rowOf(resource)] : []));
 }
 
 const read = async (wanted: Wanted) =>

@@ -14,12 +14,14 @@ const FEEDBACK_TYPE = 'POST_CONSULTATION';
 interface About {
   appointmentId: string;
   doctorID: string;
-  /** The patient has answered, or doesn't want to. */
+  /** The patient has answered. */
   onDone: () => void;
+  /** They don't want to. */
+  onSkip?: () => void;
 }
 
 /** What a patient thinks of a consultation. */
-export function useFeedback({ appointmentId, doctorID, onDone }: About) {
+export function useFeedback({ appointmentId, doctorID, onDone, onSkip = onDone }: About) {
   const questions = questionsOf(useSelector(feedbackQuestionnaireSelector));
   const userId = useSelector((state: RootState) => state.userReducer.loggedInUser.userId);
   const feedback = useFeedbackAnswers(questions);
@@ -49,7 +51,7 @@ export function useFeedback({ appointmentId, doctorID, onDone }: About) {
     submit: () => void submit.run(),
     isActing: submit.isActing,
     skip() {
-      onDone();
+      onSkip();
       noteAsked();
     },
   };

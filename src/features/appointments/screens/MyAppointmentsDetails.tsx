@@ -12,7 +12,6 @@ import type { ScreenProps } from '@/base/navigation/routes';
 import { AppointmentIcons } from '@/base/pictures/appointmentIcons';
 import { CommonImages } from '@/base/pictures/commonImages';
 import { useText } from '@/base/texts/text';
-import { ZekoAutomationIds } from '@/components/automation/zekoIds';
 import { HeaderWithIcons } from '@/components/headers/HeaderWithIcons';
 import { HelpPopup } from '@/components/headers/HelpPopup';
 import { ReadBody } from '@/components/screen/ReadBody';
@@ -95,7 +94,6 @@ export function MyAppointmentsDetails({ route: { params } }: ScreenProps<'MyAppo
           headerTitle={booking.data && t(titleOf(booking.data, isJustOver))}
           leftImage={isJustOver ? CommonImages.CLOSE : CommonImages.ARROW_LEFT}
           leftImageOnClick={goBackOrHome}
-          leftImageAutomation={ZekoAutomationIds.ZEKO_HOME_AUTOMATION.BACK_ARROW}
           rightImage1={AppointmentIcons.HELP_ICON}
           rightImage1OnClick={openHelp}
           rightText={t('BookingConfirmation.headerRightBtn')}

@@ -3,20 +3,22 @@ import { FlatList, StyleSheet, Text, View } from 'react-native';
 import { useSelector } from 'react-redux';
 import { GA_APPOINTMENTS } from '@/base/analytics/names/appointmentEvents';
 import { GA_TABBAR_EVENT } from '@/base/analytics/names/businessLines';
+import { GA_EVENT_PAGE_TYPE } from '@/base/analytics/names/pageTypes';
 import { selections } from '@/base/analytics/recordTabs';
 import { analyticsScreenView } from '@/base/analytics/screenView';
-import { APPOINTTMENT_ACTION_TYPE, APPT_FILTER_TYPE } from '@/base/constants/appointments';
+import { APPOINTMENT_TYPE, APPOINTTMENT_ACTION_TYPE, APPT_FILTER_TYPE } from '@/base/constants/appointments';
+import { HOMECARE_PAGE } from '@/base/constants/homecare';
 import { goBackOrHome, openHome } from '@/base/navigation/home';
 import { useNextLook } from '@/base/navigation/useNextLook';
 import type { ScreenProps } from '@/base/navigation/routes';
 import { CommonImages } from '@/base/pictures/commonImages';
 import { store } from '@/base/store/handle';
 import { holderId, memberCalled } from '@/base/store/patient';
+import { sessionCreators } from '@/base/store/slices/session';
 import type { RootState } from '@/base/store/state';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { AutomationIds } from '@/components/automation/automationIds';
-import { ZekoAutomationIds } from '@/components/automation/zekoIds';
 import { Tabs } from '@/components/choices/Tabs';
 import { HeaderWithIcons } from '@/components/headers/HeaderWithIcons';
 import { PlaceholderView } from '@/components/screen/PlaceholderView';
@@ -41,9 +43,12 @@ import { useCheckIn } from '../shared/useCheckIn';
 const { CHECKIN, REBOOK } = APPOINTTMENT_ACTION_TYPE;
 const { ALL, INPESRON, VIDEO, HOMECARE } = APPT_FILTER_TYPE;
 
-const page = GA_TABBAR_EVENT.PAGE_APPOINTMENTS_LISTING.toLowerCase();
 /** What reports learn when somebody is added from here. */
-const here = { screenName: page, pageType: GA_APPOINTMENTS.APPOINTMENTS_PAGE, referrer_page: page };
+const here = {
+  screenName: GA_TABBAR_EVENT.PAGE_APPOINTMENTS_LISTING.toLowerCase(),
+  pageType: GA_APPOINTMENTS.APPOINTMENTS_PAGE,
+  referrer_page: HOMECARE_PAGE.APPOINTMENT_LISTING_PAGE,
+};
 
 /** When the first of them may change. What the doctor writes isn't read here. */
 const nextOf = (rows: AppointmentRow[] = [], now: number) => {
@@ -123,7 +128,6 @@ export function MyAppointmentsListing({
           headerTitle={t('MyAppointments.MyAppointmentsheader')}
           leftImage={CommonImages.ARROW_LEFT}
           leftImageOnClick={leadsHome ? openHome : goBackOrHome}
-          leftImageAutomation={ZekoAutomationIds.ZEKO_HOME_AUTOMATION.BACK_ARROW}
         />
       }
     >
@@ -133,7 +137,18 @@ export function MyAppointmentsListing({
           title={t('MyAppointments.PlaceholderTitle')}
           description={t('MyAppointments.DescriptionPlaceholder')}
         >
-          <SignInButton referrerPage={getApptListingScreenName()} />
+          <SignInButton
+            referrerPage={getApptListingScreenName()}
+            source={GA_EVENT_PAGE_TYPE.APPOINTMENTS}
+            onBegin={() =>
+              store.dispatch(
+                sessionCreators.setGuestAppointmentLogin({
+                  isFromGuestScreen: 'MyAppointment',
+                  AppointmentType: params?.AppointmentType ?? APPOINTMENT_TYPE.ALL,
+                }),
+              )
+            }
+          />
         </PlaceholderView>
       ) : (
         <>

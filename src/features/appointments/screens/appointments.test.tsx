@@ -8,6 +8,7 @@ import { drawScreens } from '../../../../testing/screens';
 import { toExtensions } from '@/base/helpers/fhir';
 import { navigationRef } from '@/base/navigation/ref';
 import { changeLoggedInUser } from '@/base/store/changeUser';
+import { forgetRecordedEvents, recordedEvents } from '@/platform/analytics/received';
 import { appointmentScreens } from '../routes';
 
 jest.mock('@react-native-community/netinfo', () =>
@@ -154,9 +155,44 @@ test('a visit is booked again in the same way', async () => {
   expect(navigationRef.getCurrentRoute()!.params).toMatchObject({ selectedConsultation: 'Online' });
 });
 
-test('a guest is asked in', async () => {
+test('what was called off because its card was refused isn’t among the appointments', async () => {
+  const { appointments } = application.gateway.state;
+  const refused = { ...appointments['400002']!, id: 'refused', status: 'cancelled' } as const;
+  appointments.refused = { ...refused, cancelationReason: { text: 'Payment Failure' } };
   await drawScreens(appointmentScreens);
-  expect(await screen.findByRole('button', { name: 'Log in or sign up' })).toBeOnTheScreen();
+  await signIn('501000007');
+  await pass(1000);
+  expect(screen.getAllByText('Dr. Dana Qasem')).toHaveLength(1);
+});
+
+test('what is due at the hospital stands on the card and on the page', async () => {
+  const { appointments } = application.gateway.state;
+  const unpaid = { paymentCompleted: 'false', appointmentMode: 'In-Person', paymentAmount: '80.00' };
+  appointments['400002'] = withExtensions(appointments['400002']!, toExtensions(unpaid));
+  await drawScreens(appointmentScreens);
+  await signIn('501000007');
+  await pass(1000);
+  const due = () => screen.getByText(/^You pay AED.80 when you come/);
+  expect(due()).toBeOnTheScreen();
+  await press('View details');
+  expect(due()).toBeOnTheScreen();
+});
+
+test('a guest is asked in, and the home learns what for', async () => {
+  const SignIn = () => null;
+  await drawScreens([...appointmentScreens, { name: 'LoginSSO', component: SignIn }]);
+  forgetRecordedEvents();
+  await press('Log in or sign up');
+  const { app, userReducer } = application.store.getState();
+  expect(app.AppReducer.userData.guestLogin).toEqual({
+    isFromGuestScreen: 'MyAppointment',
+    AppointmentType: 'ALL',
+  });
+  expect(userReducer.gaInitiationSource).toEqual({ initiationSource: 'My Appointments page' });
+  expect(recordedEvents('appAnalytics')[0]!.given[1]).toMatchObject({
+    screen_name: 'My Appointments page',
+    referrer_page: 'appointments',
+  });
 });
 
 describe('a partner’s packages', () => {

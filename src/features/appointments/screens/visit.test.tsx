@@ -316,6 +316,20 @@ test('the page of a visit follows it: the waiting room opens, and the doctor wri
   expect(screen.getByText(/^A cold with a mild fever/)).toBeOnTheScreen();
 });
 
+test('a page of its own asks how a consultation was, and leads on to what the doctor has written', async () => {
+  await ask(getAppConfig, {});
+  await open('PostConsultationFeedback', { appointmentId: '400004', encounterId: 'E400004' });
+  await press('Submit');
+  expect(navigationRef.getCurrentRoute()!.name).toBe('PostConsultationFeedback');
+  for (const answer of screen.getAllByRole('radio', { name: /^5/ })) await fireEvent.press(answer);
+  await press('Submit');
+  expect(navigationRef.getCurrentRoute()).toMatchObject({
+    name: 'MyAppointmentsDetails',
+    params: { id: '400004', encounterId: 'E400004', isFromPostConsultation: true },
+  });
+  expect(screen.getByText(/^A cold with a mild fever/)).toBeOnTheScreen();
+});
+
 test('after a call of the care programme its patient reads how long ago it was and what follows', async () => {
   const { appointments } = application.gateway.state;
   startIn(-30);

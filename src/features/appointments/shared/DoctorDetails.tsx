@@ -6,6 +6,7 @@ import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { AutomationIds } from '@/components/automation/automationIds';
 import { renderAutomationIDs } from '@/components/automation/ids';
 import { Graphic } from '@/components/images/Graphic';
+import { inOneBreath } from '@/components/visibility/inOneBreath';
 import { SensitiveView } from '@/platform/analytics/sessionRecording';
 import { ChronicDiseaseProgramLabel } from '@/features/health/shared/ChronicDiseaseProgramLabel';
 import type { Meeting } from './readAppointment';
@@ -45,6 +46,11 @@ export function DoctorDetails({ booking, shouldShowPatientName, shouldShowAddres
         <Text style={styles.name} {...renderAutomationIDs(ids.DOCOTR_NAME)}>
           {doctor.name}
         </Text>
+        {!!doctor.languages?.length && (
+          <Text style={styles.small} {...renderAutomationIDs('doctor_language')}>
+            {inOneBreath(...doctor.languages)}
+          </Text>
+        )}
         {booking.isCDP && <ChronicDiseaseProgramLabel />}
         {shouldShowPatientName && !!patient?.name && (
           <SensitiveView>

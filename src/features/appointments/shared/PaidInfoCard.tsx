@@ -7,6 +7,7 @@ import { useText, type TextKey } from '@/base/texts/text';
 import { toMinorUnits } from '@/features/payment/shared/amounts';
 import { MoneyBack } from '@/features/payment/shared/MoneyBack';
 import { MoneyCard } from '@/features/payment/shared/MoneyCard';
+import { VisitDue } from './VisitDue';
 import type { VisitNow } from './visitNow';
 
 const { PAY_VIA_SAVED_CARD, PAY_VIA_NEW_CARD, PAY_AT_HOSPITAL, APPLE_PAY } = PAYMENT_OPTIONS;
@@ -18,12 +19,18 @@ const methods = new Map<string, TextKey>([
   [APPLE_PAY.key, APPLE_PAY.title],
 ]);
 
-/** How a booking was paid, and how much; what becomes of that when it is cancelled. */
+/** How a booking was paid, and how much; what is still due, and what becomes of the money when it is cancelled. */
 export function PaidInfoCard({ booking }: { booking: VisitNow }) {
   const t = useText();
   const country = useSelector((state: RootState) => state.userReducer.storedCountryCode);
   const method = methods.get(booking.paymentChoice);
   if (booking.money === 'mayGoBack') return <MoneyBack money={booking.money} />;
+  if (booking.due)
+    return (
+      <MoneyCard>
+        <VisitDue amount={booking.due / 100} isPaidThere={booking.isPaidThere} />
+      </MoneyCard>
+    );
   // Where an insurance has paid for everything, the patient has paid nothing.
   if (!booking.isPaid || !Number(booking.amount) || booking.status === APPOINTMENT_STATUS.MISSED) return null;
   if (booking.isCancelled) return <MoneyBack money="cancelled" amount={toMinorUnits(booking.amount)} />;

@@ -1,6 +1,8 @@
 import { StyleSheet, Text, View } from 'react-native';
+import { CommonImages } from '@/base/pictures/commonImages';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
+import { Graphic } from '@/components/images/Graphic';
 import { ThemedTransparentButton } from '@/components/buttons/ThemedTransparentButton';
 import { usePreOrder, type PreOrderPage } from '../logic/usePreOrder';
 import { ExpandableCard } from '@/components/cards/ExpandableCard';
@@ -35,7 +37,18 @@ export function PreOrder({ booking, page, referrer, readAgain }: Props) {
     );
   return (
     <View style={styles.card}>
-      {isClosed && <Text style={styles.title}>{t('PreOrder1.isOrdered')}</Text>}
+      {isClosed && (
+        <>
+          <Text style={styles.title}>{t('PreOrder1.isOrdered')}</Text>
+          <View style={styles.thanks}>
+            <Graphic source={CommonImages.IC_CHECK_BLUE} style={styles.tick} />
+            <View style={styles.words}>
+              <Text style={styles.thankYou}>{t('ThankYou.thankYouTxt1')}</Text>
+              <Text style={styles.text}>{t('ThankYou.afterCons')}</Text>
+            </View>
+          </View>
+        </>
+      )}
       <RxDelivery
         delivery={preOrder}
         disabled={isClosed || preOrder.isActing || (preOrder.isFixed && !!preOrder.address)}
@@ -69,4 +82,8 @@ const Styles = ({ border, text, typography }: TokenizedTheme) =>
     card: { gap: 8, padding: 16, borderWidth: 1, borderRadius: 12, borderColor: border.border_default },
     title: { ...typography.subhead_bold, color: text.text_heading },
     text: { ...typography.content_regular, color: text.text_body },
+    thanks: { flexDirection: 'row', gap: 12, paddingVertical: 4 },
+    tick: { width: 24, height: 24 },
+    words: { flex: 1, gap: 2 },
+    thankYou: { ...typography.content_bold, color: text.text_heading },
   });

@@ -1,6 +1,9 @@
 import type { Appointment } from 'fhir/r4';
 import { toExtension } from '@/base/helpers/fhir';
 
+/** Why the application calls off a visit that can't stand unpaid. Its patient has cancelled nothing. */
+export const PAYMENT_REFUSED = 'Payment Failure';
+
 interface Wish {
   reason: string;
   /** What was paid for it is asked back. */

@@ -5,6 +5,7 @@ import { navigationRef } from '@/base/navigation/ref';
 import { store } from '@/base/store/handle';
 import { memberCalled } from '@/base/store/patient';
 import { getLocalizedText } from '@/base/texts/text';
+import { doctorDetailOf } from './doctorDetail';
 import type { AppointmentView } from './readAppointment';
 
 /** Doctors have to know the patient's country. A patient who is no longer in the account's list can't be asked. */
@@ -25,11 +26,7 @@ export function enterWaitingRoom(booking: AppointmentView, from: WayIn) {
     isSignedIn: true,
     pellioCategory: GA_APPOINTMENTS.DOCTOR_CONSULT,
     appoitmentDetail: appointment,
-    doctorDetail: {
-      doctorName: doctor.name,
-      doctorImage: { uri: doctor.picture },
-      speciality: doctor.speciality,
-    },
+    doctorDetail: doctorDetailOf(doctor),
     serviceType: GA_APPOINTMENTS.APPT_VIDEO,
     isCDM: booking.isCDP,
   });

@@ -75,7 +75,10 @@ export function readAppointment(appointment: Appointment) {
 export type AppointmentView = ReturnType<typeof readAppointment>;
 /** Who sees whom, and where. */
 export type Meeting = Pick<AppointmentView, 'isOnline' | 'isCDP'> & {
-  doctor: Pick<AppointmentView['doctor'], 'name' | 'speciality' | 'picture'>;
+  doctor: Pick<AppointmentView['doctor'], 'name' | 'speciality' | 'picture'> & {
+    /** What they speak. No answer says it yet. */
+    languages?: readonly string[];
+  };
   clinic?: Pick<AppointmentView['clinic'], 'name'>;
   patient?: Pick<AppointmentView['patient'], 'name'>;
 };

@@ -16,6 +16,8 @@ export interface VisitNow extends AppointmentView {
   money: Money;
   /** Its patient pays where it takes place, and not in the application. */
   isPaidThere: boolean;
+  /** What is still to be paid for a coming visit, in whole minor units. Undefined while nobody knows it. */
+  due?: number;
   /** Whether its patient can pay here: now, or as soon as the fee is known. */
   pay?: 'now' | 'later';
 }
@@ -37,7 +39,7 @@ export function visitNow(visit: AppointmentView, known: Money, isSaudi: boolean)
   const { status = '', displayStatus = '' } = fee === undefined ? withOpenFee(state) : state;
   // Hospitals take the money themselves, and so do all places in Saudi Arabia. For a call nobody goes there.
   const isPaidThere = !visit.isOnline && (isSaudi || visit.clinic.type.toLowerCase() !== 'clinic');
-  const isDue = !visit.isPast && !isPaidThere && (money === 'due' || money === 'failed');
+  const isUnpaid = !visit.isPast && (money === 'due' || money === 'failed');
   return {
     ...visit,
     status,
@@ -47,7 +49,8 @@ export function visitNow(visit: AppointmentView, known: Money, isSaudi: boolean)
     isPaid: visit.isPaid || money === 'paid' || isReturned,
     money,
     isPaidThere,
-    pay: isDue ? payFor(status, fee) : undefined,
+    due: (isUnpaid && fee) || undefined,
+    pay: isUnpaid && !isPaidThere ? payFor(status, fee) : undefined,
   };
 }
 

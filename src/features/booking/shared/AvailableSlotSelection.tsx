@@ -5,7 +5,7 @@ import { openDielpad } from '@/base/helpers/linksOpen';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { AutomationIds } from '@/components/automation/automationIds';
-import { renderAutomationIDs } from '@/components/automation/ids';
+import { removeSpace, renderAutomationIDs } from '@/components/automation/ids';
 import { DayStrip, type Day } from '@/components/booking/DayStrip';
 import { DayTimes } from '@/components/booking/DayTimes';
 import { OverlayTitle } from '@/components/dialogs/Overlay';
@@ -50,7 +50,9 @@ export function AvailableSlotSelection({ slots, ...given }: Props) {
       >
         <View>
           <OverlayTitle style={styles.title}>{t('BookAppointment.pleaseSelectSlot')}</OverlayTitle>
-          <Text style={styles.mode}>{mode}</Text>
+          <Text style={styles.mode} {...renderAutomationIDs('consultation_Type_Title')}>
+            {mode}
+          </Text>
         </View>
         <DayStrip days={given.days} selectedDate={given.selectedDate} onSelect={given.onDateSelected} />
         <DayTimes
@@ -64,6 +66,7 @@ export function AvailableSlotSelection({ slots, ...given }: Props) {
           <Text
             accessibilityRole="link"
             style={styles.call}
+            {...renderAutomationIDs(removeSpace(t('DoctorDetails.callCenter')))}
             onPress={() => {
               given.onCall?.();
               void openDielpad(helpLine);

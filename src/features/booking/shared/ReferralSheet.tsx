@@ -3,6 +3,7 @@ import { isRoute, navigationRef } from '@/base/navigation/ref';
 import type { ForPatient } from '@/base/navigation/routes';
 import { useText, type TextKey } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
+import { useIdentify } from '@/components/automation/useIdentify';
 import { ThemedSubmitButton } from '@/components/buttons/ThemedSubmitButton';
 import { OverlayTitle } from '@/components/dialogs/Overlay';
 import { BottomModal } from '@/components/sheets/BottomModal';
@@ -12,6 +13,8 @@ interface Props extends ForPatient {
   title: string;
   message: string;
   isVideo: boolean;
+  /** Test tools know its texts there by names of their own. */
+  isOnRegularCheckout?: boolean;
   onHaveReferral: () => void;
   /** For a visit by video: the patient pays without the insurance. */
   onPayThemselves?: () => void;
@@ -25,7 +28,11 @@ interface Props extends ForPatient {
 export function ReferralSheet({ title, message, isVideo, onClose, ...given }: Props) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
+  const identify = useIdentify();
   const { onPayThemselves, onCancel = onClose } = given;
+  const [titleID, messageID] = given.isOnRegularCheckout
+    ? ['insurance_Alert_Title', 'insurance_Alert_Message']
+    : [];
   function seePractitioner() {
     onClose();
     given.onSeePractitioner?.();
@@ -49,8 +56,12 @@ export function ReferralSheet({ title, message, isVideo, onClose, ...given }: Pr
       ];
   return (
     <BottomModal visible onClose={onClose} customPadding={styles.sheet}>
-      <OverlayTitle style={styles.title}>{title}</OverlayTitle>
-      <Text style={styles.text}>{message}</Text>
+      <OverlayTitle style={styles.title} {...identify(title, titleID)}>
+        {title}
+      </OverlayTitle>
+      <Text style={styles.text} {...identify(message, messageID)}>
+        {message}
+      </Text>
       {buttons.map(
         (button, index) =>
           button && (

@@ -35,7 +35,7 @@ interface Props<Card> {
   addTitle: string;
   isAdding?: boolean;
   onAdd: () => void;
-  /** Of the way to add a card, and of the one to help, for test tools. */
+  /** Of the pictures that lead to a new card and to help, for test tools. */
   ids?: { add: string; help: string };
   /** Above the cards. */
   intro?: ReactNode;
@@ -78,9 +78,9 @@ export function CardPage<Card>({ read, guest, intro, ...given }: Props<Card>) {
           leftImageOnClick={() => leaveCards(given.openedFrom)}
           rightImage1={hasCards ? AddIcon : CommonImages.NEW_HELP_ICON}
           rightImage1OnClick={act}
+          rightImageAutomation={given.ids?.[hasCards ? 'add' : 'help']}
           rightText={action}
           rightTextOnClick={act}
-          rightTextAutomation={given.ids?.[hasCards ? 'add' : 'help']}
         />
       }
     >

@@ -2,7 +2,7 @@ import { StyleSheet, Text, View } from 'react-native';
 import { InsuranceImages } from '@/base/pictures/insuranceImages';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
-import { renderAutomationIDs } from '@/components/automation/ids';
+import { removeSpace, renderAutomationIDs } from '@/components/automation/ids';
 import { ZekoAutomationIds } from '@/components/automation/zekoIds';
 import { ThemedSubmitButton } from '@/components/buttons/ThemedSubmitButton';
 import { ThemedTransparentButton } from '@/components/buttons/ThemedTransparentButton';
@@ -24,12 +24,15 @@ interface Props {
 export function UpdateInsurancePopup({ isvisible, onPressSubmit, onPressSkip, onClose }: Props) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
+  const description = t('MyInsurance.updateInsuranceDesc');
   return (
     <BottomModal visible={isvisible} onClose={onClose}>
       <View style={styles.content} {...renderAutomationIDs(UPDATE_INSURANCE_POPUP)}>
         <OverlayTitle style={styles.title}>{t('MyInsurance.updateInsuranceTitle')}</OverlayTitle>
         <View style={styles.line}>
-          <Text style={styles.description}>{t('MyInsurance.updateInsuranceDesc')}</Text>
+          <Text style={styles.description} {...renderAutomationIDs(removeSpace(description))}>
+            {description}
+          </Text>
           <Graphic
             source={InsuranceImages.NO_INSURANCE_FOUND_PENDING}
             style={styles.picture}

@@ -10,6 +10,7 @@ export function ChronicDiseaseProgramLabel() {
     <Tag
       text={t('CDM.chronicDiseaseProgramText')}
       numberOfLines={2}
+      testID="Chronic_Disease_Program"
       style={{ backgroundColor: colors.status_success_50 }}
       textStyle={{ ...typography.footer_bold, color: text.text_heading }}
     />

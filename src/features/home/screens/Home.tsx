@@ -64,7 +64,7 @@ export function Home() {
             {isGuest ? (
               <SignInButton
                 referrerPage={GA_VELMO_HOME.ZEKO_HOMEPAGE}
-                report={reportSignIn}
+                onBegin={reportSignIn}
                 style={{ marginTop: 12 }}
               />
             ) : (

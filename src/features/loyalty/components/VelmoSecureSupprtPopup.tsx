@@ -3,7 +3,7 @@ import { StyleSheet } from 'react-native';
 import { line } from '@/base/pictures/picture';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme } from '@/base/theme/tokenized';
-import { renderAutomationIDs } from '@/components/automation/ids';
+import { removeSpace, renderAutomationIDs } from '@/components/automation/ids';
 import { ZekoAutomationIds } from '@/components/automation/zekoIds';
 import { OverlayTitle } from '@/components/dialogs/Overlay';
 import { Graphic } from '@/components/images/Graphic';
@@ -23,7 +23,10 @@ export function VelmoSecureSupprtPopup({ onClose }: { onClose: () => void }) {
         style={[styles.picture, { tintColor: theme.text.action }]}
         {...renderAutomationIDs(ZekoAutomationIds.VELMO_SECURE.LOYALTY_SUPPORT)}
       />
-      <OverlayTitle style={[theme.typography.subhead_bold, styles.text, { color: theme.text.text_heading }]}>
+      <OverlayTitle
+        style={[theme.typography.subhead_bold, styles.text, { color: theme.text.text_heading }]}
+        {...renderAutomationIDs(removeSpace(t('Checkout.paymentDetails')))}
+      >
         {t('LoyaltySecure.supportText')}
       </OverlayTitle>
     </BottomModal>

@@ -1,19 +1,17 @@
-import { analyticsCopyReferralCode, analyticsInviteForReferrals } from '@/base/analytics/events/referrals';
+import {
+  analyticsCopyReferralCode,
+  analyticsInviteForReferrals,
+  invitingPage,
+} from '@/base/analytics/events/referrals';
 import { DYNAMIC_WEBSITE_URL } from '@/base/constants/websites';
 import { marketCurrency } from '@/base/helpers/marketCurrency';
 import { getPriceWithCurrency } from '@/base/helpers/money';
-import { focusedScreen } from '@/base/navigation/ref';
 import { getLocalizedText } from '@/base/texts/text';
 import { shareText } from '@/components/status/shareText';
 import { copyText } from '@/platform/clipboard';
 import { successToast } from '@/server/network/toasts';
 
-const told = (referral_code: string) => ({
-  referrer_page: '',
-  pellio_category: 'epharmacy',
-  ...focusedScreen(),
-  referral_code,
-});
+const told = (referral_code: string) => ({ ...invitingPage(), referral_code });
 
 /** Sends the invitation: the code, what it brings to the friend, and a link that has the code too. */
 export async function shareCode(code: string, amount?: number) {

@@ -8,6 +8,7 @@ import type { RouteName } from '@/base/navigation/routes';
 import { giveBack, keptNow } from '@/base/navigation/useKept';
 import { actFor } from '@/features/person/data/family';
 import * as clipboard from '@/platform/clipboard';
+import { recordedEvents } from '@/platform/analytics/received';
 import { loyaltyScreens, pointsPage } from '../routes';
 
 const Home = () => null;
@@ -94,10 +95,19 @@ test.each(['ReferralLanding', 'MyReferral'] as const)(
       .spyOn(Share, 'share')
       .mockResolvedValue({ action: Share.sharedAction, activityType: undefined });
     await open(route);
+    await act(() => navigationRef.setParams({ referrer_page: 'account' } as never));
     await screen.findByText(route === 'MyReferral' ? 'Maha Saeed' : /^They save AED.50 on/);
     await press('Invite now');
     const [{ message }] = share.mock.lastCall as [{ message: string }];
     expect(message).toMatch(/code HAMAD50 .* save AED.50: .*online-pharmacy\?referral=HAMAD50$/);
+    expect(recordedEvents('appAnalytics').at(-1)!.given).toEqual([
+      'share_referral_link',
+      expect.objectContaining({
+        referrer_page: 'account',
+        pellio_category: 'epharmacy',
+        referral_code: 'HAMAD50',
+      }),
+    ]);
   },
 );
 

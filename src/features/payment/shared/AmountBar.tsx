@@ -1,7 +1,7 @@
 import { StyleSheet, Text, View } from 'react-native';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { AutomationIds } from '@/components/automation/automationIds';
-import { removeSpace, renderAutomationIDs } from '@/components/automation/ids';
+import { renderAutomationIDs } from '@/components/automation/ids';
 import { ThemedSubmitButton } from '@/components/buttons/ThemedSubmitButton';
 import { Price } from '@/components/money/Price';
 import { SensitiveView } from '@/platform/analytics/sessionRecording';
@@ -41,12 +41,7 @@ export function AmountBar({ label, amount, unknown, title, isDisabled, onPress, 
         </SensitiveView>
       </View>
       <View style={styles.button} {...renderAutomationIDs(given.automation ?? ids.CONFIRM_AND_PAY)}>
-        <ThemedSubmitButton
-          title={title}
-          textAutomationID={renderAutomationIDs(removeSpace(title))}
-          disabled={isDisabled}
-          onPress={onPress}
-        />
+        <ThemedSubmitButton title={title} disabled={isDisabled} onPress={onPress} />
       </View>
     </View>
   );

@@ -1,3 +1,5 @@
+import { AutomationIds } from '@/components/automation/automationIds';
+import { removeSpace } from '@/components/automation/ids';
 import { CommonImages } from '@/base/pictures/commonImages';
 import { useText } from '@/base/texts/text';
 import { PlaceholderViewWithBottomButton } from '@/components/screen/PlaceholderViewWithBottomButton';
@@ -12,13 +14,19 @@ interface Props {
 export function PaymentNotice({ kind, onClose }: Props) {
   const t = useText();
   const isFailed = kind === 'payment failed';
+  const title = t(isFailed ? 'Checkout.paymentFailed' : 'CardCheckout.txtPaymentFailure');
   return (
     <PlaceholderViewWithBottomButton
       image={CommonImages.SOMETHING_WENT_WRONG}
-      title={t(isFailed ? 'Checkout.paymentFailed' : 'CardCheckout.txtPaymentFailure')}
+      title={title}
       description={t(isFailed ? 'Checkout.paymentFailedDescription' : 'Payment.nothingCharged')}
       bottomButtonText={t('Checkout.TryAgainBtn')}
       onPressBottomButton={onClose}
+      ids={
+        isFailed
+          ? undefined
+          : { image: AutomationIds.CHECKOUT.SOMETHING_WENT_WRONG, title: removeSpace(title) }
+      }
     />
   );
 }

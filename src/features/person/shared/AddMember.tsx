@@ -18,8 +18,8 @@ interface Props {
   /** Called when the button is pressed. The parent has to hide the sheet. */
   onPressAdd: () => void;
   onClose: () => void;
-  /** For test tools: of the whole, and of its button. */
-  ids?: { whole: string; button: string };
+  /** For test tools that know this sheet by names of its own. */
+  ids?: { sheet: string; button: string };
 }
 
 /** Shown in place of the choice of a patient, when there is nobody else to choose. */
@@ -28,11 +28,9 @@ export function AddMember({ visible, buttonText, onPressAdd, onClose, ...given }
   const styles = Styles(useTokenizedTheme());
   const heading = t('SwitchProfile.SwitchProfile');
   return (
-    <BottomModal visible={visible} onClose={onClose} height={450}>
-      <View style={styles.content} {...renderAutomationIDs(given.ids?.whole)}>
-        <OverlayTitle style={styles.heading} {...renderAutomationIDs(removeSpace(heading))}>
-          {heading}
-        </OverlayTitle>
+    <BottomModal visible={visible} onClose={onClose} height={450} automation={given.ids?.sheet}>
+      <View style={styles.content}>
+        <OverlayTitle style={styles.heading}>{heading}</OverlayTitle>
         <View style={styles.message}>
           <Graphic
             source={ProfileImages.NO_FAMILY_MEMBER}

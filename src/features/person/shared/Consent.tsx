@@ -6,6 +6,7 @@ import { openWebAddress } from '@/base/helpers/linksOpen';
 import { isRoute } from '@/base/navigation/ref';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
+import { renderAutomationIDs } from '@/components/automation/ids';
 import { Press } from '@/components/buttons/Press';
 import { CheckBoxRow } from '@/components/choices/CheckBoxRow';
 import { appConfigSelector } from '@/server/configuration/appConfig';
@@ -33,10 +34,18 @@ export function Consent({ isAgreed, isMissing, onChange, pellioCategory }: Props
       <CheckBoxRow
         label={`${t('MyInsurance.ConcentStart')} ${title}`}
         isOn={isAgreed}
+        rowID="insurance_concent"
+        boxID="insurance_Concent_Selected"
         onChange={onChange}
         error={isMissing ? t('MyInsurance.ConcentError') : undefined}
       />
-      <Press onPress={open} accessibilityRole="link" heldOpacity={0.6} style={styles.link}>
+      <Press
+        onPress={open}
+        accessibilityRole="link"
+        heldOpacity={0.6}
+        style={styles.link}
+        {...renderAutomationIDs('insurance_clickable_concent')}
+      >
         <Text style={styles.text}>{t('AddInsurance.readConsent')}</Text>
       </Press>
     </View>

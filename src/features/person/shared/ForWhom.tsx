@@ -35,8 +35,8 @@ interface Props {
   showsStatus?: boolean;
   /** Draws another card in place of the usual one. `choose` opens the choice. */
   card?: (choose: () => void) => ReactNode;
-  /** For test tools: of the people to choose from, and of the sheet in their place that adds one. */
-  ids?: { people: string; adding: { whole: string; button: string } };
+  /** For test tools that know the sheets by names of their own: to choose somebody, and to add somebody. */
+  ids?: { choice: string; adding: { sheet: string; button: string } };
 }
 
 /** Shows for whom something is viewed, booked or ordered, and lets the user choose another member of the family. */
@@ -77,8 +77,8 @@ export function ForWhom({ label, patient, onChoose, eligible, nobodyElse, addedF
         visible={isOpen && hasChoice}
         profileData={profiles}
         userId={patient?.id}
-        automation={given.ids?.people}
         isShowEligibleProfileLabel={!!eligible}
+        automation={given.ids?.choice}
         onClose={close}
         onPressAdd={add}
         onSelectProfile={chosen => {

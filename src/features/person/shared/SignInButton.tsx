@@ -13,21 +13,23 @@ import { signInWithBiometrics } from '@/server/session/biometrics/BiometricPopUp
 interface Props {
   /** The screen with this button, to which the user returns. */
   referrerPage: string;
+  /** What reports call this place, if that isn't the name of the screen. */
+  source?: string;
   /** The page that opens after the sign-in, by its name in the table of such pages. */
   page?: string;
-  /** Reports something besides the sign-in. */
-  report?: () => void;
+  /** Runs before the sign-in opens: reports something, or leaves it for later. */
+  onBegin?: () => void;
   style?: StyleProp<ViewStyle>;
 }
 
 /** Opens the sign-in, or signs in by finger or face. */
-export function SignInButton({ referrerPage, page, report, style }: Props) {
+export function SignInButton({ referrerPage, source, page, onBegin, style }: Props) {
   const t = useText();
   const navigation = useNavigation();
   const signIn = useAct(() => {
-    report?.();
+    onBegin?.();
     if (page) store.dispatch(userPreferencesCreators.setPreLoginCache({ page }));
-    return signInWithBiometrics({ navigation, referrerPage });
+    return signInWithBiometrics({ navigation, referrerPage, source });
   });
   useLikelyNext('LoginSSO');
   return (

@@ -25,6 +25,8 @@ export interface BiometricSignIn {
   navigation: { navigate: (name: string, params?: object) => void };
   /** The page that asks for the sign-in. */
   referrerPage?: string;
+  /** What reports call the place where the sign-in begins, if that isn't the name of the page. */
+  source?: string;
   isFromBooking?: boolean;
   loginFor?: string;
   /** Whoever doesn't sign in this way is sent to `customNavigation` instead of the login screens. */
@@ -50,14 +52,14 @@ async function askForFinger() {
   }
 }
 
-function reportFailure(error: ApiError, deviceId: string, referrerPage?: string) {
+function reportFailure(error: ApiError, deviceId: string, source?: string) {
   handleAuthSentryMessage(GA_SCREEN_NAME.Biometric_Login, error, { deviceId });
   if (error.errorCode === ERROR_ANALYTICS.NETWORK_ERR) return;
   void createEvent('login_fail', {
     screen_name: GA_SCREEN_NAME.Login_Or_Register,
     page_type: GA_SCREEN_NAME.Login_Page,
     pellio_category: 'zeko',
-    initiation_source: referrerPage,
+    initiation_source: source,
     error: handleErrorMessage(error),
     err_type: errorType[error.errorCode] ?? errorType.default,
     type: LOGIN_TYPE.BIOMETRIC,
@@ -65,7 +67,7 @@ function reportFailure(error: ApiError, deviceId: string, referrerPage?: string)
 }
 
 /** Sends the kept signature in and completes the sign-in. False when the service doesn't accept it. */
-async function verify(signature: string, referrerPage?: string) {
+async function verify(signature: string, source?: string) {
   const deviceId = await device.id();
   try {
     // Most guests who see the button never come here. Nothing is sent that couldn't be completed.
@@ -77,7 +79,7 @@ async function verify(signature: string, referrerPage?: string) {
     return true;
   } catch (error) {
     const refusal = error as ApiError;
-    reportFailure(refusal, deviceId, referrerPage);
+    reportFailure(refusal, deviceId, source);
     // A new password may have ended it. The next sign-in offers it again.
     if (refusal.errorCode && !saysNothing(refusal)) await forgetRegistration();
     return false;
@@ -85,21 +87,22 @@ async function verify(signature: string, referrerPage?: string) {
 }
 
 /** Where somebody wants to sign in. What comes of it is reported under the same name. */
-function reportInitiation(page: string) {
-  store.dispatch(userPreferencesCreators.setGAInitiationSource({ initiationSource: page }));
-  void createEvent(GA_VELMO_HOME.LOGIN_REGISTRATION_INITIATION, { screen_name: page, referrer_page: page });
+function reportInitiation(source: string, page?: string) {
+  store.dispatch(userPreferencesCreators.setGAInitiationSource({ initiationSource: source }));
+  void createEvent(GA_VELMO_HOME.LOGIN_REGISTRATION_INITIATION, { screen_name: source, referrer_page: page });
 }
 
 /** Signs in by finger or face where the phone is registered for it, else opens the login screens. */
 export async function signInWithBiometrics(options: BiometricSignIn) {
   const { navigation, referrerPage, isFromBooking = false, loginFor, setPreLoginCache } = options;
+  const { source = referrerPage } = options;
   const elsewhere = options.followCustomRedirection && options.customNavigation;
   const signInOtherwise = () =>
     elsewhere
       ? navigation.navigate(elsewhere)
       : navigation.navigate('LoginSSO', { referrerPage, isFromBooking, loginFor });
 
-  if (!options.isReported && referrerPage) reportInitiation(referrerPage);
+  if (!options.isReported && source) reportInitiation(source, referrerPage);
   const outcome = await askForFinger();
   if (!outcome) return signInOtherwise();
 
@@ -111,5 +114,5 @@ export async function signInWithBiometrics(options: BiometricSignIn) {
   }
 
   const { signature } = outcome;
-  if (!signature || !(await verify(signature, referrerPage))) signInOtherwise();
+  if (!signature || !(await verify(signature, source))) signInOtherwise();
 }

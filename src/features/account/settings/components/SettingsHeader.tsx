@@ -6,7 +6,7 @@ import { CommonImages } from '@/base/pictures/commonImages';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme } from '@/base/theme/tokenized';
 
-const { BACK_ARROW, HELP_ICON } = ZekoAutomationIds.ZEKO_HOME_AUTOMATION;
+const { HELP_ICON } = ZekoAutomationIds.ZEKO_HOME_AUTOMATION;
 
 interface Props {
   title: string;
@@ -27,7 +27,6 @@ export function SettingsHeader({ title, onHelp }: Props) {
       headerTitleStyle={[typography.headline_bold, { color: text.text_heading }]}
       leftImage={hasBack && CommonImages.ARROW_LEFT}
       leftImageOnClick={navigation.goBack}
-      leftImageAutomation={BACK_ARROW}
       rightImage1={onHelp && CommonImages.NEW_HELP_ICON}
       rightImage1OnClick={onHelp}
       rightImageAutomation={`${HELP_ICON}image`}

@@ -1,5 +1,6 @@
 import { StyleSheet, Text, View } from 'react-native';
 import { APPOINTMENT_STATUS } from '@/base/constants/appointments';
+import { AppointmentIcons } from '@/base/pictures/appointmentIcons';
 import { CommonImages } from '@/base/pictures/commonImages';
 import { InsuranceImages } from '@/base/pictures/insuranceImages';
 import { useText } from '@/base/texts/text';
@@ -23,13 +24,17 @@ export function BookingDetailComponent({ visit, state }: Props) {
   const hasDoubt = state.hasFailed || state.isUnknown;
   const isSettled = state.status === APPOINTMENT_STATUS.CONFIRMED && !hasDoubt;
   const { isCancelled } = visit;
+  const waiting =
+    state.isVideo && state.status === APPOINTMENT_STATUS.FEE_UNDER_PROCESS
+      ? AppointmentIcons.BOOKING_CALENDAR_PENDING_FEE
+      : CommonImages.IC_PENDING;
   return (
     <View
       style={styles.summary}
       {...renderAutomationIDs(AutomationIds.BOOKING_CONFIRMATION_SCREEN.DOCTOR_DETAIL_VIEW)}
     >
       <Graphic
-        source={isSettled ? InsuranceImages.SUCCESS_PLACEHOLDER : CommonImages.IC_PENDING}
+        source={isSettled ? InsuranceImages.SUCCESS_PLACEHOLDER : waiting}
         style={isSettled ? styles.picture : styles.waiting}
       />
       <Text style={styles.title} accessibilityRole="header">

@@ -1,16 +1,22 @@
+import ChevronRight from 'lucide-react-native/icons/chevron-right';
 import { useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { useSelector } from 'react-redux';
+import { renderBoldText } from '@/base/helpers/boldText';
+import { line, turning } from '@/base/pictures/picture';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { removeSpace, renderAutomationIDs } from '@/components/automation/ids';
 import { Press } from '@/components/buttons/Press';
 import { OverlayTitle } from '@/components/dialogs/Overlay';
+import { Graphic } from '@/components/images/Graphic';
 import { BottomModal } from '@/components/sheets/BottomModal';
 import { sheetContent } from '@/components/sheets/sheetContent';
 import { appConfigSelector } from '@/server/configuration/appConfig';
 import { programmeServices } from '@/features/programmes/shared/services';
 import { ServiceCards } from '@/features/programmes/shared/ServiceCards';
+
+const wayOn = turning(line(ChevronRight));
 
 /** How many services the sheet has room for. */
 const SHOWN = 3;
@@ -19,32 +25,39 @@ interface Props {
   /** The first text on the sheet. */
   intro: string;
   onOpen?: () => void;
+  /** In place of the usual texts. */
+  content?: { description: string; ctaTitle: string };
 }
 
+/** What the consultation costs stands out, but not the beginning of a larger amount. */
+const withPrice = (text: string) => text.replace(/AED 1(?![\d.,]*\d)/, '**$&**');
+
 /** Says that the consultation is a part of the care programme, and opens a sheet with its other services. */
-export function CDMInfoBox({ intro, onOpen }: Props) {
+export function CDMInfoBox({ intro, onOpen, content }: Props) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
   const configuration = useSelector(appConfigSelector);
   const [isOpen, setIsOpen] = useState(false);
   return (
     <View style={styles.box}>
-      <Text style={styles.text}>{t('CDM.consultationText')}</Text>
+      <Text style={styles.text}>
+        {content ? renderBoldText(withPrice(content.description), styles.price) : t('CDM.consultationText')}
+      </Text>
       <Press
         heldOpacity={0.6}
+        style={styles.row}
         onPress={() => {
           setIsOpen(true);
           onOpen?.();
         }}
       >
         <Text style={styles.link} {...renderAutomationIDs(removeSpace(t('CDM.learnMore')))}>
-          {t('CDM.learnMore')}
+          {content?.ctaTitle ?? t('CDM.learnMore')}
         </Text>
+        <Graphic source={wayOn} style={styles.arrow} {...renderAutomationIDs('rightArrow')} />
       </Press>
       <BottomModal visible={isOpen} onClose={() => setIsOpen(false)} customPadding={styles.sheet}>
-        <OverlayTitle style={styles.title} {...renderAutomationIDs(removeSpace(t('CDM.cdp')))}>
-          {t('CDM.cdp')}
-        </OverlayTitle>
+        <OverlayTitle style={styles.title}>{t('CDM.cdp')}</OverlayTitle>
         <Text style={styles.text} {...renderAutomationIDs(removeSpace(t('CDM.consultationText')))}>
           {intro}
         </Text>
@@ -60,7 +73,10 @@ export function CDMInfoBox({ intro, onOpen }: Props) {
 const Styles = ({ border, text, typography }: TokenizedTheme) =>
   StyleSheet.create({
     box: { gap: 8, padding: 14, borderWidth: 1, borderRadius: 8, borderColor: border.border_default },
-    link: { ...typography.content_bold, color: text.action },
+    row: { flexDirection: 'row', alignItems: 'center', gap: 4 },
+    link: { ...typography.content_bold, flexShrink: 1, color: text.action },
+    arrow: { width: 12, height: 12, tintColor: text.action },
+    price: typography.content_bold,
     text: { ...typography.content_regular, color: text.text_body },
     sheet: sheetContent,
     title: { ...typography.title_bold, color: text.text_heading },

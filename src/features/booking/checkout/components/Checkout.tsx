@@ -25,7 +25,7 @@ import { feeOf } from '../logic/fee';
 import type { CheckoutParams } from '../logic/params';
 import { leaveCheckout } from '../logic/leaveCheckout';
 import { useCheckout } from '../logic/useCheckout';
-import type { CheckoutVariant } from '../logic/variants';
+import { regular, type CheckoutVariant } from '../logic/variants';
 import { clinicOf, chosenDoctor } from '../logic/visit';
 
 const ids = InstantGpAutomationIds.CHECKOUT;
@@ -49,6 +49,7 @@ export function Checkout({ variant, params: given, header, children }: Props) {
     body.current?.scrollTo({ y: lacking === 'choice' ? paymentTop.current : 0, animated: true });
   });
   const { params, isVideo, slot, notice } = checkout;
+  const isRegular = variant === regular;
   // While the booking is running, nobody can leave the screen. Only the booking itself opens another one.
   usePreventRemove(checkout.isWorking, ({ data: { action } }) => {
     if (action.type === 'NAVIGATE' || action.type === 'RESET') navigation.dispatch(action);
@@ -117,6 +118,7 @@ export function Checkout({ variant, params: given, header, children }: Props) {
               <VisitPatient checkout={checkout} variant={variant} />
               <CheckoutCard>
                 <VisitDetails
+                  page={isRegular ? 'regularCheckout' : 'checkout'}
                   doctor={chosenDoctor(params)}
                   start={slot.selectedResource.startTime}
                   isVideo={isVideo}
@@ -157,6 +159,7 @@ export function Checkout({ variant, params: given, header, children }: Props) {
       {notice?.kind === 'referral' && (
         <ReferralSheet
           {...notice}
+          isOnRegularCheckout={isRegular}
           isVideo={isVideo}
           profileId={params.selectedProfile.resource.id}
           onClose={checkout.closeNotice}

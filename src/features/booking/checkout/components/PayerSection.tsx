@@ -3,6 +3,7 @@ import { StyleSheet, Text } from 'react-native';
 import { isRoute } from '@/base/navigation/ref';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
+import { useIdentify } from '@/components/automation/useIdentify';
 import { Press } from '@/components/buttons/Press';
 import { SegmentControl } from '@/components/choices/SegmentControl';
 import { SensitiveView } from '@/platform/analytics/sessionRecording';
@@ -25,11 +26,15 @@ interface Props {
 export function PayerSection({ payer, isVideo, isLocked, onShowAtClinic }: Props) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
+  const identify = useIdentify();
   const { card, cards } = payer;
+  const refusal = t(card ? payer.refusal : 'BookAppointment.CantFind');
   const types = isLocked ? [payer.type] : payer.types;
   const link = (title: string, onPress: () => void, about?: string) => (
     <Press about={about} onPress={onPress} heldOpacity={0.6}>
-      <Text style={styles.link}>{title}</Text>
+      <Text style={styles.link} {...identify(title)}>
+        {title}
+      </Text>
     </Press>
   );
   const canChange = !isLocked && cards.length > 1 && isRoute('SelectInsuranceProvider');
@@ -68,7 +73,9 @@ export function PayerSection({ payer, isVideo, isLocked, onShowAtClinic }: Props
         </SensitiveView>
       )}
       {payer.isInsured && !payer.canPay && isVideo && (
-        <Text style={styles.text}>{t(card ? payer.refusal : 'BookAppointment.CantFind')}</Text>
+        <Text style={styles.text} {...identify(refusal)}>
+          {refusal}
+        </Text>
       )}
       {payer.isInsured && !payer.canPay && !isVideo && <InsuranceBookingCard {...notice} />}
       {payer.isInsured && !card && !isVideo && !isLocked && link(t('Checkout.addAtClinic'), onShowAtClinic)}

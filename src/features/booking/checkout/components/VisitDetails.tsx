@@ -18,19 +18,45 @@ const ids = AutomationIds.CHECKOUT;
 const { CALL_BUTTON, HOSPITAL_NAMEL, MAP_BUTTON } = AutomationIds.BOOKING_CONFIRMATION_SCREEN;
 const { CALL_ICON_WHITE, DR_IMAGE, LOCATION_ICON_WHITE } = AutomationIds.DOCTOR_APPOINTMENT_DETAIL;
 
-/** Test tools call these things by other names once the visit is booked. */
-const placeIds = {
-  checkout: {
-    doctor: ids.PROFILE_ICON,
-    clinic: ids.HOSPITAL_NAME,
-    call: [ids.CALL_ICON_VW, ids.IC_CALL_WITH_WHITE_BG],
-    map: [ids.MAP_ICON_VW, ids.IC_MAP_WITH_WHITE_BG],
+const buttons = { callButton: ids.CALL_ICON_VW, mapButton: ids.MAP_ICON_VW };
+const checkout = {
+  ...buttons,
+  photo: ids.PROFILE_ICON,
+  doctor: ids.DOCTOR_TITLE,
+  speciality: ids.DESCRIPTION,
+  day: [ids.DATE_ICON],
+  time: [ids.START_ICON],
+  kind: [ids.APPOINTMENT_ICON, ids.APPOINTMENT_TYPE],
+  clinic: ids.HOSPITAL_NAME,
+  call: ids.IC_CALL_WITH_WHITE_BG,
+  map: ids.IC_MAP_WITH_WHITE_BG,
+};
+
+/** Test tools call these things by other names on each page. */
+const marksOf = {
+  checkout,
+  regularCheckout: {
+    ...buttons,
+    photo: 'profile_Icon',
+    doctor: 'title_Doctor',
+    speciality: 'description',
+    day: ['dateIcon', 'date'],
+    time: ['start_Icon', 'start_Date'],
+    kind: ['appintment_Icon', 'appointment_Type'],
+    clinic: 'hospital_Name',
+    call: 'IC_CALL_WITH_WHITE_BG',
+    map: 'IC_MAP_WITH_WHITE_BG',
   },
   confirmation: {
-    doctor: DR_IMAGE,
+    ...checkout,
+    photo: DR_IMAGE,
+    doctor: 'doctorName',
+    speciality: 'department',
     clinic: HOSPITAL_NAMEL,
-    call: [CALL_BUTTON, CALL_ICON_WHITE],
-    map: [MAP_BUTTON, LOCATION_ICON_WHITE],
+    callButton: CALL_BUTTON,
+    call: CALL_ICON_WHITE,
+    mapButton: MAP_BUTTON,
+    map: LOCATION_ICON_WHITE,
   },
 };
 
@@ -39,12 +65,12 @@ interface Props {
   start: string;
   isVideo: boolean;
   clinic: Clinic;
-  isBooked?: boolean;
+  page?: keyof typeof marksOf;
 }
 
 /** Doctor, time and place of a visit. */
-export function VisitDetails({ doctor, start, isVideo, clinic, isBooked }: Props) {
-  const marks = placeIds[isBooked ? 'confirmation' : 'checkout'];
+export function VisitDetails({ doctor, start, isVideo, clinic, page = 'checkout' }: Props) {
+  const marks = marksOf[page];
   const t = useText();
   const styles = Styles(useTokenizedTheme());
   const way = useWayToClinic(clinic, doctor.id);
@@ -52,47 +78,33 @@ export function VisitDetails({ doctor, start, isVideo, clinic, isBooked }: Props
   const time = getLocalizedTimeWithMeridiem(
     convertToGST({ timeString: start, format: DATE_FORMATTER.hhmmA }),
   );
-  const facts: [ImageSource, string, string, string?][] = [
-    [
-      AppointmentIcons.DATE_ICON,
-      `${renderDay(day)}\n${inUserLanguage(dayjs.utc(day), 'D MMM')}`,
-      ids.DATE_ICON,
-    ],
-    [AppointmentIcons.CLOCK_ICON, time, ids.START_ICON],
+  const facts: [ImageSource, string, string[]][] = [
+    [AppointmentIcons.DATE_ICON, `${renderDay(day)}\n${inUserLanguage(dayjs.utc(day), 'D MMM')}`, marks.day],
+    [AppointmentIcons.CLOCK_ICON, time, marks.time],
     isVideo
-      ? [
-          AppointmentIcons.TELECONSULT_ICON,
-          t('DoctorDetails.video'),
-          ids.APPOINTMENT_ICON,
-          ids.APPOINTMENT_TYPE,
-        ]
-      : [
-          AppointmentIcons.INPERSON_ICON,
-          t('DoctorDetails.inPerson'),
-          ids.APPOINTMENT_ICON,
-          ids.APPOINTMENT_TYPE,
-        ],
+      ? [AppointmentIcons.TELECONSULT_ICON, t('DoctorDetails.video'), marks.kind]
+      : [AppointmentIcons.INPERSON_ICON, t('DoctorDetails.inPerson'), marks.kind],
   ];
   return (
     <>
       <View style={styles.line} {...renderAutomationIDs(ids.DOCTOR_DETAIL_VIEW)}>
-        <View style={styles.photo} {...renderAutomationIDs(marks.doctor)}>
+        <View style={styles.photo} {...renderAutomationIDs(marks.photo)}>
           <Graphic source={DoctorImages.DOCTOR_PLACEHOLDER} style={StyleSheet.absoluteFill} />
           <Graphic source={doctor.picture} resizeMode="cover" style={StyleSheet.absoluteFill} />
         </View>
         <View style={styles.texts}>
-          <Text style={styles.name} {...renderAutomationIDs(ids.DOCTOR_TITLE)}>
+          <Text style={styles.name} {...renderAutomationIDs(marks.doctor)}>
             {doctor.name}
           </Text>
           {!!doctor.speciality && (
-            <Text style={styles.text} {...renderAutomationIDs(ids.DESCRIPTION)}>
+            <Text style={styles.text} {...renderAutomationIDs(marks.speciality)}>
               {doctor.speciality}
             </Text>
           )}
         </View>
       </View>
       <View style={[styles.facts, !clinic.name && styles.end]}>
-        {facts.map(([icon, text, iconId, textId], index) => (
+        {facts.map(([icon, text, [iconId, textId]], index) => (
           <View key={index} style={[styles.fact, index > 0 && styles.divided]}>
             <Graphic source={icon} style={styles.icon} {...renderAutomationIDs(iconId)} />
             <Text style={styles.factText} {...renderAutomationIDs(textId)}>
@@ -110,25 +122,25 @@ export function VisitDetails({ doctor, start, isVideo, clinic, isBooked }: Props
           <Press
             accessibilityLabel={t('DoctorDetails.contactClinic')}
             onPress={way.call}
-            {...renderAutomationIDs(marks.call[0])}
+            {...renderAutomationIDs(marks.callButton)}
           >
             <Graphic
               source={AppointmentIcons.CALL_ICON_WHITE}
               style={styles.button}
-              {...renderAutomationIDs(marks.call[1])}
+              {...renderAutomationIDs(marks.call)}
             />
           </Press>
           {/* A video consultation needs no address. */}
           {!isVideo && (
             <Press
               accessibilityLabel={t('DoctorDetails.location')}
-              {...renderAutomationIDs(marks.map[0])}
+              {...renderAutomationIDs(marks.mapButton)}
               onPress={way.showOnMap}
             >
               <Graphic
                 source={AppointmentIcons.LOCATION_ICON_WHITE}
                 style={styles.button}
-                {...renderAutomationIDs(marks.map[1])}
+                {...renderAutomationIDs(marks.map)}
               />
             </Press>
           )}

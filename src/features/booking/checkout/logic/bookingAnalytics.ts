@@ -26,7 +26,6 @@ import {
   fbAnalyticsInitiateCheckoutTeleConsultation,
 } from '@/base/analytics/socialEvents';
 import { DATE_FORMATTER } from '@/base/constants/app';
-import { PAYMENT_OPTIONS } from '@/base/constants/payments';
 import {
   doctorOf,
   getDoctorName,
@@ -180,11 +179,12 @@ export function reportPayment(
 }
 
 /** Reports that the payment page was closed without a payment. */
-export function reportLeft(variant: CheckoutVariant, appointment: Appointment, method: string) {
+export const reportLeft = (appointment: Appointment, method: string) =>
   analyticsPaymentLeft(appointment, method, amountOf(appointment));
-  if (variant.isBooked && method === PAYMENT_OPTIONS.APPLE_PAY.key)
-    analyticsPaymentCancelledFailed(doctorConsult(), getLocalizedText('MyCart.failedApplePay'));
-}
+
+/** Reports that the sheet of Apple Pay couldn't be shown. */
+export const reportNoApplePay = () =>
+  analyticsPaymentCancelledFailed(doctorConsult(), getLocalizedText('MyCart.failedApplePay'));
 
 /** Reports the price that was answered. The fee may still be missing. */
 export function reportPrice(variant: CheckoutVariant, charges: Appointment) {

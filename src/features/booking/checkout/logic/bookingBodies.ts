@@ -59,6 +59,13 @@ export function bookingRequest(
     { ...actorOf(charges, 'Location'), type: 'Location' as const },
   ];
   const isInsured = wish.payerType === PAYER_TYPE.INSURANCE.key;
+  // The programme's service says with the price which insurance pays.
+  const [insuranceId, isCovered] = bringsMedicines
+    ? [
+        getExtension(charges.extension, 'insuranceId'),
+        getExtension(charges.extension, 'payerType') === PAYER_TYPE.INSURANCE.key,
+      ]
+    : [wish.insurance?.resource.id, covers(wish)];
   const { system } = getExtension(charges.extension, 'hisSystem') ?? {};
   const same = (url: UrlOf<'valueString'>) => toExtension(url, getExtension(charges.extension, url));
   // The service for instant visits expects the insurance card's data in the request.
@@ -71,10 +78,7 @@ export function bookingRequest(
     ...ofCard.filter(({ url }) => url !== 'insuranceCovered'),
     toExtension('payerType', wish.payerType),
     ...(isInsured
-      ? [
-          toExtension('insuranceId', wish.insurance?.resource.id),
-          toExtension('insuranceCovered', covers(wish)),
-        ]
+      ? [toExtension('insuranceId', insuranceId), toExtension('insuranceCovered', isCovered)]
       : []),
     toExtension('appointmentMode', wish.mode),
     toExtension('hisSystem', { system, value: wish.slot.slotId }),

@@ -34,6 +34,8 @@ export interface StepBefore {
    * else.
    */
   refuse: (method: string, error?: unknown) => void;
+  /** Called with a visit that is booked and not paid, as `useStanding` says. */
+  stands: (appointment?: Appointment) => void;
   /** Opens the renewal of an expired identity document. Afterwards the price is asked for again. */
   updateIdentity: () => void;
 }

@@ -1,8 +1,9 @@
 import type { Appointment } from 'fhir/r4';
 import { guarded } from '@/base/analytics/guard';
+import { PAYMENT_OPTIONS } from '@/base/constants/payments';
 import type { PaymentEnd } from '@/features/payment/shared/purchase';
 import type { Wish } from './bookingBodies';
-import { reportBooking, reportLeft, reportPayment } from './bookingAnalytics';
+import { reportBooking, reportLeft, reportNoApplePay, reportPayment } from './bookingAnalytics';
 import type { CheckoutParams } from './params';
 import type { CheckoutVariant } from './variants';
 
@@ -13,18 +14,22 @@ export const visitReports = (
   { insurance, payerType }: Wish,
   method: string,
 ) => ({
+  /** The booking is asked for at this price. */
+  ask: (charges: Appointment) => void guarded(() => variant.reports?.booking(charges, method, params)),
   begin(appointment: Appointment) {
+    if (variant.reports) return;
     const insurer = insurance?.resource.policyHolder?.display ?? '';
-    void guarded(() =>
-      variant.reports
-        ? variant.reports.booking(appointment, method, params)
-        : reportBooking(variant, appointment, method, { insurer, payerType, params }),
-    );
+    void guarded(() => reportBooking(variant, appointment, method, { insurer, payerType, params }));
   },
   end(appointment: Appointment, end: PaymentEnd) {
-    if (end.end === 'left') void guarded(() => reportLeft(variant, appointment, method));
+    if (end.end === 'left') void guarded(() => reportLeft(appointment, method));
     const isPaid = end.end === 'paid' || end.end === 'gone';
-    if (!isPaid && end.end !== 'failed') return;
+    const isBroken = end.end === 'broken';
+    if (!isPaid && !isBroken && end.end !== 'failed') return;
+    if (isBroken && method === PAYMENT_OPTIONS.APPLE_PAY.key) {
+      if (variant.isBooked) void guarded(reportNoApplePay);
+      return;
+    }
     const reference = 'answer' in end ? end.answer?.reference : undefined;
     void guarded(() =>
       variant.reports

@@ -7,7 +7,7 @@ import {
   getAppointmentDetails,
   rebookAndRefundAppointment,
 } from '@/features/appointments/data/appointments';
-import { cancelRecord } from '@/features/appointments/shared/cancelRecord';
+import { cancelRecord, PAYMENT_REFUSED } from '@/features/appointments/shared/cancelRecord';
 import { VISIT } from '@/features/appointments/shared/shownState';
 import type { Purchase } from '@/features/payment/shared/purchase';
 import { getLocalizedText } from '@/base/texts/text';
@@ -63,7 +63,7 @@ export const visits: Purchase<Visit, VisitRequest> = {
   // Only instant visits are cancelled, since their doctor is waiting. All others can still be paid later.
   async callOff({ appointment, isAtOnce }) {
     if (!isAtOnce) return false;
-    await ask(cancelAppointment, cancelRecord(appointment, { reason: 'Payment Failure' })).catch(() => {
+    await ask(cancelAppointment, cancelRecord(appointment, { reason: PAYMENT_REFUSED })).catch(() => {
       // If this fails, the appointment stays unpaid, and booking the same again returns it.
     });
     return true;

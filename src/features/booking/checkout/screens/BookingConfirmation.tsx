@@ -112,7 +112,7 @@ function Booking({ opened }: { opened: ConfirmationParams }) {
               <BookingStatusLabel status={shown.status} displayStatus={shown.displayStatus} />
               {shown.isCDP && <ChronicDiseaseProgramLabel />}
               <VisitDetails
-                isBooked
+                page="confirmation"
                 doctor={shown.doctor}
                 start={shown.start}
                 isVideo={shown.isOnline}
@@ -124,7 +124,12 @@ function Booking({ opened }: { opened: ConfirmationParams }) {
                 label={t('BookingConfirmation.patientName')}
                 selectedProfile={{ resource: patient }}
               >
-                {isPending && <ProfileStatusTag status={USER_PROFILE_STATUS.VERIFICATION_PENDING} />}
+                {isPending && (
+                  <ProfileStatusTag
+                    status={USER_PROFILE_STATUS.VERIFICATION_PENDING}
+                    ids={{ image: AutomationIds.CHECKOUT.VALIDITY_ICON }}
+                  />
+                )}
               </RenderProfileDetails>
             </CheckoutCard>
             {!shown.isCancelled && (

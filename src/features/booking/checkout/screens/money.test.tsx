@@ -195,6 +195,40 @@ describe('a visit whose time is lost while it is paid', () => {
   });
 });
 
+describe('whoever leaves the checkout with a visit that is booked and not paid', () => {
+  const dialog = () => store.getState().app.CommonUIReducer.dialogData;
+
+  test('reads that it stands and can be cancelled, and its medicines still come', async () => {
+    await openCheckout({ mode: 'offline' });
+    await userEvent.press(await screen.findByRole('switch', { name: /medicines/ }));
+    await choose(/new card/);
+    await press('Book appointment');
+    await press('Close the payment page');
+    const [visit] = Object.values(application.gateway.state.appointments);
+    await waitFor(() =>
+      expect(visit!.extension).toContainEqual({ url: 'rxPreOrderEnabled', valueBoolean: true }),
+    );
+    expect(dialog().title).toBeUndefined();
+    await press('Back');
+    expect(dialog()).toMatchObject({
+      title: 'Your appointment is booked',
+      message: expect.stringMatching(/You pay when you come. You can cancel it/),
+    });
+  });
+
+  test('reads nothing of it once it is paid', async () => {
+    await openCheckout();
+    await choose(/new card/);
+    await press('Book appointment');
+    await press('Close the payment page');
+    clearPage();
+    await press('Book appointment');
+    await pay();
+    await says('Your appointment is confirmed');
+    expect(dialog().title).toBeUndefined();
+  });
+});
+
 test('a call that is over can’t be paid any more', async () => {
   await openCheckout();
   await choose(/new card/);

@@ -1,7 +1,6 @@
 import { StyleSheet, Text } from 'react-native';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
-import { removeSpace, renderAutomationIDs } from '@/components/automation/ids';
 import { ThemedSubmitButton } from '@/components/buttons/ThemedSubmitButton';
 import { OverlayTitle } from '@/components/dialogs/Overlay';
 import { BottomModal } from '@/components/sheets/BottomModal';
@@ -28,11 +27,7 @@ export function CDMCODPopUp({ visible, onContinue, onClose }: Props) {
         {after}
       </Text>
       <Text style={styles.text}>{t('cdmCommonTexts.continueText')}</Text>
-      <ThemedSubmitButton
-        title={t('InstantGP.continue')}
-        textAutomationID={renderAutomationIDs(removeSpace(t('InstantGP.continue')))}
-        onPress={onContinue}
-      />
+      <ThemedSubmitButton title={t('InstantGP.continue')} onPress={onContinue} />
       <ThemedSubmitButton
         type="secondary_L"
         title={t('cdmCommonTexts.changePaymentMethod')}

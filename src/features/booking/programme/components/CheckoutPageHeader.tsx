@@ -2,8 +2,6 @@ import { StyleSheet, View } from 'react-native';
 import { CommonImages } from '@/base/pictures/commonImages';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme } from '@/base/theme/tokenized';
-import { removeSpace } from '@/components/automation/ids';
-import { ZekoAutomationIds } from '@/components/automation/zekoIds';
 import { HeaderWithIcons } from '@/components/headers/HeaderWithIcons';
 import { LinearGradientView } from '@/components/sheets/LinearGradientView';
 import { ConsultationBookingStep } from './ConsultationBookingStep';
@@ -24,8 +22,6 @@ export function CheckoutPageHeader({ step, onBack }: Props) {
       <LinearGradientView colors={[colors.secondary_400, colors.secondary_50]} end={{ x: 0.5, y: 3 }}>
         <HeaderWithIcons
           headerTitle={title}
-          titleAutomation={removeSpace(title)}
-          leftImageAutomation={ZekoAutomationIds.ZEKO_HOME_AUTOMATION.BACK_ARROW}
           leftImage={CommonImages.ARROW_LEFT}
           leftImageOnClick={onBack}
           showBottomSeprator={false}

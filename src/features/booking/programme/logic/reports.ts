@@ -1,4 +1,4 @@
-import type { Appointment } from 'fhir/r4';
+import type { Appointment, Patient } from 'fhir/r4';
 import { facilityKind } from '@/base/analytics/appointment';
 import { analyticsBookAppointmentErrorEvent } from '@/base/analytics/events/consultationCheckout';
 import { analyticsInstantGPAddPaymentInfoEvent } from '@/base/analytics/events/consultationPayments';
@@ -16,10 +16,12 @@ import { GA_SCREEN_VIEW } from '@/base/analytics/names/screenViews';
 import { paymentType } from '@/base/analytics/paymentTypes';
 import { fbAnalyticsInitiateCheckoutTeleConsultation } from '@/base/analytics/socialEvents';
 import { PAYER_TYPE } from '@/base/constants/payments';
-import { handleErrorMessage } from '@/base/helpers/errors';
+import { USER_PROFILE_STATUS } from '@/base/constants/profiles';
+import { firstIssue, handleErrorMessage, type Failure } from '@/base/helpers/errors';
 import { getFacilityType } from '@/base/helpers/appointmentRecord';
 import { getExtension } from '@/base/helpers/fhir';
 import { getLocalizedText } from '@/base/texts/text';
+import { bookingFailure, DOCTOR_HIS_ERROR } from '../../shared/bookingFailure';
 import type { InsuranceEntry } from '../../shared/choice';
 import type { Visit } from '../../shared/soonestVisit';
 import { feeOf } from '../../checkout/logic/fee';
@@ -79,8 +81,21 @@ export const analyticsContinueClickedInstantGp = (about: About) =>
     ...insuranceOf(about),
   });
 
+const { USER_INSURANCE_ERROR } = DOCTOR_HIS_ERROR;
+
+/** What the hospital knows of the patient by itself isn't an error of the price. */
+const isKnownThere = (error: unknown, patient?: Patient) =>
+  bookingFailure(error)
+    ? firstIssue(error as Failure)?.coding?.code === USER_INSURANCE_ERROR.ERROR
+    : getExtension(patient?.extension, 'status')?.toLowerCase() === USER_PROFILE_STATUS.UNDER_REVIEW;
+
 /** Reports an error: of the booking, or of the request for the price if there is no `method`. */
-export const reportRefusal = ({ visit, charges }: About, error: unknown, method?: string) =>
+export function reportRefusal(
+  { visit, charges, patient }: About & { patient?: Patient },
+  error: unknown,
+  method?: string,
+) {
+  if (bookingFailure(error)?.isUnreported || (!method && isKnownThere(error, patient))) return;
   analyticsBookAppointmentErrorEvent({
     screen_name: INSTANTGP_CHECKOUT,
     facility_name: visit?.clinic.facilityName,
@@ -92,6 +107,7 @@ export const reportRefusal = ({ visit, charges }: About, error: unknown, method?
     pellio_category: DOCTOR_CONSULT,
     error: handleErrorMessage(error as object),
   });
+}
 
 function reportBooking(appointment: Appointment, method: string, params: ProgrammeParams & CheckoutParams) {
   const { defaultInsurance, doctorDetails, selectedClinic, selectedSlotResource } = params;

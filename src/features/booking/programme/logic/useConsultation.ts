@@ -11,6 +11,7 @@ import { toChoice } from '../../shared/toChoice';
 import { errorToast, informationToast } from '@/server/network/toasts';
 import { feeOf } from '../../checkout/logic/fee';
 import type { StepBefore } from '../../checkout/logic/params';
+import { useStanding } from '../../checkout/logic/useStanding';
 import type { ProgrammeParams } from './params';
 import { reportCharges, reportChoice, analyticsContinueClickedInstantGp, reportRefusal } from './reports';
 import { usePricedConsultation } from './usePricedConsultation';
@@ -22,6 +23,7 @@ import { usePricedConsultation } from './usePricedConsultation';
 export function useConsultation(params: ProgrammeParams) {
   const navigation = useNavigation();
   const [failure, setFailure] = useState<BookingFailure>();
+  const stands = useStanding();
 
   function findAnotherDoctor() {
     informationToast(getLocalizedText('Checkout.DODDoctorChangeError'));
@@ -31,7 +33,7 @@ export function useConsultation(params: ProgrammeParams) {
   /** Deals with an error of the booking, or of the request for the price if there is no `method`. */
   function refuse(error: unknown, method?: string) {
     const refused = bookingFailure(error);
-    reportRefusal(about, error, method);
+    reportRefusal({ ...about, patient: profile?.resource }, error, method);
     if (refused?.kind === 'referral' || refused?.kind === 'conflict') setFailure(refused);
     // Search again only once if no booking has been tried: the service may go on proposing a time that is taken.
     else if (refused?.kind === 'slot' && (method || consultation.isFirstRound)) findAnotherDoctor();
@@ -85,6 +87,7 @@ export function useConsultation(params: ProgrammeParams) {
     const stepBefore: StepBefore = {
       held: consultation.held,
       hold: consultation.hold,
+      stands,
       refuse: (method, error) => (error ? refuse(error, method) : findAnotherDoctor()),
       updateIdentity,
     };

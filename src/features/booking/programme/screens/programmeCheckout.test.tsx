@@ -13,7 +13,7 @@ import { changeLoggedInUser } from '@/base/store/changeUser';
 import { store } from '@/base/store/handle';
 import { appointmentScreens } from '@/features/appointments/routes';
 import { actFor } from '@/features/person/data/family';
-import { recordedEvents } from '@/platform/analytics/received';
+import { forgetRecordedEvents, recordedEvents } from '@/platform/analytics/received';
 import type { PageViewProps } from '@/platform/payments/types';
 import { logoutProcess } from '@/server/session/logout';
 
@@ -307,9 +307,12 @@ describe('a booking that is refused leads back to the first step', () => {
       times: 1,
     } as never);
     const book = await button('Book appointment');
+    forgetRecordedEvents();
     await fireEvent.press(book);
     await fireEvent.press(book);
     await waitFor(() => expect(step()).toBeUndefined(), patience);
+    const told = recordedEvents('appAnalytics').map(({ given }) => given[0]);
+    expect(told.filter(name => name === 'book_appointment_clicked_instantgp')).toHaveLength(1);
     await press('Continue');
     expect(params().selectedSlotResource.selectedResource.slotId).toBe(slotId);
     expect(books().bookings).toBe(0);

@@ -2,8 +2,6 @@ import { useNavigation } from '@react-navigation/native';
 import { useEffect } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { ThemedSubmitButton } from '@/components/buttons/ThemedSubmitButton';
-import { removeSpace } from '@/components/automation/ids';
-import { ZekoAutomationIds } from '@/components/automation/zekoIds';
 import { HeaderWithIcons } from '@/components/headers/HeaderWithIcons';
 import { shareText } from '@/components/status/shareText';
 import { Screen } from '@/components/screen/Screen';
@@ -93,10 +91,8 @@ export function ClinicPage({ clinic, qmxId, params }: Props) {
         <HeaderWithIcons
           headerTitle={name}
           headerDescription={away}
-          titleAutomation={removeSpace(name)}
           leftImage={CommonImages.ARROW_LEFT}
           leftImageOnClick={goBackOrHome}
-          leftImageAutomation={ZekoAutomationIds.ZEKO_HOME_AUTOMATION.BACK_ARROW}
           rightImage1={CommonImages.ICON_SHARE}
           rightImage1Label={t('ShareIcon.share')}
           rightImage1OnClick={() => void shareText(clinicMessage(clinic, qmxId))}

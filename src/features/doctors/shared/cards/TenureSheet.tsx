@@ -30,10 +30,13 @@ export function TenureSheet({ visible, onClose }: { visible: boolean; onClose: (
       </Text>
       {tiers.map(({ tenure, years }) => (
         <View key={tenure} style={styles.tier}>
-          <TenureLabel tenure={tenure} imageID={years + ids.MODAL_LABEL_IMAGE} />
+          <TenureLabel tenure={tenure} imageID={tenure + ids.MODAL_LABEL_IMAGE} />
           <Text style={styles.text} {...renderAutomationIDs(ids.SUB_DESCRIPTION)}>
             {t('DoctorListing.dedicatedDoctorSubDescription')}
-            <Text style={styles.years}>{t('DoctorListing.dedicatedDoctorYears', { years })}</Text>.
+            <Text style={styles.years} {...renderAutomationIDs(years + ids.MODAL_LABEL_IMAGE)}>
+              {t('DoctorListing.dedicatedDoctorYears', { years })}
+            </Text>
+            .
           </Text>
         </View>
       ))}

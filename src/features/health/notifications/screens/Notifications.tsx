@@ -35,7 +35,6 @@ export function Notifications() {
           headerTitle={t('Notification.NotificationsHeader')}
           leftImage={CommonImages.ARROW_LEFT}
           leftImageOnClick={goBackOrHome}
-          leftImageAutomation={ZEKO_HOME_AUTOMATION.BACK_ARROW}
           titleAutomation={t('Notification.NotificationsHeader')}
           rightImage1={ProfileImages.GEAR_ICON}
           rightImage1Label={t('Notification.settings')}

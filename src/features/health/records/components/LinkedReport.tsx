@@ -146,7 +146,6 @@ export function LinkedReport({ linkKey, data }: { linkKey: string; data?: string
         ['shown', 'asking', 'none'].includes(view) && (
           <ThemedSubmitButton
             title={t('Lab.discoverPellio')}
-            textAutomationID={renderAutomationIDs(removeSpace(t('Lab.discoverPellio')))}
             onPress={() => {
               analyticsHomepageLinkClick();
               goBackOrHome();

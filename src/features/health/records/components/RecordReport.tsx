@@ -7,7 +7,6 @@ import { inUserLanguage } from '@/base/helpers/datesLibrary';
 import { FLAG_KEYS, FLAGSMITH_FLAGS, useEndFlagObject } from '@/base/helpers/flags';
 import { goBackOrHome } from '@/base/navigation/home';
 import { useText, type TextKey } from '@/base/texts/text';
-import { removeSpace, renderAutomationIDs } from '@/components/automation/ids';
 import { ThemedSubmitButton } from '@/components/buttons/ThemedSubmitButton';
 import { ReadBody } from '@/components/screen/ReadBody';
 import { Screen } from '@/components/screen/Screen';
@@ -53,7 +52,6 @@ export function RecordReport({ params }: { params: ReportParams }) {
         report && (
           <ThemedSubmitButton
             title={t('Prescription.BookConsultation')}
-            textAutomationID={renderAutomationIDs(removeSpace(t('Prescription.BookConsultation')))}
             onPress={() =>
               navigate('DoctorBookAppointment', {
                 id: participantId || report.about.doctor_id,

@@ -6,6 +6,7 @@ import {
   analyticsSlotSelectionError,
   analyticsViewMoreSlots,
 } from '@/base/analytics/events/homecareSlots';
+import { INITIATION_SOURCES } from '@/base/analytics/names/homeEvents';
 import { PRE_LOGIN_SCREEN } from '@/base/constants/screens';
 import { useKept } from '@/base/navigation/useKept';
 import { store } from '@/base/store/handle';
@@ -44,7 +45,11 @@ export function useCartCheckout(
   function goOn(apart: boolean): 'time' | 'address' | undefined {
     if (person.isGuest) {
       store.dispatch(userPreferencesCreators.setPreLoginCache({ page: HOMECARE_CART }));
-      void signInWithBiometrics({ navigation, referrerPage: HOMECARE_CART });
+      void signInWithBiometrics({
+        navigation,
+        referrerPage: HOMECARE_CART,
+        source: INITIATION_SOURCES.HOMECARE_CART_PAGE,
+      });
       return undefined;
     }
     if (person.needsCompleting) {

@@ -35,13 +35,10 @@ import { useVisitGroups } from '../logic/useVisitGroups';
 import { useVisitPatient } from '../logic/useVisitPatient';
 
 const { HC_CART } = HomecareAutomationIds;
-
-/** The services that somebody wants at home: for whom, where and when. */
-export const CareCart = () => (
-  <CloseButtonId value={HC_CART.BOTTOM_CLOSE_BUTTON}>
-    <Cart />
-  </CloseButtonId>
-);
+const sheetIDs = {
+  choice: HC_CART.PROFILE_VIEW,
+  adding: { sheet: HC_CART.ADD_MEMBER_VIEW, button: HC_CART.ADD_MEMBER_VIEW_BUTTON },
+};
 
 function Cart() {
   const t = useText();
@@ -109,10 +106,7 @@ function Cart() {
                     patient={patient}
                     addedFrom={{ isFromBookingFlow: true }}
                     onChoose={person.choose}
-                    ids={{
-                      people: HC_CART.PROFILE_VIEW,
-                      adding: { whole: HC_CART.ADD_MEMBER_VIEW, button: HC_CART.ADD_MEMBER_VIEW_BUTTON },
-                    }}
+                    ids={sheetIDs}
                   />
                 </View>
                 <View {...at('address')}>
@@ -192,6 +186,13 @@ function Cart() {
     </Screen>
   );
 }
+
+/** The services that somebody wants at home: for whom, where and when. */
+export const CareCart = () => (
+  <CloseButtonId value={HC_CART.BOTTOM_CLOSE_BUTTON}>
+    <Cart />
+  </CloseButtonId>
+);
 
 const Styles = ({ text, typography }: TokenizedTheme) =>
   StyleSheet.create({

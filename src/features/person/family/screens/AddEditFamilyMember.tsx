@@ -6,8 +6,6 @@ import { analyticsScreenView } from '@/base/analytics/screenView';
 import { goBackOrHome } from '@/base/navigation/home';
 import type { ScreenProps } from '@/base/navigation/routes';
 import { useText } from '@/base/texts/text';
-import { removeSpace } from '@/components/automation/ids';
-import { ZekoAutomationIds } from '@/components/automation/zekoIds';
 import { HeaderWithIcons } from '@/components/headers/HeaderWithIcons';
 import { CommonImages } from '@/base/pictures/commonImages';
 import { ReadBody } from '@/components/screen/ReadBody';
@@ -42,10 +40,8 @@ export function AddEditFamilyMember({ route }: ScreenProps<'AddEditFamilyMember'
       header={
         <HeaderWithIcons
           headerTitle={title}
-          titleAutomation={removeSpace(title)}
           leftImage={CommonImages.ARROW_LEFT}
           leftImageOnClick={goBackOrHome}
-          leftImageAutomation={ZekoAutomationIds.ZEKO_HOME_AUTOMATION.BACK_ARROW}
         />
       }
     >

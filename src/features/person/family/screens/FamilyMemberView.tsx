@@ -24,8 +24,6 @@ import { Members } from '../components/Members';
 import { NoMembers } from '../components/NoMembers';
 import { UnderReview } from '../components/UnderReview';
 import { useFamily } from '../logic/useFamily';
-import { removeSpace } from '@/components/automation/ids';
-import { ZekoAutomationIds } from '@/components/automation/zekoIds';
 
 const AddIcon = line(Plus);
 const view = {
@@ -49,7 +47,6 @@ export function FamilyMemberView({ route: { params } }: ScreenProps<'FamilyMembe
     analyticsData: { referrer_page: GA_TABBAR_EVENT.PAGE_MY_FAMILY_MEMBERS },
   });
   const add = () => void adding.run();
-  const addID = removeSpace(t('MyInsurance.AddNew'));
 
   useLikelyNext(...(isGuest ? [] : pages));
   useWhenSeen(() => {
@@ -66,16 +63,12 @@ export function FamilyMemberView({ route: { params } }: ScreenProps<'FamilyMembe
       header={
         <HeaderWithIcons
           headerTitle={t('FamilyMembers.HeaderTitle')}
-          titleAutomation={removeSpace(t('FamilyMembers.HeaderTitle'))}
           showBottomSeprator={false}
           leftImage={CommonImages.ARROW_LEFT}
-          leftImageAutomation={ZekoAutomationIds.ZEKO_HOME_AUTOMATION.BACK_ARROW}
           leftImageOnClick={isFirst || params?.isFromQuickLink ? openHome : navigation.goBack}
           rightImage1={canAdd && AddIcon}
           rightImage1OnClick={add}
-          rightImageAutomation={`${addID}image`}
           rightText={canAdd && t('MyInsurance.AddNew')}
-          rightTextAutomation={`${addID}text`}
           rightTextOnClick={add}
         />
       }

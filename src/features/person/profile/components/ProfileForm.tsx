@@ -4,7 +4,6 @@ import { StyleSheet, Text, View, type ViewProps } from 'react-native';
 import { CODE_MAPPING } from '@/base/constants/profiles';
 import { useText, type TextKey } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
-import { removeSpace, renderAutomationIDs } from '@/components/automation/ids';
 import { ThemedSubmitButton } from '@/components/buttons/ThemedSubmitButton';
 import { ConfirmationModal } from '@/components/dialogs/ConfirmationModal';
 import { FieldScroll } from '@/components/fields/FieldScroll';
@@ -131,7 +130,6 @@ export function ProfileForm({ profile, refusal, setRefusal, conflict = {}, ...gi
       <View style={styles.footer}>
         <ThemedSubmitButton
           title={t(given.submitTitle)}
-          textAutomationID={renderAutomationIDs(removeSpace(t(given.submitTitle)))}
           disabled={profile.submit.isActing}
           onPress={() => void submit()}
         />

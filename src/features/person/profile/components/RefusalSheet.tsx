@@ -25,7 +25,7 @@ export function RefusalSheet({ picture, title, lines, buttonTitle, automation = 
     <BottomModal visible onClose={given.onClose}>
       <View style={styles.content}>
         <Graphic source={picture} style={styles.picture} {...renderAutomationIDs(automation.picture)} />
-        <OverlayTitle style={styles.title} {...renderAutomationIDs(automation.title ?? removeSpace(title))}>
+        <OverlayTitle style={styles.title} {...renderAutomationIDs(automation.title)}>
           {title}
         </OverlayTitle>
         {lines.map((line, index) => (
@@ -38,11 +38,7 @@ export function RefusalSheet({ picture, title, lines, buttonTitle, automation = 
           </Text>
         ))}
         <View style={styles.button}>
-          <ThemedSubmitButton
-            title={buttonTitle}
-            onPress={given.onPress}
-            textAutomationID={renderAutomationIDs(removeSpace(buttonTitle))}
-          />
+          <ThemedSubmitButton title={buttonTitle} onPress={given.onPress} />
         </View>
       </View>
     </BottomModal>

@@ -14,7 +14,6 @@ import { sessionCreators, slotDetailsSelector } from '@/base/store/slices/sessio
 import { userPreferencesCreators } from '@/base/store/slices/userPreferences';
 import { useText } from '@/base/texts/text';
 import { removeSpace } from '@/components/automation/ids';
-import { ZekoAutomationIds } from '@/components/automation/zekoIds';
 import { HeaderWithIcons } from '@/components/headers/HeaderWithIcons';
 import { HelpPopup } from '@/components/headers/HelpPopup';
 import { ReadBody } from '@/components/screen/ReadBody';
@@ -24,8 +23,6 @@ import { useRead } from '@/server/network/useRead';
 import { IdentityForm } from '../components/IdentityForm';
 import { readProfile } from '../logic/readProfile';
 import type { IdentityConfirmationParams } from '../params';
-
-const { BACK_ARROW } = ZekoAutomationIds.ZEKO_HOME_AUTOMATION;
 
 /** Going back cancels the booking that was waiting for the profile. */
 function leave() {
@@ -81,7 +78,6 @@ export function VelmoHealthProfile({ route }: ScreenProps<'VelmoHealthProfile'>)
           titleAutomation="title"
           leftImage={CommonImages.ARROW_LEFT}
           leftImageOnClick={leave}
-          leftImageAutomation={BACK_ARROW}
           rightImage1={hasHelp && CommonImages.NEW_HELP_ICON}
           rightImage1OnClick={openHelp}
           rightImageAutomation="help_icon"

@@ -1,0 +1,51 @@
+import { render, screen } from '@testing-library/react-native';
+import { CommonImages } from '@/base/pictures/commonImages';
+import { showTexts } from '@/base/texts/text';
+import { SensitiveView } from '@/platform/analytics/sessionRecording';
+import { ThemedSubmitButton } from '../buttons/ThemedSubmitButton';
+import { ThemedTransparentButton } from '../buttons/ThemedTransparentButton';
+import { OverlayTitle } from '../dialogs/Overlay';
+import { HeaderWithIcons } from '../headers/HeaderWithIcons';
+import { renderAutomationIDs } from './ids';
+
+const identifiers = () =>
+  screen
+    .queryAllByTestId(/./, { includeHiddenElements: true })
+    .map(({ props }) => props.testID)
+    .filter((id, index, all) => all.indexOf(id) === index);
+
+it('marks labels with themselves, unless they are given an identifier', async () => {
+  await render(
+    <>
+      <HeaderWithIcons
+        headerTitle="My family"
+        leftImage={CommonImages.ARROW_LEFT}
+        rightImage1={CommonImages.ICON_SHARE}
+        rightText="Add new"
+      />
+      <OverlayTitle>Who is it for?</OverlayTitle>
+      <ThemedSubmitButton title="Book now" />
+      <ThemedTransparentButton title="Not now" textAutomationID={renderAutomationIDs('later')} />
+    </>,
+  );
+  expect(identifiers()).toEqual([
+    'zeko_home_automation_back_arrow',
+    'Myfamily',
+    'Addnewimage',
+    'Addnewtext',
+    'Whoisitfor?',
+    'Booknow',
+    'later',
+  ]);
+});
+
+it('makes no identifier of what recordings mask, except of words that the application says to everybody', async () => {
+  showTexts('en', { 'Visit.cancel': 'Cancel visit' });
+  await render(
+    <SensitiveView>
+      <OverlayTitle>Hello Layla!</OverlayTitle>
+      <ThemedSubmitButton title="Cancel visit" />
+    </SensitiveView>,
+  );
+  expect(identifiers()).toEqual(['Cancelvisit']);
+});

@@ -1,0 +1,51 @@
+import { StackActions, useNavigation } from '@react-navigation/native';
+import { APPOINTMENT_TYPE } from '@/base/constants/appointments';
+import { goBackOrHome } from '@/base/navigation/home';
+import type { ScreenProps } from '@/base/navigation/routes';
+import { CommonImages } from '@/base/pictures/commonImages';
+import { useText } from '@/base/texts/text';
+import { HeaderWithIcons } from '@/components/headers/HeaderWithIcons';
+import { ReadBody } from '@/components/screen/ReadBody';
+import { Screen } from '@/components/screen/Screen';
+import { FeedbackForm } from '../components/FeedbackForm';
+import { useBooking } from '../logic/useBooking';
+import { useFeedback } from '../logic/useFeedback';
+import { doctorDetailOf } from '../shared/doctorDetail';
+
+/** Asks how a consultation was, on a page of its own, and goes on to what the doctor has written. */
+export function PostConsultationFeedback({ route: { params } }: ScreenProps<'PostConsultationFeedback'>) {
+  const t = useText();
+  const { dispatch } = useNavigation();
+  const { appointmentId, serviceType, encounterId } = params;
+  const booking = useBooking(appointmentId, true);
+  const doctor = booking.data?.doctor;
+  const feedback = useFeedback({
+    appointmentId,
+    doctorID: doctor?.id ?? '',
+    onSkip: goBackOrHome,
+    onDone: () =>
+      dispatch(
+        StackActions.push('MyAppointmentsDetails', {
+          id: appointmentId,
+          serviceType,
+          selectedAppoinmentType: APPOINTMENT_TYPE.PAST,
+          isFromPostConsultation: true,
+          encounterId,
+          doctorDetail: doctor && doctorDetailOf(doctor),
+        }),
+      ),
+  });
+  return (
+    <Screen
+      header={
+        <HeaderWithIcons
+          headerTitle={t('PostConsultation.headerTitle')}
+          leftImage={CommonImages.ARROW_LEFT}
+          leftImageOnClick={goBackOrHome}
+        />
+      }
+    >
+      <ReadBody read={booking}>{() => <FeedbackForm feedback={feedback} />}</ReadBody>
+    </Screen>
+  );
+}

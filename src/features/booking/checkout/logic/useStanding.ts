@@ -1,0 +1,51 @@
+import type { Appointment } from 'fhir/r4';
+import { useEffect, useRef } from 'react';
+import { ALERT_NATIVE, DATE_FORMATTER } from '@/base/constants/app';
+import { APPOINTMENT_TYPE } from '@/base/constants/appointments';
+import { marketMoment } from '@/base/helpers/marketMoment';
+import { navigationRef } from '@/base/navigation/ref';
+import { store } from '@/base/store/handle';
+import { openDialog } from '@/base/store/slices/commonUI';
+import { getLocalizedText } from '@/base/texts/text';
+import { readAppointment } from '@/features/appointments/shared/readAppointment';
+
+function tell(appointment: Appointment) {
+  const { id, start, isOnline } = readAppointment(appointment);
+  // Their session may have ended, which closes the checkout too.
+  if (!store.getState().userReducer.loggedInUser.userId) return;
+  const time = marketMoment(start, DATE_FORMATTER.dddDDMMMYYYYhhmmA);
+  store.dispatch(
+    openDialog({
+      type: ALERT_NATIVE,
+      title: getLocalizedText('BookingConfirmation.apptBooked'),
+      message: getLocalizedText(isOnline ? 'Checkout.standsUnpaid' : 'Checkout.stands', { time }),
+      rejectBtnText: getLocalizedText('BookingConfirmation.appointmentBtn'),
+      acceptBtnText: getLocalizedText('MyAppointments.checkOkBtn'),
+      onRejectClick: () =>
+        navigationRef.navigate('MyAppointmentsDetails', {
+          id,
+          selectedAppoinmentType: APPOINTMENT_TYPE.UPCOMING,
+        }),
+    }),
+  );
+}
+
+/**
+ * A visit is booked before it is paid. Whoever leaves the checkout without paying reads that it stands, or they would
+ * book another and have two. The result takes the visit of which that is true, or nothing.
+ */
+export function useStanding() {
+  const standing = useRef<Appointment>(undefined);
+  const isLeft = useRef(false);
+  useEffect(() => {
+    isLeft.current = false;
+    return () => {
+      isLeft.current = true;
+      if (standing.current) tell(standing.current);
+    };
+  }, []);
+  return (visit?: Appointment) => {
+    standing.current = visit;
+    if (visit && isLeft.current) tell(visit);
+  };
+}
