@@ -1,9 +1,11 @@
 import { GA_OPTION } from '@/base/analytics/names/eventValues';
 import { GA_VELMO_HOME } from '@/base/analytics/names/homeEvents';
+import { GA_LOGIN } from '@/base/analytics/names/loginEvents';
 import { userArea, userZoneValueSendToAnalytics } from '@/base/helpers/zones';
 import { marketing } from '@/platform/analytics/marketing';
 import { sessionRecording } from '@/platform/analytics/sessionRecording';
 import { Analytics } from './appAnalytics';
+import { createEvent } from './events';
 import { guarded } from './guard';
 
 /** Tells app analytics who shops and where. Without a `userId` it is a guest, whose id is a blank. */
@@ -64,3 +66,7 @@ export function setMoeUserAttributes({ userId, age, gender, nationality, country
     setAttributes({ age, user_id: userId, nationality, selected_country: GA_OPTION[countryCode] });
   });
 }
+
+/** Somebody is no longer signed in though they haven't signed out. */
+export const analyticsAppDataReset = (userId: string) =>
+  void createEvent(GA_LOGIN.APP_DATA_RESET, { userId });

@@ -59,3 +59,10 @@ export const DATE_FORMATTER = {
 } as const;
 
 export const TIME_FORMAT = 'hh:mm A';
+
+/** The lists of what somebody has kept, by the names that the switches have for them. */
+export const LISTS_CHIPS = {
+  MY_DOCTORS: 'My Doctors',
+  SHOPPING_LIST: 'Shopping List',
+  HOMECARE: 'Homecare',
+} as const;

@@ -105,3 +105,7 @@ export const APPOINTMENT_DETAIL_BUTTON_TITLE = {
   CHECK_APPOINTMENT_DETAILS_BUTTON: 'display appointment details button',
   PROCEED_TO_WAITING_ROOM: 'display proceed to waiting room button',
 } as const;
+
+// The hospital is told of a booking that isn't paid online.
+export const PAY_LATER_BOOKING = 'PayLaterBooking' as const;
+export const PAY_AT_CLINIC_BOOKING = 'PayAtClinicBooking' as const;

@@ -14,3 +14,18 @@ export const SEARCH_TERM_CLICKTYPE = {
   PRODUCT: 'PRODUCT',
   ADD_TO_CART: 'ADD_TO_CART',
 } as const;
+
+/** @public What the state of a prescription's order is made of, in English words. Here texts stand for them. */
+export const PRESCRIPTION_PROGRESS_MODAL = {
+  deliveryAddress: 'Delivery Address',
+  pharmacy: 'Pharmacy',
+  call: 'Call',
+  whatsApp: 'WhatsApp',
+  orderSummary: 'Order Summary',
+  orderValue: 'Order Value',
+  coPay: 'CoPay',
+  paymentDetails: 'Payment Details',
+  outForDelivery: 'out for delivery',
+  processing: 'processing',
+  PharmacyAddress: 'Pharmacy Address',
+} as const;

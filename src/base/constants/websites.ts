@@ -52,3 +52,13 @@ export const GOOGLE_GEOCODE_API_URL = settings.geocodeAddress ?? '';
 
 /** Where received pushes are reported to. Nothing is sent while it is empty. */
 export const LOGGER = { PUSH_TO_SERVER: settings.pushLogAddress ?? '' };
+
+/** What the page of a consultation says to the application. */
+export const WEBVIEW_EVENTS = {
+  CALl_END: 'VIDEO_CALL_END',
+  HIDE_NAVBAR: 'HIDE_NAVBAR',
+  SHOW_NAVBAR: 'SHOW_NAVBR',
+  HEALTH_PROFILE_PARTIAL: 'HEALTH_PROFILE_PARTIAL',
+  HEALTH_PROFILE_CREATE: 'HEALTH_PROFILE_CREATE',
+  ADDRESS_CLOSED: 'ADDRESS_CLOSED',
+} as const;

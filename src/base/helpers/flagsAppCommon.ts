@@ -1,5 +1,5 @@
 import { processValues } from '@/base/store/singletons/processValues';
-import { supportedCountryCodes } from '@/base/constants/app';
+import { LISTS_CHIPS, supportedCountryCodes } from '@/base/constants/app';
 import { settings } from '@/platform/settings';
 import { FLAGSMITH_FLAGS, flagValue } from './flags';
 
@@ -34,11 +34,7 @@ const defaultsOn = (website = ''): AppCommonFlags => ({
       mediaName,
       mediaUrl: `${website}follow/${mediaName.toLowerCase()}`,
     })),
-    wishlists: [
-      { tab: 'My Doctors', active: true },
-      { tab: 'Shopping List', active: true },
-      { tab: 'Homecare', active: true },
-    ],
+    wishlists: Object.values(LISTS_CHIPS).map(tab => ({ tab, active: true })),
     addressTooltipHideInMs: 5000,
     isNPSFlagEnabled: true,
     isGuestLabEnabled: true,

@@ -1,4 +1,5 @@
 import { put } from 'redux-saga/effects';
+import type { RootState } from '@/base/store/state';
 import { waitFor, type Work } from '@/base/store/work';
 import { buildUrl, recordAt } from './address';
 import { initialAPIState } from './apiState';
@@ -114,3 +115,10 @@ export const {
   getCountryFlagsData,
   getAccessToken,
 } = account.commands;
+
+/** @public The answers of these requests, among others. */
+export const commonReducer = (state: RootState) => state.velmocore;
+
+/** @public In which way somebody has signed in, if a page outside this repository has noted it. */
+export const loginTypeSelector = () => (state: RootState) =>
+  (account.slots.getLoginType(state).data as { type?: string } | null)?.type ?? '';

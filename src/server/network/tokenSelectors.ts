@@ -1,3 +1,4 @@
+import { createSelector } from 'reselect';
 import type { RootState } from '@/base/store/state';
 import type { RequestState } from '@/base/store/signals';
 import type { TokenRecord } from './send';
@@ -49,6 +50,23 @@ export function tokenRecordOf(state: RootState): TokenRecord {
   };
 }
 
+// Pages outside this repository read these.
+
+/** @public The credential of a request. It is another record only when the credential is another. */
+export const guestOrAccessTokenSelector = () =>
+  createSelector(
+    [
+      (state: RootState) => tokenRecordOf(state).token,
+      (state: RootState) => tokenRecordOf(state).isAccessTokenAvailable,
+    ],
+    (token, isAccessTokenAvailable): TokenRecord => ({ token, isAccessTokenAvailable }),
+  );
+/** @public */
+export const accessTokenSelector = () => accessTokenOf;
+/** @public */
+export const refreshTokenSelector = () => refreshTokenOf;
+/** @public Tokens stand in one place only, so there are none of an earlier session. */
+export const oldTokenDetailsSelector = () => () => '';
 /** @public */
 export const refreshTokenClientID = () => (state: RootState) => tokens(state)?.clientId;
 /** @public */

@@ -7,9 +7,7 @@ import { identityOf } from '@/server/session/profileEntry';
 import { store } from '@/base/store/handle';
 import { processValues } from '@/base/store/singletons/processValues';
 import { sessionCreators } from '@/base/store/slices/session';
-import { createEvent } from '@/base/analytics/events';
-import { setMoeUserAttributes, setUserIdentifier } from '@/base/analytics/user';
-import { GA_LOGIN } from '@/base/analytics/names/loginEvents';
+import { analyticsAppDataReset, setMoeUserAttributes, setUserIdentifier } from '@/base/analytics/user';
 import { AsyncStorageKey, getValueFromAsyncStorage } from '@/base/helpers/deviceStorage';
 import { getExtension } from '@/base/helpers/fhir';
 import { attribution } from '@/platform/analytics/attribution';
@@ -42,11 +40,10 @@ async function checkForUserStatus() {
   store.dispatch(sessionCreators.setGuestUser({ isGuestUser: false }));
 }
 
-/** Reports that somebody is no longer signed in though they haven't signed out. */
 async function checkAppDataReset() {
   const stored = await getValueFromAsyncStorage(AsyncStorageKey.appUserId);
   if (!stored || stored === 'guest' || stored === loggedInUser().userId) return;
-  void createEvent(GA_LOGIN.APP_DATA_RESET, { userId: stored });
+  analyticsAppDataReset(stored);
 }
 
 /** From now on push tokens go to the server, and the last one too if that hasn't got it. */

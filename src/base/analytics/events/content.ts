@@ -1,3 +1,4 @@
+import { GA_TABBAR_EVENT } from '@/base/analytics/names/businessLines';
 import { GA_MORE } from '@/base/analytics/names/homeEvents';
 import { GA_LOG_EVENT_HOME, GA_LOG_EVENT_PRODUCT } from '@/base/analytics/names/pharmacyEvents';
 import { eventFrom, inOrder, same, sameOrBlank } from '../eventTable';
@@ -76,6 +77,16 @@ export const analyticsViewAllLinkClick = eventFrom(GA_LOG_EVENT_PRODUCT.VIEW_ALL
   page_id: { from: 'page_id', ifMissing: null },
   ...same('pellio_category', 'section_name', 'type'),
 });
+
+/** @public The same for doctors and packages. */
+export const analyticsViewAllEvent = inOrder(
+  ['section_name', 'type', 'screen_name', 'referrer_page', 'page_type'],
+  eventFrom(GA_LOG_EVENT_PRODUCT.VIEW_ALL_LINK_CLICK, {
+    ...same('screen_name', 'page_type', 'referrer_page'),
+    pellio_category: GA_TABBAR_EVENT.CATEGORY_TELECONSULT,
+    ...same('section_name', 'type'),
+  }),
+);
 
 export const analyticsBrandItemClick = eventFrom(GA_LOG_EVENT_HOME.BRAND_ITEM_CLICKED, {
   ...same('screen_name', 'page_type'),

@@ -2,6 +2,8 @@ import { GA_TABBAR_EVENT } from '@/base/analytics/names/businessLines';
 import { GA_EVENT_SCREEN_NAMES } from '@/base/analytics/names/eventScreens';
 import { GA_FAMILY_MEMBER, GA_PROFILE } from '@/base/analytics/names/profileEvents';
 import { GA_SCREEN_VIEW } from '@/base/analytics/names/screenViews';
+import { ERROR_ANALYTICS } from '@/base/constants/errors';
+import { createEvent } from '../events';
 import { eventBy } from '../eventTable';
 
 /** Where somebody has begun to add a member. */
@@ -61,3 +63,23 @@ export const analyticsFamilyMemberError = eventBy(
   GA_PROFILE.ADD_FAMILY_MEMBER_ERROR,
   (place: Place, error: string | undefined, err_type: string) => ({ ...place, error, err_type }),
 );
+
+const place = ['screen_name', 'page_type', 'page_id', 'pellio_category', 'referrer_page'] as const;
+
+/** An event that the caller names, with the values of these fields in their order. */
+const eventOf =
+  (...names: string[]) =>
+  (event: string, ...values: (string | null | undefined)[]) => {
+    const fields = Object.fromEntries(names.map((name, at) => [name, values[at]]));
+    // A lost connection says nothing about what was entered.
+    if (fields.err_type !== ERROR_ANALYTICS.NETWORK) void createEvent(event, fields);
+  };
+
+// By these pages outside this repository report members whom they add.
+
+/** @public */
+export const gaEventFamilyMemberProfileSubmit = eventOf(...place);
+/** @public */
+export const gaEventAddFamilyMemberSuccess = eventOf(...place);
+/** @public */
+export const gaEventAddFamilyMemberError = eventOf(...place, 'error', 'err_type');

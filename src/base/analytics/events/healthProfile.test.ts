@@ -1,5 +1,8 @@
+import { eventsOf } from '../../../../testing/events';
+import { ERROR_ANALYTICS } from '@/base/constants/errors';
 import { MODULE } from '@/base/helpers/businessLines';
-import { analyticsObject } from './healthProfile';
+import { GA_HEALTH_PROFILE } from '../names/healthProfileEvents';
+import { analyticsHealthProfile, analyticsObject, healthProfileErrorEvent } from './healthProfile';
 
 it.each([
   [[MODULE.HOMECARE], ['homecare', 'home page', 'homecare homepage']],
@@ -15,3 +18,13 @@ it.each([
 ] as const)('a health feed of %j', (given, [pellioCategory, pageType, screenName]) =>
   expect(analyticsObject(...given)).toEqual({ pellioCategory, pageType, screenName }),
 );
+
+it('reports name the page on which a health feed stands, and leave out a lost connection', () => {
+  const [[, fields] = []] = eventsOf(() =>
+    analyticsHealthProfile({ eventName: GA_HEALTH_PROFILE.CARD_CLICK, ...analyticsObject(MODULE.AE) }),
+  );
+  const page = { screen_name: 'epharmacy homepage', pellio_category: 'epharmacy', page_type: 'home page' };
+  expect(Object.fromEntries(fields!)).toMatchObject(page);
+  const lost = { err_type: ERROR_ANALYTICS.NETWORK };
+  expect(eventsOf(() => healthProfileErrorEvent('Allergies', 'No answer', lost))).toEqual([]);
+});

@@ -1,3 +1,4 @@
+import { ERROR_ANALYTICS } from '@/base/constants/errors';
 import { COMMON_VALUES } from '@/base/constants/health';
 import { MODULE } from '@/base/helpers/businessLines';
 import { getLocalizedText } from '@/base/texts/text';
@@ -38,33 +39,51 @@ const healthFeedConstructor = ({ kind, type = '', status = '', value }: Card, in
 type HealthEvent = (typeof GA_HEALTH_PROFILE)[keyof typeof GA_HEALTH_PROFILE];
 
 interface Told {
+  eventName: HealthEvent;
   screenName?: string;
   /** Where somebody has come from. */
   pageRef?: string;
   error?: string;
+  /** Another page than those of the health profile. */
+  pageType?: string;
+  pellioCategory?: string;
   /** Further fields, which count more than those above. */
   value?: Record<string, unknown>;
 }
 
 /** Something happens on a page of the health profile. */
-export const analyticsHealthProfile = (event: HealthEvent, told: Told = {}) =>
-  void createEvent(event, {
+export const analyticsHealthProfile = (told: Told) =>
+  void createEvent(told.eventName, {
     screen_name: told.screenName ?? '',
-    pellio_category: getLocalizedText('HealthProfileAnalytics.velmoCategory'),
-    page_type: getLocalizedText('HealthProfileAnalytics.pageTitle'),
+    pellio_category: told.pellioCategory || getLocalizedText('HealthProfileAnalytics.velmoCategory'),
+    page_type: told.pageType || getLocalizedText('HealthProfileAnalytics.pageTitle'),
     referrer_page: told.pageRef ?? '',
     send_area_and_zone: true,
     error: told.error ?? '',
     ...told.value,
   });
 
+/** A page of it is opened. */
+export const healthProfileViewEvent = (screenName: string, pageRef = '') =>
+  analyticsHealthProfile({ eventName: GA_HEALTH_PROFILE.SCREEN_VIEW, screenName, pageRef });
+
+/** @public Something isn't saved there. A lost connection isn't reported. */
+export const healthProfileErrorEvent = (
+  screenName: string,
+  error: string,
+  value: Told['value'] & { err_type?: string } = {},
+) =>
+  value.err_type === ERROR_ANALYTICS.NETWORK
+    ? undefined
+    : analyticsHealthProfile({ eventName: GA_HEALTH_PROFILE.HP_ERROR, screenName, error, value });
+
 /** An answer or a reading is saved. */
 export const healthProfileSubmitEvent = (screenName: string, value?: Told['value']) =>
-  analyticsHealthProfile(GA_HEALTH_PROFILE.HP_UPDATE, { screenName, value });
+  analyticsHealthProfile({ eventName: GA_HEALTH_PROFILE.HP_UPDATE, screenName, value });
 
 /** Something happens to a card of the health feed or, without one, to the feed. */
 export const healthFeedEvent = (event: HealthEvent, card?: Card, index = 0) =>
-  analyticsHealthProfile(event, { value: card && healthFeedConstructor(card, index) });
+  analyticsHealthProfile({ eventName: event, value: card && healthFeedConstructor(card, index) });
 
 /**
  * Two texts with a blank between them; nothing without the first.

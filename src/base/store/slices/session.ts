@@ -110,6 +110,21 @@ export const notifiableSkuForStock = reads('notifiableSkuForStock');
 export const dodDetailsSelector = reads('dodDetails');
 export const packageDetailsSelector = reads('packageDetails');
 
+// Pages outside this repository read these, too.
+
+/** @public */
+export const userDataSelector = () => selectAppUserDataReducer;
+/** @public */
+export const selectedProfileSelector = reads('selectedProfile');
+/** @public */
+export const guestAppointment = reads('guestAppointment');
+/** @public */
+export const guestLogin = reads('guestLogin');
+/** @public */
+export const homecareSlotSelector = reads('homecareSlotDetail');
+/** @public */
+export const biometricModalStatus = reads('biometricPermModal');
+
 declare module '@/base/store/state' {
   interface AppState {
     AppReducer: { userData: SessionData };

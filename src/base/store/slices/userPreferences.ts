@@ -1,4 +1,5 @@
 import { createFieldSlice } from '../fields';
+import { accountHolder } from '../patient';
 import type { RootState } from '../state';
 import { healthFields } from './preferences/health';
 import { journeyFields } from './preferences/journeys';
@@ -49,6 +50,31 @@ const reads =
 export const loggedInUserSelector = reads('loggedInUser');
 export const epharmacyAddressSelector = reads('epharmacyUserAddress');
 export const uploadDetailData = reads('uploadDocument');
+
+// Pages outside this repository read these, too.
+
+/** @public */
+export const guestUserSelector = reads('guestUser');
+/** @public The profile of whoever has the account. */
+export const primaryUserSelector = () => accountHolder;
+/** @public */
+export const epharmacyUserAddressSelector = reads('epharmacyUserAddress');
+/** @public */
+export const isLocationPermissionSelector = reads('isLocationPermissionRequired');
+/** @public */
+export const myCartRedirectionPageSelector = reads('myCartRedirectionPage');
+/** @public */
+export const packageCheckoutRedirectionSelector = reads('careviaRedirectionPage');
+/** @public */
+export const prescriptionErxPageSelector = reads('uploadErx');
+/** @public */
+export const waitingRoomRecords = reads('records');
+/** @public */
+export const healthProfileConfigSelector = reads('healthProfileConfig');
+/** @public */
+export const hpSummaryDataSelector = reads('hpSummaryData');
+/** @public */
+export const isFirstOrderSelector = reads('isFirstOrder');
 
 declare module '@/base/store/state' {
   interface RootState {

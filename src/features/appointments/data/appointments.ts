@@ -1,4 +1,4 @@
-import type { Appointment, Bundle, BundleEntry, Encounter, MedicationRequest } from 'fhir/r4';
+import type { Appointment, Bundle, BundleEntry, Encounter, Extension, MedicationRequest } from 'fhir/r4';
 import { getExtension } from '@/base/helpers/fhir';
 import type { RootState } from '@/base/store/state';
 import { buildUrl, recordAt, wholeQuery } from '@/server/network/address';
@@ -146,3 +146,26 @@ export const {
  */
 export const quickBookingDetailsSelector = () => (state: RootState) =>
   appointments.slots.quickBookingWithDoctor(state).data ?? null;
+
+/**
+ * The visit that was last booked, or whose price was last asked for.
+ * @public
+ */
+export const appointmentDetailsSelector = () => (state: RootState) =>
+  appointments.slots.createAppointment(state).data ?? null;
+
+/**
+ * The visit that was last moved.
+ * @public
+ */
+export const appointmentRescheduleSelector = () => (state: RootState) =>
+  appointments.slots.rescheduleAppointment(state).data ?? null;
+
+const nothing: readonly Extension[] = [];
+
+/**
+ * What the last list of visits says beside them.
+ * @public
+ */
+export const appointmentsMetaSelector = () => (state: RootState) =>
+  appointments.slots.getAppointments(state).data?.meta?.extension ?? nothing;

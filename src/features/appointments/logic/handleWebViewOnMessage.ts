@@ -1,7 +1,7 @@
 import { getExtension } from '@/base/helpers/fhir';
 import { StackActions } from '@react-navigation/native';
 import { APPOINTMENT_TYPE } from '@/base/constants/appointments';
-import { HP_BANNER_TYPE } from '@/base/constants/health';
+import { WEBVIEW_EVENTS } from '@/base/constants/websites';
 import { actorOf } from '@/base/helpers/appointmentRecord';
 import { isRecord, parseJSON } from '@/base/helpers/json';
 import { openWebAddress } from '@/base/helpers/linksOpen';
@@ -70,16 +70,16 @@ export function navigateToMounjaroPostConsultation(props?: Consulted) {
   showWeightVisit({ appointmentId, itemIds: route.params.itemIds }, (...to) => navigation.replace(...to));
 }
 
-/** Does what a page of the consultation website asks for. The texts are the website's own. */
+/** Does what a page of the consultation website asks for. */
 export function handleWebViewOnMessage(
   text: string,
   params: WebviewParams,
   showBar: (isShown: boolean) => void,
 ) {
-  if (text === 'SHOW_NAVBR') return showBar(true);
-  if (text === 'HIDE_NAVBAR') return showBar(false);
-  if (text === 'VIDEO_CALL_END') return showVisit(params);
-  if (text === 'ADDRESS_CLOSED') {
+  if (text === WEBVIEW_EVENTS.SHOW_NAVBAR) return showBar(true);
+  if (text === WEBVIEW_EVENTS.HIDE_NAVBAR) return showBar(false);
+  if (text === WEBVIEW_EVENTS.CALl_END) return showVisit(params);
+  if (text === WEBVIEW_EVENTS.ADDRESS_CLOSED) {
     // Nobody comes back to this page.
     openHome();
     return navigationRef.navigate('MyAppointmentsListing', { isFromBookings: true });
@@ -97,9 +97,10 @@ export function handleWebViewOnMessage(
   // The questions are the account holder's: answers given at a relative's visit would stand in the wrong record.
   const patient = actorOf(params.appoitmentDetail, 'Patient')?.reference;
   if (patient && patient !== holderId(store.getState())) return;
-  const wantsHealthProfile = [HP_BANNER_TYPE.CREATE, HP_BANNER_TYPE.PARTIAL].some(
-    type => type === wish.hpTypeValue,
-  );
+  const wantsHealthProfile = [
+    WEBVIEW_EVENTS.HEALTH_PROFILE_CREATE,
+    WEBVIEW_EVENTS.HEALTH_PROFILE_PARTIAL,
+  ].some(type => type === wish.hpTypeValue);
   if (wantsHealthProfile && isRoute('OnboardingWizardAT')) {
     const { consultationTime: timerInput, summary } = wish;
     navigationRef.navigate('OnboardingWizardAT', { ...params, timerInput, summary });

@@ -35,8 +35,9 @@ export function HealthBlogCarousel({ section = {}, page, about }: Props) {
   const { title, blogs = [], linkMobileViewAll, bgColor } = section;
   if (!blogs.length) return null;
 
-  const report = (event: Parameters<typeof analyticsHealthProfile>[0], blog?: Blog) =>
-    analyticsHealthProfile(event, {
+  const report = (event: Parameters<typeof analyticsHealthProfile>[0]['eventName'], blog?: Blog) =>
+    analyticsHealthProfile({
+      eventName: event,
       value: {
         ...page,
         blog_category: blog?.blogCategory ?? '',

@@ -1,3 +1,4 @@
+import type { PAY_AT_CLINIC_BOOKING, PAY_LATER_BOOKING } from '@/base/constants/appointments';
 import { store } from '@/base/store/handle';
 import { sessionCreators } from '@/base/store/slices/session';
 import { buildUrl } from '@/server/network/address';
@@ -33,7 +34,7 @@ interface Answer {
 interface BookingNews {
   resourceId: string;
   resourceType: 'patient';
-  eventType: 'PayLaterBooking' | 'PayAtClinicBooking';
+  eventType: typeof PAY_LATER_BOOKING | typeof PAY_AT_CLINIC_BOOKING;
 }
 
 const addressOf = (whose: Whose) =>

@@ -21,7 +21,8 @@ export function entryFailed(error: unknown, { kind, ...place }: Place) {
   errorToast(error);
   const { errorCode } = error as ApiError;
   if (concernsNobody(error) || errorCode === ERROR_ANALYTICS.NETWORK_ERR) return;
-  analyticsHealthProfile(events[kind], {
+  analyticsHealthProfile({
+    eventName: events[kind],
     ...place,
     error: handleErrorMessage(error as ApiError),
     value: { err_type: errorType[errorCode] ?? errorType.default },
@@ -30,4 +31,9 @@ export function entryFailed(error: unknown, { kind, ...place }: Place) {
 
 /** Reports an entry that was refused before it was sent, with the text that the person has seen. */
 export const entryRefused = (error: string, { kind, ...place }: Place, about?: object) =>
-  analyticsHealthProfile(events[kind], { ...place, error, value: { ...about, err_type: 'validation' } });
+  analyticsHealthProfile({
+    eventName: events[kind],
+    ...place,
+    error,
+    value: { ...about, err_type: 'validation' },
+  });

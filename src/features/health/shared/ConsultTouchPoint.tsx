@@ -51,7 +51,8 @@ export function ConsultTouchPoint({
   if (!isHolder || !condition || !isRoute('HealthProfileDashboard')) return null;
   const { status, title } = CONSULT_KEY[condition];
   const report = (event: typeof HP_CARD | typeof BANNER_IMPRESSION, told: object) =>
-    analyticsHealthProfile(event, {
+    analyticsHealthProfile({
+      eventName: event,
       screenName: place,
       value: {
         page_type: pageType,

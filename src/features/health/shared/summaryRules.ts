@@ -1,6 +1,14 @@
 import { HP_BANNER_TYPE } from '@/base/constants/health';
 import type { HealthProfileSummary, SummaryItem } from '../data/healthProfile';
 
+/** @public What a summary is made of. */
+export const STATIC_TEXT = {
+  ALLERGIES: 'ALLERGIES',
+  BODY_MEASUREMENT: 'BODY_MEASUREMENT',
+  RISK_FACTORS: 'RISK_FACTORS',
+  BLOOD_GROUP: 'BLOOD_GROUP',
+} as const satisfies { [Name in SummaryItem['item']]: Name };
+
 const valuesOf = ({ data }: SummaryItem) => Object.values(data ?? {});
 const isKnown = (value: unknown) => value !== null;
 
@@ -24,12 +32,22 @@ export function checkConditions(summary?: Known, forBanner = false) {
   return forBanner ? banners[condition] : condition;
 }
 
+/** What the laboratory can know of the body isn't asked for here. */
+const answersIn = (summary?: Known) => summary?.filter(({ item }) => item !== 'BODY_MEASUREMENT');
+
+/**
+ * Whether something isn't answered yet.
+ * @public
+ */
+export const conditionalCheck = ({ summary }: { summary?: Known; loggedInUserData?: unknown }) =>
+  checkConditions(answersIn(summary)) !== '';
+
 /** Whether the person has answered nothing: what the laboratory knows of the body isn't an answer. */
 export function isNewToProfile(summary: HealthProfileSummary) {
   const isFromLaboratory = summary.some(({ data }) => data?.syncStatus === true);
-  const answers = summary.filter(({ item }) => item !== 'BODY_MEASUREMENT');
   return (
-    checkConditions(summary) === 'allNull' || (isFromLaboratory && checkConditions(answers) === 'allNull')
+    checkConditions(summary) === 'allNull' ||
+    (isFromLaboratory && checkConditions(answersIn(summary)) === 'allNull')
   );
 }
 

@@ -1,3 +1,4 @@
+import type { RootState } from '@/base/store/state';
 import { getQuery, wholeQuery } from '@/server/network/address';
 import { EndpointConst } from '@/server/network/endpoints/endpoints';
 import { requests } from '@/server/network/requests';
@@ -133,3 +134,10 @@ export const {
   getSecureQuestioner,
   getSecureAnswers,
 } = loyalty.commands;
+
+/**
+ * What the programme has last said of a patient, or null.
+ * @public
+ */
+export const loyaltyDataReducerDataSelector = () => (state: RootState) =>
+  loyalty.slots.getLoyaltyCustomer(state).data ?? null;

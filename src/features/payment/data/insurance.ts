@@ -1,4 +1,6 @@
 import type { Bundle, Coverage as FhirCoverage, Meta } from 'fhir/r4';
+import { createSelector } from 'reselect';
+import type { RootState } from '@/base/store/state';
 import { recordAt, wholeQuery } from '@/server/network/address';
 import { EndpointConst } from '@/server/network/endpoints/endpoints';
 import { requests } from '@/server/network/requests';
@@ -124,3 +126,13 @@ export const {
   makeItDefaultInsurance,
   getFacilityInsuranceMapping,
 } = insurance.commands;
+
+/**
+ * The insurance cards that were last read, none of them chosen yet.
+ * @public
+ */
+export const allInsuranceSelector = () =>
+  createSelector(
+    (state: RootState) => insurance.slots.getPatientsAllInsurance(state).data?.entry,
+    (entry = []) => entry.map(card => ({ ...card, isSelected: false })),
+  );

@@ -5,6 +5,7 @@ import { requests } from '@/server/network/requests';
 import { setCartOperationData } from '@/server/network/featureCommands';
 import { get, post, put, remove, type TokenRecord } from '@/server/network/send';
 import { getCartInfoAPI } from '../shared/cart';
+import { bodyOf, dataOf } from './answerParts';
 import { customer } from './catalogueAddress';
 import { localCart } from './localCart';
 import type { CartItem, PharmacyCart } from './pharmacyCart';
@@ -39,7 +40,6 @@ interface OlderLine {
 interface OlderCart {
   data?: { itemsToCart?: CartItem[]; totalItems?: number };
 }
-const olderCartIn = ({ data = {} }: OlderCart) => data;
 
 const at = (path: string) => EndpointConst.BASE_URL + path;
 
@@ -58,10 +58,8 @@ const first = olderCart(() => EndpointConst.OLDER_CART);
 const second = olderCart(() => EndpointConst.OLDER_CART_V2);
 
 /** The cart's icon and the products show the cart of today's service, so that is read after each change. */
-const change = {
-  serve: 'every',
-  after: () => void getCartInfoAPI().catch(() => {}),
-} as const;
+const readAgain = { after: () => void getCartInfoAPI().catch(() => {}) };
+const change = { serve: 'every', ...readAgain } as const;
 
 type Counter = 'add_to_cart_count' | 'update_to_cart_count';
 
@@ -86,7 +84,7 @@ export const aroundCart = requests('epharmacy', {
     command: 'GET_CART_FILLERS',
     send: (wanted: { cart_id?: string; skus?: string; zone?: string } | undefined, token): Promise<Fillers> =>
       get(at(EndpointConst.CART_FILLERS) + getQuery(wanted), token),
-    gives: ({ body }: Fillers) => body,
+    gives: bodyOf,
     picks: fillersIn,
     after: (answer: Fillers) => void store.dispatch(localCart.setCartFillersData(fillersIn(answer))),
   },
@@ -96,7 +94,8 @@ export const aroundCart = requests('epharmacy', {
     owner: 'everyone',
     send: (_: void, token): Promise<{ data?: CartBanner[] }> =>
       get(at(EndpointConst.GET_CART_MARKETING_BANNER), token),
-    gives: ({ data = [] }: { data?: CartBanner[] }) => data,
+    gives: dataOf,
+    picks: ({ data }: { data?: CartBanner[] }) => data ?? [],
   },
   /** Creates the separate cart for medicines on prescription. */
   createRxCart: {
@@ -120,7 +119,8 @@ export const aroundCart = requests('epharmacy', {
         { zones, skus, cart_id: cartId },
         customer(userId),
       ),
-    gives: ({ body }: RxCart) => body,
+    gives: bodyOf,
+    picks: ({ body }: RxCart) => body,
   },
   resetRxCart: { command: 'RESET_RX_CART', work: emptyRxCart },
   getTopSellingProducts: {
@@ -168,8 +168,8 @@ export const aroundCart = requests('epharmacy', {
     slot: 'deleteProducts',
     showsLoader: true,
     send: first.leave,
-    gives: olderCartIn,
-    ...change,
+    gives: dataOf,
+    ...readAgain,
   },
   getCartInfo: {
     command: 'GET_CART',
@@ -177,7 +177,7 @@ export const aroundCart = requests('epharmacy', {
     showsLoader: true,
     serve: 'every',
     send: first.read,
-    gives: olderCartIn,
+    gives: dataOf,
   },
   addToCartV2: {
     command: 'ADD_TO_CART_V2',
@@ -201,8 +201,8 @@ export const aroundCart = requests('epharmacy', {
     slot: 'deleteProductsV2',
     showsLoader: true,
     send: second.leave,
-    gives: olderCartIn,
-    ...change,
+    gives: dataOf,
+    ...readAgain,
   },
   getCartInfoV2: {
     command: 'GET_CART_V2',
@@ -210,7 +210,7 @@ export const aroundCart = requests('epharmacy', {
     slot: 'getCartV2',
     serve: 'every',
     send: second.read,
-    gives: olderCartIn,
+    gives: dataOf,
   },
   /** Products that are bought together. */
   FBTAddToCart: {
@@ -219,7 +219,7 @@ export const aroundCart = requests('epharmacy', {
     showsLoader: true,
     send: (set: { skus: string[] }, token): Promise<OlderCart> =>
       post(at(EndpointConst.CART_SETS), token, set),
-    gives: olderCartIn,
+    gives: dataOf,
     ...change,
   },
   velmoOnlineAddToCart: {
@@ -227,7 +227,7 @@ export const aroundCart = requests('epharmacy', {
     slot: 'velmoOnlineAddToCart',
     send: (lines: { items: OlderLine[] }, token): Promise<OlderCart> =>
       post(EndpointConst.VELMO_ONLINE_ADD_TO_CART, token, lines),
-    gives: olderCartIn,
+    gives: dataOf,
     ...change,
   },
 });

@@ -2,6 +2,7 @@ import { getQuery } from '@/server/network/address';
 import { EndpointConst } from '@/server/network/endpoints/endpoints';
 import { requests } from '@/server/network/requests';
 import { get, post, put, remove, type TokenRecord } from '@/server/network/send';
+import { bodyOf } from './answerParts';
 import { customer, idInPath } from './catalogueAddress';
 import type { NewOrder } from './orderPayload';
 import type { PaymentOption, PharmacyCart } from './pharmacyCart';
@@ -211,7 +212,7 @@ export const checkout = requests('epharmacy', {
       token,
     ): Promise<Answer<PharmacyCart>> =>
       put(ofCart(EndpointConst.SET_PAYMENT_MODE, cartId) + getQuery({ page }), token, mode, customer(userId)),
-    gives: ({ body }: Answer<PharmacyCart>) => body,
+    gives: bodyOf,
   },
   createOrder: {
     command: 'CREATE_ORDER',

@@ -124,7 +124,8 @@ export const orders = requests('epharmacy', {
     showsLoader: true,
     send: (orderId: string, token): Promise<{ data?: { orders?: Order } }> =>
       get(itemAt(`${EndpointConst.INSTORE_ORDERS}/`, orderId), token),
-    gives: ({ data }: { data?: { orders?: Order } }) => data?.orders,
+    gives: ({ data }: { data?: { orders?: Order } }) => data?.orders ?? {},
+    picks: ({ data }: { data?: { orders?: Order } }) => data?.orders,
   },
   /** A PDF in Base64. The file itself is written by whoever has asked for it, so the slot goes without. */
   downloadInvoice: {

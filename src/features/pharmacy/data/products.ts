@@ -2,6 +2,7 @@ import { buildUrl, getQuery, wholeQuery } from '@/server/network/address';
 import { EndpointConst } from '@/server/network/endpoints/endpoints';
 import { requests } from '@/server/network/requests';
 import { get, post, type TokenRecord } from '@/server/network/send';
+import { dataOf } from './answerParts';
 import { andPair, itemAt, zoneQuery, type InZones, type Wanted, type Zoned } from './catalogueAddress';
 import type {
   PharmacyProduct,
@@ -47,7 +48,6 @@ interface Notice {
 interface Data<Kind> {
   data?: Kind;
 }
-const dataOf = <Kind>({ data }: Data<Kind>) => data ?? ({} as Partial<Kind>);
 
 const listAt =
   (path: () => string) =>
@@ -149,7 +149,8 @@ export const products = requests('epharmacy', {
     serve: 'every',
     send: ({ skuIds, zone }: Zoned & { skuIds: string[] }, token): Promise<Data<PharmacyProduct[]>> =>
       post(EndpointConst.FBT_PRODUCTS_BY_SEARCH + zoneQuery(zone), token, skuIds),
-    gives: ({ data = [] }: Data<PharmacyProduct[]>) => data,
+    gives: dataOf,
+    picks: ({ data }: Data<PharmacyProduct[]>) => data ?? [],
   },
   hitNotifyForStock: {
     command: 'HIT_NOTIFY_ME',

@@ -2,6 +2,7 @@ import { getQuery } from '@/server/network/address';
 import { EndpointConst } from '@/server/network/endpoints/endpoints';
 import { requests } from '@/server/network/requests';
 import { get, post } from '@/server/network/send';
+import { dataOf } from './answerParts';
 import { itemAt } from './catalogueAddress';
 
 export interface ProductReview {
@@ -80,7 +81,7 @@ export const reviews = requests('epharmacy', {
       const query = userPatientId ? getQuery({ userPatientId: encodeURIComponent(userPatientId) }) : '';
       return get((id ? `${itemAt(`${address}/`, id)}/${isLiked}` : address) + query, token);
     },
-    gives: ({ data = {} }: { data?: object }) => data,
+    gives: dataOf,
   },
 });
 

@@ -4,6 +4,7 @@ import { updateIdentityLocalData } from '@/server/network/commonService';
 import { EndpointConst } from '@/server/network/endpoints/endpoints';
 import { requests } from '@/server/network/requests';
 import { get, post, remove } from '@/server/network/send';
+import { dataOf } from './answerParts';
 import { customer } from './catalogueAddress';
 import type { PharmacyProduct } from './types';
 
@@ -106,7 +107,7 @@ export const wishList = requests('epharmacy', {
     serve: 'every',
     send: (_: void, token): Promise<{ data?: string[] }> =>
       get(EndpointConst.BASE_URL + EndpointConst.GET_WISH_LIST_SKU_IDS, token),
-    gives: ({ data = [] }: { data?: string[] }) => data,
+    gives: dataOf,
   },
 });
 

@@ -3,6 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import { GA_TABBAR_EVENT } from '@/base/analytics/names/businessLines';
 import { GA_SCREEN_VIEW } from '@/base/analytics/names/screenViews';
 import { analyticsScreenView } from '@/base/analytics/screenView';
+import { LISTS_CHIPS } from '@/base/constants/app';
 import { HOMECARE_PAGE } from '@/base/constants/homecare';
 import { App_Common_Configs } from '@/base/helpers/flagsAppCommon';
 import { goBackOrHome } from '@/base/navigation/home';
@@ -26,15 +27,14 @@ interface List {
   view?: { screenName: string; category: string };
 }
 
-/** The lists, by the names that the switches have for them. */
 const lists: Record<string, List> = {
-  'My Doctors': { title: 'DoctorFilter.titleMyDoctor', content: OwnDoctors },
-  'Shopping List': {
+  [LISTS_CHIPS.MY_DOCTORS]: { title: 'DoctorFilter.titleMyDoctor', content: OwnDoctors },
+  [LISTS_CHIPS.SHOPPING_LIST]: {
     title: 'MyShoppingList.header',
     content: () => <ShoppingList page={shoppingPage} />,
     view: { screenName: shoppingPage.screen_name, category: GA_TABBAR_EVENT.PHARMACY_CATEGORY },
   },
-  Homecare: {
+  [LISTS_CHIPS.HOMECARE]: {
     title: 'MyShoppingList.Homecare',
     content: SavedServices,
     view: { screenName: HOMECARE_PAGE.PAGE_SHOPPING_LIST, category: GA_TABBAR_EVENT.HOMECARE_CATEGORY },
@@ -45,7 +45,7 @@ function useLists() {
   const { wishlists = [] } = App_Common_Configs.APP_CONFIG_FLAGS?.app_common ?? {};
   const isOffered = (name: string) => !!wishlists.find(({ tab }) => tab === name)?.active;
   const offered = Object.keys(lists).filter(isOffered);
-  return offered.length ? offered : ['My Doctors'];
+  return offered.length ? offered : [LISTS_CHIPS.MY_DOCTORS];
 }
 
 /** What the patient has kept: doctors, and products and care at home for later. */

@@ -39,12 +39,12 @@ const discard = ({ appointmentId, documentId }: Unwanted, token: TokenRecord) =>
 
 const gone = ({ documentId }: Unwanted) => ({ status: 204, documentId });
 
-/** Waits for all, and returns the answers of those that have succeeded, in their order. Fails only when none has. */
+/** Waits for all, and returns the answers of those that have succeeded, in their order. Fails when none has. */
 async function whatSucceeds<Answer>(running: Promise<Answer>[]) {
   const ended = await Promise.allSettled(running);
   const answers = ended.flatMap(end => (end.status === 'fulfilled' ? [end.value] : []));
   const failed = ended.find(end => end.status === 'rejected');
-  if (!answers.length && failed) throw failed.reason;
+  if (!answers.length) throw failed?.reason ?? new Error('There was nothing to send.');
   return answers;
 }
 

@@ -1,4 +1,5 @@
 import type { Appointment } from 'fhir/r4';
+import { PAY_AT_CLINIC_BOOKING, PAY_LATER_BOOKING } from '@/base/constants/appointments';
 import { PAYMENT_OPTIONS } from '@/base/constants/payments';
 import { ask } from '@/server/network/wrapper';
 import { notificationProduce } from '@/features/health/data/notifications';
@@ -15,7 +16,7 @@ export async function confirmUnpaid(appointment: Appointment, method: string, bo
   const params = {
     resourceId: appointment.id!,
     resourceType: 'patient' as const,
-    eventType: isLater ? ('PayLaterBooking' as const) : ('PayAtClinicBooking' as const),
+    eventType: isLater ? PAY_LATER_BOOKING : PAY_AT_CLINIC_BOOKING,
   };
   await ask(notificationProduce, { params, patience: REMINDER_MS }).catch(() => {
     // If this fails, the appointment is booked all the same.

@@ -47,7 +47,8 @@ export function HealthCards() {
               if (view[key] === false) return null;
               const isKnown = isFilled(known);
               const open = () => {
-                analyticsHealthProfile(GA_HEALTH_PROFILE.CARD_CLICK, {
+                analyticsHealthProfile({
+                  eventName: GA_HEALTH_PROFILE.CARD_CLICK,
                   screenName: getLocalizedText('HealthProfile.dashboard'),
                   value: { title: t(title) },
                 });

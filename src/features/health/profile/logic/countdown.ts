@@ -20,3 +20,7 @@ export function formatTimer(left: number) {
   const rest = minutesAndSeconds(seconds % 3600);
   return hours ? `${String(hours).padStart(2, '0')}:${rest}` : rest;
 }
+
+/** @public A time in minutes, and parts of one. */
+export const calculateTotalMinutes = (hours: number, minutes: number, seconds: number) =>
+  hours * 60 + minutes + seconds / 60;

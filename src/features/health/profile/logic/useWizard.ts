@@ -143,7 +143,7 @@ export function useWizard({ variant, summary, synced, onEnd, onLeave }: Given) {
     /** Goes on without an answer. On the last page an empty entry is sent, by which the profile counts as begun. */
     skip: row.canSkip
       ? () => {
-          analyticsHealthProfile(GA_HEALTH_PROFILE.HP_SKIP, { screenName });
+          analyticsHealthProfile({ eventName: GA_HEALTH_PROFILE.HP_SKIP, screenName });
           if (isLast) entries.saveBehind({});
           turnPage(at);
         }

@@ -2,7 +2,7 @@ import { useNavigation } from '@react-navigation/native';
 import { useEffect } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { useSelector } from 'react-redux';
-import { analyticsHealthProfile } from '@/base/analytics/events/healthProfile';
+import { analyticsHealthProfile, healthProfileViewEvent } from '@/base/analytics/events/healthProfile';
 import { GA_HEALTH_PROFILE } from '@/base/analytics/names/healthProfileEvents';
 import { goBackOrHome } from '@/base/navigation/home';
 import { CommonImages } from '@/base/pictures/commonImages';
@@ -42,12 +42,12 @@ export function HealthProfileLandingPage() {
 
   useEffect(() => {
     const screenName = getLocalizedText('HealthProfileAnalytics.hpKey', { message: 'onboarding' });
-    analyticsHealthProfile(GA_HEALTH_PROFILE.SCREEN_VIEW, { screenName });
+    healthProfileViewEvent(screenName);
   }, []);
 
   function start() {
     const screenName = getLocalizedText('HealthProfileOnboarding.title').toLowerCase();
-    analyticsHealthProfile(GA_HEALTH_PROFILE.ONBOARDING_INITIATED, { screenName });
+    analyticsHealthProfile({ eventName: GA_HEALTH_PROFILE.ONBOARDING_INITIATED, screenName });
     navigate('OnboardingWizard', { summary: known.isLoading ? undefined : known.data, ltSync });
   }
 

@@ -21,7 +21,8 @@ export function ThankYouScreen() {
   const styles = Styles(useTokenizedTheme());
   const name = useSelector(holderFirstName);
   useEffect(() => {
-    analyticsHealthProfile(GA_HEALTH_PROFILE.ONBOARDING_COMPLETE, {
+    analyticsHealthProfile({
+      eventName: GA_HEALTH_PROFILE.ONBOARDING_COMPLETE,
       screenName: getLocalizedText('HealthProfileOnboarding.complete').toLowerCase(),
     });
   }, []);

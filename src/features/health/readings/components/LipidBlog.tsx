@@ -32,7 +32,8 @@ export function LipidBlog() {
   const reportOnce = useReportedPositions();
   if (!read.data?.length) return null;
   const report = (event: typeof BLOG_CLICK | typeof BLOG_IMPRESSIONS, { title }: Article, index: number) =>
-    analyticsHealthProfile(event, {
+    analyticsHealthProfile({
+      eventName: event,
       screenName: t('HealthProfile.lipids'),
       value: {
         blog_category: '',
