@@ -76,7 +76,7 @@ export function LinkedReport({ linkKey, title }: { linkKey: string; title: strin
         description={t('Lab.syncInProgressDesc')}
         ids={idsBy(t('Lab.syncInProgress'))}
       >
-        <ActivityIndicator color={tokens.text.action} />
+        <ActivityIndicator color={tokens.text.action} {...renderAutomationIDs(LAB.SYNC_NOW_CTA_GIF)} />
       </PlaceholderView>
     ),
     failed: () => (
