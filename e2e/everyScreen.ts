@@ -88,3 +88,14 @@ export async function screensIn(page: Page, path: readonly string[]) {
   for (const name of path) state = state?.routes.findLast(route => route.name === name)?.state;
   return state?.routeNames.map(name => [...path, name]) ?? [];
 }
+
+/** All screens that can be opened from here. Those of a tab are known once it has been open. */
+export async function allScreens(page: Page, complete: () => Promise<unknown>) {
+  const tabs = await screensIn(page, ['TabBar']);
+  for (const tab of tabs) {
+    await open(page, tab);
+    await complete();
+  }
+  const inTabs = await Promise.all(tabs.map(tab => screensIn(page, tab)));
+  return [...(await screensIn(page, [])).filter(([name]) => name !== 'TabBar'), ...inTabs.flat()];
+}

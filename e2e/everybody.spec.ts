@@ -5,7 +5,7 @@ import { medicines } from '../gateway/seed/medicines';
 import { signIn, test } from './application';
 import { MORNING } from './clock';
 import { barriersOn } from './barriers';
-import { isRunning, leave, open, screensIn } from './everyScreen';
+import { allScreens, isRunning, leave, open, screensIn } from './everyScreen';
 import { visitParams } from './bookedVisit';
 import { careParams } from './homeVisit';
 import { completion } from './completion';
@@ -97,8 +97,8 @@ const personal = [
   ...medicines.filter(({ name }) => /\d/.test(name.en)).flatMap(({ name }) => Object.values(name)),
 ];
 
-/** The screens are split into so many tests, which run at the same time. */
-const PARTS = 4;
+/** The screens are split into so many tests of the same length, which run at the same time. */
+const PARTS = 6;
 const journeys = (['en', 'ar'] as const).flatMap(language =>
   Array.from({ length: PARTS }, (_, part) => ({ language, part })),
 );
@@ -123,7 +123,7 @@ for (const { language, part } of journeys)
     await page.getByRole('tab').first().waitFor();
 
     const barriers = new Set<string>();
-    const waiting = (await screensIn(page, [])).filter((_, index) => index % PARTS === part);
+    const waiting = (await allScreens(page, complete)).filter((_, index) => index % PARTS === part);
     for (let path = waiting.shift(); path; path = waiting.shift()) {
       const screen = path.at(-1)!;
       if (screen === 'Splash') continue;

@@ -28,49 +28,62 @@ const pages = Object.keys(sections).flatMap(section =>
 /** The height of the bar that phones lay over the lower edge. */
 const BAR = 34;
 
-for (const [section, language] of pages) {
-  test(`components without a fault: ${section} in ${language}`, async ({ page, baseURL }) => {
-    const complete = completion(page);
-    // Outside addresses, such as those of videos, give an empty answer.
-    await page.route(
-      address => address.protocol.startsWith('http') && address.origin !== baseURL,
-      route => route.fulfill({ body: '' }),
-    );
-    const faults = new Set<string>();
+/** Sheets have to be opened one by one. They are judged in so many tests, each with a time limit of its own. */
+const partsOf = (section: string) => (section === 'Sheets' ? 4 : 1);
+
+for (const [section, language] of pages)
+  test.describe(`${section} in ${language}`, () => {
+    // One after the other, so that the last one knows what all have shown.
+    test.describe.configure({ mode: 'default' });
     const shown = new Set<string>();
-    page.on('pageerror', error => faults.add(String(error.stack)));
-    page.on('console', message => void (message.type() === 'error' && faults.add(message.text())));
+    const parts = Array.from({ length: partsOf(section) }, (_, part) => part);
+    const left = new Set(parts);
 
-    const phone = await page.context().newCDPSession(page);
-    await phone.send('Emulation.setSafeAreaInsetsOverride', { insets: { bottom: BAR } });
+    for (const part of parts)
+      test(`components without a fault, part ${part + 1}`, async ({ page, baseURL }) => {
+        const complete = completion(page);
+        // Outside addresses, such as those of videos, give an empty answer.
+        await page.route(
+          address => address.protocol.startsWith('http') && address.origin !== baseURL,
+          route => route.fulfill({ body: '' }),
+        );
+        const faults = new Set<string>();
+        page.on('pageerror', error => faults.add(String(error.stack)));
+        page.on('console', message => void (message.type() === 'error' && faults.add(message.text())));
 
-    const open = async () => {
-      await page.goto(`/?page=${section}&language=${language}`);
-      await page.locator('[data-testid^="specimen "]').first().waitFor();
-    };
-    const judge = async () => {
-      await complete();
-      await page.evaluate(framesToPass, 40);
-      for (const name of await page.evaluate(drawnComponents)) shown.add(name);
-      for (const fault of await page.evaluate(faultsOnPage)) faults.add(fault);
-      for (const barrier of await barriersOn(page)) faults.add(barrier);
-    };
+        const phone = await page.context().newCDPSession(page);
+        await phone.send('Emulation.setSafeAreaInsetsOverride', { insets: { bottom: BAR } });
 
-    await open();
-    await judge();
-    const openers = await page.locator('[data-testid^="open "]').count();
-    for (let opener = 0; opener < openers; opener++) {
-      if (opener) await open();
-      await page.locator('[data-testid^="open "]').nth(opener).click();
-      await judge();
-      await page.evaluate(scrollToEnds);
-      await page.evaluate(framesToPass, 10);
-      for (const fault of await page.evaluate(controlsUnderBar, BAR)) faults.add(fault);
-    }
-    expect.soft([...faults]).toEqual([]);
-    expect(
-      componentsOf(section).filter(name => !shown.has(name)),
-      'components that the page does not show',
-    ).toEqual([]);
+        const open = async () => {
+          await page.goto(`/?page=${section}&language=${language}`);
+          await page.locator('[data-testid^="specimen "]').first().waitFor();
+        };
+        const judge = async () => {
+          await complete();
+          await page.evaluate(framesToPass, 40);
+          for (const name of await page.evaluate(drawnComponents)) shown.add(name);
+          for (const fault of await page.evaluate(faultsOnPage)) faults.add(fault);
+          for (const barrier of await barriersOn(page)) faults.add(barrier);
+        };
+
+        await open();
+        if (!part) await judge();
+        const openers = await page.locator('[data-testid^="open "]').count();
+        for (let opener = part; opener < openers; opener += parts.length) {
+          if (opener !== part) await open();
+          await page.locator('[data-testid^="open "]').nth(opener).click();
+          await judge();
+          await page.evaluate(scrollToEnds);
+          await page.evaluate(framesToPass, 10);
+          for (const fault of await page.evaluate(controlsUnderBar, BAR)) faults.add(fault);
+        }
+        left.delete(part);
+        expect.soft([...faults]).toEqual([]);
+        // After a fault in an earlier part nobody knows what that has shown.
+        if (left.size) return;
+        expect(
+          componentsOf(section).filter(name => !shown.has(name)),
+          'components that the page does not show',
+        ).toEqual([]);
+      });
   });
-}

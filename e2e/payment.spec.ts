@@ -25,6 +25,7 @@ test('a visit is chosen, paid on the payment service’s page and confirmed', as
 
   // The pages of the payment aren't on the way back.
   await page.goBack();
+  await expect(page.getByText('Your appointment is confirmed')).toBeHidden();
   await expect(page.getByRole('tab', { name: 'Home' })).toBeVisible();
 });
 

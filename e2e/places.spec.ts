@@ -21,7 +21,7 @@ test('somebody finds a place on the map, describes the door, and the home names 
 
   await page.getByRole('radio', { name: 'Home' }).click();
   await page.getByLabel('Building or villa').fill('Palm Tower');
-  await page.getByLabel('Flat or villa number').fill('1204');
+  await page.getByLabel('Flat or door number').fill('1204');
   await press('Save address');
   await expect(page.getByRole('button', { name: /Marina/ })).toBeVisible();
 });

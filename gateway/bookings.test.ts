@@ -189,6 +189,54 @@ test('a fee that waits for an insurance is there after a while, and can be paid 
   expect(await said()).toEqual(['Pending Payment', '30.00']);
 });
 
+test('an insurance that was asked about a card has answered after a while', async () => {
+  const cards = at.BASE_URL + at.GET_PATIENTS_INSURANCE;
+  const emiratesId = '784-1990-1234567-1';
+  await ask('POST', `${cards}/emirates`, { userId: khalid, emiratesId, expiryDate: '2030-12-31' });
+  const last = async () => {
+    await signIn('501000007');
+    const { resource } = (await ask('GET', `${cards}?patient=${khalid}`)).body.entry.at(-1);
+    return [resource.policyHolder.display, getExtension(resource.extension, 'status')];
+  };
+  expect(await last()).toEqual(['-', 'pending']);
+  clock += 5 * 60_000;
+  expect(await last()).toEqual(['Gulf Care', 'valid']);
+});
+
+test.each([
+  ['fulfilled', 'Completed', 1],
+  ['booked', 'Missed', 0],
+] as const)('a paid call whose patient left it %s is %s', async (status, expected, notes) => {
+  const { body } = await ask('POST', address, wanted());
+  const order = await pay(body.id);
+  await fillIn(order._links.payment.href, '4111111111111111');
+  gateway.state.appointments[body.id]!.status = status;
+  clock = Date.parse(body.end) + 60_000;
+  await signIn('501000007');
+  const { extension } = (await ask('GET', `${address}/${body.id}`)).body;
+  expect(getExtension(extension, 'bookingStatus')).toBe(expected);
+  const written = `${at.BASE_URL}${at.APPOINTMENT_SERVICE_REST_URL}/prescription/E${body.id}`;
+  const { entry } = (await ask('GET', written)).body;
+  const isNote = ({ resource }: { resource: object }) => JSON.stringify(resource).includes('Condition');
+  expect(entry.filter(isNote)).toHaveLength(notes);
+});
+
+test('an order stays delivered at the time at which it was', async () => {
+  const delivered = async (id: string) => {
+    await signIn('501000007');
+    const { body } = await ask('POST', at.BASE_URL + at.TRACK_ORDERS, {
+      orderNumbers: [{ orderNo: `T${id}`, qmxOrderId: id }],
+    });
+    return body.data[0].orderStatus.at(-1).formattedDate;
+  };
+  const headers = { 'content-type': 'application/json' };
+  const body = JSON.stringify({ step: 4 });
+  await gateway.fetch(new Request('http://gateway/dev/orders/700102', { method: 'PUT', headers, body }));
+  const before = [await delivered('700100'), await delivered('700102')];
+  clock += 12 * 60_000;
+  expect([await delivered('700100'), await delivered('700102')]).toEqual(before);
+});
+
 test('what somebody is told of a visit follows it: paid, held before its time, or called off', async () => {
   const { body } = await ask('POST', address, wanted());
   const told = async ({ id: visit } = body) => {

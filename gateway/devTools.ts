@@ -54,7 +54,9 @@ export function devTools(app: Hono, gateway: Gateway) {
   // { "step": 4 } delivers an order at once.
   app.put('/dev/orders/:id', async context => {
     const { step }: { step: number } = await context.req.json();
-    gateway.state.orderSteps[context.req.param('id')] = step;
+    const id = context.req.param('id');
+    gateway.state.orderSteps[id] = step;
+    (gateway.state.stepsSet[id] ??= []).push({ step, at: gateway.now() });
     return context.json({ step });
   });
 

@@ -119,6 +119,17 @@ test('tokens expire, are renewed once, and open the doors of one market only', a
   expect((await post(at.AUTH_REFRESH_TOKEN, { refreshToken }, accessToken)).status).toBe(400);
 });
 
+test('a session that nobody has used for two months can’t be renewed', async () => {
+  const { token } = await enterCode('501000000');
+  now += 61 * 24 * 60 * MINUTE;
+  const { status } = await post(
+    at.AUTH_REFRESH_TOKEN,
+    { refreshToken: token.refreshToken },
+    token.accessToken,
+  );
+  expect(status).toBe(400);
+});
+
 test('whoever registers has a profile, and is asked for the password from then on', async () => {
   const { step } = await enterCode('507654321');
   const { body } = await post(at.AUTH_USER_REGISTER, { ...step, ...newcomer });

@@ -1,6 +1,6 @@
 import { randomUUID } from 'node:crypto';
 import { getExtension } from '../src/base/helpers/fhir.ts';
-import { bookingsOf, isCancelled, isPast, patientOf } from './bookings/bookings.ts';
+import { bookingsOf, patientOf, wasHeld } from './bookings/bookings.ts';
 import type { PatientCall } from './doors.ts';
 import type { CareBooking } from './homecare/records.ts';
 import { innerServices, serviceOf } from './homecare/catalogue.ts';
@@ -37,17 +37,19 @@ const samplesOf = ({ state, account }: PatientCall): Sample[] =>
         }),
     );
 
-/** The programme for chronic illness takes blood before each of its consultations. */
+/** The programme for chronic illness takes blood before each of its consultations, if it was booked by then. */
 const programmeSamplesOf = (call: PatientCall) =>
   bookingsOf(call)
-    .filter(visit => getExtension(visit.extension, 'isCDP') && !isCancelled(visit) && isPast(visit, call.now))
-    .map(visit => ({
-      id: `L${visit.id}`,
+    .filter(visit => getExtension(visit.extension, 'isCDP') && wasHeld(visit, call.now))
+    .map(({ id, created = '', start = '', ...visit }) => ({
+      id: `L${id}`,
       country: call.country,
       patientId: patientOf(visit),
-      taken: Date.parse(visit.start!) - 2 * DAY,
-      visitId: visit.id!,
-    }));
+      bookedAt: Date.parse(created) || 0,
+      taken: Date.parse(start) - 2 * DAY,
+      visitId: id!,
+    }))
+    .filter(({ bookedAt, taken }) => bookedAt <= taken);
 
 /** The laboratory writes its reports of them, each once. */
 export function writeLabReports(call: PatientCall) {

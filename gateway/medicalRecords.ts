@@ -1,6 +1,6 @@
 import { getExtension } from '../src/base/helpers/fhir.ts';
 import { patientIdsOf } from './accounts.ts';
-import { bookingsOf, isPast, isCancelled, patientOf } from './bookings/bookings.ts';
+import { bookingsOf, patientOf, wasHeld } from './bookings/bookings.ts';
 import { doctorItem } from './doctors/records.ts';
 import { slotOf } from './doctors/slots.ts';
 import type { PatientCall } from './doors.ts';
@@ -43,7 +43,7 @@ export function ofReport(report: VisitRecord): MedicalRecord {
 const prescriptionsOf = (call: PatientCall): MedicalRecord[] =>
   bookingsOf(call).flatMap(booking => {
     const slot = slotOf(call.state, booking.slot?.[0]?.reference ?? '');
-    if (!slot || isCancelled(booking) || !isPast(booking, call.now)) return [];
+    if (!slot || !wasHeld(booking, call.now)) return [];
     const { doctor, clinic, mode } = slot;
     return {
       id: `E${booking.id}`,

@@ -148,6 +148,8 @@ export interface Entry {
 /** An insurance card. The application's servers write the number as a record. */
 export interface InsuranceCard extends Omit<Coverage, 'subscriberId'> {
   subscriberId: { value: string };
+  /** When its insurer was asked about it, as long as there is no answer. */
+  askedAt?: number;
 }
 
 /** A file that a patient has added to an appointment for the doctor. */

@@ -137,6 +137,8 @@ export const seedState = (now = Date.now(), visits = { ...appointments(now), ...
   weightVisits: {} as Record<string, WeightVisit>,
   /** What people have ordered here, beside the ready-made orders. */
   placedOrders: [] as PlacedOrder[],
+  /** The moment from which the ready-made orders are seen. */
+  begunAt: now,
   cancelledOrders: [] as string[],
   /** Orders whose products somebody else gets while they are paid. */
   lostOrders: [] as string[],
@@ -144,6 +146,8 @@ export const seedState = (now = Date.now(), visits = { ...appointments(now), ...
   cancelledLines: {} as Record<string, Record<string, number>>,
   /** The steps of orders that were set by hand (`PUT /dev/orders/ID`). */
   orderSteps: {} as Record<string, number>,
+  /** When that was done, by order. */
+  stepsSet: {} as Record<string, { step: number; at: number }[]>,
   /** What was given back of an order's money and points, in money. */
   givenBack: {} as Record<string, { money: number; points: number }>,
   /** Prices and stock that differ from those of the seed, by sku. */

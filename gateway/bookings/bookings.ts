@@ -36,6 +36,12 @@ function isHere({ country }: VisitorCall, { slot }: Appointment) {
 export const isOnline = ({ extension }: Appointment) =>
   getExtension(extension, 'appointmentMode')?.toLowerCase() === 'online';
 
+/** Whether somebody has seen the doctor. To a call they have to come; nobody notes who comes to a hospital. */
+export const wasHeld = (booking: Appointment, now: number) =>
+  isPast(booking, now) &&
+  !isCancelled(booking) &&
+  (!isOnline(booking) || ['arrived', 'fulfilled'].includes(booking.status));
+
 const feeOf = ({ extension }: Appointment) => getExtension(extension, 'paymentAmount');
 
 /** Computes a fee that is still open, as soon as the insurance has answered. */
@@ -130,12 +136,11 @@ export function answered(call: PatientCall, booking: Appointment): Appointment {
   const slot = slotOf(state, booking.slot?.[0]?.reference ?? '');
   const isSettled = isPaid || isFree || isPaidThere(booking);
   const payment = currentPayment(state, booking.id!);
-  // A call that wasn't paid hasn't taken place.
-  const wasHeld = isOver && !isCancelled(booking) && (isSettled || booking.status === 'fulfilled');
+  const isHeld = wasHeld(booking, now);
   const stage = isCancelled(booking)
     ? (['Cancelled', { en: 'Cancelled', ar: 'ملغى' }] as const)
     : isOver
-      ? wasHeld
+      ? isHeld
         ? (['Completed', { en: 'Completed', ar: 'مكتمل' }] as const)
         : (['Missed', { en: 'Missed', ar: 'فائت' }] as const)
       : payment?.state === 'AWAIT_3DS' && !isPaid
@@ -145,14 +150,14 @@ export function answered(call: PatientCall, booking: Appointment): Appointment {
           : isSettled
             ? (['Confirmed', { en: 'Confirmed', ar: 'مؤكد' }] as const)
             : (['Pending Payment', { en: 'Payment pending', ar: 'بانتظار الدفع' }] as const);
-  const mayFollowUp = wasHeld && now - Date.parse(booking.end!) < 7 * DAY;
+  const mayFollowUp = isHeld && now - Date.parse(booking.end!) < 7 * DAY;
   // The waiting room opens half an hour before.
   const isSoon = Date.parse(booking.start!) - now < 30 * MINUTE;
   const isHere = !isOnline(booking) && !isOver && booking.status === 'arrived';
   return withExtensions({ ...booking, participant: peopleOf(call, booking) }, [
-    ...(wasHeld ? saidOfMedicines(call, booking) : []),
+    ...(isHeld ? saidOfMedicines(call, booking) : []),
     ...toExtensions({
-      epharmacyBannerInfo: wasHeld ? bannerAfter(call, slot) : undefined,
+      epharmacyBannerInfo: isHeld ? bannerAfter(call, slot) : undefined,
       flag: isOver ? 'PAST' : 'UPCOMING',
       bookingStatus: isHere ? 'Arrived' : stage[0],
       bookingStatusDisplay: say(isHere ? { en: 'Checked in', ar: 'تم تسجيل الوصول' } : stage[1]),

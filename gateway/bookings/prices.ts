@@ -3,15 +3,12 @@ import { pointsFor } from '../pharmacy/records.ts';
 import type { Call } from '../doors.ts';
 import type { Slot } from '../doctors/slots.ts';
 import type { InsuranceCard } from '../records.ts';
-import type { State } from '../state.ts';
+import { ANSWER_MS, cardsOf } from './insuranceCards.ts';
 import type { Doctor } from '../seed/doctors/doctors.ts';
 import { actorOf } from '../../src/base/helpers/appointmentRecord.ts';
 import { getExtension, toExtensions } from '../../src/base/helpers/fhir.ts';
 
 const money = (amount: number) => amount.toFixed(2);
-
-/** How long after a booking the insurance says what it pays. */
-const ANSWER_MS = 5 * 60_000;
 
 /** A consultation of the care programme, on the programme's own insurance. */
 const isProgramme = (booking: Appointment, card?: InsuranceCard) =>
@@ -24,16 +21,17 @@ export const isExcluded = ({ speciality }: Pick<Doctor, 'speciality'>) =>
   ['Dentistry', 'Dietetics'].includes(speciality.en);
 
 /** A valid card of the patient pays four fifths, where the clinic takes it and the doctor isn't excluded. */
-function coverOf(state: State, booking: Appointment, { clinic, doctor }: Slot) {
+function coverOf(call: Call, booking: Appointment, { clinic, doctor }: Slot) {
   if (getExtension(booking.extension, 'payerType') !== 'Insurance') return undefined;
-  const cards = state.insurances[actorOf(booking, 'Patient')?.reference ?? ''] ?? [];
+  const cards = cardsOf(call, actorOf(booking, 'Patient')?.reference ?? '');
   const card = cards.find(({ id }) => id === getExtension(booking.extension, 'insuranceId'));
   return isProgramme(booking, card) || (clinic.isCovered && !isExcluded(doctor)) ? card : undefined;
 }
 
 /** What the patient pays for a time, and who pays the rest. Computed here, whatever the application has sent. */
-export function priceOf({ state, country, say, now }: Call, booking: Appointment, slot: Slot): Extension[] {
-  const card = coverOf(state, booking, slot);
+export function priceOf(call: Call, booking: Appointment, slot: Slot): Extension[] {
+  const { country, say, now } = call;
+  const card = coverOf(call, booking, slot);
   const fee = Number(slot.doctor.fee);
   const hasAnswered = now - Date.parse(booking.created ?? '') >= ANSWER_MS;
   const said = card && getExtension(card.extension, 'status');

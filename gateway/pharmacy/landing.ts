@@ -25,7 +25,7 @@ const pages: Record<string, Page> = {
     name: { en: 'Offers', ar: 'العروض' },
     offers: ['deals', 'basics', 'vitamins'],
     tiles: ['21', '31', '51', '61', '71', '32'],
-    rows: ['211', '313'],
+    rows: ['21', '31', '61'],
     brands: ['Pellio Basics'],
   },
   summer: {

@@ -118,7 +118,7 @@ function packageOf(
   const { name, method, hours } = ways[kind];
   const id = `T${order.id}${place ? `-${place + 1}` : ''}`;
   const promised = order.placedAt + hours * HOUR;
-  const due = order.step === 4 ? reachedAt(order, 4, call.now) : promised;
+  const due = order.step === 4 ? reachedAt(call, order, 4) : promised;
   const { formattedDate, formattedTime } = written(call, due);
   const canCancel = isCancellable(order) && !areCancelled;
   const items = linesShown(call, { ...order, bought }, areCancelled).map(({ price, listPrice, ...item }) => ({

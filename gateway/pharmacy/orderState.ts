@@ -42,6 +42,12 @@ export const stepOf = (state: Kept, { id, placedAt, lines }: PlacedOrder, now: n
   state.orderSteps[id] ??
   (Object.keys(lines).length ? pace.findLastIndex(minutes => now - placedAt >= minutes * MINUTE) : 0);
 
-/** When an order came to a step. One that was taken there sooner has come just now. */
-export const reachedAt = ({ placedAt }: Pick<PlacedOrder, 'placedAt'>, step: number, now: number) =>
-  Math.min(now, placedAt + pace[step]! * MINUTE);
+/** When an order came to a step: in its time, or when it was set there, or beyond it. */
+export const reachedAt = (
+  { state, now }: { state: Pick<State, 'stepsSet'>; now: number },
+  { id, placedAt }: Pick<PlacedOrder, 'id' | 'placedAt'>,
+  step: number,
+) => {
+  const sets = (state.stepsSet[id] ?? []).filter(set => set.step >= step).map(({ at }) => at);
+  return Math.min(now, placedAt + pace[step]! * MINUTE, ...sets);
+};

@@ -32,10 +32,12 @@ function linesOf(call: SignedIn, { id, method, prescription }: Order): BoughtLin
 function readyOrder(call: SignedIn, order: Order): ShopOrder {
   const { state, now } = call;
   const bought = linesOf(call, order);
+  const placedAt = state.begunAt - order.hoursAgo * HOUR;
   return {
     ...order,
+    hoursAgo: (now - placedAt) / HOUR,
     step: state.orderSteps[order.id] ?? order.step,
-    placedAt: now - order.hoursAgo * HOUR,
+    placedAt,
     lines: orderLines[order.id] ?? {},
     bought,
     charges: [],

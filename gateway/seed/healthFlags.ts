@@ -36,7 +36,7 @@ const arabic: Record<string, string> = {
   Optimal: 'مثالي',
   'Near/Above Optimal': 'قريب من المثالي',
   Borderline: 'قريب من الارتفاع',
-  Hyperglyceridemic: 'ارتفاع الدهون الثلاثية',
+  Hyperglyceridemic: 'مرتفع بوضوح',
   Underweight: 'نقص الوزن',
   'Healthy weight': 'وزن صحي',
   Overweight: 'زيادة الوزن',

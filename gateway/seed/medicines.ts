@@ -27,7 +27,7 @@ export const medicines: Medicine[] = [
   {
     sku: '12211',
     name: { en: 'Cetirizine 10 mg', ar: 'سيتريزين 10 ملغ' },
-    description: { en: 'For a runny nose', ar: 'لسيلان الأنف' },
+    description: { en: 'For a runny nose or itching', ar: 'لسيلان الأنف أو الحكة' },
     dose: [1, { en: 'tablet', ar: 'قرص' }],
     frequency: { en: 'once a day, in the evening', ar: 'مرة واحدة مساءً' },
     duration: { en: '7 days', ar: '7 أيام' },

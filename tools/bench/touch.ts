@@ -49,6 +49,9 @@ const emptyTouch: Touch = {
   back: 'data-testid=next screen',
 };
 
+/** After this time a touch counts as lost. */
+const LOST_MS = 60_000;
+
 /** How long a finger stays on the screen. */
 const HELD_MS = 80;
 
@@ -91,25 +94,32 @@ function awaitTouch([selector, text = '']: Touch['opens']) {
 async function touch(page: Page, { touched, opens }: Touch) {
   await page.evaluate(awaitTouch, opens);
   await page.locator(touched).first().click({ delay: HELD_MS });
-  return page.evaluate(() => (window as unknown as { answer: Promise<Answer> }).answer);
+  const answer = page.evaluate(() => (window as unknown as { answer: Promise<Answer> }).answer);
+  const lost = new Promise<never>((_, reject) => {
+    setTimeout(reject, LOST_MS, new Error('Nothing has opened.'));
+  });
+  return Promise.race([answer, lost]);
 }
 
 /** Measures the first touch and the second, each after the page has finished its work. */
 async function measure(browser: Browser, address: string, kept: Record<string, string>, what: Touch) {
   const page = await openPhone(browser, address, kept);
-  const rest = completion(page);
-  await page.goto(address);
-  for (const step of what.way ?? []) await page.locator(step).first().click();
-  await page.locator(what.touched).first().waitFor();
-  await rest();
-  await slowDown(page);
-  const first = await touch(page, what);
-  await rest();
-  await page.locator(what.back).click();
-  await rest();
-  const second = await touch(page, what);
-  await page.context().close();
-  return { first, second };
+  try {
+    const rest = completion(page);
+    await page.goto(address);
+    for (const step of what.way ?? []) await page.locator(step).first().click();
+    await page.locator(what.touched).first().waitFor();
+    await rest();
+    await slowDown(page);
+    const first = await touch(page, what);
+    await rest();
+    await page.locator(what.back).click();
+    await rest();
+    const second = await touch(page, what);
+    return { first, second };
+  } finally {
+    await page.context().close();
+  }
 }
 
 const [address, emptyAddress, grownAddress] = (await Promise.all(process.argv.slice(2).map(host))) as [
@@ -122,11 +132,20 @@ const guest = await keptOfGuest(browser, address);
 
 type Cost = Awaited<ReturnType<typeof measure>>;
 
-/** The lowest values of all rounds: other work on the machine can only add to them. */
-async function least(from: string, what: Touch): Promise<Cost> {
+/**
+ * The lowest values of all rounds: other work on the machine can only add to them. Now and then it loses a touch: that is
+ * said, and the others count.
+ */
+async function least(from: string, what: Touch): Promise<Cost | undefined> {
   const costs: Cost[] = [];
-  for (let round = 0; round < ROUNDS; round++)
-    costs.push(await measure(browser, from, from === emptyAddress ? {} : guest, what));
+  for (let round = 0; round < ROUNDS; round++) {
+    const measured = measure(browser, from, from === emptyAddress ? {} : guest, what);
+    const cost = await measured.catch((error: Error) =>
+      console.log(`A touch on ${what.touched} was lost: ${error.message.split('\n')[0]}`),
+    );
+    if (cost) costs.push(cost);
+  }
+  if (!costs.length) return undefined;
   const of = (time: 'first' | 'second') => ({
     answered: Math.min(...costs.map(cost => cost[time].answered)),
     opened: Math.min(...costs.map(cost => cost[time].opened)),
@@ -135,11 +154,16 @@ async function least(from: string, what: Touch): Promise<Cost> {
 }
 
 const empty = await least(emptyAddress, emptyTouch);
+if (!empty) throw new Error('Without the empty application there is nothing to compare with.');
 console.log(
   'From a touch to its screen, in times of an empty application (goals: 2 at first, 1.3 later), and to its first answer (goal: 100 ms):',
 );
 for (const [name, what] of Object.entries(touches)) {
   const [now, grown] = [await least(address, what), grownAddress && (await least(grownAddress, what))];
+  if (!now) {
+    console.log(`${name}: lost each time`);
+    continue;
+  }
   const times = (cost: Cost, time: 'first' | 'second') => (cost[time].opened / empty[time].opened).toFixed(1);
   const answers = [now.first, now.second].map(({ answered }) => `${Math.round(answered)} ms`);
   console.log(

@@ -179,7 +179,7 @@ export const activities: Service = ({ patients }, at) => {
       data: found.map(order => ({
         trackingDetails: order.step === 3 ? { ...rider, employeeName: call.say(rider.employeeName) } : {},
         orderStatus: orderSteps.map(({ title }, index) => {
-          const { formattedDate, formattedTime } = written(call, reachedAt(order, index, call.now));
+          const { formattedDate, formattedTime } = written(call, reachedAt(call, order, index));
           const isReached = index <= order.step;
           return {
             title: call.say(title),

@@ -1,6 +1,7 @@
 import { getExtension, toExtensions } from '../../../src/base/helpers/fhir.ts';
 import { patientIdsOf } from '../../accounts.ts';
 import { withExtensions } from '../../bookings/extensions.ts';
+import { cardsOf } from '../../bookings/insuranceCards.ts';
 import { isExcluded } from '../../bookings/prices.ts';
 import { sentIn, type PatientCall, type Service } from '../../doors.ts';
 import type { InsuranceCard } from '../../records.ts';
@@ -37,10 +38,10 @@ function paysFor({ query: { facilityId, practitioner } }: PatientCall, { extensi
 }
 
 /** A card of somebody in the account, and the list in which it stands. */
-function cardCalled({ state, account, path }: PatientCall) {
-  for (const patientId of patientIdsOf(account)) {
-    const list = state.insurances[patientId] ?? [];
-    const card = list.find(({ id }) => id === path.id);
+function cardCalled(call: PatientCall) {
+  for (const patientId of patientIdsOf(call.account)) {
+    const list = cardsOf(call, patientId);
+    const card = list.find(({ id }) => id === call.path.id);
     if (card) return { patientId, list, card };
   }
   throw refuse(404, { en: 'There is no such insurance card.', ar: 'بطاقة التأمين هذه غير موجودة.' });
@@ -70,7 +71,7 @@ export const insurance: Service = ({ patients, visitors }, at) => {
   patients.get(address, call => {
     const patientId = call.query.patient || call.account.patientId;
     if (!patientIdsOf(call.account).includes(patientId)) throw notYours();
-    const entry = (call.state.insurances[patientId] ?? []).map(card => ({
+    const entry = cardsOf(call, patientId).map(card => ({
       resource: present(call, paysFor(call, card) ? card : withExtensions(card, notCovered)),
     }));
     if (entry.length) return { resourceType: 'Bundle', entry };
@@ -103,7 +104,8 @@ export const insurance: Service = ({ patients, visitors }, at) => {
     const count = (call.state.insurances[userId] ?? []).length;
     const card = coverage(userId, count + 1, [0, emiratesId, 'pending', expiryDate ?? '2030-12-31'], !count);
     // Until the insurer has answered, a dash stands for its name.
-    return add(call, userId, { ...card, policyHolder: { ...card.policyHolder, display: '-' } });
+    const policyHolder = { ...card.policyHolder, display: '-' };
+    return add(call, userId, { ...card, policyHolder, askedAt: call.now });
   });
 
   patients.put(`${address}/:id/default`, call => {
@@ -121,6 +123,7 @@ export const insurance: Service = ({ patients, visitors }, at) => {
       subscriberId: subscriberId ?? card.subscriberId,
       period: period ?? card.period,
       payor: payor ? [payor].flat() : card.payor,
+      askedAt: call.now,
     };
     const asked = withExtensions(changed, toExtensions({ status: 'pending', isInsuranceCovered: false }));
     call.state.insurances[patientId] = list.map(other => (other === card ? asked : other));
@@ -135,10 +138,10 @@ export const insurance: Service = ({ patients, visitors }, at) => {
     return { data: { status: 204 } };
   });
 
-  patients.get(at.BASE_URL + at.GET_FACILITY_INSURANCE_MAPPING, ({ state, account, query }) => {
+  patients.get(at.BASE_URL + at.GET_FACILITY_INSURANCE_MAPPING, call => {
+    const { account, query } = call;
     const wanted = (query.facilityId ?? '').split(',');
-    const patientId = query.userId || account.patientId;
-    const valid = (state.insurances[patientId] ?? []).filter(
+    const valid = cardsOf(call, query.userId || account.patientId).filter(
       ({ extension }) => getExtension(extension, 'status') === 'valid',
     );
     const card = valid.find(({ extension }) => getExtension(extension, 'defaultInsurance')) ?? valid[0];

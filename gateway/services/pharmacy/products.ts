@@ -2,7 +2,7 @@ import { sentIn, type Service, type VisitorCall } from '../../doors.ts';
 import { serveDrawings } from '../../drawings.ts';
 import { findMakers, findShelves, findWares, narrow } from '../../pharmacy/find.ts';
 import { facetsOf } from '../../pharmacy/facets.ts';
-import { inCollection } from '../../pharmacy/collections.ts';
+import { inCollection, isIn } from '../../pharmacy/collections.ts';
 import { boughtWith, foundWith, items, ofMaker, onShelf, productList } from '../../pharmacy/lists.ts';
 import { inCatalogueForm } from '../../pharmacy/catalogueForm.ts';
 import { productDetails } from '../../pharmacy/productDetails.ts';
@@ -170,12 +170,13 @@ export const products: Service = (doors, at) => {
     data: topShelves().map(shelf => ({ key: keyOf(shelf), displayName: call.say(shelf.name), count: 0 })),
   }));
 
-  // Its pages are counted from 1.
+  // Rows of pages begin with what costs less. Their pages are counted from 1.
   visitors.get(at.BASE_URL + at.PRODUCT_BY_FILTER, call => {
     const { categoryId, brandId, pageFrom } = call.query;
-    const here = categoryId ? onShelf(categoryId).here : ofMaker(brandId ?? '').here;
+    const { here } = categoryId ? onShelf(categoryId) : ofMaker(brandId ?? '');
     const query = { ...call.query, page: `${(Number(pageFrom) || 1) - 1}` };
-    const { data } = productList({ ...call, query }, here);
+    const [less, usual] = [true, false].map(wanted => here.filter(ware => isIn('deals', ware) === wanted));
+    const { data } = productList({ ...call, query }, [...less!, ...usual!]);
     return { data: { productList: data, metaDetails: { id: categoryId ?? brandId } } };
   });
 

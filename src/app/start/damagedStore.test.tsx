@@ -1,5 +1,5 @@
 import { render, screen } from '@testing-library/react-native';
-import { pass } from '../../../testing/clock';
+import { inTime, pass } from '../../../testing/clock';
 import { signIn, startApplication } from '../../../testing/application';
 import { files } from '../../../testing/deviceFiles';
 import { openRoutes } from '../../../testing/routes';
@@ -8,7 +8,10 @@ import { persistor, store } from '@/base/store/handle';
 import { UserManager } from '@/base/store/singletons/userManager';
 import { contentCacheCreators } from '@/base/store/slices/contentCache';
 import { userPreferencesCreators as set } from '@/base/store/slices/userPreferences';
+import { getHPOnboardingData } from '@/features/health/data/firstQuestions';
 import { rememberPayment } from '@/features/payment/data/openPayments';
+import { addToCart } from '@/features/pharmacy/shared/cart';
+import { ask } from '@/server/network/wrapper';
 import { startSession } from '@/server/session/start';
 import { App } from './App';
 
@@ -25,6 +28,34 @@ async function open() {
   return unmount;
 }
 
+/** Pages that show at once what the device has kept. */
+const pages = [
+  ['EpharmacyLandingPage', { landingPageName: 'deals' }],
+  ['Pharmacy'],
+  ['Categories'],
+  ['Cart'],
+  ['Account'],
+  ['Explore'],
+  [
+    'MultiDateCart',
+    { multiSlotsData: [{ services: [{ id: 'HC1' }], availableDates: [] }], disableServices: [] },
+  ],
+  ['HCCart'],
+] as const;
+
+const hasCrashed = () => screen.queryByText('Something went wrong') !== null;
+
+/** Opens them one after the other, and names those that can't be drawn. */
+async function lookAround() {
+  const broken: string[] = [];
+  for (const [name, params] of pages) {
+    navigationRef.navigate(name as 'TabBar', params as never);
+    await pass(1000);
+    if (hasCrashed()) broken.push(name);
+  }
+  return broken;
+}
+
 /** What the device has kept of somebody who has signed in and looked around. */
 let entries: Record<string, unknown>;
 
@@ -36,9 +67,10 @@ beforeAll(async () => {
   store.dispatch(set.setOnboardingDisplayed(true));
   await openRoutes('TabBar');
   await signIn('501000000');
-  await (
-    await open()
-  )();
+  const leave = await open();
+  await inTime(Promise.all([addToCart('21311'), ask(getHPOnboardingData)]));
+  await lookAround();
+  await leave();
   rememberPayment('1', {
     kind: 'visit',
     thing: {
@@ -94,10 +126,26 @@ test.each(ways)(
       file.set(entry, JSON.stringify(kept[person].includes(entry as never) ? entries[entry] : value));
     await startApplication();
     const leave = await open();
-    const hasCrashed = screen.queryByText('Go to home') !== null;
+    const isBroken = hasCrashed();
     const route = navigationRef.getCurrentRoute()?.name;
     await leave();
-    expect(hasCrashed).toBe(false);
+    expect(isBroken).toBe(false);
     expect(['LocaleSelectionScreen', 'OnBoarding', 'LoginScreen', 'home']).toContain(route);
+  },
+);
+
+test.each([2, 3, 4, 5, 6, 7, 8, 9])(
+  'pages are drawn, before any answer comes, though at depth %d lists have become records',
+  async depth => {
+    const toRecord = (value: unknown) => (Array.isArray(value) ? { ...value } : value);
+    const file = files.get('root')!;
+    for (const [entry, value] of Object.entries(entries))
+      file.set(entry, JSON.stringify(damaged(value, depth, toRecord)));
+    const { gateway } = await startApplication();
+    gateway.troubles.push({ path: '/', mode: 'hang', status: 0, times: Infinity, ms: 0 });
+    const leave = await open();
+    const broken = hasCrashed() ? ['home'] : await lookAround();
+    await leave();
+    expect(broken).toEqual([]);
   },
 );

@@ -63,6 +63,15 @@ export const answers = [
   'teleconsultant.labsOnHomeSummary',
 ];
 
+/** What is stored in the words of one language. After a change to another it is read anew. */
+export const inWords = [
+  'cmsLocalDataReducer',
+  'epharmacy.getCartDetails',
+  'teleconsultant.getMyDoctorList',
+  'teleconsultant.getOrderAppointmentList',
+  'teleconsultant.labsOnHomeSummary',
+];
+
 const appointments = () => import('@/features/appointments/data/appointments');
 const firstQuestions = () => import('@/features/health/data/firstQuestions');
 const addresses = () => import('@/features/places/data/addresses');

@@ -4,7 +4,7 @@ import type { ViewConfig } from '@/features/health/data/firstQuestions';
 import type { CartLine } from '@/features/pharmacy/data/localCart';
 import type { SavedAddress } from '@/features/places/data/addressDetails';
 import type { LocationSelectionParams } from '@/features/places/logic/journey';
-import type { LocationHint } from '@/features/places/logic/locationHints';
+import type { LocationRemark } from '@/features/places/logic/locationHints';
 import type { ChannelEvent } from '@/platform/push/types';
 import type { ProfileEntry } from '@/server/session/profileEntry';
 
@@ -31,8 +31,8 @@ declare module '@/platform/events' {
     refreshPageAfterLocationUpdate: SavedAddress;
     ResetPackageCheckout: SavedAddress;
     orderPrescriptionIntiated: PrescriptionAddress;
-    /** Shows a hint at the line that names the area, or takes it away. */
-    ShowTooltipAndToast: LocationHint | undefined;
+    /** Shows a hint at the line that names the area, or takes it away. Its toast has been shown already. */
+    ShowTooltipAndToast: LocationRemark;
 
     // Something has changed and is to be read again.
     callOrderAndUpcommingAppointmentAPIOnHome: undefined;

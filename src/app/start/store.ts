@@ -5,7 +5,7 @@ import { holdsCardToken } from '@/base/store/storedEntries';
 import { setPurchases } from '@/features/payment/shared/purchases';
 import { crashReports } from '@/platform/crashReports';
 import { openTextFile } from '@/platform/storage';
-import { answers, modules, slices } from './data';
+import { answers, inWords, modules, slices } from './data';
 import { migrations } from './migrations';
 import { purchases } from './purchases';
 import { slots } from './slots';
@@ -28,6 +28,7 @@ export function startStore() {
     others: () => import('./allRequests'),
     slots,
     answers,
+    inWords,
     migrations,
     open: openStoredState,
     report: (error, type) => crashReports.error(error, { type }),

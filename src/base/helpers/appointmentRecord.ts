@@ -16,7 +16,9 @@ type Meeting = Pick<Visit, 'participant'> | null | undefined;
 export const actorOf = (
   appointment: Meeting,
   type: 'Patient' | 'Practitioner' | 'Location',
-): Reference | undefined => appointment?.participant?.find(({ actor }) => actor?.type === type)?.actor;
+): Reference | undefined =>
+  // One that is stored with a payment may be damaged, and the payment goes on all the same.
+  [appointment?.participant ?? []].flat().find(({ actor }) => actor?.type === type)?.actor;
 
 export const doctorOf = (appointment: Meeting) => actorOf(appointment, 'Practitioner');
 export const facilityOf = (appointment: Meeting) => actorOf(appointment, 'Location');

@@ -67,3 +67,19 @@ export function asBefore<Data>(before: unknown, now: Data): Data {
 
 const isTree = (value: unknown): value is Record<string, unknown> =>
   typeof value === 'object' && value !== null && isPlain(value);
+
+const isListAt = (value: unknown, [name, ...rest]: readonly string[]): boolean => {
+  if (Array.isArray(value)) return value.every(entry => isListAt(entry, [name!, ...rest]));
+  const member = isRecord(value) ? value[name!] : undefined;
+  if (rest.length) return isListAt(member, rest);
+  return member === undefined || member === null || Array.isArray(member);
+};
+
+/**
+ * Whether these members of a value are lists, as far as they are there: "body" and "body.visits". Of a list all entries
+ * are looked at.
+ */
+export const hasLists =
+  (...paths: readonly string[]) =>
+  (value: unknown) =>
+    paths.every(path => isListAt(value, path.split('.')));

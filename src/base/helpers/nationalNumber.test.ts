@@ -1,4 +1,4 @@
-import { nationalNumber } from './nationalNumber';
+import { dialled, nationalNumber } from './nationalNumber';
 
 test.each([
   ['0501234567', '+971', '0501234567'],
@@ -11,4 +11,13 @@ test.each([
   ['50123456789', '+971', '50123456789'],
 ])('of "%s" for %s the field keeps "%s"', (text, code, kept) =>
   expect(nationalNumber(text, code)).toBe(kept),
+);
+
+// In Italy the 0 belongs to the number.
+test.each([
+  ['+971', '0501234567', '501234567'],
+  ['+966', '501234567', '501234567'],
+  ['+39', '0612345678', '0612345678'],
+])('behind %s the number %s stands as %s', (code, number, expected) =>
+  expect(dialled(code, number)).toBe(expected),
 );

@@ -10,3 +10,10 @@ export function nationalNumber(text: string, diallingCode: string) {
   const number = withPlus.startsWith(diallingCode) ? withPlus.slice(diallingCode.length) : written;
   return number.replaceAll('+', '');
 }
+
+/** Whether the number stands behind a 0 at home, which isn't dialled from abroad. */
+export const isGulf = (callingCode: string) => ['+971', '+966'].includes(callingCode);
+
+/** The number as it stands behind its calling code. */
+export const dialled = (callingCode: string, number: string) =>
+  isGulf(callingCode) ? number.replace(/^0/, '') : number;

@@ -21,6 +21,8 @@ interface Options {
   open: () => Promise<TextFile>;
   /** The slots, as "key.slot", that are stored on the device, because a later run reads them. No others are. */
   answers?: readonly string[];
+  /** The stored parts that are written in a language: slots as above, and slices by their path. */
+  inWords?: readonly string[];
   migrations?: readonly Migration[];
   report?: (error: unknown, type: string) => void;
 }

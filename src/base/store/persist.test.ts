@@ -5,6 +5,7 @@ import { emptiedFor, endSession, type Owner, type StatePart } from './parts';
 import { createSignalAction, emptySlot } from './signals';
 import { commonUIPart, showLoader } from './slices/commonUI';
 import { emptyLoggedInUser } from './slices/user';
+import { contentCacheCreators, contentCachePart } from './slices/contentCache';
 import { userPreferencesCreators, userPreferencesPart } from './slices/userPreferences';
 import type { Migration } from './storedEntries';
 
@@ -61,11 +62,13 @@ async function start(
   file: TextFile,
   migrations: readonly Migration[] = [],
   slices: readonly StatePart[] = [commonUIPart, userPreferencesPart],
+  inWords: readonly string[] = [],
 ) {
   const created = createAppStore({
     slices,
     open: async () => file,
     answers,
+    inWords,
     migrations,
   });
   await new Promise<void>(resolve => {
@@ -132,6 +135,23 @@ test('a slice of the run alone is not on the device', async () => {
   store.dispatch(userPreferencesCreators.setReduxCountryCode('SA'));
   await persistor.flush();
   expect(file.keys()).toEqual(['userReducer']);
+});
+
+test.each([
+  ['is not shown by a run in another language, though it came after the choice', 'ar', undefined, undefined],
+  ['is shown by a run in the same one', 'en', ['Welcome'], { name: 'Marina' }],
+])('what is written in a language %s', async (_, language, page, clinic) => {
+  const file = device();
+  const inWords = ['cmsLocalDataReducer', 'velmocore.clinics'];
+  const begin = () => start(file, [], [contentCachePart, userPreferencesPart], inWords);
+  const { store, persistor } = await begin();
+  store.dispatch(userPreferencesCreators.setReduxLanguageCode(language));
+  store.dispatch(contentCacheCreators.setHomeCMSData({ pageId: 'zeko', xInOne: ['Welcome'] }));
+  for (const name of ['clinics', 'tokens']) store.dispatch(signals[name]!.success({ name: 'Marina' }));
+  await persistor.flush();
+  const { cmsLocalDataReducer, velmocore } = (await begin()).store.getState();
+  expect([cmsLocalDataReducer.cmsLocalHomeData.zeko, velmocore.clinics?.data]).toEqual([page, clinic]);
+  expect(velmocore.tokens?.data).toEqual({ name: 'Marina' });
 });
 
 test('an answer is read when somebody looks at it, whether its module is loaded or not', async () => {

@@ -1,3 +1,5 @@
+import { supportedLanguageCodes } from '@/base/constants/app';
+import { languageInUse } from '@/base/texts/text';
 import type { TextFile } from '@/platform/storage/types';
 import type { OutsideListener, Persistor, Store } from './handle';
 import { nameOf, restoreState, valueAt, withValue, type StatePart, type Tree } from './parts';
@@ -12,6 +14,8 @@ import { storedSlot } from './storedSlot';
 interface Options {
   open: () => Promise<TextFile>;
   answers?: readonly string[];
+  /** The names of entries that are written in a language. A run in another one doesn't read them. */
+  inWords?: readonly string[];
   migrations?: readonly Migration[];
   report?: (error: unknown, type: string) => void;
   /** How long a change may wait for others to be written with it. */
@@ -30,17 +34,22 @@ const SOON_MS = 60_000;
 export function persistStore(
   store: Store,
   parts: PartsInUse,
-  { open, answers = [], migrations = [], report = () => {}, pauseMs = 200 }: Options,
+  { open, answers = [], inWords = [], migrations = [], report = () => {}, pauseMs = 200 }: Options,
 ): Persistor {
   /** The values that the device holds, by the name of their part. */
   let written = new Map<string, unknown>();
   const listeners = new Set<() => void>();
   const outsideListeners = new Set<OutsideListener>();
   let file: TextFile | undefined;
+  /** The one in which this run begins. */
+  let language: string | undefined;
   let bootstrapped = false;
   let timer: ReturnType<typeof setTimeout> | undefined;
 
-  const read = (name: string) => readEntry(file!, name, migrations, report);
+  function read(name: string) {
+    const entry = readEntry(file!, name, migrations, report);
+    return entry?.language && entry.language !== language ? undefined : entry;
+  }
   const isVital = (name: string) => parts.byName.get(name)?.vital ?? read(name)?.vital ?? false;
   const valueOf = (part: StatePart) => (valueAt(store.getState(), part.path) ?? part.initial) as Tree;
 
@@ -62,9 +71,14 @@ export function persistStore(
     const names = opened.keys().filter(name => name !== CRASH && !isSealed(name));
     // Earlier versions kept every answer.
     names.filter(name => !hasPlace(name)).forEach(forget);
-    const { state, taken } = restored(store.getState(), names.filter(hasPlace), parts, read, forget);
-    written = taken;
-    store.dispatch(restoreState(state));
+    // What is written in a language comes last: by then the chosen one is known.
+    for (const isInWords of [false, true]) {
+      const next = names.filter(name => hasPlace(name) && inWords.includes(name) === isInWords);
+      const { state, taken } = restored(store.getState(), next, parts, read, forget);
+      written = new Map([...written, ...taken]);
+      store.dispatch(restoreState(state));
+      language = store.getState().userReducer?.storedLanguageCode ?? supportedLanguageCodes.EN;
+    }
     due().forEach(write);
     opened.watch?.(hear);
   }
@@ -112,9 +126,11 @@ export function persistStore(
     const { initial, owner, vital } = part;
     const name = nameOf(part);
     const value = valueOf(part);
+    const askedIn = inWords.includes(name) ? languageInUse() : undefined;
+    const entry = { version: migrations.length, owner, vital, language: askedIn, value };
     let isSaved = true;
     if (value === initial) file!.remove(name);
-    else isSaved = save(file!, name, toText({ version: migrations.length, owner, vital, value }), isVital);
+    else isSaved = save(file!, name, toText(entry), isVital);
     // Session and preferences are tried again with each change until there is room.
     if (isSaved || !vital) written.set(name, value);
   }

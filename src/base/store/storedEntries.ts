@@ -15,6 +15,8 @@ export interface Entry {
   version?: number;
   owner?: Owner;
   vital?: boolean;
+  /** The one in which it was asked for. */
+  language?: string;
 }
 
 type Report = (error: unknown, type: string) => void;

@@ -24,7 +24,8 @@ export function storedSlot(path: readonly string[], read: () => Entry | undefine
   let content: RequestState | undefined;
   const entryOnce = (): Entry => (entry ??= read() ?? { value: { ...emptySlot } });
   const slotOnce = () => {
-    content ??= isAccepted(path, entryOnce().value.data) ? slotIn(entryOnce().value) : emptySlot;
+    // A copy, since a proxy can't tell of the members of a frozen record.
+    content ??= isAccepted(path, entryOnce().value.data) ? slotIn(entryOnce().value) : { ...emptySlot };
     return content;
   };
 

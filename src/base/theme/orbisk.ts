@@ -26,6 +26,11 @@ export const primaryColors = {
   royalDark: { ...navy, ...tints, dark: _400, _600: _400 },
 } satisfies Record<string, PrimaryRamp>;
 
+/** @public The ramps beside the primary ones, under one name. */
+export const baseSecondaryColors = { red, orange, pink };
+/** @public */
+export const baseAccentColors = { gold, yellow, teal };
+
 export const skeletonColors = skeleton;
 
 const rampOfModule = { AT: 'blue', ZEKO: 'blue', AE: 'green', HomeCare: 'royalDark' } as const;

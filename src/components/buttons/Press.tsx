@@ -31,18 +31,19 @@ export interface PressProps extends Omit<PressableProps, 'children' | 'onPress' 
   isLarge?: boolean;
 }
 
-let lastPressed: object | undefined;
+let last: { control?: object; name?: string } = {};
 
 /**
- * Drops the second click of a double click, which would press what the first one has opened. Browsers count the clicks
- * in `detail`; on phones screens change more slowly than a finger comes back.
+ * Drops the second click of a double click, which would press what the first one has opened. That can be the same
+ * button under another name: "Send" becomes "Go to home". Browsers count the clicks in `detail`; on phones screens
+ * change more slowly than a finger comes back.
  */
 function useIsMeant() {
-  const [self] = useState({});
-  return (event?: GestureResponderEvent) => {
+  const [control] = useState({});
+  return (event: GestureResponderEvent | undefined, name: string) => {
     const { detail = 0 } = (event?.nativeEvent ?? {}) as { detail?: number };
-    const isMeant = detail < 2 || lastPressed === self;
-    lastPressed = self;
+    const isMeant = detail < 2 || (last.control === control && last.name === name);
+    last = { control, name };
     return isMeant;
   };
 }
@@ -52,6 +53,7 @@ export function Press({ onPress, style, children, about, heldOpacity = 1, isLarg
   const isMeant = useIsMeant();
   const touchArea = useTouchArea();
   const press = () => onPress?.();
+  const nameNow = () => given.accessibilityLabel ?? wordsIn(lookOf(children, false));
   return (
     <Pressable
       accessibilityRole="button"
@@ -59,9 +61,9 @@ export function Press({ onPress, style, children, about, heldOpacity = 1, isLarg
       {...spaceBar(given, press)}
       {...given}
       {...(about && {
-        accessibilityLabel: inOneBreath(given.accessibilityLabel ?? wordsIn(lookOf(children, false)), about),
+        accessibilityLabel: inOneBreath(nameNow(), about),
       })}
-      onPress={event => isMeant(event) && press()}
+      onPress={event => isMeant(event, nameNow()) && press()}
       style={({ pressed }) => [
         lookOf(style, pressed),
         pressed && heldOpacity < 1 && { opacity: heldOpacity },

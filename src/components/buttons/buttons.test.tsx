@@ -1,5 +1,6 @@
 import { act, fireEvent, render, screen, userEvent } from '@testing-library/react-native';
 import { useState, type ReactElement } from 'react';
+import { Text } from 'react-native';
 import { ThemeProvider } from '@/base/theme/orbisk';
 import { green, neutral } from '@/base/theme/ramps';
 import CommonButton from './CommonButton';
@@ -100,6 +101,9 @@ test('the second half of a double click presses nothing that has opened or come 
         <Press onPress={onPress} accessibilityLabel="Book again" />
         <Press onPress={() => setIsOpen(true)} accessibilityLabel="Continue" />
         {isOpen && <Press onPress={onPress} accessibilityLabel="Sign in" />}
+        <Press onPress={isOpen ? onPress : () => setIsOpen(true)}>
+          <Text>{isOpen ? 'Go to home' : 'Send'}</Text>
+        </Press>
       </>
     );
   }
@@ -110,6 +114,11 @@ test('the second half of a double click presses nothing that has opened or come 
     await click('Continue', 1);
     await click(beneath, 2);
   }
+  expect(onPress).not.toHaveBeenCalled();
+  await screen.unmount();
+  await render(<Steps />);
+  await click('Send', 1);
+  await click('Go to home', 2);
   expect(onPress).not.toHaveBeenCalled();
   await click('Sign in', 1);
   await click('Sign in', 2);

@@ -14,6 +14,7 @@ import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { AutomationIds } from '../automation/automationIds';
 import { CommonAutomationIds } from '../automation/commonIds';
 import { renderAutomationIDs } from '../automation/ids';
+import { ZekoAutomationIds } from '../automation/zekoIds';
 import { Press } from '../buttons/Press';
 import { SubmitButton } from '../buttons/SubmitButton';
 import { Overlay, OverlayScroll, OverlayTitle } from './Overlay';
@@ -54,6 +55,7 @@ interface Props {
 
 const { CONFIRMATION_MODAL } = AutomationIds;
 const { CONFIRMATION_MODAL_1 } = CommonAutomationIds;
+const { CONFIRMATION_DIALOG } = ZekoAutomationIds.ZEKO_HOME_AUTOMATION;
 
 /** A question with its answers. Only they act, and the caller then hides the dialog. */
 export function ConfirmationModal(given: Props) {
@@ -98,7 +100,7 @@ export function ConfirmationModal(given: Props) {
         <View
           accessibilityViewIsModal
           style={[styles.card, given.customModalViewStyle]}
-          {...renderAutomationIDs(given.automation)}
+          {...renderAutomationIDs(given.automation ?? CONFIRMATION_DIALOG)}
         >
           {!!(given.title || given.description) && (
             <OverlayScroll contentContainerStyle={styles.texts}>

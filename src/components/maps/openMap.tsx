@@ -1,3 +1,4 @@
+import type { ComponentType } from 'react';
 import { ActionSheetIOS, Linking, Platform } from 'react-native';
 import type { DialogData } from '@/base/store/slices/commonUI';
 import { ALERT_TOAST, ALERT_TOAST_ERROR } from '@/base/constants/app';
@@ -49,3 +50,13 @@ export async function openMapViewApplication(
     chosen => void maps[chosen]?.(),
   );
 }
+
+/** @public Makes a wrapper that hands a screen, beside all its properties, the way to the device's map. */
+export const OpenMap =
+  () =>
+  <Props extends object>(
+    Screen: ComponentType<Props & { openMapViewApplication: typeof openMapViewApplication }>,
+  ) =>
+    function WithMap(given: Props) {
+      return <Screen {...given} openMapViewApplication={openMapViewApplication} />;
+    };

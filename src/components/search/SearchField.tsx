@@ -32,6 +32,8 @@ interface Common extends FieldProps {
   showImage?: boolean;
   /** How test tools know the clear button here. */
   clearID?: string;
+  /** How test tools know the bar where it is a button. */
+  buttonID?: string;
   /** Never shows the clear button. */
   hideclose?: boolean;
   onPress?: () => void;
@@ -119,6 +121,7 @@ export function SearchField({ value = '', onChangeText, styles, hint, children, 
           ]}
           onPress={given.onPress}
           accessibilityLabel={value || name}
+          {...renderAutomationIDs(given.buttonID)}
         />
       )}
       {!!value && !given.hideclose && (

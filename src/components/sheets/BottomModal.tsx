@@ -59,6 +59,8 @@ export interface BottomModalProps {
   customPadding?: StyleProp<ViewStyle>;
   /** Runs at once, before the sheet is gone. */
   onCloseButtonPress?: () => void;
+  /** For test tools that know the close icon by a name of its own. */
+  closeIconID?: string;
   /** Whether what lies under the sheet darkens. */
   isDimmed?: boolean;
 }
@@ -115,7 +117,7 @@ export function BottomModal({
             <Graphic
               source={CommonImages.CLOSE_GREY}
               style={styles.closeIcon}
-              {...renderAutomationIDs(CLOSE_GREY_ICON)}
+              {...renderAutomationIDs(given.closeIconID ?? CLOSE_GREY_ICON)}
             />
           </Press>
         )}

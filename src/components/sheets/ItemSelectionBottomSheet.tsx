@@ -3,7 +3,7 @@ import { StyleSheet, Text, type StyleProp, type TextStyle, type ViewStyle } from
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { nameInUse, type NamesByLanguage } from './namesByLanguage';
 import type { Row } from './SelectionRow';
-import { SelectionSheet } from './SelectionSheet';
+import { SelectionSheet, type SheetClosing } from './SelectionSheet';
 
 export interface SelectionItem extends NamesByLanguage {
   value?: string | number;
@@ -11,13 +11,12 @@ export interface SelectionItem extends NamesByLanguage {
   id?: string | number;
 }
 
-interface Props<Item extends SelectionItem> {
+interface Props<Item extends SelectionItem> extends SheetClosing {
   visible: boolean;
   items?: readonly Item[];
   selectedItemData?: Pick<SelectionItem, 'value'> | null;
   /** The owner keeps the choice and hides the sheet. */
   onSelect: (item: Item) => void;
-  onClose?: () => void;
   title?: string;
   searchEnabled?: boolean;
   /** Draws the rows instead of the plain labels. */

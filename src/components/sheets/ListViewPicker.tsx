@@ -1,4 +1,4 @@
-import { useState } from 'react';
+import { useRef, useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { CommonImages } from '@/base/pictures/commonImages';
 import { useText } from '@/base/texts/text';
@@ -13,7 +13,7 @@ import { WheelSheet } from './WheelSheet';
 
 interface Props {
   data: readonly { name: string }[];
-  /** The name that is marked at first. Without it that is the first one. */
+  /** The choice at first, also when it is none of the names. Without it that is the first one. */
   selectedFilter?: string;
   /** On a wheel, whose name counts once it is confirmed. Otherwise a tap in a list chooses. */
   isOrders?: boolean;
@@ -21,25 +21,35 @@ interface Props {
   onDone?: (name: string) => void;
   /** Gets the name in the list. */
   onClick?: (name: string) => void;
-  /** Both hear of somebody who leaves without a choice. */
+  /** Hears of the cancel button and the close icon. */
   onCancel?: () => void;
+  /** Hears of every other way out. */
   onClose?: (isVisible: false) => void;
+  /** `onCancel` hears of those too. */
+  isEpharmacy?: boolean;
   /** These change nothing: the picker is always a sheet with one way out. */
   isDialogModal?: boolean;
-  isEpharmacy?: boolean;
   displayCloseButton?: boolean;
 }
+
+const { MY_APPOINTMENT_LISTING } = AutomationIds;
 
 /** One name of several. After an answer it stays away until its owner removes it. */
 export function ListViewPicker({ data, selectedFilter, isOrders, ...given }: Props) {
   const t = useText();
   const [isVisible, setIsVisible] = useState(true);
   const names = data.map(({ name }) => name);
-  const start = Math.max(0, names.indexOf(selectedFilter ?? ''));
+  const start = selectedFilter || names[0];
+  const isCancelled = useRef(false);
 
-  const leave = () => {
+  const cancel = () => {
     setIsVisible(false);
     given.onCancel?.();
+  };
+  const leave = () => {
+    if (isCancelled.current) return cancel();
+    setIsVisible(false);
+    if (given.isEpharmacy) given.onCancel?.();
     given.onClose?.(false);
   };
   const answer = (tell?: (name: string) => void) => (name: string) => {
@@ -56,7 +66,8 @@ export function ListViewPicker({ data, selectedFilter, isOrders, ...given }: Pro
           names={names}
           start={start}
           onDone={answer(given.onDone)}
-          onCancel={leave}
+          onCancel={cancel}
+          onClose={leave}
         />
       )
     );
@@ -64,9 +75,13 @@ export function ListViewPicker({ data, selectedFilter, isOrders, ...given }: Pro
     <ItemSelectionBottomSheet
       visible={isVisible}
       onClose={leave}
+      onCloseButtonPress={() => {
+        isCancelled.current = true;
+      }}
+      closeIconID={MY_APPOINTMENT_LISTING.ROUND_CROSS_ICON}
       title={t('MyAppointments.filterBy')}
       items={names.map(name => ({ value: name, label: name }))}
-      selectedItemData={{ value: names[start] }}
+      selectedItemData={{ value: start }}
       searchEnabled={false}
       RenderItem={MarkedName}
       onSelect={({ value }) => answer(given.onClick)(value)}
@@ -84,7 +99,7 @@ function MarkedName({ item, isSelected }: Row<{ label: string }>) {
       />
       <Text
         style={[styles.name, isSelected && styles.chosen]}
-        {...renderAutomationIDs(AutomationIds.MY_APPOINTMENT_LISTING.DOCTOR_NAME_1)}
+        {...renderAutomationIDs(MY_APPOINTMENT_LISTING.DOCTOR_NAME_1)}
       >
         {item.label}
       </Text>
@@ -94,17 +109,27 @@ function MarkedName({ item, isSelected }: Row<{ label: string }>) {
 
 interface WheelProps {
   names: readonly string[];
-  start: number;
+  start?: string;
   onDone: (name: string) => void;
   onCancel: () => void;
+  onClose: () => void;
 }
 
-function NameWheel({ names, start, onDone, onCancel }: WheelProps) {
+function NameWheel({ names, start = '', onDone, onCancel, onClose }: WheelProps) {
   const t = useText();
-  const [middle, setMiddle] = useState(start);
+  const [chosen, setChosen] = useState(start);
   return (
-    <WheelSheet isDoneDisabled={!names[middle]} onDone={() => onDone(names[middle]!)} onCancel={onCancel}>
-      <Wheel label={t('Wheels.choose')} entries={names} start={start} onTurn={setMiddle} />
+    <WheelSheet isDoneDisabled={!chosen} onDone={() => onDone(chosen)} onCancel={onCancel} onClose={onClose}>
+      <Wheel
+        label={t('Wheels.choose')}
+        entries={names}
+        start={names.indexOf(start)}
+        onTurn={index => setChosen(names[index]!)}
+        ids={{
+          middle: MY_APPOINTMENT_LISTING.DOCTOR_NAME,
+          other: MY_APPOINTMENT_LISTING.UNSELECTED_TITLE,
+        }}
+      />
     </WheelSheet>
   );
 }

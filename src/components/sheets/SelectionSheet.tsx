@@ -17,7 +17,7 @@ import { OverlayTitle } from '../dialogs/Overlay';
 import { InputText } from '../fields/InputText';
 import { FoundCount } from '../search/FoundCount';
 import { LiveText } from '../visibility/LiveText';
-import { BottomModal } from './BottomModal';
+import { BottomModal, type BottomModalProps } from './BottomModal';
 import { searchText } from './searchText';
 import type { SelectionListProps } from './SelectionRow';
 
@@ -41,9 +41,10 @@ interface ContentProps<Item> extends SelectionListProps<Item> {
   textOf?: (item: Item) => string;
 }
 
-interface Props<Item> extends ContentProps<Item> {
+export type SheetClosing = Pick<BottomModalProps, 'onClose' | 'onCloseButtonPress' | 'closeIconID'>;
+
+interface Props<Item> extends ContentProps<Item>, SheetClosing {
   visible: boolean;
-  onClose?: () => void;
   /** A sheet with a search field always is: it must not shrink under the words that are typed. */
   isTall?: boolean;
   modalCustomStyle?: StyleProp<ViewStyle>;
@@ -53,6 +54,8 @@ interface Props<Item> extends ContentProps<Item> {
 export function SelectionSheet<Item>({
   visible,
   onClose,
+  onCloseButtonPress,
+  closeIconID,
   isTall,
   modalCustomStyle,
   ...content
@@ -62,6 +65,8 @@ export function SelectionSheet<Item>({
       theme={content.theme}
       visible={visible}
       onClose={onClose}
+      onCloseButtonPress={onCloseButtonPress}
+      closeIconID={closeIconID}
       modalChange={false}
       scrolls={false}
       isKeyboardAvoidingShown

@@ -8,6 +8,7 @@ import {
   type NativeSyntheticEvent,
 } from 'react-native';
 import { legacyTheme, type LegacyTheme } from '@/base/theme/legacy';
+import { renderAutomationIDs } from '../automation/ids';
 
 const ROW = 50;
 /** The rows keep their height, so letters grow no further than they allow. */
@@ -25,30 +26,39 @@ const keys: Record<string, number> = {
 
 interface Props {
   entries: readonly string[];
-  /** Where it stands at first. From then on it turns by itself and tells. */
+  /** Where it stands at first. From then on it turns by itself and tells. At -1 nothing is chosen yet. */
   start: number;
   onTurn: (index: number) => void;
   label?: string;
   /** How wide it is beside others. */
   share?: number;
+  /** How test tools know the entry in the middle, and all others. */
+  ids?: Record<'middle' | 'other', string>;
 }
 
 /** A wheel of texts. The one in the middle is the chosen one. */
-export function Wheel({ entries, start, onTurn, label, share = 1 }: Props) {
+export function Wheel({ entries, start, onTurn, label, share = 1, ids }: Props) {
   const styles = Styles(legacyTheme);
   const scroller = useRef<ComponentRef<typeof ScrollView>>(null);
   const [middle, setMiddle] = useState(start);
   const last = entries.length - 1;
 
+  const nearest = (index: number) => Math.min(Math.max(index, 0), last);
   const turnTo = (index: number, animated = true) =>
-    scroller.current?.scrollTo({ y: Math.min(Math.max(index, 0), last) * ROW, animated });
-  const onScroll = ({ nativeEvent }: NativeSyntheticEvent<NativeScrollEvent>) => {
-    // The wheel swings over its ends.
-    const index = Math.min(Math.max(Math.round(nativeEvent.contentOffset.y / ROW), 0), last);
+    scroller.current?.scrollTo({ y: nearest(index) * ROW, animated });
+  const choose = (index: number) => {
     if (index === middle) return;
     setMiddle(index);
     onTurn(index);
   };
+  const goTo = (index: number) => {
+    // The first entry may be in its place already, so that nothing turns.
+    if (middle < 0) choose(nearest(index));
+    turnTo(index);
+  };
+  const onScroll = ({ nativeEvent }: NativeSyntheticEvent<NativeScrollEvent>) =>
+    // The wheel swings over its ends.
+    choose(nearest(Math.round(nativeEvent.contentOffset.y / ROW)));
 
   return (
     <View
@@ -58,18 +68,18 @@ export function Wheel({ entries, start, onTurn, label, share = 1 }: Props) {
         const step = keys[event.nativeEvent.key];
         if (!step) return;
         event.preventDefault();
-        turnTo(middle + step);
+        goTo(middle + step);
       }}
       accessible
       accessibilityRole="adjustable"
       accessibilityLabel={label}
       aria-valuemin={0}
       aria-valuemax={last}
-      aria-valuenow={middle}
-      aria-valuetext={entries[middle]}
+      aria-valuenow={Math.max(middle, 0)}
+      aria-valuetext={entries[middle] ?? ''}
       accessibilityActions={[{ name: 'increment' }, { name: 'decrement' }]}
       onAccessibilityAction={({ nativeEvent }) =>
-        turnTo(middle + (nativeEvent.actionName === 'increment' ? 1 : -1))
+        goTo(middle + (nativeEvent.actionName === 'increment' ? 1 : -1))
       }
     >
       <ScrollView
@@ -93,8 +103,9 @@ export function Wheel({ entries, start, onTurn, label, share = 1 }: Props) {
               numberOfLines={1}
               adjustsFontSizeToFit
               maxFontSizeMultiplier={LARGEST}
-              onPress={() => turnTo(index)}
+              onPress={() => goTo(index)}
               style={[styles.entry, index === middle && styles.middle]}
+              {...renderAutomationIDs(ids?.[index === middle ? 'middle' : 'other'])}
             >
               {entry}
             </Text>

@@ -10,8 +10,10 @@ interface Props extends Pick<
   'name' | 'animationType' | 'isKeyboardAvoidingShown' | 'modalCustomStyle' | 'isDimmed'
 > {
   onDone: () => void;
-  /** The cancel button and a tap outside the sheet. */
+  /** The cancel button. */
   onCancel: () => void;
+  /** A tap outside the sheet, and the phone's back button. Left out, they cancel. */
+  onClose?: () => void;
   hasCancelButton?: boolean;
   isDoneDisabled?: boolean;
   /** One or more wheels, side by side. */
@@ -22,6 +24,7 @@ interface Props extends Pick<
 export function WheelSheet({
   onDone,
   onCancel,
+  onClose = onCancel,
   hasCancelButton = true,
   isDoneDisabled,
   children,
@@ -46,7 +49,7 @@ export function WheelSheet({
       // The sheet slides itself: the platform would move the backdrop too.
       animationType={slides ? 'none' : given.animationType}
       modalChange={slides}
-      onClose={once(onCancel)}
+      onClose={once(onClose)}
       displayCloseButton={false}
       shadow
     >

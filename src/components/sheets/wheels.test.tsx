@@ -1,7 +1,11 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import { turnWheel } from '../../../testing/person';
+import { CommonAutomationIds } from '../automation/commonIds';
 import { DateTimePicker } from './DateTimePicker';
 import { ListViewPicker } from './ListViewPicker';
+
+const { CLOSE_BUTTON, OUTSIDE_MODAL } = CommonAutomationIds.COMMON_CTAS;
+const outside = () => screen.getByTestId(OUTSIDE_MODAL, { includeHiddenElements: true });
 
 it('answers once with the day that exists under the wheels', async () => {
   const onDaySelected = jest.fn();
@@ -35,15 +39,36 @@ it.each([
   expect(screen.queryByText('Done')).toBeNull();
 });
 
-it('tells a name of the list at a tap, and its owner when somebody leaves', async () => {
-  const [onClick, onCancel] = [jest.fn(), jest.fn()];
-  const { unmount } = await render(<ListViewPicker data={data} onClick={onClick} onCancel={onCancel} />);
-  await fireEvent.press(await screen.findByRole('radio', { name: 'Delivered' }));
-  expect([onClick.mock.calls, onCancel.mock.calls]).toEqual([[['Delivered']], []]);
+it('the wheel keeps a choice that is none of its names, until one of them is tapped', async () => {
+  const onDone = jest.fn();
+  const picker = <ListViewPicker isOrders data={data} selectedFilter="Returned" onDone={onDone} />;
+  const { unmount } = await render(picker);
+  await fireEvent.press(screen.getByText('Done'));
   await unmount();
+  await render(picker);
+  await fireEvent.press(screen.getByText('All'));
+  await fireEvent.press(screen.getByText('Done'));
+  expect(onDone.mock.calls).toEqual([['Returned'], ['All']]);
+});
 
-  await render(<ListViewPicker data={data} onClick={onClick} onCancel={onCancel} />);
-  await fireEvent.press(await screen.findByRole('button', { name: 'Close' }));
+it('tells a name of the list at a tap', async () => {
+  const onClick = jest.fn();
+  await render(<ListViewPicker data={data} onClick={onClick} />);
+  await fireEvent.press(await screen.findByRole('radio', { name: 'Delivered' }));
+  expect(onClick.mock.calls).toEqual([['Delivered']]);
+});
+
+it.each([
+  ['the cancel button', { isOrders: true }, () => screen.getByText('Cancel'), ['cancel']],
+  ['the close icon', {}, () => screen.getByTestId(CLOSE_BUTTON), ['cancel']],
+  ['a tap beside the wheel', { isOrders: true }, outside, ['close']],
+  ['a tap beside the list', {}, outside, ['close']],
+  ['a tap beside the list of the shop', { isEpharmacy: true }, outside, ['cancel', 'close']],
+])('tells its owner of somebody who leaves by %s', async (_, kind, way, expected) => {
+  const told: string[] = [];
+  const leaving = { onCancel: () => told.push('cancel'), onClose: () => told.push('close') };
+  await render(<ListViewPicker data={data} {...kind} {...leaving} />);
+  await fireEvent.press(way());
   await act(() => jest.advanceTimersByTime(300));
-  expect([onClick.mock.calls.length, onCancel.mock.calls.length]).toEqual([1, 1]);
+  expect(told).toEqual(expected);
 });

@@ -1,19 +1,34 @@
 import { USER_PROFILE_STATUS } from '@/base/constants/profiles';
 import { legacyTheme } from '@/base/theme/legacy';
-import { getStatusStyles } from './profileLook';
+import { getStatusStyles, profileStatusStyle } from './profileLook';
 
 const { VERIFIED, VERIFICATION_PENDING, UNDER_REVIEW, REJECTED, INCOMPLETE } = USER_PROFILE_STATUS;
 const { colors } = legacyTheme;
 
-// Its colour, ground and tint.
+// The badge's text and colour; the second badge's colour, ground and tint.
 test.each([
-  [UNDER_REVIEW, colors.princetonOrange, colors.pendingBg, colors.pendingText],
-  [VERIFICATION_PENDING, colors.princetonOrange, colors.pendingBg, colors.pendingText],
-  [REJECTED, colors.errorColor, colors.incompleteBg, undefined],
-  [VERIFIED, colors.text.addressText, colors.verifiedBg, undefined],
-  [INCOMPLETE, undefined, undefined, undefined],
-  [undefined, undefined, undefined, undefined],
-])('the badge of a profile that is %s', (status, color, backgroundColor, tintColor) => {
+  [
+    UNDER_REVIEW,
+    'Under review',
+    colors.princetonOrange,
+    colors.princetonOrange,
+    colors.pendingBg,
+    colors.pendingText,
+  ],
+  [
+    VERIFICATION_PENDING,
+    'Under review',
+    colors.princetonOrange,
+    colors.princetonOrange,
+    colors.pendingBg,
+    colors.pendingText,
+  ],
+  [REJECTED, 'Rejected', colors.errorColor, colors.errorColor, colors.incompleteBg, undefined],
+  [VERIFIED, '', colors.common.textColor, colors.text.addressText, colors.verifiedBg, undefined],
+  [INCOMPLETE, '', colors.common.textColor, undefined, undefined, undefined],
+  [undefined, '', colors.common.textColor, undefined, undefined, undefined],
+])('a profile that is %s', (status, statusText, statusColor, color, backgroundColor, tintColor) => {
+  expect(profileStatusStyle(legacyTheme, status)).toMatchObject({ statusText, statusColor });
   const { textStyle, backgroundStyle, imageStyle } = getStatusStyles(legacyTheme, status);
   expect([textStyle?.color, backgroundStyle?.backgroundColor, imageStyle?.tintColor]).toEqual([
     color,

@@ -3,7 +3,7 @@ import { CommonImages } from '@/base/pictures/commonImages';
 import { PharmacyImages } from '@/base/pictures/pharmacyImages';
 import type { Picture } from '@/base/pictures/picture';
 import type { LegacyTheme } from '@/base/theme/legacy';
-import { type TextKey } from '@/base/texts/text';
+import { getLocalizedText, type TextKey } from '@/base/texts/text';
 
 type Colors = LegacyTheme['colors'];
 type Status = string | null | undefined;
@@ -35,6 +35,27 @@ const badges = new Map<Status, Badge>([
   [UNDER_REVIEW, pending],
   [REJECTED, rejected],
 ]);
+
+/** @public The badge of a profile's state; any other than these shows the verified icon without a text. */
+export function profileStatusStyle({ colors }: LegacyTheme, status: Status) {
+  const badge = badges.get(status);
+  if (!badge)
+    return {
+      statusColor: colors.common.textColor,
+      bgStyle: undefined,
+      statusImg: CommonImages.IC_VERIFIED,
+      statusImgColor: colors.text.addressText,
+      statusText: '',
+    };
+  const { color, ground, tint } = badge.look(colors);
+  return {
+    statusColor: color,
+    bgStyle: { backgroundColor: ground, borderRadius: 12 },
+    statusImg: badge.icon,
+    statusImgColor: tint,
+    statusText: getLocalizedText(badge.text),
+  };
+}
 
 /** The same badge as styles of its parts; here a verified profile has one too. */
 export function getStatusStyles({ colors }: LegacyTheme, status: Status) {

@@ -1,3 +1,4 @@
+import { hasLists } from '@/base/helpers/json';
 import { store } from '@/base/store/handle';
 import { emptiedFor, type StatePart } from '@/base/store/parts';
 import {
@@ -49,6 +50,7 @@ export const commonService = requests('velmocore', {
         token,
       ),
     keeps: (answer: { status: number; body?: IdentityData }) => ({ ...answer, body: withKept(answer.body) }),
+    accepts: hasLists('body.addresses', 'body.savedCards', 'body.wishListItems'),
   },
   updateIdentityLocalData: {
     command: 'UPDATE_IDENTITY_LOCAL_DATA',

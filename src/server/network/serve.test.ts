@@ -5,7 +5,9 @@ import type { Owner } from '@/base/store/parts';
 import { emptyLoggedInUser } from '@/base/store/slices/user';
 import { userPreferencesCreators } from '@/base/store/slices/userPreferences';
 import { pause } from '@/base/helpers/promises';
+import { EndpointConst } from './endpoints/endpoints';
 import { requests } from './requests';
+import { DROPPED } from './send';
 import { ask } from './wrapper';
 
 interface Answer {
@@ -106,6 +108,16 @@ test('a failure can leave in the slot what is there', async () => {
     isFetching: false,
     data: { body: { cart: 'good' } },
   });
+});
+
+test('what another market’s server has answered doesn’t count in this one', async () => {
+  store.dispatch(owned.signals.everyone.clear());
+  const asked = ask(owned.commands.everyone);
+  const before = EndpointConst.BASE_URL;
+  EndpointConst.BASE_URL = 'https://another.market/';
+  await expect(inTime(asked)).rejects.toMatchObject({ errorCode: DROPPED });
+  EndpointConst.BASE_URL = before;
+  expect(owned.slots.everyone(store.getState()).data).toBeUndefined();
 });
 
 test.each([

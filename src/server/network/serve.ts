@@ -7,16 +7,21 @@ import { waitFor, type Work } from '@/base/store/work';
 import type { RequestCommand, RequestRow } from './requestRow';
 import type { TokenRecord, ApiError } from './send';
 import { authorizeAgain, authorizeRequest } from './tokenCheck';
+import { EndpointConst } from './endpoints/endpoints';
 import { beginWait } from './waits';
 
-/** An answer counts as long as the person it was asked for is still there. Guests become users while they wait. */
+/**
+ * An answer counts as long as the person it was asked for is still there, and their market. Guests become users while
+ * they wait.
+ */
 function askedFor(owner: Owner) {
+  const market = EndpointConst.BASE_URL;
   const person = () => {
     const state = store.getState();
     return owner === 'patient' ? patientInUse(state) : state.userReducer.loggedInUser.userId;
   };
   const before = owner === 'everyone' ? '' : person();
-  return () => !before || before === person();
+  return () => market === EndpointConst.BASE_URL && (!before || before === person());
 }
 
 /** Pages outside this repository may name the parameters otherwise. */

@@ -52,7 +52,8 @@ async function leave(former: LoggedInUser, cause: Partial<ApiError>) {
   const isSheetOpen = manager.getBottomModalState();
   reportTokenDetails(former, cause);
   leavePushList(former);
-  await forgetUser({ keepsJourneys: true });
+  const sentryLogName = manager.values.isSplashProcessed ? undefined : SENTRY_LOG.CLEAR_TOKEN_SPLASH;
+  await forgetUser({ keepsJourneys: true, sentryLogName });
   manager.setSentryLogoutEvent(false);
   store.dispatch(closeDialog());
   if (isSheetOpen) await closeSheets();

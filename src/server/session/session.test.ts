@@ -15,6 +15,7 @@ import { processValues } from '@/base/store/singletons/processValues';
 import { UserManager } from '@/base/store/singletons/userManager';
 import { sessionCreators } from '@/base/store/slices/session';
 import { userPreferencesCreators } from '@/base/store/slices/userPreferences';
+import { SENTRY_LOG } from '@/base/constants/crashReports';
 import {
   AsyncStorageKey,
   getValueFromAsyncStorage,
@@ -22,6 +23,7 @@ import {
 } from '@/base/helpers/deviceStorage';
 import { pause, within } from '@/base/helpers/promises';
 import { ofSession } from '@/base/helpers/sessionBound';
+import { crashReports } from '@/platform/crashReports';
 import { deviceEvents } from '@/platform/events';
 import { closeHostedPage, showHostedPage } from '@/platform/payments/hostedPage';
 import { ensureGuestToken } from './guestToken';
@@ -346,6 +348,16 @@ describe('an expired session', () => {
     expire();
     askTenTimes();
     await waitFor(() => expect(gateway.state.pushTokens).toEqual({}));
+  });
+
+  test.each([true, false])('says in crash reports whether it met the start: %s', async isAtStart => {
+    const told = jest.spyOn(crashReports, 'message').mockClear();
+    await signIn(KHALID);
+    UserManager.getInstance().setSplashProcessed(!isAtStart);
+    expire();
+    askTenTimes();
+    await atSignIn();
+    expect(told.mock.calls.some(([message]) => message === SENTRY_LOG.CLEAR_TOKEN_SPLASH)).toBe(isAtStart);
   });
 
   test.each([

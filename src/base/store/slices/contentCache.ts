@@ -1,4 +1,6 @@
+import { hasLists } from '@/base/helpers/json';
 import type { StatePart } from '../parts';
+import type { RootState } from '../state';
 
 /** Component lists of landing pages by page id, and when the running cache period began. */
 export interface ContentCache {
@@ -38,6 +40,20 @@ export const contentCachePart: StatePart<ContentCache> = {
   },
   leave: (cache, who) => (who === 'market' ? emptied(cache) : cache),
 };
+
+/**
+ * The blocks of a page as the last run has left them, without those on which its readers can't rely any more: `lists` are
+ * the members that have to be lists.
+ */
+export const keptPage =
+  <Block>(pageId: string, ...lists: readonly string[]) =>
+  ({ cmsLocalDataReducer: { cmsLocalHomeData } }: RootState): Block[] | undefined => {
+    const page = cmsLocalHomeData[pageId];
+    if (!Array.isArray(page)) return undefined;
+    const whole = page.filter(hasLists(...lists));
+    // The same list as long as nothing is wrong, or its readers would draw again at every change of the store.
+    return whole.length === page.length ? page : whole;
+  };
 
 export const contentCacheCreators = {
   setHomeCMSData: (payload: Page) => ({ type: types.setHomeCMSData, payload }),

@@ -59,8 +59,12 @@ function likePatient(patient: Patient): Patient {
     listsOfPatient.includes(name) ? [name, shapedLike([], member).filter(isRecord)] : [name, member],
   );
   const mended: Patient = Object.fromEntries(members);
-  const withText = (name: HumanName) =>
-    'text' in name ? { ...name, text: shapedLike('', name.text) } : name;
+  const withText = (name: HumanName) => ({
+    ...name,
+    ...('text' in name && { text: shapedLike('', name.text) }),
+    ...('given' in name && { given: shapedLike([], name.given) }),
+    ...('prefix' in name && { prefix: shapedLike([], name.prefix) }),
+  });
   return mended.name ? { ...mended, name: mended.name.map(withText) } : mended;
 }
 

@@ -8,6 +8,7 @@ import { peopleFields } from './preferences/people';
 import { placeFields } from './preferences/places';
 import { seenFields } from './preferences/seen';
 import { shoppingFields } from './preferences/shopping';
+import { sessionCreators } from './session';
 import { emptyLoggedInUser } from './user';
 
 /** What the application keeps about its user between runs. A new field goes into the table of its subject. */
@@ -36,7 +37,13 @@ const slice = createFieldSlice(
 
 export type UserPreferences = typeof slice.initial;
 export const userPreferencesPart = slice.part;
-export const userPreferencesCreators = slice.creators;
+export const userPreferencesCreators = {
+  ...slice.creators,
+  // Pages outside this repository take these from here too.
+  setLoggedInUser: sessionCreators.setLoggedInUser,
+  setGuestUser: sessionCreators.setGuestUser,
+  setEpharmacyCart: (cart: unknown) => ({ type: 'setCartData', payload: cart }),
+};
 
 export const selectUserDataReducer = (state: RootState) => state.userReducer;
 

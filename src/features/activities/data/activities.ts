@@ -1,3 +1,4 @@
+import { hasLists } from '@/base/helpers/json';
 import type { RootState } from '@/base/store/state';
 import { recordAt } from '@/server/network/address';
 import { EndpointConst } from '@/server/network/endpoints/endpoints';
@@ -35,6 +36,7 @@ const labs = requests('teleconsultant', {
     slot: 'labsOnHomeSummary',
     owner: 'patient',
     keepsLast: true,
+    accepts: hasLists('body', 'body.appointments'),
     send: ({ patientId }: { patientId: string }, token): Promise<LabSummary> =>
       get(`${labsOf(patientId)}summary`, token),
   },

@@ -1,3 +1,4 @@
+import { hasLists } from '@/base/helpers/json';
 import type { RootState } from '@/base/store/state';
 import { recordAt, wholeQuery } from '@/server/network/address';
 import { EndpointConst } from '@/server/network/endpoints/endpoints';
@@ -105,6 +106,7 @@ export const banners = requests('teleconsultant', {
     command: 'GET_ORDER_APPOINTMENT_CARD',
     slot: 'getOrderAppointmentList',
     keepsLast: true,
+    accepts: hasLists('data', 'data.itemNames', 'data.listOfProducts'),
     send: (
       wanted: { allProfiles: string; pageSize: number } | undefined,
       token,

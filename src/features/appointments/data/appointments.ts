@@ -140,6 +140,10 @@ export const {
   getPrescription,
 } = appointments.commands;
 
+/** @public The name under which pages outside this repository know it. */
+export const getAppoitmentDetailWithLatLong: typeof getAppointmentDetailsWithLatLong = wanted =>
+  getAppointmentDetailsWithLatLong(wanted);
+
 /**
  * The visit that was last booked with the doctor who is free soonest.
  * @public

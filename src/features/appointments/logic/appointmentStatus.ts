@@ -1,5 +1,8 @@
 type Text = string | null | undefined;
 
+/** @public Tells the partner clinics' packages from the other rows of my appointments. */
+export const checkCareviaPackageType = (type: Text) => type === 'careviaPackage';
+
 /** My appointments in reports, by the chosen tab and filter. */
 export function getApptListingScreenName(tab?: Text, filter?: Text) {
   const page = 'appointments';

@@ -57,7 +57,9 @@ const startIn = (minutes: number) => {
   const [start, end] = [minutes, minutes + 20].map(ahead =>
     new Date(Date.now() + ahead * 60_000).toISOString(),
   );
-  appointments['400005'] = { ...appointments['400005']!, start, end };
+  // Whose call is over has come to it.
+  const status = minutes < 0 ? 'arrived' : 'booked';
+  appointments['400005'] = { ...appointments['400005']!, status, start, end };
 };
 const webView = () => screen.root!.queryAll(({ type }) => type === 'WebView')[0]!;
 
@@ -111,7 +113,7 @@ test('what was ordered of a visit says so in the place of the button, on other p
 test('a record has all that the doctor has written, is no longer new, and is ordered from there', async () => {
   await open('PrescriptionDetails', { encounterId: 'E400004' });
   expect(screen.getByText('7400004')).toBeOnTheScreen();
-  expect(screen.getByText(/^A cold with a mild fever/)).toBeOnTheScreen();
+  expect(screen.getByText(/^An allergic rash/)).toBeOnTheScreen();
   expect(screen.getByText('Vitamin D')).toBeOnTheScreen();
   expect(application.gateway.state.viewedRecords).toContain('E400004');
   await press('Paracetamol 500 mg, For pain and fever');

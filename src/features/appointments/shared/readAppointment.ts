@@ -1,6 +1,7 @@
 import type { Appointment } from 'fhir/r4';
 import { APPOINTMENT_STATUS, APPOINTMENT_TYPE } from '@/base/constants/appointments';
 import {
+  actorOf,
   bookingId,
   doctorOf,
   facilityOf,
@@ -21,11 +22,11 @@ function isOver(status: string, flag: string, end: string) {
 
 /** What the screens read of an appointment. Whatever the record lacks is empty. */
 export function readAppointment(appointment: Appointment) {
-  const { extension, participant, start = '', end = '' } = appointment;
+  const { extension, start = '', end = '' } = appointment;
   const text = (url: UrlOf<'valueString'>) => getExtension(appointment.extension, url) ?? '';
   const status = text('bookingStatus');
   const isCancelled = isOneOf(status, CANCELLED);
-  const patient = participant?.find(({ actor }) => actor?.type === 'Patient')?.actor;
+  const patient = actorOf(appointment, 'Patient');
   const [doctor, clinic] = [doctorOf(appointment), facilityOf(appointment)];
   return {
     id: appointment.id ?? '',

@@ -1,4 +1,6 @@
 import { useText } from '@/base/texts/text';
+import { AutomationIds } from '@/components/automation/automationIds';
+import { renderAutomationIDs } from '@/components/automation/ids';
 import { ThemedSubmitButton } from '@/components/buttons/ThemedSubmitButton';
 import type { Booking } from '../logic/useBooking';
 import type { Continue } from '../logic/useContinue';
@@ -26,6 +28,7 @@ export function BookingFooter({ booking, next }: Props) {
           title={t('DoctorDetails.continue')}
           disabled={!next.canContinue}
           onPress={next.goOn}
+          textAutomationID={renderAutomationIDs(AutomationIds.BOOK_APPOINTMENT.BOOK_APPOINTMENT)}
         />
       )}
     </>

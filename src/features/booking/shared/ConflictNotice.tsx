@@ -3,6 +3,7 @@ import { openDielpad } from '@/base/helpers/linksOpen';
 import { resetToHome } from '@/base/navigation/home';
 import { CommonImages } from '@/base/pictures/commonImages';
 import { useText } from '@/base/texts/text';
+import { AutomationIds } from '@/components/automation/automationIds';
 import { ThemedSubmitButton } from '@/components/buttons/ThemedSubmitButton';
 import { PlaceholderView } from '@/components/screen/PlaceholderView';
 import { Screen } from '@/components/screen/Screen';
@@ -35,6 +36,7 @@ export function ConflictNotice({ title, message, supportNumber, onClose }: Props
         enableButton={!!supportNumber}
         buttonTitle={t('homeScreen.txtCall')}
         onPressButton={() => void openDielpad(supportNumber)}
+        ids={{ image: AutomationIds.CHECKOUT.SOMETHING_WENT_WRONG }}
       />
     </Screen>
   );

@@ -38,7 +38,6 @@ function Banner({ data, member }: Pick<BlockProps<Own>, 'data'> & { member: Elig
   const configuration = useSelector(appConfigSelector);
   const name = useSelector(holderFirstName);
   const title = t('CDM.bannerTitle', { name });
-  const { mobile } = (data.media ?? {}) as { mobile?: { url?: string } };
   const reported = {
     screen_name: INITIATION_SOURCES.ZEKO_HOMEPAGE,
     page_type: GA_EVENT_PAGE_TYPE.HOMEPAGE,
@@ -56,7 +55,7 @@ function Banner({ data, member }: Pick<BlockProps<Own>, 'data'> & { member: Elig
     <SensitiveView>
       <Press onPress={open} heldOpacity={0.8} style={styles.banner}>
         <Graphic
-          source={mobile?.url || configValue(configuration, 'cdmHomeScreenStaticImageLink')}
+          source={data.picture || configValue(configuration, 'cdmHomeScreenStaticImageLink')}
           resizeMode="stretch"
           style={StyleSheet.absoluteFill}
           {...renderAutomationIDs(ids.IMAGE)}

@@ -10,6 +10,8 @@ import { HomecareAutomationIds } from '@/components/automation/homecareIds';
 import { renderAutomationIDs } from '@/components/automation/ids';
 import { SearchBar } from '@/components/search/SearchBar';
 
+const { HC_HOMEPAGE } = HomecareAutomationIds;
+
 /** Where the search looks first, by the page on which it is opened. */
 const modules = new Map<string, string>([
   ['carevia', SEARCH_TYPE.CAREVIA],
@@ -47,11 +49,12 @@ export function WithSearchContainer({ identifier = '', handleSearchAnalytics, st
     globalSearchNavigation(true, context, navigation);
   }
   return (
-    <View style={style} {...renderAutomationIDs(HomecareAutomationIds.HC_HOMEPAGE.SEARCH_BAR_VIEW)}>
+    <View style={style} {...renderAutomationIDs(HC_HOMEPAGE.SEARCH_BAR_VIEW)}>
       <SearchBar
         showImage
         showButton
         onPress={search}
+        buttonID={HC_HOMEPAGE.CLICK_SEARCH}
         placeholderText={hint && t(hint)}
         // On the page for care at home only services are searched, which have no barcodes.
         barcodeScanIconEnabled={moduleType !== SEARCH_TYPE.HOMECARE && isRoute('VelmoLens')}

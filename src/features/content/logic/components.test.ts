@@ -26,7 +26,7 @@ it('puts the blocks of all sections in one form, without those for the website',
           ],
         },
         {},
-        { components: [{ __component: 'c', backgroundColor: 'Sand', media: { id: 2 } }] },
+        { components: [{ __component: 'c', backgroundColor: 'Sand', media: { mobile: { url: 'care' } } }] },
       ],
     },
   });
@@ -41,7 +41,7 @@ it('puts the blocks of all sections in one form, without those for the website',
   };
   expect(page).toEqual([
     { ...common, __component: 'a', backgroundColor: neutral.white, media: [tile] },
-    { ...common, __component: 'c', backgroundColor: null, media: { id: 2 } },
+    { ...common, __component: 'c', backgroundColor: null, picture: 'care' },
   ]);
 });
 

@@ -44,6 +44,8 @@ export interface ContentComponent {
   textColor?: string;
   backgroundColor: string | null;
   media?: ContentItem[];
+  /** The only picture of a block that has no items. */
+  picture?: string;
   /** The id of the source from which the application reads the entries. */
   source_id?: string;
   source_type?: string | null;
@@ -80,6 +82,12 @@ const toItem = (
   mobile: item.mobile?.url,
 });
 
+/** What editors put into a block: items, or a single picture. */
+const mediaOf = (media: unknown) =>
+  Array.isArray(media)
+    ? { media: records(media).map(toItem) }
+    : { media: undefined, picture: (media as { mobile?: { url?: string } } | undefined)?.mobile?.url };
+
 const written = ({ template, sections = [] }: NonNullable<PageAnswer['data']>) =>
   template
     ? fromOlderPage(records(template))
@@ -95,9 +103,7 @@ export const toComponents = ({ data }: PageAnswer): ContentComponent[] =>
       isFromCms: true,
       screenTitle: data?.title,
       backgroundColor: separateColorAndHex(component.backgroundColor).hexCode,
-      media: Array.isArray(component.media)
-        ? records(component.media).map(toItem)
-        : (component.media as undefined),
+      ...mediaOf(component.media),
     }));
 
 export const isHeader = (component?: ContentComponent) =>

@@ -2,7 +2,7 @@ import { useNavigation } from '@react-navigation/native';
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { useSelector } from 'react-redux';
 import { store } from '@/base/store/handle';
-import { contentCacheCreators } from '@/base/store/slices/contentCache';
+import { contentCacheCreators, keptPage } from '@/base/store/slices/contentCache';
 import { checkIfHomePageCacheTimerExpired, getCurrentTimeInMs } from '@/base/helpers/homePageCache';
 import { userZone, zoneReduxSelector } from '@/base/helpers/zones';
 import { useOnReturn } from '@/base/navigation/useOnReturn';
@@ -18,8 +18,7 @@ const KEPT_PAGES = ['zeko', 'epharmacy', 'teleconsultation', 'homecare'];
 /** A page isn't read again when the user returns within this time. */
 const FRESH_MINUTES = 5;
 
-const keptPage = (identifier: string): ContentComponent[] =>
-  (store.getState().cmsLocalDataReducer.cmsLocalHomeData[identifier] as ContentComponent[]) ?? [];
+const kept = (identifier: string) => keptPage<ContentComponent>(identifier, 'media')(store.getState()) ?? [];
 
 function keepPage(pageId: string, xInOne: ContentComponent[]) {
   if (KEPT_PAGES.includes(pageId)) store.dispatch(contentCacheCreators.setHomeCMSData({ pageId, xInOne }));
@@ -49,7 +48,7 @@ async function readWhole(identifier: string, onPart: (soFar: ContentComponent[])
  * stay. Only an empty page fills part by part.
  */
 export function useContentPage(identifier: string) {
-  const [components, setComponents] = useState(() => keptPage(identifier));
+  const [components, setComponents] = useState(() => kept(identifier));
   const [round, setRound] = useState(0);
   const [ended, setEnded] = useState<{ round: number; error?: ApiError }>();
   const readAt = useRef(0);

@@ -3,6 +3,7 @@ import { inTime } from '../../../../testing/clock';
 import { store } from '@/base/store/handle';
 import { ask } from '@/server/network/wrapper';
 import { ensureGuestToken } from '@/server/session/guestToken';
+import { getAvailableSlots } from './slots';
 import { clinicDataSelector, doctorConsultationType, doctorDetailsSelector, doctors } from './doctors';
 
 const clinicsOf = clinicDataSelector();
@@ -22,6 +23,14 @@ test('a doctor’s record tells of the clinics, and of nobody before it has come
   );
   expect(modes).toBe('BOTH');
   expect(read()[1]).toBe(clinics);
+});
+
+test('free times are asked for without what pages outside tell of a cache', async () => {
+  await startApplication();
+  const asked = jest.spyOn(globalThis, 'fetch');
+  const params = { doctorHisId: '7', startTime: '2024-05-01$,2024-05-02', enableCache: true };
+  await inTime(ask(getAvailableSlots, { params }).catch(() => {}));
+  expect(String(asked.mock.lastCall![0])).toMatch(/startTime:[^:]*$/);
 });
 
 test('an address loses its first line break only, and what a clinic doesn’t say is empty', () => {

@@ -1,3 +1,4 @@
+import { hasLists } from '@/base/helpers/json';
 import type { Extension, Location, Practitioner } from 'fhir/r4';
 import { createSelector } from 'reselect';
 import type { RootState } from '@/base/store/state';
@@ -55,6 +56,7 @@ export const doctors = requests('teleconsultant', {
     slot: 'getMyDoctorList',
     send: (_: void, token): Promise<{ data?: { doctorList?: OwnDoctor[] } }> =>
       get(base() + EndpointConst.GET_MY_DOCTOR_LIST_API, token),
+    accepts: hasLists('data.doctorList'),
   },
   getSpecialityDoctorList: {
     command: 'GET_SPECIALITY_DOCTOR_LIST',

@@ -13,11 +13,15 @@ interface WantedSlots {
   facilityRegistrationNumber?: string;
   /** Whether the patient's identity is verified, when that is known. */
   kycVerified?: boolean;
+  /** From pages outside this repository. It changes nothing: a time that was free a while ago may be taken. */
+  enableCache?: boolean;
 }
 
 function slotsAt(path: string, { kycVerified, ...wanted }: WantedSlots) {
   const isVerified = kycVerified === undefined ? '' : `&kycVerified=${kycVerified}`;
-  return EndpointConst.TELE_SEARCH + path + getSearchQuery(wanted) + isVerified;
+  return (
+    EndpointConst.TELE_SEARCH + path + getSearchQuery({ ...wanted, enableCache: undefined }) + isVerified
+  );
 }
 
 export const slots = requests(['teleconsultant', 'velmocore'], {

@@ -23,7 +23,17 @@ export function DocumentPage({ file: { contentType, url = '' }, name }: Props) {
   const isWord = isDocument(contentType) && contentType !== 'pdf';
   const page = isWord ? wordPage(url) : url;
 
-  if (!isSafeAddress(url) || isBroken || !page)
+  if (isBroken)
+    return (
+      <PlaceholderView
+        image={UploadDocumentsIcons.NOT_SHOWN}
+        title={t('DocumentView.notShown')}
+        enableButton
+        buttonTitle={t('Screen.retry')}
+        onPressButton={() => setIsBroken(false)}
+      />
+    );
+  if (!isSafeAddress(url) || !page)
     return (
       <PlaceholderView
         image={UploadDocumentsIcons.NOT_SHOWN}

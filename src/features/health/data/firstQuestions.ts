@@ -1,3 +1,4 @@
+import { hasLists } from '@/base/helpers/json';
 import { buildUrl, recordAt } from '@/server/network/address';
 import { EndpointConst } from '@/server/network/endpoints/endpoints';
 import { requests } from '@/server/network/requests';
@@ -47,6 +48,7 @@ export const firstQuestions = requests('velmocore', {
     send: (_: void, token): Promise<{ body?: { data?: HealthQuestion[] } }> =>
       getContent(EndpointConst.HP_URL + EndpointConst.GET_HEALTH_PROFILE_ONBOARDING_DATA, token),
     picks: ({ body }: { body?: { data?: HealthQuestion[] } }) => body?.data ?? [],
+    accepts: hasLists('body.data', 'body.data.values'),
   },
   /** Whether somebody has begun a health profile. */
   getFirstTimeAccess: {

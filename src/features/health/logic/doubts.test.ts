@@ -1,4 +1,6 @@
 import { leftToRight } from '@/base/texts/leftToRight';
+import ar from '../texts/ar.json';
+import en from '../texts/en.json';
 import { doubtAbout, doubtAboutPressure } from './doubts';
 
 const told = (doubt: ReturnType<typeof doubtAboutPressure>) =>
@@ -43,4 +45,11 @@ it.each([
   ['weight', 835, true, ['refused', '83.5']],
 ] as const)('%s of %d, of an adult: %s: %j', (kind, value, isGrown, expected) => {
   expect(told(doubtAbout(kind, value, isGrown))).toEqual(expected);
+});
+
+it.each([
+  ['English', en, 'mmol/L', 'mg/dL'],
+  ['Arabic', ar, 'مليمول/لتر', 'ملغ/دل'],
+])('what was typed stands before its own unit in %s', (_, texts, typed, meant) => {
+  expect(texts['HealthProfile.inMmol']).toMatch(new RegExp(`{{typed}} ${typed}.*{{meant}} ${meant}`));
 });

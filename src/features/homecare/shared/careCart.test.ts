@@ -30,6 +30,23 @@ test.each([
   },
 );
 
+test('a guest’s cart that joins the one of the account is read there', async () => {
+  await startApplication();
+  await ensureGuestToken();
+  await addToCareCart(service('HC1'));
+  await drawScreens(careAtHome);
+  await signIn('501000007');
+  const { fetch } = globalThis;
+  globalThis.fetch = async (address, init) => {
+    const answer = await fetch(address, init);
+    if (!String(address).includes('map-user')) return answer;
+    return Response.json({ ...(await answer.json()), cartId: 'of the account' });
+  };
+  const read = jest.spyOn(globalThis, 'fetch');
+  await readCareCart().catch(() => {});
+  expect(String(read.mock.calls[1]![0])).toContain('of%20the%20account');
+});
+
 test('a guest’s cart has the prices of the place, whatever is taken out', async () => {
   await startApplication();
   await ensureGuestToken();

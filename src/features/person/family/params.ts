@@ -7,6 +7,8 @@ export interface MemberFormParams extends AddedFrom {
   userProfile?: { resource: Patient };
   /** Opened to renew the member's expired Emirates ID. */
   isEmirateExpired?: boolean;
+  /** Opened from the shop, in whose colour the button is. */
+  IsFromEpharmacy?: boolean;
   /** Set when the code step leads back here, because the hospital has another document for this person. */
   title?: string;
   message?: string;

@@ -1,4 +1,5 @@
 import type { Patient } from 'fhir/r4';
+import type { StyleProp, TextStyle } from 'react-native';
 import type { Picture } from '@/base/pictures/picture';
 import type { ProfileCompleted } from '@/features/person/data/profileList';
 import type { AddedFrom } from '../logic/addedFrom';
@@ -81,6 +82,7 @@ export interface ProfileStatusParams {
   placeholderImage: Picture;
   PlaceholderTitle: string;
   PlaceholderDescription: string;
+  customDescriptionStyle?: StyleProp<TextStyle>;
   submitButtonTitle: string;
   primaryButtonClick: () => void;
   secondaryButtonTitle?: string;

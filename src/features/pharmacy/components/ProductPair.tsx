@@ -45,10 +45,12 @@ export function ProductPair({ products, around, saved }: Props) {
         ))}
       </View>
     );
+  if (products.length > 1) return <View style={styles.row}>{cards}</View>;
   return (
     <View style={styles.row}>
-      {cards}
-      {products.length === 1 && <View style={styles.gap} />}
+      {/* Beside nothing a card would be wider by its own edges. */}
+      <View style={styles.half}>{cards}</View>
+      <View style={styles.half} />
     </View>
   );
 }
@@ -73,6 +75,6 @@ export const inPairs = (products: readonly PharmacyProduct[]): Row[] =>
 
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', gap: 12 },
-  gap: { flex: 1 },
+  half: { flex: 1, flexDirection: 'row' },
   stack: { gap: 12 },
 });

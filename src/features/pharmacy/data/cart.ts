@@ -15,6 +15,7 @@ import { customer } from './catalogueAddress';
 import { localCart, type CartLine } from './localCart';
 import {
   cartItemsOf,
+  hasCartLists,
   isCartRefusal,
   type CartRefusal,
   type DeliveryGroup,
@@ -190,6 +191,7 @@ export const cart = requests('epharmacy', {
     // A refusal says nothing about what is in the cart, so the one that is shown stays.
     keeps: (answer: CartAnswer) => (isCartRefusal(answer.body) ? shownCart(store.getState()) : answer),
     gives: theCart,
+    accepts: hasCartLists,
     // The separate cart of a prescription must not replace the everyday one.
     after: (answer: CartAnswer, { params }: Sent) => params?.cart_type !== 'RX' && keepCart(answer),
     keepsLast: true,

@@ -1,3 +1,4 @@
+import { hasLists } from '@/base/helpers/json';
 import type { PharmacyProduct } from './types';
 
 export interface CartItem {
@@ -103,6 +104,17 @@ export interface PharmacyCart {
   /** The reason as a text for people. */
   message?: string;
 }
+
+/** Whether an answer has the lists that are shown, as far as they are there. */
+export const hasCartLists = hasLists(
+  'body.delivery_groups',
+  'body.delivery_groups.items',
+  'body.delivery_groups.items.display_attributes',
+  'body.total_segments',
+  'body.charges',
+  'body.discounts',
+  'body.payment_options.options',
+);
 
 /** A refusal, which comes as if it were a cart. */
 export interface CartRefusal {

@@ -1,3 +1,4 @@
+import { hasLists } from '@/base/helpers/json';
 import { store } from '@/base/store/handle';
 import { getQuery } from '@/server/network/address';
 import { updateIdentityLocalData } from '@/server/network/commonService';
@@ -76,6 +77,7 @@ export const wishList = requests('epharmacy', {
     // After a refusal what is known stays, as after a failure.
     keeps: (answer: WishListAnswer) => (answer.body.items ? answer : knownList()),
     keepsLast: true,
+    accepts: hasLists('body.items'),
     gives: ({ body }: WishListAnswer) => body,
     // The identity service also returns this list, so it is stored in that part.
     after: ({ body }: WishListAnswer) =>

@@ -1,5 +1,6 @@
 import { FlatList } from 'react-native';
 import { analyticsProductClick } from '@/base/analytics/events/pharmacy';
+import { localEventEmitter } from '@/base/store/singletons/localEventEmitter';
 import { FLAGSMITH_FLAGS, useFlag } from '@/base/helpers/flags';
 import { overScrollMode } from '@/base/helpers/screenSize';
 import { Skeleton } from '@/components/loaders/Skeleton';
@@ -44,6 +45,7 @@ export function ProductRow({ products, around, isSmall, isBesideCart, isReported
   const open = (item: PharmacyProduct) => {
     const { page_type, screen_name, referrer_page, page_id } = around.page;
     openProduct({ item, referrer_page: screen_name }, () => {
+      localEventEmitter.emit('onMoveToPDP', false);
       const product = { ...item, position: products.indexOf(item) };
       const { section, visit } = around;
       analyticsProductClick({

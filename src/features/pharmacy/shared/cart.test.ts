@@ -93,6 +93,13 @@ test('a product is added or removed once, though the answer got lost', async () 
   expect(inCart()).toEqual([0, 0, 0]);
 });
 
+test('another of the same isn’t taken for added because one was there before', async () => {
+  await addToCart(zinc);
+  application.gateway.troubles.push({ path: 'cart/v2/items', mode: 'fail', status: 504, times: 1, ms: 0 });
+  await expect(addToCart(zinc)).rejects.toMatchObject({ errorCode: 504 });
+  expect(inCart()).toEqual([1, 0, 1]);
+});
+
 test('a product that is sold out is named, the cart stays as it is, and the phone doesn’t vibrate', async () => {
   const pulse = jest.spyOn(haptics, 'pulse').mockImplementation(() => {});
   await addToCart(iron);

@@ -1,19 +1,17 @@
 import { StyleSheet, Text } from 'react-native';
 import { Press } from '@/components/buttons/Press';
-import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
-import type { LocationHint } from '../logic/locationHints';
+import type { LocationRemark } from '../logic/locationHints';
 import { LiveView } from '@/components/visibility/LiveView';
 
 /** A hint under the line that names the area. */
-export function LocationHintBubble({ hint, onAct }: { hint: LocationHint; onAct: () => void }) {
-  const t = useText();
+export function LocationHintBubble({ hint, onAct }: { hint: LocationRemark; onAct: () => void }) {
   const styles = Styles(useTokenizedTheme());
   return (
     <LiveView style={styles.bubble}>
-      <Text style={styles.message}>{t(hint.message)}</Text>
+      <Text style={styles.message}>{hint.tooltipMessage}</Text>
       <Press onPress={onAct} heldOpacity={0.6}>
-        <Text style={styles.action}>{t(hint.actionText)}</Text>
+        <Text style={styles.action}>{hint.tooltipAction?.text}</Text>
       </Press>
     </LiveView>
   );

@@ -1,5 +1,5 @@
 import { StyleSheet, Text, View } from 'react-native';
-import { renderAutomationIDs } from '@/components/automation/ids';
+import { removeSpace, renderAutomationIDs } from '@/components/automation/ids';
 import { ThemedSubmitButton } from '@/components/buttons/ThemedSubmitButton';
 import { ThemedTransparentButton } from '@/components/buttons/ThemedTransparentButton';
 import { Graphic } from '@/components/images/Graphic';
@@ -9,6 +9,9 @@ import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { SensitiveView } from '@/platform/analytics/sessionRecording';
 import type { Found } from '../logic/lookUp';
+
+/** Test tools know these texts by their own words. */
+const idOf = (text: string) => renderAutomationIDs(removeSpace(text));
 
 interface Props {
   /** Nothing while the place is looked up. */
@@ -25,6 +28,14 @@ export function PlacePanel({ found, hasFailed, onRetry, onConfirm }: Props) {
   const { areaName, formattedAddress } = found?.details ?? {};
   const isNowhere = found && !found.isLocationFound;
 
+  const title = t(
+    hasFailed
+      ? 'EpharmacyAddress.couldNotLookUp'
+      : isNowhere
+        ? 'EpharmacyAddress.noAddressFound'
+        : 'EpharmacyAddress.selectDeliveryLocation',
+  );
+
   function place() {
     if (hasFailed)
       return (
@@ -33,8 +44,13 @@ export function PlacePanel({ found, hasFailed, onRetry, onConfirm }: Props) {
     if (isNowhere)
       return (
         <View>
-          <Text style={styles.detail}>{t('EpharmacyAddress.couldNotFindAddress')}</Text>
-          <Text style={styles.detail}>{t('EpharmacyAddress.moveToAppropriatePlace')}</Text>
+          {[t('EpharmacyAddress.couldNotFindAddress'), t('EpharmacyAddress.moveToAppropriatePlace')].map(
+            text => (
+              <Text key={text} style={styles.detail} {...idOf(text)}>
+                {text}
+              </Text>
+            ),
+          )}
         </View>
       );
     if (!areaName && !formattedAddress)
@@ -68,14 +84,8 @@ export function PlacePanel({ found, hasFailed, onRetry, onConfirm }: Props) {
   return (
     <>
       <SensitiveView style={styles.place} accessibilityLiveRegion="polite">
-        <Text accessibilityRole="header" style={styles.title}>
-          {t(
-            hasFailed
-              ? 'EpharmacyAddress.couldNotLookUp'
-              : isNowhere
-                ? 'EpharmacyAddress.noAddressFound'
-                : 'EpharmacyAddress.selectDeliveryLocation',
-          )}
+        <Text accessibilityRole="header" style={styles.title} {...idOf(title)}>
+          {title}
         </Text>
         {place()}
       </SensitiveView>

@@ -62,9 +62,9 @@ export function PlaceSearch({ text, onChangeText, onPick }: Props) {
               onPress={() => search.pick(place)}
               heldOpacity={0.6}
               style={[styles.row, index === reached && styles.reached]}
-              {...renderAutomationIDs('search_Result_Txt')}
+              {...renderAutomationIDs('search_Result_Txt_1')}
             >
-              <Text style={styles.place}>
+              <Text style={styles.place} {...renderAutomationIDs('search_Result_Txt')}>
                 {place.description
                   .split(new RegExp(`(${text.trim().replace(ESCAPE_CHAR, '\\$&')})`, 'i'))
                   .map((piece, at) =>

@@ -3,6 +3,7 @@ import { processValues } from '@/base/store/singletons/processValues';
 import { DEFAULT_SELECTED_COUNTRY_DATA, defaultCountryCodes } from '@/base/constants/markets';
 import { getSeparatedPhoneNumber } from '@/base/helpers/contactDetails';
 import { ADDRESS_TYPES } from '@/base/helpers/addressTypes';
+import { dialled } from '@/base/helpers/nationalNumber';
 import { isValidMobileNumber } from '@/base/helpers/validators';
 import type { TextKey } from '@/base/texts/text';
 import type { SavedAddress } from '../data/addressDetails';
@@ -97,9 +98,9 @@ export function isAnyChangeHappenInAddress(form: AddressForm, first: AddressForm
 }
 
 /** The fields of the address that the form fills. */
-export const addressFields = (form: AddressForm) => ({
+export const addressFields = ({ country, ...form }: AddressForm) => ({
   userName: form.userName.trim(),
-  mobileNumber: `+${form.country}-${form.phoneNumber.trim()}`,
+  mobileNumber: `+${country}-${dialled(`+${country}`, form.phoneNumber.trim())}`,
   buildingName: form.buildingName.trim(),
   flatNumber: form.flatNumber.trim(),
   landmark: form.landmark.trim(),

@@ -1,10 +1,8 @@
-import { remarkToast } from '@/server/network/toasts';
 import { ask } from '@/server/network/wrapper';
 import { store } from '@/base/store/handle';
 import { processValues } from '@/base/store/singletons/processValues';
 import { defaultAddresses } from '@/base/constants/markets';
 import { ADDRESS_TYPES } from '@/base/helpers/addressTypes';
-import { getLocalizedText } from '@/base/texts/text';
 import type { Place } from '@/platform/position';
 import { getAddressDetailsFromGeoAPI, type SavedAddress } from '../data/addressDetails';
 import { addUserAddress, getZonesForLatLong } from '../data/addresses';
@@ -15,7 +13,7 @@ import { getCurrentLocationEpharmacy } from '../shared/position';
 import { isLatLongServiceable } from '../shared/zones';
 import { deliverTo } from './deliverTo';
 import { isFarAway } from './farAway';
-import { showHint } from './locationHints';
+import { showHint, tellAddress } from './locationHints';
 import { filterNearestSameZoneAddress } from './nearestAddress';
 
 const POSITION_MS = 2000;
@@ -64,11 +62,9 @@ function settleOn({ address, ...found }: Choice, before: SavedAddress) {
   if (address !== before) void deliverTo(address);
   if (!address.id) return;
   if (!address.selected) ask(addUserAddress, { params: { ...address, selected: true } }).catch(ignore);
-  if (address.id !== before.id) {
-    const addressType = ADDRESS_TYPES.getLocalized(address.addressType ?? '');
-    remarkToast(getLocalizedText('EpharmacyAddress.locationSetTo', { addressType }));
-  }
-  if (found.isFarAway) showHint('farAway');
+  if (address.id !== before.id)
+    tellAddress(ADDRESS_TYPES.getLocalized(address.addressType ?? ''), found.isFarAway);
+  else if (found.isFarAway) showHint('farAway');
 }
 
 /** Undefined when the position isn't known in time, or may not be read. */

@@ -34,8 +34,13 @@ export function openLocationSettings() {
 
 /** The phone doesn't ask for the permission any more, so the application explains it, once in a run. */
 function tellBlocked() {
-  if (isBackFromSettings) showHint('positionIsOff');
-  else if (!manager.getBottomModalStateForOneSession()) {
+  if (isBackFromSettings) {
+    isBackFromSettings = false;
+    return showHint('positionIsOff');
+  }
+  // If the session ends meanwhile, what is open is asked to close.
+  manager.setBottomModalState(true);
+  if (!manager.getBottomModalStateForOneSession()) {
     manager.setBottomModalStateForOneSession(true);
     store.dispatch(
       openDialog({
@@ -48,7 +53,6 @@ function tellBlocked() {
       }),
     );
   }
-  isBackFromSettings = false;
 }
 
 /** Asks for the position where it isn't known yet. Meanwhile the person may have chosen an address, which stays. */

@@ -8,6 +8,7 @@ import { loggedInUserSelector } from '@/base/store/slices/userPreferences';
 import { processValues } from '@/base/store/singletons/processValues';
 import { UserManager } from '@/base/store/singletons/userManager';
 import { defaultCountryCodes } from '@/base/constants/markets';
+import { dialled } from '@/base/helpers/nationalNumber';
 import { isEmailAddressIsValid, isValidMobileNumber } from '@/base/helpers/validators';
 import { useKept } from '@/base/navigation/useKept';
 import { getLocalizedText } from '@/base/texts/text';
@@ -44,7 +45,8 @@ export function useAreaWaitlist(area = '', closeBottomSheet: () => void) {
 
   const joinWaitlist = useAct(async () => {
     if (!userId && !isFormValidated()) return;
-    const typed = form.mobileNumber && `${country.countryCode}-${form.mobileNumber}`;
+    const { countryCode = '' } = country;
+    const typed = form.mobileNumber && `${countryCode}-${dialled(countryCode, form.mobileNumber)}`;
     const person = userId ? { userId, email, mobile } : { email: form.email, mobile: typed };
     try {
       await ask(captureAreaLead, { params: { user_area: area, ...person } });

@@ -1,7 +1,8 @@
 import { useState } from 'react';
 import { useInFront } from '@/base/navigation/useInFront';
 import { App_Common_Configs } from '@/base/helpers/flagsAppCommon';
-import { onHint, type LocationHint } from './locationHints';
+import { deviceEvents } from '@/platform/events';
+import type { LocationRemark } from './locationHints';
 
 const SHOW_MS = 500;
 const HIDE_MS = 5000;
@@ -9,12 +10,13 @@ const hideMs = () => App_Common_Configs.APP_CONFIG_FLAGS?.app_common.addressTool
 
 /** The hint to show now, if it is for this screen. */
 export function useLocationHint() {
-  const [hint, setHint] = useState<LocationHint>();
+  const [hint, setHint] = useState<LocationRemark>();
   useInFront(() => {
     let timer: ReturnType<typeof setTimeout> | undefined;
-    const stop = onHint(next => {
+    const stop = deviceEvents.on('ShowTooltipAndToast', next => {
+      if (!next.hideTooltip && !next.tooltipMessage) return;
       clearTimeout(timer);
-      if (!next) return setHint(undefined);
+      if (next.hideTooltip) return setHint(undefined);
       timer = setTimeout(() => {
         setHint(next);
         timer = setTimeout(setHint, hideMs(), undefined);

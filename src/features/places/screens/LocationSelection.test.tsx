@@ -1,7 +1,7 @@
 import { act, fireEvent, screen, userEvent, waitFor } from '@testing-library/react-native';
 import { Text } from 'react-native';
 import { signIn, startApplication } from '../../../../testing/application';
-import { pass } from '../../../../testing/clock';
+import { inTime, pass } from '../../../../testing/clock';
 import { drawScreens } from '../../../../testing/screens';
 import { press, type, wasLed } from '../../../../testing/person';
 import { navigationRef } from '@/base/navigation/ref';
@@ -15,9 +15,12 @@ import { closeDialog } from '@/base/store/slices/commonUI';
 import { UserManager } from '@/base/store/singletons/userManager';
 import { userPreferencesCreators } from '@/base/store/slices/userPreferences';
 import { pause } from '@/base/helpers/promises';
+import { userZone } from '@/base/helpers/zones';
+import { deviceEvents } from '@/platform/events';
 import type { MapViewProps } from '@/platform/map/types';
 import type { SavedAddress } from '../data/addressDetails';
 import type { LocationSelectionParams } from '../logic/journey';
+import { saveAddress } from '../logic/saveAddress';
 import { placesRoutes } from '../routes';
 
 const mockAsk = jest.fn();
@@ -185,7 +188,7 @@ describe('the door', () => {
     await userEvent.press(screen.getByRole('radio', { name: 'Other' }));
     await type('What do you call this address?', ' Grandma ');
     await type('Building or villa', 'Cayan Tower');
-    await type('Flat or villa number', '1203');
+    await type('Flat or door number', '1203');
     trouble('addresses', 'fail');
     await press('Save address');
 
@@ -211,6 +214,19 @@ describe('the door', () => {
     expect(toast()).toBe('Address saved.');
   });
 
+  test('is told to other screens once its own zone is known', async () => {
+    await open(journey, MARIAM);
+    const told = new Promise(resolve => {
+      const stop = deviceEvents.on('refreshPageAfterLocationUpdate', () => {
+        stop();
+        resolve(userZone());
+      });
+    });
+    const inAbuDhabi: SavedAddress = { ...addresses()[0], latLong: '24.498,54.405' };
+    await inTime(saveAddress(inAbuDhabi, { ...journey, isUpdate: true }));
+    expect(await told).toEqual(['AUH']);
+  });
+
   test('doesn’t move while it is described', async () => {
     mockPosition.mockReturnValue(pause(1000).then(() => marina));
     await open({ ...journey, latestLocation: { latitude: 25.2048, longitude: 55.243 } }, MARIAM);
@@ -228,7 +244,7 @@ describe('the door', () => {
     await place('Al Reem Island');
     expect([sentTo('geocode'), mockMap.initialRegion.latitude]).toEqual([[], 24.498]);
     await press('Confirm location');
-    await type('Flat or villa number', '1705');
+    await type('Flat or door number', '1705');
     await press('Save address');
     await waitFor(() => expect(openNow()).toBe('TabBar'));
     expect(addresses()).toHaveLength(count);

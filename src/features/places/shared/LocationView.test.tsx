@@ -13,6 +13,8 @@ import { successToast } from '@/server/network/toasts';
 import { pause } from '@/base/helpers/promises';
 import { userPreferencesCreators } from '@/base/store/slices/userPreferences';
 import { UserManager } from '@/base/store/singletons/userManager';
+import { CommonImages } from '@/base/pictures/commonImages';
+import { deviceEvents } from '@/platform/events';
 import type { SavedAddress } from '../data/addressDetails';
 import { fetchUserCurrentLocation } from '../logic/findAddress';
 import { LocationView } from './LocationView';
@@ -111,6 +113,8 @@ describe('the address of a patient', () => {
   test('is the saved one nearest to them, which the server hears', async () => {
     mockPosition.mockResolvedValue(placeOf(office));
     successToast('Your profile is complete');
+    const told = jest.fn();
+    const stop = deviceEvents.on('ShowTooltipAndToast', told);
     await open('501000007');
     expect(await line('Business Bay, Dubai')).toBeOnTheScreen();
     await waitFor(() => expect(inUse()).toEqual([office]));
@@ -118,6 +122,10 @@ describe('the address of a patient', () => {
     expect(dialog().message).toBe('Your profile is complete');
     store.dispatch(closeDialog());
     expect(dialog().message).toBe('Your address is now: Office');
+    stop();
+    expect(told.mock.calls).toEqual([
+      [{ toastIcon: CommonImages.WHITE_LOCATION, toastMessage: 'Your address is now: Office' }],
+    ]);
     // They are within reach of it.
     await pass(1000);
     expect(screen.queryByText('You seem to be far from this address')).toBeNull();
@@ -216,6 +224,7 @@ test('a phone that no longer asks is asked about once in a run, and then in a hi
   await open();
   await waitFor(() => expect(dialog().title).toBe('May we use your location?'));
   const { onAcceptClick } = dialog();
+  expect(UserManager.getInstance().getBottomModalState()).toBe(true);
   store.dispatch(closeDialog());
 
   await screen.unmount();

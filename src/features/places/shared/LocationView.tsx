@@ -44,7 +44,7 @@ export function LocationView() {
 
   function followHint() {
     hide();
-    if (hint?.action === LocationViewToolTipActions.CHANGE_ADDRESS) changeAddress();
+    if (hint?.tooltipAction?.action === LocationViewToolTipActions.CHANGE_ADDRESS) changeAddress();
     else void openLocationSettings();
   }
 

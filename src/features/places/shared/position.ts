@@ -12,3 +12,10 @@ export async function getLocationPermission() {
 /** Where the device is; nothing when that isn't known in time, or isn't to be known. */
 export const getCurrentLocationEpharmacy = (ms?: number, maxAge?: number): Promise<Place | undefined> =>
   Promise.race([latestPosition(maxAge), pause(ms || LONGEST_WAIT_MS).then(() => undefined)]);
+
+/** @public However long it takes to find out. */
+export const getCurrentLocation = () => getCurrentLocationEpharmacy();
+
+/** @public The same, after asking for the permission. Nothing when that is refused. */
+export const getUserLocation = async () =>
+  (await askForPosition()) === 'granted' ? getCurrentLocation() : undefined;

@@ -14,7 +14,7 @@ export interface UserZone {
 
 /** Where the person is, and what they have been asked about it. */
 export const placeValues = {
-  userZone: { initial: undefined as UserZone | undefined, get: 'getUserZone', set: 'setUserZone' },
+  userZone: { initial: [] as UserZone, get: 'getUserZone', set: 'setUserZone' },
   defaultUserZoneFromAppConfig: {
     initial: [] as (string | number)[],
     get: 'getDefaultUserZoneFromAppConfig',

@@ -23,6 +23,11 @@ export const seenFields = {
     sets: { setIsNotificationPermissionAsked: ' SET_NOTIFICATION_PERMISSION_ASKED' },
     owner: 'everyone',
   },
+  isAnimationDisplayed: {
+    initial: false,
+    sets: { setOnAnimationDisplayed: 'SET_ANIMATION_DISPLAY' },
+    owner: 'everyone',
+  },
   gaInitiationSource: {
     isMixed: true,
     initial: '' as '' | { initiationSource: string },

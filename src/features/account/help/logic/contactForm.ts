@@ -1,6 +1,6 @@
 import type { Patient } from 'fhir/r4';
 import { getExtension } from '@/base/helpers/fhir';
-import { nationalNumber } from '@/base/helpers/nationalNumber';
+import { dialled, isGulf, nationalNumber } from '@/base/helpers/nationalNumber';
 import { isEmailAddressIsValid, isValidMobileNumber } from '@/base/helpers/validators';
 import { getLocalizedText, type TextKey } from '@/base/texts/text';
 
@@ -18,12 +18,6 @@ export interface ContactFields {
   message: string;
 }
 export type ContactFaults = Partial<Record<keyof ContactFields, string>>;
-
-const isGulf = (countryCode: string) => ['+971', '+966'].includes(countryCode);
-
-/** As it is dialled after the calling code. */
-const dialled = ({ countryCode, mobile }: ContactFields) =>
-  isGulf(countryCode) ? mobile.replace(/^0/, '') : mobile;
 
 /** No country has longer numbers. */
 const LONGEST_MOBILE = 14;
@@ -62,7 +56,7 @@ export function contactRequest(fields: ContactFields, person?: Pick<Patient, 'id
   const { name, email, countryCode, service, topic, message } = fields;
   const request = { templateType: 'default_request', subject: `QMX Support Request - ${topic}` };
   if (!person) {
-    const mobile = `${countryCode.slice(1)}-${dialled(fields)}`;
+    const mobile = `${countryCode.slice(1)}-${dialled(countryCode, fields.mobile)}`;
     const description = `Name:${name} Email:${email} Mobile Number:${mobile} Message: ${message}`;
     return { ...request, description };
   }

@@ -1,8 +1,7 @@
 import { useSelector } from 'react-redux';
 import { useOnReturn } from '@/base/navigation/useOnReturn';
 import { store } from '@/base/store/handle';
-import { contentCacheCreators } from '@/base/store/slices/contentCache';
-import type { RootState } from '@/base/store/state';
+import { contentCacheCreators, keptPage } from '@/base/store/slices/contentCache';
 import { useLanguageInUse } from '@/base/texts/text';
 import { cmsCommonResult, type AccountRow } from '@/features/account/data/accountPage';
 import { useRead } from '@/server/network/useRead';
@@ -19,8 +18,8 @@ async function callFetchCMSAPI() {
 
 /** The page as the content service last described it, also without a network. It is asked for whenever one comes here. */
 export function useAccountTemplate() {
-  const kept = useSelector((state: RootState) => state.cmsLocalDataReducer.cmsLocalHomeData[pageType]);
+  const kept = useSelector(keptPage<AccountRow>(pageType, 'components', 'banners'));
   const page = useRead(useLanguageInUse(), callFetchCMSAPI);
   useOnReturn(page.readAgain);
-  return { ...page, data: page.data ?? (kept as AccountRow[] | undefined) };
+  return { ...page, data: page.data ?? kept };
 }

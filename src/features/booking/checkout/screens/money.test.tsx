@@ -384,5 +384,6 @@ describe('when somebody else gets the time during the payment', () => {
     expect(books()).toEqual(once);
     const [, instead] = Object.values(appointments);
     expect(instead!.start!.slice(0, 10)).toBe(lost!.start!.slice(0, 10));
+    expect(openPayment('visit', lost!.id!)).toBeUndefined();
   });
 });

@@ -1,7 +1,9 @@
+import { useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { HealthProfileIcons } from '@/base/pictures/healthImages';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
+import { typed } from '@/components/fields/rowStyles';
 import { FieldInput } from '@/components/fields/FieldInput';
 import { Graphic } from '@/components/images/Graphic';
 import { ErrorLine } from '@/components/fields/ErrorLine';
@@ -37,13 +39,14 @@ export function MeasureEntry({ kind, value, onChange, doubt, onSure }: Props) {
   const t = useText();
   const theme = useTokenizedTheme();
   const styles = Styles(theme);
+  const [isFocused, setIsFocused] = useState(false);
   const { picture, name, unit } = kinds[kind];
   return (
     <View style={styles.page}>
       <View style={styles.ground}>
         <Graphic source={picture} style={styles.picture} />
       </View>
-      <View style={[styles.field, doubt && styles.wrong]}>
+      <View style={[styles.field, isFocused && styles.focused, doubt && styles.wrong]}>
         <FieldInput
           value={value}
           onChangeText={text => checkIsValidInput(text) && onChange(typedNumber(text))}
@@ -52,6 +55,8 @@ export function MeasureEntry({ kind, value, onChange, doubt, onSure }: Props) {
           accessibilityLabel={t(name)}
           keyboardType="decimal-pad"
           maxLength={LONGEST}
+          onFocus={() => setIsFocused(true)}
+          onBlur={() => setIsFocused(false)}
           style={styles.input}
         />
         <View style={styles.unitCell}>
@@ -85,11 +90,11 @@ const Styles = ({ border, surface, text, typography }: TokenizedTheme) =>
       borderRadius: 12,
       borderColor: border.border_control,
     },
+    focused: { borderColor: text.action },
     wrong: { borderColor: border.border_error },
     input: {
       ...typography.large_title_bold,
-      flex: 1,
-      minWidth: 0,
+      ...typed,
       textAlign: 'center',
       color: text.text_heading,
     },

@@ -77,7 +77,7 @@ export function LinkedReport({ linkKey, data }: { linkKey: string; data?: string
         description={t('Lab.syncInProgressDesc')}
         ids={idsBy(t('Lab.syncInProgress'))}
       >
-        <ActivityIndicator color={tokens.text.action} />
+        <ActivityIndicator color={tokens.text.action} {...renderAutomationIDs(LAB.SYNC_NOW_CTA_GIF)} />
       </PlaceholderView>
     ),
     failed: () => (

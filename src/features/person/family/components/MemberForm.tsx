@@ -1,4 +1,5 @@
 import type { Patient } from 'fhir/r4';
+import { legacyTheme } from '@/base/theme/legacy';
 import { ProfileForm } from '@/features/person/profile/components/ProfileForm';
 import { useMemberForm } from '../logic/useMemberForm';
 import type { MemberFormParams } from '../params';
@@ -28,6 +29,7 @@ export function MemberForm({ patient, params }: Props) {
             ? 'CompleteProfile.Update'
             : 'CompleteProfile.Continue'
       }
+      buttonStyle={params.IsFromEpharmacy && { backgroundColor: legacyTheme.colors.japaneseLaurel }}
       head={at => <MemberKindFields kind={kind} at={at} />}
     />
   );

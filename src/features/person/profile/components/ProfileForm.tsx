@@ -4,7 +4,7 @@ import { StyleSheet, Text, View, type ViewProps } from 'react-native';
 import { CODE_MAPPING } from '@/base/constants/profiles';
 import { useText, type TextKey } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
-import { ThemedSubmitButton } from '@/components/buttons/ThemedSubmitButton';
+import { ThemedSubmitButton, type ThemedSubmitButtonProps } from '@/components/buttons/ThemedSubmitButton';
 import { ConfirmationModal } from '@/components/dialogs/ConfirmationModal';
 import { FieldScroll } from '@/components/fields/FieldScroll';
 import { FloatingInputText } from '@/components/fields/FloatingInputText';
@@ -30,6 +30,7 @@ interface Props {
   /** The fields of the registration that are asked again here. */
   names?: readonly RegisteredName[];
   submitTitle: TextKey;
+  buttonStyle?: ThemedSubmitButtonProps['buttonStyle'];
   /** The field to scroll to at first. */
   start?: FormField;
   refusal?: Refusal;
@@ -131,6 +132,7 @@ export function ProfileForm({ profile, refusal, setRefusal, conflict = {}, ...gi
         <ThemedSubmitButton
           title={t(given.submitTitle)}
           disabled={profile.submit.isActing}
+          buttonStyle={given.buttonStyle}
           onPress={() => void submit()}
         />
       </View>

@@ -34,6 +34,7 @@ export function ProfileStatus({ route: { params = {} } }: ScreenProps<'ProfileSt
         image={params.placeholderImage}
         title={params.PlaceholderTitle}
         description={params.PlaceholderDescription}
+        descriptionStyle={params.customDescriptionStyle}
         cutomContainerStyle={styles.whole}
       />
     </Screen>

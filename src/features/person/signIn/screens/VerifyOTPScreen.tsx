@@ -6,6 +6,7 @@ import { ask } from '@/server/network/wrapper';
 import { GA_KEYCLOAK_LOGIN } from '@/base/analytics/names/loginEvents';
 import { DEFAULT_SELECTED_COUNTRY_DATA } from '@/base/constants/markets';
 import { GA_SCREEN_NAME } from '@/base/analytics/names/screenNames';
+import { dialled } from '@/base/helpers/nationalNumber';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { LOGIN_FOR } from '../../shared/loginFor';
@@ -99,7 +100,7 @@ export function VerifyOTPScreen() {
         <Text style={styles.text}>{t('OtpInput.WeHaveSendCode')}</Text>
         <View style={styles.numberRow}>
           <Text style={styles.number}>
-            {countryCode} {mobileNumber}
+            {countryCode} {dialled(countryCode, mobileNumber)}
           </Text>
           <LinkLine link={t('LoginFlow.changeNumber')} onPress={journey.goBack} />
         </View>

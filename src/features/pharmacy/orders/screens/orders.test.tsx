@@ -3,6 +3,7 @@ import { signIn, startApplication } from '../../../../../testing/application';
 import { pass } from '../../../../../testing/clock';
 import { loseAnswers } from '../../../../../testing/paymentPage';
 import { called, wasLed } from '../../../../../testing/person';
+import { orderLines } from '../../../../../gateway/seed/pharmacy/orderLines';
 import { orderOf } from '../../../../../testing/pharmacyOrder';
 import { drawScreens } from '../../../../../testing/screens';
 import type { ScreenEntry } from '@/base/navigation/createStack';
@@ -137,6 +138,27 @@ test('what can’t go back any more isn’t promised to be collected', async () 
   await press('Done');
   application.gateway.state.cancelledOrders.push('700100');
   await press(/^Return 1 product/);
+  expect(route()?.name).toBe('ReturnOrder');
+});
+
+test('of two products both have to be on their way back before that is said', async () => {
+  const bought = jest.replaceProperty(orderLines, '700100', { 33211: 1, 21331: 1 });
+  application.gateway.state.returns = [];
+  await open('MyOrderDetails', { order_id: '700100' });
+  await press('Return products');
+  await press('All products', 'checkbox');
+  for (const _ of ['one', 'two']) {
+    // The name of one that has a reason goes on with it.
+    await press(/^Choose a reason$/);
+    await press('The item is damaged', 'radio');
+    await press('Done');
+  }
+  // One of them is sent back from another phone meanwhile.
+  application.gateway.state.returns = [
+    { id: 'R1', orderId: '700100', sku: '21331', quantity: 1, reason: 'damaged' },
+  ];
+  await press(/^Return 2 products/);
+  bought.restore();
   expect(route()?.name).toBe('ReturnOrder');
 });
 

@@ -187,6 +187,21 @@ test('a prescription whose answer got lost is with the pharmacy, and leads to it
   expect(application.gateway.state.placedOrders).toHaveLength(1);
 });
 
+test('a prescription whose answer comes when its page is left has gone, and isn’t offered again', async () => {
+  await signIn(KHALID);
+  await open();
+  await choose(['one.png']);
+  await press('Continue');
+  await press('Self-pay', 'radio');
+  application.gateway.troubles.push({ path: '/submit', mode: 'late', status: 0, times: 1, ms: 3000 });
+  await press('Send');
+  navigationRef.navigate('TabBar', undefined, { pop: true });
+  await pass(4000);
+  expect(route()?.name).toBe('TabBar');
+  await open();
+  expect(pages()).toBe(0);
+});
+
 test('care at home gets the documents with a ticket', async () => {
   await signIn(KHALID);
   await open(true);
