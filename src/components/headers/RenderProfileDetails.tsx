@@ -48,7 +48,6 @@ export function RenderProfileDetails({ selectedProfile, name, onPress, disabled,
           {label}
         </Text>
         <Text
-          numberOfLines={2}
           style={[styles.name, given.nameStyle]}
           {...renderAutomationIDs(ZekoAutomationIds.ZEKO_HOME_AUTOMATION.NAME)}
         >

@@ -50,7 +50,7 @@ export function CarouselCard({ id, data, status, itemCount, onClick }: Props) {
         <Text numberOfLines={1} style={styles.title}>
           {data.title}
         </Text>
-        <Text numberOfLines={1} style={styles.detail}>
+        <Text numberOfLines={2} style={styles.detail}>
           {data.detail}
         </Text>
         {!!data.dueThere && isDue && <VisitDue isPaidThere amount={data.dueThere} style={styles.detail} />}

@@ -28,7 +28,8 @@ export function Obstacle({ message, link, onPressLink }: Props) {
         {...renderAutomationIDs(AutomationIds.DOCTOR_BOOK_APPOINTMENT.BOOKING_APPOINTMENT_ERROR)}
       >
         {message}
-        {!!link && ' '}
+        {/* The service's messages may end without a full stop. */}
+        {!!link && '\n'}
         {!!link && (
           <Text style={styles.link} accessibilityRole="link" onPress={onPressLink}>
             {link}

@@ -63,7 +63,7 @@ export function CarePlan({ route: { params: member = {} } }: ScreenProps<'CarePl
     <Screen
       style={styles.page}
       header={<WithIconsContainer title={t('CareProgramme.carePlan')} handleNavigation={goBackOrHome} />}
-      footer={plan.data && <BookingFooter booking={booking} obstacle={isDue ? undefined : when} />}
+      footer={isDue && <BookingFooter booking={booking} />}
     >
       <ReadBody read={plan}>
         {({ services, supportNumber }) => (

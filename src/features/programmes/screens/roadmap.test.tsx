@@ -70,7 +70,7 @@ test('a member comes from the home to how far they are, to their visits and to t
   await says(/^It isn’t time/);
   expect(screen.queryByRole('button', { name: /^Book a/ })).toBeNull();
   await press(/^Your care plan/);
-  expect(await screen.findAllByText(/possible from 22 Jan 2027/, {}, patience)).toHaveLength(2);
+  expect(await screen.findAllByText(/possible from 22 Jan 2027/, {}, patience)).toHaveLength(1);
   // By then the place still has to be valid.
   await says(/valid until 31 December 2027/);
 });
@@ -84,7 +84,7 @@ test('a consultation that is booked stands there with its time, and isn’t call
   expect(screen.queryByText(/^It isn’t time/)).toBeNull();
   expect(screen.getByRole('button', { name: /Arjun Menon.*24 Dec 2026, 12:00 PM/ })).toBeOnTheScreen();
   await press(/^Your care plan/);
-  expect(await screen.findAllByText(/^Your next consultation is booked/, {}, patience)).toHaveLength(2);
+  expect(await screen.findAllByText(/^Your next consultation is booked/, {}, patience)).toHaveLength(1);
 });
 
 test('who has just joined reads what the programme does, and begins it', async () => {

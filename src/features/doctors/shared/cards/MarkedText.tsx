@@ -1,5 +1,6 @@
 import { Text, type TextProps } from 'react-native';
 import { ESCAPE_CHAR } from '@/base/helpers/searchTexts';
+import { keepTogether } from '@/base/texts/keepTogether';
 import { useTokenizedTheme } from '@/base/theme/tokenized';
 
 interface Props extends TextProps {
@@ -11,8 +12,12 @@ interface Props extends TextProps {
 /** A text in which the searched words are marked. */
 export function MarkedText({ text, words, ...given }: Props) {
   const { text: colours } = useTokenizedTheme();
-  const sought = words.flatMap(word => (word?.trim() ? [word.trim().replace(ESCAPE_CHAR, '\\$&')] : []));
-  const pieces = sought.length ? text.split(new RegExp(`(${sought.join('|')})`, 'i')) : [text];
+  const shown = keepTogether(text);
+  // What is shown may have a blank that doesn't break where a usual one was typed.
+  const sought = words.flatMap(word =>
+    word?.trim() ? [word.trim().replace(ESCAPE_CHAR, '\\$&').replace(/\s+/g, '\\s')] : [],
+  );
+  const pieces = sought.length ? shown.split(new RegExp(`(${sought.join('|')})`, 'i')) : [shown];
   return (
     <Text {...given}>
       {pieces.map((piece, at) =>

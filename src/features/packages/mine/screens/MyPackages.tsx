@@ -24,7 +24,6 @@ import { Screen } from '@/components/screen/Screen';
 import { ForWhom } from '@/features/person/shared/ForWhom';
 import { SignInButton } from '@/features/person/shared/SignInButton';
 import { useBookedFor } from '@/features/person/shared/useBookedFor';
-import { errorToast } from '@/server/network/toasts';
 import { needsCompleting } from '@/server/session/profileEntry';
 import { FromCare } from '../components/FromCare';
 import { FromClinics } from '../components/FromClinics';
@@ -44,7 +43,7 @@ export function MyPackages({ route: { params = {} } }: ScreenProps<'MyPackages'>
   const ownId = useSelector(holderId);
   const isIncomplete = !!patient && needsCompleting({ resource: patient });
   // The hospital can change the state of a profile at any time.
-  useWhenSeen(() => ownId && refreshProfiles({ showLoader: false }).catch(errorToast));
+  useWhenSeen(() => ownId && refreshProfiles({ showLoader: false }).catch(() => {}));
 
   useEffect(() => {
     analyticsMyPackagesView(type);

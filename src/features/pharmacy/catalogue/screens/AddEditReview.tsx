@@ -1,6 +1,7 @@
 import { StyleSheet, Text, View } from 'react-native';
 import { goBackOrHome } from '@/base/navigation/home';
 import type { ScreenProps } from '@/base/navigation/routes';
+import { keepTogether } from '@/base/texts/keepTogether';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { ThemedSubmitButton } from '@/components/buttons/ThemedSubmitButton';
@@ -34,7 +35,7 @@ export function AddEditReview({ route: { params } }: ScreenProps<'AddEditReviewS
         <View style={styles.frame}>
           <Graphic source={product.small_image} style={styles.picture} />
         </View>
-        <Text style={styles.name}>{product.name ?? product.productName}</Text>
+        <Text style={styles.name}>{keepTogether(product.name ?? product.productName ?? '')}</Text>
       </View>
       <View {...at('stars')}>
         <Text style={styles.question}>{t('Reviews.howGood')}</Text>

@@ -1,6 +1,7 @@
 import { StyleSheet, Text, View } from 'react-native';
 import { DATE_FORMATTER } from '@/base/constants/app';
 import { marketMoment } from '@/base/helpers/marketMoment';
+import { keepTogether } from '@/base/texts/keepTogether';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { Press } from '@/components/buttons/Press';
@@ -44,7 +45,7 @@ export function OrderCard({ order, onOpen, reorder }: Props) {
         </View>
         {!!text && (
           <Text style={styles.names}>
-            {text}
+            {keepTogether(text)}
             {others > 0 && <Text style={styles.others}>{` ${t('MyOrders.others', { count: others })}`}</Text>}
           </Text>
         )}
