@@ -329,7 +329,7 @@ test('a page of its own asks how a consultation was, and leads on to what the do
     name: 'MyAppointmentsDetails',
     params: { id: '400004', encounterId: 'E400004', isFromPostConsultation: true },
   });
-  expect(screen.getByText(/^A cold with a mild fever/)).toBeOnTheScreen();
+  expect(screen.getByText(/^An allergic rash/)).toBeOnTheScreen();
 });
 
 test('after a call of the care programme its patient reads how long ago it was and what follows', async () => {

@@ -262,7 +262,7 @@ describe('the door', () => {
     await moveTo({ ...marina, latitude: marina.latitude + 0.001 });
     await place('Dubai Marina');
     await press('Confirm location');
-    const shown = ['Building or villa', 'Flat or villa number'].map(field => screen.getByLabelText(field));
+    const shown = ['Building or villa', 'Flat or door number'].map(field => screen.getByLabelText(field));
     expect(shown.map(({ props }) => props.value)).toEqual(['', '']);
   });
 });
