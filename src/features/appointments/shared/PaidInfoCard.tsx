@@ -7,6 +7,8 @@ import { useText, type TextKey } from '@/base/texts/text';
 import { toMinorUnits } from '@/features/payment/shared/amounts';
 import { MoneyBack } from '@/features/payment/shared/MoneyBack';
 import { MoneyCard } from '@/features/payment/shared/MoneyCard';
+import { OwedMoney } from '@/features/payment/shared/OwedMoney';
+import { VISIT } from './shownState';
 import type { VisitNow } from './visitNow';
 
 const { PAY_VIA_SAVED_CARD, PAY_VIA_NEW_CARD, PAY_AT_HOSPITAL, APPLE_PAY } = PAYMENT_OPTIONS;
@@ -23,6 +25,7 @@ export function PaidInfoCard({ booking }: { booking: VisitNow }) {
   const t = useText();
   const country = useSelector((state: RootState) => state.userReducer.storedCountryCode);
   const method = methods.get(booking.paymentChoice);
+  if (booking.money === 'owed') return <OwedMoney kind={VISIT} id={booking.id} />;
   if (booking.money === 'mayGoBack') return <MoneyBack money={booking.money} />;
   // Where an insurance has paid for everything, the patient has paid nothing.
   if (!booking.isPaid || !Number(booking.amount) || booking.status === APPOINTMENT_STATUS.MISSED) return null;

@@ -1,3 +1,5 @@
+import { wholeDate } from '@/components/booking/dayNames';
+import { inOneBreath } from '@/components/visibility/inOneBreath';
 import { toMinorUnits } from '@/features/payment/shared/amounts';
 import type { Seen } from '@/features/payment/shared/purchase';
 import { ask } from '@/server/network/wrapper';
@@ -13,15 +15,25 @@ export interface CareVisits {
   isHeld: boolean;
   bookingId: string;
   customerId: string;
+  /** What is done, and on which day it begins. */
+  name?: string;
   /** In whole minor units. */
   amount?: number;
   /** The services and packages of the cart that are booked with them. */
   cartItems: string[];
 }
 
+const nameOf = ({ consignments = [] }: HomecareBooking) => {
+  const services = consignments.flatMap(({ bookedservices = [] }) => bookedservices);
+  const names = services.map(({ packageName, serviceName }) => packageName || serviceName);
+  const day = consignments[0]?.serviceDateTime;
+  return inOneBreath(...new Set(names), day && wholeDate(day.slice(0, 10)));
+};
+
 export const toVisits = (id: string, isHeld: boolean, booking: HomecareBooking): CareVisits => ({
   id,
   isHeld,
+  name: nameOf(booking),
   bookingId: booking.bookingId,
   customerId: booking.customerInfo?.customerId ?? '',
   amount: toMinorUnits(booking.totalAmountOfAllServices),

@@ -51,7 +51,7 @@ export function NotBooked({ route: { params } }: ScreenProps<'OrderFailed'>) {
       <PlaceholderView
         image={CommonImages.SOMETHING_WENT_WRONG}
         title={t('HomecareCheckout.orderFailedMsg1')}
-        description={t(isReturned ? 'Payment.refunded' : 'CareConfirmation.taken')}
+        description={`${thing.name ?? ''}\n${t(isReturned ? 'Payment.refunded' : 'CareConfirmation.taken')}`}
       />
       {isDue && <MoneyDue refund={refund} number={careNumber} />}
     </Screen>

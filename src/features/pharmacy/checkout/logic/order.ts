@@ -13,8 +13,6 @@ export interface ShopOrder {
   skus?: string[];
   /** The prescription that was uploaded for it. */
   erxId?: string;
-  /** A hash of what was ordered, and where it goes. */
-  wish?: string;
   /** The amount to pay without points, in whole minor units. */
   due: number;
   /** The payments by method. Points come second. */
