@@ -47,6 +47,10 @@ test('each confirm books anew, unless it pays for a booking that stands', async 
   expect(second.packageBookingId).not.toBe(first.packageBookingId);
   expect(paying).toMatchObject({ packageBookingId: first.packageBookingId, patientPayableAmount: 449.1 });
   expect(await listOf(askKhalid, latifa)).toHaveLength(2);
+  // What was to be paid at the clinic says how it was paid after all.
+  await payAt(gateway, paying.paymentGatewayDetails._links.payment.href);
+  const paid = gateway.state.packageBookings[first.packageBookingId];
+  expect(paid).toMatchObject({ isPaidThere: false, amount: 44_910 });
 });
 
 test.each([

@@ -1,8 +1,12 @@
-import { act } from '@testing-library/react-native';
+import { act, fireEvent, screen } from '@testing-library/react-native';
 import { navigationRef } from '@/base/navigation/ref';
+import { store } from '@/base/store/handle';
+import { userPreferencesCreators } from '@/base/store/slices/userPreferences';
+import { actFor } from '@/features/person/data/family';
+import { isHeld } from '../../gateway/homecare/slots';
 import { careAtHome, heldVisit } from '../care';
 import { press } from '../person';
-import { newCard, type Bought, type Gateway } from './kind';
+import { child, named, newCard, type Bought, type Gateway } from './kind';
 
 /** Without the bookings of the seed. */
 const careBookings = ({ state }: Gateway) =>
@@ -24,6 +28,20 @@ export const care: Bought = {
     await act(() => navigationRef.navigate('HomecareCheckout', { tempID }));
     await newCard();
     await press('Pay now');
+  },
+  async want({ state }, wish) {
+    const { userId } = store.getState().userReducer.loggedInUser;
+    const serviceId = wish === 'something else' ? 'HC22' : 'HC20';
+    state.careCarts['cart-khalid']!.entries = [{ entryNo: 1, serviceId, quantity: 1 }];
+    const address = { ...state.addresses[userId]![0]!, latLong: '25.1972,55.2744' };
+    store.dispatch(userPreferencesCreators.setEpharmacyUserAddress(address));
+    await act(() => actFor(wish === 'for a child' ? child().resource : state.patients[userId]!));
+    await act(() => navigationRef.navigate('HCCart'));
+    const free = { name: /\d:00 [AP]M – /, disabled: false };
+    const [first] = await screen.findAllByRole('radio', free, { timeout: 5000 });
+    await fireEvent.press(first!);
+    await press('Checkout');
+    await press('Confirm');
   },
   buy: 'Pay now',
   unpaid: { way: 'Pay at the visit', buy: 'Confirm booking' },
@@ -49,6 +67,11 @@ export const care: Bought = {
     refunds: '/homecare/',
   },
   count: gateway => careBookings(gateway).length,
+  standing: gateway =>
+    named(
+      careBookings(gateway).filter(one => one.isConfirmed || isHeld(one, gateway.now())),
+      ({ id, patientId, visits }) => [id, patientId, visits.flatMap(({ services }) => services)],
+    ),
   confirmElsewhere(gateway, reference) {
     for (const one of careBookings(gateway)) Object.assign(one, { isConfirmed: true, reference });
   },

@@ -1,9 +1,14 @@
+import type { Patient } from 'fhir/r4';
+import { store } from '@/base/store/handle';
 import type { RouteName } from '@/base/navigation/routes';
 import type { ScreenEntry } from '@/base/navigation/createStack';
 import type { createGateway } from '../../gateway/gateway';
 import { press } from '../person';
 
 export type Gateway = ReturnType<typeof createGateway>;
+
+/** What was bought before, something else in its place, or the same for a child. */
+export type Wish = 'the same' | 'something else' | 'for a child';
 
 /** A kind of thing that can be bought, for the tests of payments that all kinds have to pass. */
 export interface Bought {
@@ -15,6 +20,8 @@ export interface Bought {
   open: (gateway: Gateway) => Promise<void>;
   /** Opens the payment page for the thing that is already ordered, as another phone would. */
   openElsewhere: (gateway: Gateway) => Promise<void>;
+  /** Opens the checkout as somebody does who begins anew, and would like this. */
+  want: (gateway: Gateway, wish: Wish) => Promise<void>;
   /** The button that orders and pays. */
   buy: string;
   /** Another way to pay than a card, and its button. */
@@ -35,6 +42,8 @@ export interface Bought {
   page?: { name: RouteName; params: (id: string) => object; screens?: readonly ScreenEntry[] };
   /** The number of things that are ordered and not cancelled. */
   count: (gateway: Gateway) => number;
+  /** What stands, by its id in the gateway's books: a text that says what it is, and for whom. */
+  standing: (gateway: Gateway) => Record<string, string>;
   /**
    * For things that only one buyer can have: gives it to somebody else. `gone` and `refund` are the text and the button
    * that the first buyer sees.
@@ -54,3 +63,11 @@ export interface Bought {
 }
 
 export const newCard = () => press(/new card/, 'radio');
+
+/** Another member of the family. */
+export const child = () =>
+  store.getState().userReducer.loggedInUser.userProfileList[1]! as { resource: Patient };
+
+/** Each of these things by its id, with all else that is told of it. */
+export const named = <Thing>(things: readonly Thing[], tell: (thing: Thing) => [id: string, ...unknown[]]) =>
+  Object.fromEntries(things.map(thing => [tell(thing)[0], JSON.stringify(tell(thing).slice(1))]));

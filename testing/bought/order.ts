@@ -8,13 +8,13 @@ import { addToCart } from '@/features/pharmacy/shared/cart';
 import { stateOf } from '../../gateway/pharmacy/orderState';
 import { homeWith } from '../booking';
 import { press } from '../person';
-import type { Bought, Gateway } from './kind';
+import { named, type Bought, type Gateway } from './kind';
 
-const THING = '21311';
+const [THING, OTHER] = ['21311', '21331'] as const;
 const confirmations = 'epharmacy/confirmation';
 
-const ordered = ({ state }: Gateway) =>
-  state.placedOrders.filter(order => ['PENDING', 'PLACED'].includes(stateOf(state, order, Date.now())));
+const ordered = ({ state }: Gateway, wanted: readonly string[] = ['PENDING', 'PLACED']) =>
+  state.placedOrders.filter(order => wanted.includes(stateOf(state, order, Date.now())));
 
 async function openShopCheckout() {
   await act(() => navigationRef.navigate('EPharmacyCheckout'));
@@ -38,20 +38,31 @@ export const order: Bought = {
     await openShopCheckout();
     await press('Place order');
   },
+  async want({ state }, wish) {
+    const { loggedInUser } = store.getState().userReducer;
+    const [home, work] = state.addresses[loggedInUser.userId]!;
+    if (wish === 'something else') await addToCart(OTHER);
+    // An order belongs to the account. For a child it goes to another address.
+    const address = wish === 'for a child' ? work! : home!;
+    store.dispatch(userPreferencesCreators.setEpharmacyUserAddress(address));
+    await act(() => navigationRef.navigate('EPharmacyCheckout'));
+  },
   buy: 'Place order',
   unpaid: { way: /^Cash/, buy: 'Place order' },
   orders: ['POST', '/order'],
   asks: ['POST', confirmations],
-  paid: 'Thank you for your order',
+  paid: /^It’s paid/,
   returned: /Your money is on its way back/,
   loss: {
-    lose: gateway => gateway.state.lostOrders.push(...ordered(gateway).map(({ id }) => id)),
+    // What is paid is packed.
+    lose: gateway => gateway.state.lostOrders.push(...ordered(gateway, ['PENDING']).map(({ id }) => id)),
     gone: 'We can’t send this order',
     refund: 'Ask for a refund',
     refunds: 'cancellations',
   },
   page: { name: 'MyOrderDetails', params: id => ({ order_id: id }), screens: [orderPage] },
   count: gateway => ordered(gateway).length,
+  standing: gateway => named(ordered(gateway), ({ id, lines, address }) => [id, lines, address.en]),
   cancel: gateway => gateway.state.cancelledOrders.push(...ordered(gateway).map(({ id }) => id)),
   raise({ state }) {
     state.wareChanges[THING] = { price: 160 };

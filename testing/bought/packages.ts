@@ -14,7 +14,7 @@ import type { PackageBooking } from '../../gateway/packages/records';
 import { partnerPackages as partnerOffers } from '../../gateway/seed/partnerPackages';
 import { homeWith } from '../booking';
 import { press } from '../person';
-import { newCard, type Bought, type Gateway } from './kind';
+import { child, named, newCard, type Bought, type Gateway, type Wish } from './kind';
 
 /** An open payment keeps its price. These are closed, so that the next one has the new price. */
 function closePayments({ state }: Gateway) {
@@ -26,16 +26,25 @@ const bookedPackages = ({ state }: Gateway) =>
     ({ packageId, isCancelled }) => packageId === 'HP1' && !isCancelled,
   );
 
+async function openPackageCheckout(wish?: Wish) {
+  const packageDetails = await ask(getPackageDetails, { params: { packageId: 'HP1' } });
+  const { userId } = store.getState().userReducer.loggedInUser;
+  const facilityId = wish === 'something else' ? 'DHA-102' : 'DHA-101';
+  const params = {
+    userId: wish === 'for a child' ? child().resource.id! : userId,
+    packageDetails,
+    clinicDetails: { facilityId, name: 'Pellio Clinic' },
+  };
+  await act(() => navigationRef.navigate('PackageCheckout', params));
+}
+
 export const healthPackage: Bought = {
   kind: 'package',
   screens: [homeWith([packageConfirmation]), ...packageScreens],
   amount: 44_910,
   async open({ state }) {
     state.packageBookings = {};
-    const packageDetails = await ask(getPackageDetails, { params: { packageId: 'HP1' } });
-    const { userId } = store.getState().userReducer.loggedInUser;
-    const clinicDetails = { facilityId: 'DHA-101', name: 'Pellio Clinic' };
-    await act(() => navigationRef.navigate('PackageCheckout', { userId, packageDetails, clinicDetails }));
+    await openPackageCheckout();
     await newCard();
   },
   async openElsewhere(gateway) {
@@ -45,7 +54,9 @@ export const healthPackage: Bought = {
     await newCard();
     await press('Pay now');
   },
+  want: (_, wish) => openPackageCheckout(wish),
   buy: 'Buy package',
+  unpaid: { way: 'Pay at the clinic', buy: 'Buy package' },
   orders: ['POST', '/bookPackage'],
   confirms: ['GET', 'packages/booked/'],
   paid: /Your package is paid/,
@@ -53,6 +64,8 @@ export const healthPackage: Bought = {
   returned: /Your money is on its way back/,
   page: { name: 'MyPackageDetails', params: bookingId => ({ bookingId, userId: '' }) },
   count: gateway => bookedPackages(gateway).length,
+  standing: gateway =>
+    named(bookedPackages(gateway), ({ id, facilityId, patientId }) => [id, facilityId, patientId]),
   cancel(gateway) {
     for (const one of bookedPackages(gateway)) one.isCancelled = true;
   },
@@ -67,17 +80,16 @@ let raised: jest.ReplaceProperty<number> | undefined;
 const partnerBookings = ({ state }: Gateway) =>
   Object.values(state.partnerBookings).filter(({ isCancelled }) => !isCancelled);
 
-async function openPartnerCheckout() {
+async function openPartnerCheckout(wish?: Wish) {
   const offer = await ask(getCareviaPackages, { params: { id: '502' } });
-  const selectedClinic = offer.facilities![0];
+  const selectedClinic = offer.facilities![wish === 'something else' ? 1 : 0];
   await act(() =>
     navigationRef.navigate('PackagesCheckoutScreen', {
       package: offer,
       selectedClinic,
-      profileId: undefined,
+      profileId: wish === 'for a child' ? child().resource.id : undefined,
     }),
   );
-  await press('Card', 'radio');
 }
 
 export const partnerPackage: Bought = {
@@ -88,18 +100,24 @@ export const partnerPackage: Bought = {
     raised?.restore();
     state.partnerBookings = {};
     await openPartnerCheckout();
+    await press('Card', 'radio');
   },
   async openElsewhere() {
     await openPartnerCheckout();
+    await press('Card', 'radio');
     await press('Confirm booking');
   },
+  want: (_, wish) => openPartnerCheckout(wish),
   buy: 'Confirm booking',
+  unpaid: { way: 'Pay at the clinic', buy: 'Confirm booking' },
   orders: ['POST', '/502/'],
   confirms: ['GET', '/appointments/'],
   paid: /Your package is paid/,
   returned: /Your money is on its way back/,
   page: { name: 'PackageAppointmentDetails', params: id => ({ id }) },
   count: gateway => partnerBookings(gateway).length,
+  standing: gateway =>
+    named(partnerBookings(gateway), ({ id, facilityId, patientId }) => [`CV${id}`, facilityId, patientId]),
   cancel(gateway) {
     for (const one of partnerBookings(gateway)) one.isCancelled = true;
   },

@@ -4,7 +4,7 @@ import { appointmentScreens } from '@/features/appointments/routes';
 import { withExtensions } from '../../gateway/bookings/extensions';
 import { bookingScreens, chosenTime } from '../booking';
 import { press } from '../person';
-import { newCard, type Bought, type Gateway } from './kind';
+import { child, named, newCard, type Bought, type Gateway } from './kind';
 
 const standing = ({ state }: Gateway) =>
   Object.values(state.appointments).filter(({ status }) => status !== 'cancelled');
@@ -24,6 +24,17 @@ export const visit: Bought = {
     await newCard();
     await press('Pay now');
   },
+  async want(gateway, wish) {
+    if (wish === 'the same') {
+      const [appointmentData] = standing(gateway);
+      if (appointmentData) await act(() => navigationRef.navigate('Checkout', { appointmentData }));
+      return;
+    }
+    // The first free time is another one by now.
+    const params = await chosenTime(gateway).catch(() => chosenTime(gateway));
+    const selectedProfile = wish === 'for a child' ? child() : params.selectedProfile;
+    await act(() => navigationRef.navigate('RegularBookingCheckout', { ...params, selectedProfile }));
+  },
   buy: 'Book appointment',
   orders: ['POST', 'appointment-service/Appointment'],
   pays: ['POST', '/payment'],
@@ -32,6 +43,11 @@ export const visit: Bought = {
   returned: /Your money is on its way back/,
   page: { name: 'MyAppointmentsDetails', params: id => ({ id }), screens: appointmentScreens },
   count: gateway => standing(gateway).length,
+  standing: gateway =>
+    named(
+      standing(gateway).filter(({ id }) => !gateway.state.lostAppointments.includes(id!)),
+      ({ id, start, participant }) => [id!, start, participant],
+    ),
   loss: {
     lose: gateway => gateway.state.lostAppointments.push(...standing(gateway).map(({ id }) => id!)),
     gone: 'Choose another time',

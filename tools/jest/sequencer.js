@@ -2,6 +2,7 @@ const { default: Sequencer } = require('@jest/test-sequencer');
 
 /** These take longest. A new checkout doesn't know that yet, and one that began last would keep everybody waiting. */
 const slow = [
+  'src/app/start/money.test.tsx',
   'src/app/start/roads.test.tsx',
   'src/app/start/payments.test.tsx',
   'src/features/pharmacy/product/screens/ProductDetails.test.tsx',

@@ -71,7 +71,7 @@ const cardOf = (number: string, name: string): SavedCard => ({
   isDefault: false,
 });
 
-/** Takes the money, and tells the appointment or the pharmacy. An appointment says how it was paid, whatever was planned. */
+/** Takes the money, and tells what it pays for. That says how it was paid, and how much, whatever was planned. */
 function pay(
   call: Call,
   order: PaymentOrder,
@@ -80,9 +80,12 @@ function pay(
   const { state } = call;
   if (payForOrder(call, order)) return;
   charge(call, order);
-  const booking = state.appointments[order.appointmentId];
-  if (booking && isPaid(order))
-    state.appointments[order.appointmentId] = withExtensions(
+  if (!isPaid(order)) return;
+  const { appointmentId: id, amount } = order;
+  if (state.packageBookings[id]) Object.assign(state.packageBookings[id], { isPaidThere: false, amount });
+  const booking = state.appointments[id];
+  if (booking)
+    state.appointments[id] = withExtensions(
       booking,
       toExtensions({ paymentCompleted: 'true', paymentChoice }),
     );

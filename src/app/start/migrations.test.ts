@@ -26,18 +26,19 @@ test('a payment of a former version goes on as one for a visit', () => {
   const now = {
     ...payment,
     kind: 'visit',
+    id: '500001',
     thing: { appointment, booking },
     state: 'opened',
     since: 0,
     begunAt: 0,
   };
-  expect(read(stored)).toEqual({ 'visit 500001': now });
+  expect(read(stored)).toEqual({ 'visit r-1': now });
   // Today's shape stays, and what is damaged in it goes.
   const today = {
-    value: { 'visit 500001': now, 'visit 2': null, 'visit 3': {} },
+    value: { 'visit r-1': now, 'visit r-2': null, 'visit r-3': {} },
     version: migrations.length,
   };
-  expect(openPaymentsPart.restore!(read(today) as OpenPayments)).toEqual({ 'visit 500001': now });
+  expect(openPaymentsPart.restore!(read(today) as OpenPayments)).toEqual({ 'visit r-1': now });
 });
 
 test.each([
@@ -53,5 +54,31 @@ test.each([
   const former = { kind: 'visit', thing: {}, order: { reference: 'r-1' }, method: '', begunAt: 5 };
   const entry = { value: { 'visit 1': { ...former, ...flags } }, version: 1 };
   const read = readEntry({ get: () => JSON.stringify(entry) } as never, 'unsettledPayments', migrations)!;
-  expect(read.value).toEqual({ 'visit 1': { ...former, state, since: 5 } });
+  expect(read.value).toEqual({ 'visit r-1': { ...former, id: '1', state, since: 5 } });
+});
+
+test('payments that were named by their thing keep it, and all else that was known of them', () => {
+  const at = { since: 1_766_600_000_000, begunAt: 1_766_600_000_000, method: 'payviannewcards' };
+  const paymentOf = (reference: string) => ({
+    reference,
+    _links: { payment: { href: `https://pay.example/${reference}` } },
+    amount: { value: 15_000, currencyCode: 'AED' },
+  });
+  const visits = { bookingId: 'HC700101', customerId: '1', amount: 15_000, cartItems: ['HC20'] };
+  const held = { id: '6f1c-4d', isHeld: true, ...visits };
+  const order = { orderId: '710001', cartId: 'c-1', skus: ['21311'], due: 15_000 };
+  const entry = {
+    value: {
+      'care 6f1c-4d': { kind: 'care', thing: held, order: paymentOf('r-1'), state: 'left', ...at },
+      'order 710001': { kind: 'order', thing: order, order: paymentOf('r-2'), state: 'owed', ...at },
+      'package PB12': null,
+    },
+    version: 2,
+  };
+  const read = readEntry({ get: () => JSON.stringify(entry) } as never, 'unsettledPayments', migrations)!;
+  const now = openPaymentsPart.restore!(read.value as OpenPayments);
+  expect(now).toEqual({
+    'care r-1': { ...entry.value['care 6f1c-4d'], id: '6f1c-4d' },
+    'order r-2': { ...entry.value['order 710001'], id: '710001' },
+  });
 });

@@ -52,4 +52,15 @@ export const migrations: readonly Migration[] = [
         }),
       ),
   },
+  {
+    // A thing had one payment, which was named by it.
+    unsettledPayments: (payments: Record<string, Omit<Payment, 'id'>>) =>
+      Object.fromEntries(
+        Object.entries(payments).flatMap(([name, payment]) => {
+          const { kind, order } = payment ?? {};
+          if (!order?.reference) return [];
+          return [[`${kind} ${order.reference}`, { ...payment, id: name.slice(kind.length + 1) }]];
+        }),
+      ),
+  },
 ];

@@ -34,6 +34,7 @@ let application: Awaited<ReturnType<typeof startApplication>>;
 const [KHALID, MARIAM] = ['501000007', '501000000'];
 const says = (text: string | RegExp) => screen.findByText(text, {}, { timeout: 60_000 });
 const close = () => press('Close the payment page');
+const dialog = () => store.getState().app.CommonUIReducer.dialogData;
 
 let network: typeof fetch;
 
@@ -149,6 +150,26 @@ describe.each(allBought)('money for a $kind', bought => {
     for (const name of [bought.buy, 'Pay now']) expect(screen.queryByRole('button', { name })).toBeNull();
     globalThis.fetch = network;
     expect(await outcome()).toEqual(once);
+  });
+
+  test('no service answers, and none refuses: nobody waits on the checkout for longer than half a minute', async () => {
+    await buy();
+    await openedPage();
+    for (const one of [bought.asks ?? ['GET', 'orders/'], bought.confirms ?? []])
+      if (one[1]) gateway().troubles.push({ path: one[1], mode: 'hang', status: 0, times: 99, ms: 0 });
+    const checkout = navigationRef.getCurrentRoute()?.name;
+    await payOnPage(gateway());
+    await pass(30_500);
+    expect(navigationRef.getCurrentRoute()?.name).not.toBe(checkout);
+  });
+
+  test('while it is ordered nothing is said of another payment', async () => {
+    const other = { order: { reference: 'other' }, method: '', since: 0, begunAt: Date.now() };
+    rememberPayment('other', { ...other, kind: bought.kind, thing: {}, state: 'opened' });
+    gateway().troubles.push({ path: bought.orders[1], mode: 'late', status: 200, times: 1, ms: 2000 });
+    await buy();
+    expect(await screen.findByText(/^Please keep the app open/)).toBeOnTheScreen();
+    expect(screen.queryByText(/checking your payment/)).toBeNull();
   });
 
   test('it is paid, the network is lost, and the page is closed: nothing else is paid until one knows', async () => {
@@ -317,7 +338,8 @@ describe.each(allBought)('money for a $kind', bought => {
       await pass(3000);
       await fillIn(gateway(), address);
       await pass(60_000);
-      await says(bought.returned);
+      await waitFor(() => expect(dialog().message).toMatch(/on its way back/));
+      expect(dialog().title).toBeTruthy();
       expect(books()).toMatchObject({ charged: [amount], refunded: [amount] });
     });
 
@@ -442,9 +464,7 @@ describe.each(allBought)('money for a $kind', bought => {
     const next = await fillIn(gateway(), address, '4000000000000003');
     gateway().troubles.push({ path, ...refusal });
     await act(() => onVisit(next));
-    await waitFor(() =>
-      expect(store.getState().app.CommonUIReducer.dialogData.message).toMatch(/find this payment/),
-    );
+    await waitFor(() => expect(dialog().message).toMatch(/find this payment/));
     expect([books(), openPayments()]).toEqual([{ ...once, charged: [] }, []]);
   });
 
@@ -531,7 +551,7 @@ describe.each(allBought)('money for a $kind', bought => {
     await pass(3000);
     globalThis.fetch = network;
     application.setOnline(true);
-    expect(store.getState().app.CommonUIReducer.dialogData.message ?? '').not.toMatch(/Please don’t pay/);
+    expect(dialog().message ?? '').not.toMatch(/Please don’t pay/);
     while (screen.queryByText('Try again')) await press('Try again');
     await buy();
     await payOnPage(gateway());

@@ -18,7 +18,7 @@ declare module '@/base/navigation/routes' {
     /** The visits that a cart takes, and the ids of services that aren't offered at the address. */
     MultiDateCart: { multiSlotsData: readonly HomecareSlotGroup[]; disableServices: readonly string[] };
     /** The id under which the chosen times are kept. */
-    HomecareCheckout: Reported & { tempID: string };
+    HomecareCheckout: Reported & { tempID: string; wish?: string };
     PaymentScreen: { appointmentData: HomecareBooking };
     BookingConfirmation: {
       bookingId: string;

@@ -220,6 +220,20 @@ test('while a bank looks at a payment the page says so, and follows it to its en
   expect(payButton()).toBeNull();
 });
 
+test('a paid visit whose time was lost offers its money, and no waiting room', async () => {
+  startIn(20);
+  const order = { reference: 'R1', amount: { value: 15_000, currencyCode: 'AED' } };
+  const payment = { kind: 'visit', order, method: '', since: 0, begunAt: 0, state: 'owed' as const };
+  const appointment = application.gateway.state.appointments['400005']!;
+  await act(() => rememberPayment('400005', { ...payment, thing: { appointment } }));
+  await open('MyAppointmentsDetails', { id: '400005' });
+  expect(screen.getByText(/^This is no longer available, though you’ve paid/)).toBeOnTheScreen();
+  expect(screen.queryByRole('button', { name: /waiting room|another time/i })).toBeNull();
+  await press('Ask for a refund');
+  expect(application.gateway.state.appointments['400005']!.status).toBe('cancelled');
+  expect(screen.getByText(/^Your money is on its way back/)).toBeOnTheScreen();
+});
+
 test('a clinic is called and found by what its doctor’s page says', async () => {
   const dial = jest.spyOn(Linking, 'openURL').mockResolvedValue(undefined);
   const offerMaps = jest.spyOn(ActionSheetIOS, 'showActionSheetWithOptions').mockReturnValue();

@@ -7,6 +7,8 @@ import { useText, type TextKey } from '@/base/texts/text';
 import { toMinorUnits } from '@/features/payment/shared/amounts';
 import { MoneyBack } from '@/features/payment/shared/MoneyBack';
 import { MoneyCard } from '@/features/payment/shared/MoneyCard';
+import { OwedMoney } from '@/features/payment/shared/OwedMoney';
+import { VISIT } from './shownState';
 import { VisitDue } from './VisitDue';
 import type { VisitNow } from './visitNow';
 
@@ -24,6 +26,7 @@ export function PaidInfoCard({ booking }: { booking: VisitNow }) {
   const t = useText();
   const country = useSelector((state: RootState) => state.userReducer.storedCountryCode);
   const method = methods.get(booking.paymentChoice);
+  if (booking.money === 'owed') return <OwedMoney kind={VISIT} id={booking.id} />;
   if (booking.money === 'mayGoBack') return <MoneyBack money={booking.money} />;
   if (booking.due)
     return (

@@ -1,7 +1,7 @@
 import { APPOINTMENT_STATUS } from '@/base/constants/appointments';
 import { convertStringtoTitleCase } from '@/base/helpers/capitals';
 import { getLocalizedText, type TextKey } from '@/base/texts/text';
-import type { Money } from '@/features/payment/shared/moneyOf';
+import { isCalledOff, type Money } from '@/features/payment/shared/moneyOf';
 
 const {
   CANCELLED,
@@ -45,7 +45,10 @@ const stated = (status: string, text: TextKey) => ({ status, displayStatus: getL
 
 /** What the device knows of the money for something comes first: its record may be older. */
 export function stateBy(money: Money, state: State): State {
-  if (money === 'returned' || money === 'cancelled') return stated(CANCELLED, 'VisitStatus.cancelled');
+  if (money === 'returned' || isCalledOff(money)) return stated(CANCELLED, 'VisitStatus.cancelled');
+  // The server takes that for a payment at the bank.
+  if (money === 'asking' && state.status === PAYMENT_PROCESSING)
+    return stated(PAYMENT_PENDING, 'VisitStatus.unpaid');
   if (!isPaymentAwaited(state)) return state;
   if (money === 'paid') return stated(CONFIRMED, 'VisitStatus.booked');
   if (money === 'atBank' || money === 'unknown') return stated(PAYMENT_PROCESSING, 'VisitStatus.atBank');

@@ -49,6 +49,13 @@ const cases: [string, Given, shown: string, pay: 'now' | 'later' | undefined][] 
     'Payment Processing',
     undefined,
   ],
+  ['one whose time was lost after it was paid', { money: 'owed' }, 'Cancelled', undefined],
+  [
+    'one whose patient has left the bank’s question, which its record takes for a payment at the bank',
+    { status: 'Payment Processing', money: 'asking' },
+    'Payment Pending',
+    'now',
+  ],
   ['a refused card', { status: PENDING, money: 'failed' }, 'Payment Pending', 'now'],
   ['a fee that isn’t known yet', { status: 'Fee Under Process', fee: '-' }, 'Fee To Be Confirmed', 'later'],
   ['the same, called otherwise', { status: PENDING, fee: '-' }, 'Fee To Be Confirmed', 'later'],

@@ -4,7 +4,7 @@ import { APPOINTMENT_STATUS } from '@/base/constants/appointments';
 import { getExtension } from '@/base/helpers/fhir';
 import type { RootState } from '@/base/store/state';
 import { toMinorUnits } from '@/features/payment/shared/amounts';
-import { useMoney, type Money } from '@/features/payment/shared/moneyOf';
+import { isToPay, useMoney, type Money } from '@/features/payment/shared/moneyOf';
 import type { PaymentEnd } from '@/features/payment/shared/purchase';
 import type { AppointmentView } from './readAppointment';
 import { isPaymentAwaited, stateBy, VISIT, withOpenFee } from './shownState';
@@ -35,17 +35,19 @@ export function visitNow(visit: AppointmentView, known: Money, isSaudi: boolean)
   const money = known === 'due' && visit.status === PAYMENT_PROCESSING ? 'atBank' : known;
   const fee = feeIn(visit);
   const isReturned = money === 'returned';
+  // Its time is lost, whatever the record says.
+  const isOff = isReturned || money === 'owed';
   const state = stateBy(money, visit);
   const { status = '', displayStatus = '' } = fee === undefined ? withOpenFee(state) : state;
   // Hospitals take the money themselves, and so do all places in Saudi Arabia. For a call nobody goes there.
   const isPaidThere = !visit.isOnline && (isSaudi || visit.clinic.type.toLowerCase() !== 'clinic');
-  const isUnpaid = !visit.isPast && (money === 'due' || money === 'failed');
+  const isUnpaid = !visit.isPast && isToPay(money);
   return {
     ...visit,
     status,
     displayStatus,
-    isPast: visit.isPast || isReturned,
-    isCancelled: visit.isCancelled || isReturned,
+    isPast: visit.isPast || isOff,
+    isCancelled: visit.isCancelled || isOff,
     isPaid: visit.isPaid || money === 'paid' || isReturned,
     money,
     isPaidThere,

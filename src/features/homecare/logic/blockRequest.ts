@@ -28,7 +28,3 @@ export function buildBlockRequest(
     consignments,
   };
 }
-
-/** Whether times that are held already are the ones that are wanted now, for the same person and place. */
-export const isSameRequest = (held: BlockSlotRequest | undefined, wanted: BlockSlotRequest) =>
-  JSON.stringify(held) === JSON.stringify(wanted);

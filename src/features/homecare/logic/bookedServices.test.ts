@@ -1,6 +1,6 @@
 import type { Patient } from 'fhir/r4';
 import { coordinates } from '@/features/places/shared/latLong';
-import { buildBlockRequest, isSameRequest } from './blockRequest';
+import { buildBlockRequest } from './blockRequest';
 import { isHomecarePaid, joinServiceDetails, serviceIds } from './bookedServices';
 
 const visits = [
@@ -60,12 +60,5 @@ describe('times that are to be held', () => {
       price: [{ typeId: 'HC1', price: 150 }],
     });
     expect(request().customerInfo).toMatchObject({ address: '', latitude: 0, longitude: 0 });
-  });
-
-  it('aren’t those that were held for somebody else', () => {
-    const held = request(daughter, home);
-    expect(isSameRequest(held, request(daughter, home))).toBe(true);
-    expect(isSameRequest(held, request({ ...daughter, id: '2' }, home))).toBe(false);
-    expect(isSameRequest(undefined, held)).toBe(false);
   });
 });

@@ -12,8 +12,10 @@ const states = {
   cancelled: [CANCELLED, 'MyPackage.cancelled'],
   returned: [CANCELLED, 'MyPackage.cancelled'],
   mayGoBack: [CANCELLED, 'MyPackage.cancelled'],
+  owed: [CANCELLED, 'MyPackage.cancelled'],
   atBank: [PENDING_PAYMENT, 'VisitStatus.atBank'],
   unknown: [PENDING_PAYMENT, 'VisitStatus.atBank'],
+  asking: [PENDING_PAYMENT, 'VisitStatus.unpaid'],
   failed: [PENDING_PAYMENT, 'VisitStatus.unpaid'],
   due: [PENDING_PAYMENT, 'VisitStatus.unpaid'],
 } as const satisfies Record<PackageState, readonly [string, TextKey]>;

@@ -14,8 +14,10 @@ const outcomes: Record<PackageState, Outcome> = {
   returned: { text: 'Payment.refunded' },
   cancelled: { text: 'packageOrderConfirmation.cancelled' },
   mayGoBack: { text: 'Payment.mayGoBack' },
+  owed: { text: 'packageOrderConfirmation.cancelled', isWarning: true },
   atBank: { text: 'packageOrderConfirmation.open', isWarning: true },
   unknown: { text: 'packageOrderConfirmation.open', isWarning: true },
+  asking: { text: 'Payment.asking', isWarning: true },
   failed: { text: 'packageOrderConfirmation.failed', isWarning: true },
   due: { text: 'packageOrderConfirmation.notPaid', isWarning: true },
 };

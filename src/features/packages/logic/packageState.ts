@@ -15,9 +15,6 @@ export type PackageState = KnownMoney;
 export const stateOf = (isConfirmed: boolean, money: Money): PackageState =>
   isConfirmed && money !== 'paid' && money !== 'returned' && !isCalledOff(money) ? 'confirmed' : money;
 
-/** Whether the package still has to be paid. */
-export const isDue = (state: PackageState) => state === 'due' || state === 'failed';
-
 /** Whether its buyer has chosen to pay when they come. */
 export const isPaidThere = (state: RootState, bookingId: string) =>
   isAgreedThere(state, OWN_PACKAGE, bookingId);

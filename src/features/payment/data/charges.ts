@@ -1,10 +1,11 @@
 import { store } from '@/base/store/handle';
 import { emptiedFor, type StatePart } from '@/base/store/parts';
-import { nameOf } from './openPayments';
 
 /** What is known of things, by their kind and id. Amounts are in whole minor units. */
 type Known<Value> = Record<string, Value | undefined>;
 type Amounts = Known<number>;
+
+const nameOf = (kind: string, id: string) => `${kind} ${id}`;
 
 const [CHARGED, AGREED, AGREED_THERE] = ['PAYMENT_CHARGED', 'PAYMENT_AGREED', 'PAYMENT_AGREED_THERE'];
 

@@ -1,10 +1,13 @@
+import { byImportance, paymentsFor } from '../data/openPayments';
 import type { PaymentOrder } from '../data/payments';
 import type { Payment, PaymentState, Purchase, Way } from '../shared/purchase';
 import { nextState } from './paymentState';
 import { glanceAtKnown, glanceAtPayment, type PaymentStatus } from './paymentStatus';
 
 /** A payment that has begun before, here or on another phone, with its state now. */
-interface Begun extends PaymentStatus, Pick<Payment, 'order' | 'card'> {
+export interface Begun<Thing = object> extends PaymentStatus, Pick<Payment, 'order' | 'card'> {
+  /** As this device remembers it. */
+  known?: Payment<Thing>;
   /** Undefined once it is over. */
   state?: PaymentState;
 }
@@ -19,6 +22,7 @@ export const toPayment = <Thing extends object>(
   { reference, _links, amount = { value: row.amountOf(thing) ?? 0, currencyCode: '' } }: PaymentOrder,
 ): Payment<Thing> => ({
   kind: row.kind,
+  id: row.idOf(thing),
   thing,
   order: { reference, _links, amount },
   card: lastDigits(way.savedCard?.maskedPan),
@@ -28,35 +32,46 @@ export const toPayment = <Thing extends object>(
   begunAt: Date.now(),
 });
 
+/** The stored fields are kept, since the payment service may answer with the state alone. */
+async function askKnown<Thing extends object>(
+  row: Purchase<Thing>,
+  thing: Thing,
+  known: Payment<Thing>,
+): Promise<Begun<Thing>> {
+  const status = await glanceAtKnown(row, known, thing);
+  const { order, card } = known;
+  return { ...status, known, order, card, state: nextState(known.state, status.said) };
+}
+
+/** While the bank asks for consent on the other phone, this one can't give it. */
+async function askOther<Thing extends object>(
+  row: Purchase<Thing>,
+  thing: Thing,
+  reference: string,
+): Promise<Begun<Thing>> {
+  const status = await glanceAtPayment(row, reference, thing);
+  const { _links, amount, _embedded } = status.answer ?? {};
+  const card = lastDigits(_embedded?.payment?.[0]?.savedCard?.maskedPan);
+  const state = status.said === 'asking' ? 'atBank' : nextState('left', status.said);
+  return { ...status, order: { reference, _links, amount }, card, state };
+}
+
 /**
- * The payments already begun for a thing: the one that this device remembers, and the one that the server names
- * (`seen`), if that is another. The stored fields are kept, since the payment service may answer with the state alone.
+ * All payments already begun for a thing, those that matter most first: the ones that this device remembers, and the one
+ * that the server names (`seen`), if that is another.
  */
 export async function begunFor<Thing extends object>(
   row: Purchase<Thing>,
   thing: Thing,
-  known?: Payment,
   seen?: string,
-): Promise<Begun[]> {
-  const begun: Begun[] = [];
-  if (known) {
-    const status = await glanceAtKnown(row, known, thing);
-    begun.push({
-      ...status,
-      order: known.order,
-      card: known.card,
-      state: nextState(known.state, status.said),
-    });
-  }
-  if (seen && seen !== known?.order.reference) {
-    const status = await glanceAtPayment(row, seen, thing);
-    const { _links, amount, _embedded } = status.answer ?? {};
-    const card = lastDigits(_embedded?.payment?.[0]?.savedCard?.maskedPan);
-    // Another phone has begun it. While the bank asks for consent there, this phone can't give it.
-    const state = status.said === 'asking' ? 'atBank' : nextState('left', status.said);
-    begun.push({ ...status, order: { reference: seen, _links, amount }, card, state });
-  }
-  return begun;
+): Promise<Begun<Thing>[]> {
+  const known = paymentsFor(row.kind, row.idOf(thing)) as Payment<Thing>[];
+  const isOther = !!seen && known.every(({ order }) => order.reference !== seen);
+  const begun = await Promise.all([
+    ...known.map(payment => askKnown(row, thing, payment)),
+    ...(isOther ? [askOther(row, thing, seen)] : []),
+  ]);
+  return begun.sort(byImportance);
 }
 
 const decided: (PaymentState | undefined)[] = ['atBank', 'paid', 'owed'];

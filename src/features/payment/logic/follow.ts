@@ -1,61 +1,70 @@
 import { onSessionEnd } from '@/base/helpers/sessionBound';
-import { forgetPayment, openPayment, openPayments, rememberPayment } from '../data/openPayments';
-import type { Payment, PaymentEnd, PaymentState } from '../shared/purchase';
+import { latestOf, openPayments, rememberPayment } from '../data/openPayments';
+import type { Payment, PaymentEnd, PaymentState, Purchase } from '../shared/purchase';
 import { purchaseOf } from '../shared/purchases';
-import { settle } from '../shared/settle';
+import { endUncharged, settle } from '../shared/settle';
 import { isLeftToScreen } from './askedBy';
+import { announce } from './news';
 import { nextLook } from './nextLook';
 import { inState, nextState } from './paymentState';
 import { glanceAtKnown } from './paymentStatus';
-import { whenFree } from './whenFree';
 
-const MINUTE = 60_000;
 /** A payment page expires after a day. */
-const DAY_MS = 24 * 60 * MINUTE;
-/** Whoever presses "Pay" and closes the page at once is charged within this time, or not at all. */
-const LEFT_MS = 15 * MINUTE;
+const DAY_MS = 24 * 60 * 60_000;
 /** The pause between two queries grows from the first value to the last. */
 const [FIRST_MS, LAST_MS] = [10_000, 120_000];
 
+/** In these states its buyer has read that somebody is checking the payment, or nothing yet. */
+const awaited: PaymentState[] = ['opened', 'reported', 'atBank'];
+
 /** Money that goes back, or can't yet, is news in any case. What else its buyer believes depends on what they have read. */
-const news: PaymentEnd['end'][] = ['gone', 'returned', 'owed'];
-const newsAfter: Partial<Record<PaymentState, PaymentEnd['end']>> = {
-  left: 'paid',
-  asking: 'paid',
-  opened: 'failed',
-  reported: 'failed',
-  atBank: 'failed',
-};
+function isNews({ state, end }: Payment, outcome: PaymentEnd) {
+  switch (outcome.end) {
+    case 'gone':
+    case 'returned':
+    case 'owed':
+      return true;
+    case 'paid':
+      // Without an answer it was paid in another way, and its buyer knows of that.
+      return (end === 'paid' || ['left', 'asking', 'owed'].includes(state)) && !!outcome.answer;
+    case 'failed':
+    case 'lost':
+    case 'unseen':
+      return awaited.includes(state);
+    default:
+      return false;
+  }
+}
+
+/** For a result that was found while nobody looked at its screen. */
+export function tellNews(row: Purchase, payment: Payment, outcome: PaymentEnd) {
+  if (isLeftToScreen(payment)) return;
+  if (isNews(payment, outcome)) announce(row, payment, outcome);
+  else if (outcome.end === 'paid' && awaited.includes(payment.state)) announce(row, payment, outcome, true);
+}
 
 /** Checks a payment that no screen is waiting for. Its buyer is told what they don't know yet. */
 export async function checkInBackground(payment: Payment) {
   const row = await purchaseOf(payment.kind);
   if (!row) return;
   const { thing, begunAt, state } = payment;
-  const id = row.idOf(thing);
+  // Its service has said all that it will.
+  if (payment.instead) return tellNews(row, payment, await settle(row, payment));
   const { said } = await glanceAtKnown(row, payment, thing);
   // It may have been paid or called off in the application meanwhile.
-  if (said === 'unknown' || isLeftToScreen(payment) || openPayment(row.kind, id) !== payment) return;
+  if (said === 'unknown' || isLeftToScreen(payment) || latestOf(payment) !== payment) return;
   if (['started', 'asking', 'open'].includes(said)) {
     const isOver = said !== 'open' && Date.now() - begunAt > DAY_MS;
     const now = inState(payment, nextState(state, said)!);
-    if (isOver) forgetPayment(row.kind, id);
-    else if (now !== payment) rememberPayment(id, now);
+    if (isOver) endUncharged(payment);
+    else if (now !== payment) rememberPayment(payment.id, now);
     return;
   }
-  const end = await settle(row, payment);
-  if (!news.includes(end.end) && newsAfter[state] !== end.end) return;
-  // Other payments are asked about meanwhile.
-  void whenFree().then(() => {
-    if (!isLeftToScreen(payment)) row.tell(end, payment);
-  });
+  tellNews(row, payment, await settle(row, payment));
 }
 
 const isFollowed = (payment: Payment) =>
-  payment.state !== 'new' &&
-  payment.state !== 'owed' &&
-  (payment.state !== 'left' || Date.now() - payment.since < LEFT_MS) &&
-  !isLeftToScreen(payment);
+  payment.state !== 'new' && (payment.state !== 'owed' || !!payment.instead) && !isLeftToScreen(payment);
 
 const followed = () => openPayments().filter(isFollowed);
 

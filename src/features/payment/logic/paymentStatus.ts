@@ -7,8 +7,8 @@ import { getPaymentOrderstatus, type PaymentOrder } from '../data/payments';
 import type { Payment, Purchase } from '../shared/purchase';
 import { isReported, type Said } from './paymentState';
 
-/** How long the buyer waits for the result on the checkout. The page that opens then asks on. */
-const WAIT_MS = 30_000;
+/** How long the buyer waits on the checkout for the result and its confirmation. The page that opens then asks on. */
+export const WAIT_MS = 30_000;
 const BETWEEN_MS = 10_000;
 /** A query that takes longer counts as unanswered. */
 const QUERY_MS = 15_000;
@@ -52,9 +52,10 @@ export async function glanceAtPayment<Thing extends object>(
   { status }: Purchase<Thing>,
   reference: string,
   thing: Thing,
+  patience = QUERY_MS,
 ): Promise<PaymentStatus> {
   try {
-    const answer = await within(QUERY_MS, status?.(reference, thing) ?? statusOfVisit(reference));
+    const answer = await within(patience, status?.(reference, thing) ?? statusOfVisit(reference));
     return { said: saidIn(answer), answer };
   } catch (error) {
     return { said: isRefused(error as ApiError) ? 'unseen' : 'unknown' };
@@ -69,27 +70,30 @@ export async function glanceAtKnown<Thing extends object>(
   row: Purchase<Thing>,
   { order, state }: Payment,
   thing: Thing,
+  patience?: number,
 ): Promise<PaymentStatus> {
   if (state === 'new') return { said: 'started' };
-  const status = await glanceAtPayment(row, order.reference, thing);
+  const status = await glanceAtPayment(row, order.reference, thing, patience);
   return state === 'paid' && status.said !== 'returned' ? { answer: order, ...status, said: 'paid' } : status;
 }
 
-/** Asks for the state of a payment until it is final, or nobody would wait any longer. */
+/** Asks for the state of a payment until it is final, or `until` has come. */
 export async function checkPaymentStatus<Thing extends object>(
   row: Purchase<Thing>,
   payment: Payment<Thing>,
+  until: number,
 ) {
   const undecided: Said[] = [
     'open',
     'unknown',
     ...(isReported(payment.state) ? (['started', 'asking'] as const) : []),
   ];
-  const end = Date.now() + WAIT_MS;
-  let status = await glanceAtKnown(row, payment, payment.thing);
-  while (undecided.includes(status.said) && Date.now() + BETWEEN_MS <= end) {
+  const look = () =>
+    glanceAtKnown(row, payment, payment.thing, Math.min(QUERY_MS, Math.max(until - Date.now(), 0)));
+  let status = await look();
+  while (undecided.includes(status.said) && Date.now() + BETWEEN_MS < until) {
     await pause(BETWEEN_MS);
-    status = await glanceAtKnown(row, payment, payment.thing);
+    status = await look();
   }
   return status;
 }

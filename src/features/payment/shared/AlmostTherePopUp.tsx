@@ -7,6 +7,7 @@ import { CartAutomationIds } from '@/components/automation/cartIds';
 import { renderAutomationIDs } from '@/components/automation/ids';
 import { DotsLoader } from '@/components/loaders/DotsLoader';
 import { LiveView } from '@/components/visibility/LiveView';
+import { isLeftToScreen } from '../logic/askedBy';
 
 const ids = CartAutomationIds.ORDER_PROCESSING;
 
@@ -16,9 +17,11 @@ interface Props {
   note: string;
 }
 
-/** Whether the payment page has been open, and its result isn't known yet. */
+/** Whether the payment page of this checkout has been open, and its result isn't known yet. */
 const isChecking = ({ unsettledPayments }: RootState) =>
-  Object.values(unsettledPayments).some(({ state }) => state === 'opened' || state === 'reported');
+  Object.values(unsettledPayments).some(
+    payment => (payment.state === 'opened' || payment.state === 'reported') && isLeftToScreen(payment),
+  );
 
 /** Covers a checkout while something is ordered, or its payment looked at. Nothing can be pressed meanwhile. */
 export function AlmostTherePopUp({ title, text, note }: Props) {

@@ -4,7 +4,7 @@ import { useText, type TextKey } from '@/base/texts/text';
 import { useTokenizedTheme } from '@/base/theme/tokenized';
 import { useCurrency } from '@/components/money/useCurrency';
 import { MoneyCard } from './MoneyCard';
-import type { KnownMoney } from './moneyOf';
+import { isToPay, type KnownMoney } from './moneyOf';
 
 interface Back {
   /** The state of the payment, before or after the cancellation. */
@@ -18,7 +18,7 @@ interface Back {
 /** The text that says what happens to the money; undefined when none can have been paid. */
 export function moneyBack({ money, amount, isMost }: Back): TextKey<'amount'> | undefined {
   if (money === 'atBank' || money === 'unknown' || money === 'mayGoBack') return 'Payment.mayGoBack';
-  if (money === 'due' || money === 'failed' || amount === 0) return undefined;
+  if (money === 'owed' || isToPay(money) || amount === 0) return undefined;
   if (amount === undefined && money !== 'returned') return 'Payment.comesBack';
   if (money === 'cancelled' || money === 'returned') return 'Payment.goesBack';
   return isMost ? 'Payment.mostGoesBack' : 'Payment.willGoBack';

@@ -10,21 +10,23 @@ interface Props {
   refund: ReturnType<typeof useGivingBack>;
   /** The number to call, if it isn't the general one. */
   number?: string;
+  /** Whether somebody has asked for it in vain. */
+  isAsked?: boolean;
 }
 
-/** For a refund that hasn't worked yet: a button to ask again, and a number to call. */
-export function MoneyDue({ refund, number: own }: Props) {
+/** For money that isn't on its way back yet: a button to ask for it, and a number to call. */
+export function MoneyDue({ refund, number: own, isAsked = true }: Props) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
   const number = useSupportNumber(own);
   return (
     <View style={styles.card}>
       <Text style={styles.text} accessibilityRole="alert">
-        {t('Payment.owed')}
+        {t(isAsked ? 'Payment.owed' : 'Payment.lost')}
       </Text>
       <ThemedSubmitButton
         type="secondary_L"
-        title={t('Payment.askAgain')}
+        title={t(isAsked ? 'Payment.askAgain' : 'Payment.ask')}
         disabled={refund.isActing}
         onPress={refund.ask}
       />

@@ -3,10 +3,14 @@ import { useText, type TextKey } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import type { KnownMoney } from './moneyOf';
 
-const notes: Partial<Record<KnownMoney, TextKey>> = { atBank: 'Payment.atBank', unknown: 'Payment.unknown' };
+const notes: Partial<Record<KnownMoney, TextKey>> = {
+  atBank: 'Payment.atBank',
+  unknown: 'Payment.unknown',
+  asking: 'Payment.asking',
+};
 
 /**
- * Says why a thing can't be paid at the moment. Pages and cards of all kinds of things use it, so that they say the
+ * Says what its buyer waits for, or the bank. Pages and cards of all kinds of things use it, so that they say the
  * same.
  */
 export function MoneyNote({ money }: { money: KnownMoney }) {

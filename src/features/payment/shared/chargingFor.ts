@@ -1,34 +1,65 @@
-import { openPayments } from '../data/openPayments';
-import { isDecided } from '../logic/begun';
+import { digest } from '@/platform/crypto';
+import { saysNothing, type ApiError } from '@/server/network/send';
+import { dropPayment, openPayment, openPayments, paymentsFor } from '../data/openPayments';
+import { begunFor, isDecided } from '../logic/begun';
 import { letGo } from '../logic/letGo';
-import { nextState } from '../logic/paymentState';
-import { glanceAtKnown } from '../logic/paymentStatus';
 import type { Payment, PaymentState, Purchase } from './purchase';
 
 /** In these states nothing is charged unless the buyer goes back to the payment page. */
 const waiting: (PaymentState | undefined)[] = ['new', 'left', 'asking'];
 
+interface Former<Thing> {
+  payment: Payment<Thing>;
+  /** Its money is taken, or may be without its buyer doing anything. Otherwise they can go on with it. */
+  isDecided: boolean;
+}
+
+/** A digest of all that is wanted: no address or name stands on the device for it. */
+export async function wishFor<Thing extends object, Request>(
+  row: Pick<Purchase<Thing, Request>, 'wishOf'>,
+  request: Request,
+) {
+  const wanted = row.wishOf?.(request);
+  return wanted === undefined ? undefined : digest(JSON.stringify(wanted));
+}
+
+/** Lets go of what its buyer wants otherwise now. False if its money is taken, or may be. */
+const isLetGo = <Thing extends object>(row: Purchase<Thing>, thing: Thing) =>
+  letGo(row, thing).catch((error: ApiError) => {
+    // Without an answer nothing else is ordered: both might have to be paid.
+    if (saysNothing(error)) throw error;
+    // What can't be cancelled any more stays unpaid.
+    return true;
+  });
+
 /**
- * An earlier payment that may still take money for the same, even if that was ordered under another number. While there
- * is one, the thing can't be bought again. What can't be had any more holds up nothing. What its buyer wants otherwise now
- * (`isWanted`) is cancelled, as long as its payment only waits for them.
+ * Called before something is held, ordered or replaced, about all that this would take away (`isReplaced`). Returns an
+ * earlier thing with which its buyer has to go on: the same, or one whose payment a bank is checking. What only waits for
+ * its buyer, who wants something else now, is cancelled. What can't be had any more holds up nothing.
  */
 export async function chargingFor<Thing extends object>(
   row: Purchase<Thing>,
-  isSame: (payment: Payment<Thing>) => boolean,
-  isWanted: (payment: Payment<Thing>) => boolean = () => true,
-): Promise<Payment<Thing> | undefined> {
-  const begun = openPayments().filter((payment): payment is Payment<Thing> => payment.kind === row.kind);
-  for (const payment of begun) {
-    const { thing, state } = payment;
-    if (state === 'owed' || state === 'dropped' || !isSame(payment)) continue;
-    const { said } = await glanceAtKnown(row, payment, thing);
-    const next = nextState(state, said);
-    const isOther = waiting.includes(next) && !isWanted({ ...payment, state: next! });
-    if (isOther && (await letGo(row, thing))) continue;
-    if (next !== 'asking' && !isDecided({ said, state: next })) continue;
+  wish: string | undefined,
+  isReplaced: (payment: Payment<Thing>) => boolean,
+): Promise<Former<Thing> | undefined> {
+  const things = new Set(openPayments().flatMap(({ kind, id }) => (kind === row.kind ? id : [])));
+  for (const id of things) {
+    const payment = openPayment(row.kind, id) as Payment<Thing> | undefined;
+    if (!payment || ['owed', 'dropped'].includes(payment.state) || !isReplaced(payment)) continue;
+    const { thing } = payment;
+    const begun = await begunFor(row, thing);
+    const state = begun[0]?.state;
+    let isStuck = begun.some(isDecided);
+    if (!isStuck) {
+      if (!waiting.includes(state) || (state !== 'asking' && row.changesLeft)) continue;
+      const isSame = !!wish && paymentsFor(row.kind, id).some(one => one.wish === wish);
+      if (!isSame && (await isLetGo(row, thing))) continue;
+      isStuck = !isSame;
+    }
     const seen = await row.look(thing).catch(() => undefined);
-    if (!seen?.isCancelled) return payment;
+    if (!seen?.isCancelled) return { payment, isDecided: isStuck };
+    // Something else takes its place, so what it still takes goes back.
+    paymentsFor(row.kind, id).forEach(dropPayment);
   }
   return undefined;
 }

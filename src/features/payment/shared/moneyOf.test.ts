@@ -21,3 +21,12 @@ it.each([
 ] as const)('%s', (_, written, end, money) => {
   expect(moneyOf(written, end)).toBe(money);
 });
+
+it.each([
+  ['a time that was lost after it was paid', paid, undefined, ['owed', 'paid'], 'owed'],
+  ['a refused card beside one that the bank looks at', due, 'failed', ['atBank'], 'atBank'],
+  ['a page that was left beside one that waits for consent', due, 'left', ['asking'], 'asking'],
+  ['what was paid, though its page can’t see it yet', due, 'unknown', [undefined, 'paid'], 'paid'],
+] as const)('of several payments that counts which matters most: %s', (_, written, end, known, money) => {
+  expect(moneyOf(written, end, ...known)).toBe(money);
+});

@@ -12,18 +12,33 @@ export interface WrittenMoney {
 }
 
 /**
- * The state of the payment, as all pages show it. With "atBank" and "unknown" money may still be taken, so no other
- * payment can begin. With "mayGoBack" it may too, though the thing was cancelled. "due" means that nothing is paid yet.
+ * The state of the payment, as all pages show it. "owed": it was paid, and what it has paid for is gone. With "atBank" and
+ * "unknown" money may still be taken, so no other payment can begin. With "mayGoBack" it may too, though the thing was
+ * cancelled. "asking": the bank waits for the buyer's consent. "due" means that nothing is paid yet.
  */
-export type Money = 'paid' | 'returned' | 'cancelled' | 'mayGoBack' | 'atBank' | 'unknown' | 'failed' | 'due';
+export type Money =
+  | 'owed'
+  | 'paid'
+  | 'returned'
+  | 'cancelled'
+  | 'mayGoBack'
+  | 'atBank'
+  | 'unknown'
+  | 'asking'
+  | 'failed'
+  | 'due';
 
 /** "confirmed": there is nothing left to pay, but the server doesn't say whether it was paid. */
 export type KnownMoney = Money | 'confirmed';
 
 /** Whether the thing was cancelled, even if its payment is still at the bank. */
-export const isCalledOff = (money: KnownMoney) => money === 'cancelled' || money === 'mayGoBack';
+export const isCalledOff = (money: KnownMoney) => ['cancelled', 'mayGoBack', 'owed'].includes(money);
+/** Whether its buyer can pay now, or has to go on with what they have begun. */
+export const isToPay = (money: KnownMoney) => ['due', 'failed', 'asking'].includes(money);
 
 const ends: Partial<Record<PaymentEnd['end'], Money>> = {
+  owed: 'owed',
+  gone: 'owed',
   paid: 'paid',
   returned: 'returned',
   open: 'atBank',
@@ -31,29 +46,37 @@ const ends: Partial<Record<PaymentEnd['end'], Money>> = {
   failed: 'failed',
 };
 
-/**
- * Combines the record with the result of a payment (`end`). A refund or a cancellation counts before "paid", since it
- * came later.
- */
-export function moneyOf(written: WrittenMoney | undefined, end?: PaymentEnd['end']): Money {
-  if (end === 'returned' || written?.isReturned) return 'returned';
-  const ended = end && ends[end];
-  const isAtBank = ended === 'atBank' || ended === 'unknown';
-  if (written?.isCancelled && !written.isPaid && isAtBank) return 'mayGoBack';
-  // The record of what is gone may still call it confirmed.
-  if (written?.isCancelled || end === 'owed' || end === 'gone') return 'cancelled';
-  if (written?.isPaid) return 'paid';
-  return ended ?? 'due';
-}
-
-/** The result so far of a payment that the device remembers. */
-const soFar: Partial<Record<PaymentState, PaymentEnd['end']>> = {
-  opened: 'unknown',
-  reported: 'open',
-  atBank: 'open',
-  paid: 'paid',
+/** What a payment that the device remembers says so far. */
+const soFar: Partial<Record<PaymentState, Money>> = {
   owed: 'owed',
+  paid: 'paid',
+  atBank: 'atBank',
+  reported: 'atBank',
+  opened: 'unknown',
+  asking: 'asking',
 };
+
+/** What matters most comes first. */
+const order: Money[] = ['returned', 'owed', 'paid', 'atBank', 'unknown', 'asking', 'failed'];
+
+/**
+ * Combines the record with the result of a payment (`end`), and with what the device knows of others. A refund or a
+ * cancellation counts before "paid", since it came later.
+ */
+export function moneyOf(
+  written: WrittenMoney | undefined,
+  end?: PaymentEnd['end'],
+  ...known: (Money | undefined)[]
+): Money {
+  const found = [end && ends[end], ...known];
+  const most = order.find(money => found.includes(money));
+  if (most === 'returned' || written?.isReturned) return 'returned';
+  if (most === 'owed') return 'owed';
+  const mayBeTaken = most === 'atBank' || most === 'unknown';
+  if (written?.isCancelled) return mayBeTaken && !written.isPaid ? 'mayGoBack' : 'cancelled';
+  if (written?.isPaid) return 'paid';
+  return most ?? 'due';
+}
 
 /** What was charged for a thing, in whole minor units, as far as this device knows. */
 export const useCharge = (kind: string, id: string) =>
@@ -71,8 +94,5 @@ export function useMoney(
 ) {
   const payment = useSelector((state: RootState) => (id ? paymentNamed(state, kind, id) : undefined));
   const isCharged = !!useCharge(kind, id ?? '');
-  return moneyOf(
-    written,
-    isCharged && end !== 'returned' ? 'paid' : (end ?? (payment && soFar[payment.state])),
-  );
+  return moneyOf(written, end, payment && soFar[payment.state], isCharged ? 'paid' : undefined);
 }

@@ -1,4 +1,4 @@
-import { dropPayment, forgetPayment, openPayment, rememberPayment } from '../data/openPayments';
+import { dropPayment, forgetPayment, paymentsFor, rememberPayment } from '../data/openPayments';
 import type { PaymentOrder } from '../data/payments';
 import { leaveToScreen } from '../logic/askedBy';
 import { begunFor, canServe, isDecided, toPayment } from '../logic/begun';
@@ -6,58 +6,65 @@ import { inState, nextState } from '../logic/paymentState';
 import { glanceAtPayment, saidIn } from '../logic/paymentStatus';
 import { takeMoney } from '../logic/takeMoney';
 import type { Payment, PaymentEnd, Purchase, Seen, Way } from './purchase';
-import { endWithoutPaying, finishUnpaid, settle } from './settle';
+import { endWithoutPaying, finishUnpaid, goOnWith, keepOpen, settle } from './settle';
 import { isPaidOnline } from './ways';
 
 /** The thing as its server has it now; undefined without an answer, and then no payment may begin. */
 const lookAt = <Thing extends object>(row: Purchase<Thing>, thing: Thing): Promise<Seen<Thing> | undefined> =>
   row.look(thing).catch(() => undefined);
 
+interface Paying {
+  way: Way;
+  /** The digest of what was wanted, where it was ordered just now. */
+  wish?: string;
+  /** Called when the payment page opens and when it closes. */
+  onPage?: (isOpen: boolean) => void;
+}
+
 /**
  * Takes the money for an ordered thing exactly once, even if it is called again, on another phone too, or an answer is
- * lost. `onPage` is called when the payment page opens and when it closes. The result "spent" means that the payment
- * opened with the order can't be used for this way to pay, and no other can be opened.
+ * lost. The result "spent" means that the payment opened with the order can't be used for this way to pay, and no other
+ * can be opened.
  */
 export async function payFor<Thing extends object>(
   row: Purchase<Thing>,
   thing: Thing,
-  way: Way,
-  onPage: (isOpen: boolean) => void = () => {},
+  { way, wish, onPage = () => {} }: Paying,
 ): Promise<PaymentEnd<Thing> | { end: 'spent' }> {
+  const { kind } = row;
   const id = row.idOf(thing);
-  const known = openPayment(row.kind, id) as Payment<Thing> | undefined;
+  const known = paymentsFor(kind, id);
   const isOnline = isPaidOnline(way.method) && row.amountOf(thing) !== 0;
-  const seen = isOnline || known ? await lookAt(row, thing) : undefined;
+  const seen = isOnline || known.length ? await lookAt(row, thing) : undefined;
   // Before anybody has seen its page nothing can have been paid.
-  if ((isOnline || known) && !seen) return { end: known && known.state !== 'new' ? 'unknown' : 'broken' };
+  if ((isOnline || known.length) && !seen)
+    return { end: known.some(({ state }) => state !== 'new') ? 'unknown' : 'broken' };
   const end = seen && endWithoutPaying(seen);
-  if (end && !known) return { end };
+  if (end && !known.length) return { end };
 
-  const begun = await begunFor(row, thing, known, seen?.reference);
+  const begun = await begunFor(row, thing, seen?.reference);
   // An earlier payment that has taken money, or may have, is settled before anything else.
   const decided = begun.find(isDecided);
   if (decided) {
-    const { said, state, answer, order } = decided;
-    const followed = order.reference === known?.order.reference ? known : toPayment(row, thing, way, order);
-    const isAtBank = state === 'atBank';
-    // Its buyer waits for the result again, so the next start would open that.
-    const isHeard = ['new', 'left', 'asking'].includes(followed.state);
-    const now = inState(followed, isAtBank ? 'atBank' : isHeard ? 'opened' : followed.state);
-    rememberPayment(id, now);
-    if (isAtBank) return { end: 'open', answer };
-    return said === 'unknown' ? { end: 'unknown' } : settle(row, now);
+    const payment = decided.known ?? toPayment(row, thing, way, decided.order);
+    const leave = leaveToScreen(payment);
+    return goOnWith(row, payment, decided, 'opened').finally(leave);
   }
   // While the bank asks for consent it can still take the money. So the buyer has to go back to its page, even after
   // choosing another way to pay.
   const isStillAsking = begun.some(({ state }) => state === 'asking');
   if (end) {
-    if (end === 'lost') dropPayment(id, known!);
-    else if (!isStillAsking) forgetPayment(row.kind, id);
+    if (end === 'lost') paymentsFor(kind, id).forEach(dropPayment);
+    else if (!isStillAsking) forgetPayment(kind, id);
     return { end };
   }
   if (!isOnline && !isStillAsking) {
-    if (known && !row.order) return { end: 'spent' };
-    await row.finishUnpaid(thing, way.method);
+    if (known.length && !row.order) return { end: 'spent' };
+    const booked = await row.finishUnpaid(thing, way.method);
+    // What still takes money for it pays for what is booked.
+    if (booked)
+      for (const payment of paymentsFor(kind, id))
+        rememberPayment(row.idOf(booked), { ...payment, thing: booked });
     return { end: 'unpaid' };
   }
   const amount = row.amountOf(thing);
@@ -71,14 +78,18 @@ export async function payFor<Thing extends object>(
   if (!order) return { end: 'broken' };
   const asked = order.amount?.value ?? amount;
   const priced = (!open && row.pricedAt?.(thing, asked)) || thing;
-  const begins = { ...toPayment(row, priced, way, order), ...(open && { card: open.card }) };
+  const begins = {
+    ...toPayment(row, priced, way, order),
+    ...(open && { card: open.card }),
+    wish: wish ?? known.find(payment => payment.wish)?.wish,
+  };
   // The new price is higher than the one that the buyer has seen: show it first.
   if (priced !== thing && asked > amount) {
     rememberPayment(id, inState(begins, 'new'));
     return { end: 'dearer', thing: priced };
   }
   // The bank's page belongs to the first way to pay, whatever has been chosen since.
-  const how = open?.state === 'asking' ? { ...way, method: known!.method } : way;
+  const how = open?.state === 'asking' ? { ...way, method: open.known!.method } : way;
   const leave = leaveToScreen(begins);
   try {
     rememberPayment(id, begins);
@@ -123,10 +134,11 @@ async function payOnPage<Thing extends object>(
   if (ending === 'refused' && said === 'started')
     return finishUnpaid(row, begins, { isRefused: true, answer });
   const state = nextState(begins.state, said) ?? 'left';
-  if (elsewhere === 'lost') dropPayment(id, begins);
+  if (elsewhere === 'lost') paymentsFor(row.kind, id).forEach(dropPayment);
+  // Another payment for the same thing may be the one that has paid.
+  else if (elsewhere && state === 'left') return finishUnpaid(row, begins, { isRefused: false });
   // Even if the thing no longer needs paying, this payment may still take money. So it stays remembered.
-  else if (elsewhere && state === 'left') forgetPayment(row.kind, id);
-  else rememberPayment(id, inState(begins, elsewhere && state === 'opened' ? 'atBank' : state));
+  else keepOpen(begins, elsewhere && state === 'opened' ? 'atBank' : state);
   if (elsewhere) return { end: elsewhere };
   if (state === 'atBank') return { end: 'open', answer };
   return { end: said === 'unknown' ? 'unknown' : ending === 'broken' ? 'broken' : 'left' };

@@ -12,7 +12,7 @@ export interface Way {
 }
 
 /**
- * The state of a payment that the device remembers.
+ * The state of a payment that the device remembers. Only the payment service's last word ends it, or a day without a card.
  * - "new": it came with the order, and nobody has seen its page yet. So there is nothing to ask.
  * - "opened": its page was opened, and nothing was heard of it since.
  * - "left": its page was closed without a card. "asking": it was closed while the bank asked for consent.
@@ -21,6 +21,7 @@ export interface Way {
  * - "paid": the money is taken, and the thing not confirmed yet.
  * - "owed": the money is taken, and the thing is gone.
  * - "dropped": the thing was called off here, since its buyer wanted something else. Money that still comes goes back.
+ * - "unheard": it is over, and its buyer hasn't read yet how it has ended.
  */
 export type PaymentState =
   | 'new'
@@ -31,12 +32,15 @@ export type PaymentState =
   | 'atBank'
   | 'paid'
   | 'owed'
-  | 'dropped';
+  | 'dropped'
+  | 'unheard';
 
 /** A payment that has begun. The device stores it until its result is known, even if the application is closed. */
 export interface Payment<Thing = object> {
   /** The kind of thing that it pays for. */
   kind: string;
+  /** The id of the thing. It may have several payments. */
+  id: string;
   thing: Thing;
   /** The payment service's first answer. Later ones may leave these fields out. */
   order: Pick<PaymentOrder, 'reference' | '_links' | 'amount'>;
@@ -47,6 +51,15 @@ export interface Payment<Thing = object> {
   /** When it came into this state. */
   since: number;
   begunAt: number;
+  /** A digest of what was wanted, by which the same is known again. */
+  wish?: string;
+  /** The request for what the money is to pay for instead, as long as that has no answer. */
+  instead?: object;
+  /** How it has ended, while that is unheard, and whether its thing was given up before. */
+  end?: PaymentEnd['end'];
+  isGivenUp?: boolean;
+  /** Its buyer takes it for paid, or nearly. So they hear that it is only if they are about to buy again. */
+  isExpected?: boolean;
 }
 
 /** Whether a paid thing still exists. "unconfirmed": its server hasn't answered, and is asked again. */
@@ -88,6 +101,9 @@ export type PaymentEnd<Thing = object> =
         | 'owed';
     };
 
+/** The error when a part of what is wanted is in an earlier `thing` whose payment a bank is still checking. */
+export const BEING_PAID = 'being paid';
+
 /** A thing as its server has it now. */
 export interface Seen<Thing> {
   thing: Thing;
@@ -104,6 +120,20 @@ export interface Purchase<Thing extends object = object, Request = never> {
   kind: string;
   /** Orders the thing. If the answer was lost, a second call returns the same order. */
   place(request: Request): Promise<Thing>;
+  /**
+   * All that is wanted, but for the way to pay. Only a digest of it is kept, by which an earlier order of the same is
+   * found.
+   */
+  wishOf?(request: Request): unknown;
+  /**
+   * Whether this order would take the place of an earlier thing, or sell it twice. That one is then gone on with, cancelled,
+   * or waited for first.
+   */
+  replaces?(request: Request, thing: Thing): boolean;
+  /** The server itself changes a thing that is ordered anew after its payment page was left. */
+  changesLeft?: boolean;
+  /** Whether an earlier thing whose payment a bank is checking has all that is wanted. If not, `BEING_PAID` is thrown. */
+  covers?(thing: Thing, request: Request): boolean;
   idOf(thing: Thing): string;
   /** The price in whole minor units; undefined while it isn't known. */
   amountOf(thing: Thing): number | undefined;
@@ -126,8 +156,15 @@ export interface Purchase<Thing extends object = object, Request = never> {
   callOff?(thing: Thing): Promise<boolean>;
   /** Cancels the thing, whether it is paid or not, and asks for the money that was paid for it. */
   giveBack(thing: Thing, reason?: string): Promise<unknown>;
-  /** Completes an order that is paid later, at a desk or at the door, and opens the next screen. */
-  finishUnpaid(thing: Thing, method: string): Promise<unknown> | void;
+  /**
+   * Completes an order that is paid later, at a desk or at the door, and opens the next screen. Returns the thing if it has
+   * got a new id by that.
+   */
+  finishUnpaid(thing: Thing, method: string): Promise<Thing | void> | void;
+  /** Orders something else, for which money pays that is owed. If the answer was lost, it is called again. */
+  exchange?(thing: Thing, wanted: never): Promise<Thing>;
   /** Opens the screen that shows the result. After "unknown" that screen goes on asking with `usePaymentEnd`. */
   tell(end: PaymentEnd<Thing>, payment: Pick<Payment<Thing>, 'thing' | 'method'>): void;
+  /** Says a result that needs no screen, and what it is about: calls `noteEnd` with the thing's name. */
+  note(thing: Thing, end: PaymentEnd['end']): void;
 }

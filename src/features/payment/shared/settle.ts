@@ -1,9 +1,22 @@
-import { rememberCharge } from '../data/charges';
-import { forgetPayment, openPayment, rememberPayment } from '../data/openPayments';
+import { within } from '@/base/helpers/promises';
+import { store } from '@/base/store/handle';
+import { saysNothing, type ApiError } from '@/server/network/send';
+import { chargeOf, rememberCharge } from '../data/charges';
+import {
+  dropPayment,
+  endPayment,
+  forgetPayment,
+  latestOf,
+  paymentsFor,
+  rememberPayment,
+} from '../data/openPayments';
 import type { PaymentOrder } from '../data/payments';
+import { isLeftToScreen } from '../logic/askedBy';
+import { begunFor, isDecided, type Begun } from '../logic/begun';
 import { inState, nextState } from '../logic/paymentState';
-import { checkPaymentStatus, glanceAtPayment } from '../logic/paymentStatus';
-import type { Payment, PaymentEnd, Purchase, Renamed, Seen, Standing } from './purchase';
+import { checkPaymentStatus, glanceAtPayment, WAIT_MS } from '../logic/paymentStatus';
+import { payInstead } from './payInstead';
+import type { Payment, PaymentEnd, PaymentState, Purchase, Renamed, Seen, Standing } from './purchase';
 
 /** Why a thing needs no payment any more; undefined while it still does. */
 export function endWithoutPaying({ isPaid, isCancelled, isConfirmed }: Omit<Seen<unknown>, 'thing'>) {
@@ -12,26 +25,43 @@ export function endWithoutPaying({ isPaid, isCancelled, isConfirmed }: Omit<Seen
   return isCancelled ? 'lost' : undefined;
 }
 
+/** For a payment that may still take money, unless another one has paid for the same thing meanwhile. */
+export function keepOpen(payment: Payment, state: PaymentState) {
+  const { kind, id } = payment;
+  if (latestOf(payment) || !chargeOf(store.getState(), kind, id))
+    rememberPayment(id, inState(payment, state));
+}
+
+/** The last word on a payment that has taken nothing. If that was the last for its thing, nothing was charged for it. */
+export function endUncharged(payment: Payment) {
+  const { kind, id } = payment;
+  endPayment(payment);
+  if (!paymentsFor(kind, id).length && !chargeOf(store.getState(), kind, id)) rememberCharge(kind, id, 0);
+}
+
 /**
- * Asks for a refund. If that works, or the money has gone back before, the payment is forgotten. Otherwise it stays
+ * Asks for a refund. If that works, or the money has gone back before, the payment is over. Otherwise it stays
  * remembered, so that the buyer can ask again.
  */
 export async function giveBack<Thing extends object>(
   row: Purchase<Thing>,
   payment: Payment<Thing>,
 ): Promise<PaymentEnd<Thing>> {
-  const { thing, order } = payment;
+  const { kind, id, thing, order } = payment;
   const isGiven = await row.giveBack(thing).then(
     () => true,
     // The request may have worked although its answer was lost.
     async () => (await glanceAtPayment(row, order.reference, thing)).said === 'returned',
   );
-  const id = row.idOf(thing);
-  if (isGiven) {
-    rememberCharge(row.kind, id, 0);
-    forgetPayment(row.kind, id);
-  } else rememberPayment(id, inState(payment, 'owed'));
-  return { end: isGiven ? 'returned' : 'owed' };
+  if (!isGiven) {
+    rememberPayment(id, inState(payment, 'owed'));
+    return { end: 'owed' };
+  }
+  rememberCharge(kind, id, 0);
+  endPayment(payment);
+  // The thing is called off by now, so what others still take for it has to go back too.
+  paymentsFor(kind, id).forEach(dropPayment);
+  return { end: 'returned' };
 }
 
 /** Ends a payment that has taken the money, depending on whether the thing still exists. */
@@ -41,44 +71,38 @@ async function finishPaid<Thing extends object>(
   standing: Standing | Renamed<Thing>,
   answer?: PaymentOrder,
 ): Promise<PaymentEnd<Thing>> {
-  const id = row.idOf(payment.thing);
-  const { amount } = payment.order;
-  const isKept = standing !== 'gone' && standing !== 'cancelled';
+  const { kind, id, thing, order } = payment;
+  if (standing === 'cancelled') return giveBack(row, payment);
+  if (standing === 'gone') {
+    // Remembered until the money pays for something else, or goes back.
+    rememberPayment(id, inState(payment, 'owed'));
+    return { end: 'gone' };
+  }
   const renamed = typeof standing === 'object' ? standing.thing : undefined;
   // From now on all pages use the new id.
-  if (amount && isKept) rememberCharge(row.kind, row.idOf(renamed ?? payment.thing), amount.value);
-  if (renamed) {
-    forgetPayment(row.kind, id);
-    return { end: 'paid', answer, thing: renamed };
-  }
-  switch (standing) {
-    case 'cancelled':
-      return giveBack(row, payment);
-    case 'gone':
-      // Remembered until the money pays for something else, or goes back.
-      rememberPayment(id, inState(payment, 'owed'));
-      return { end: 'gone' };
-    case 'unconfirmed':
-      rememberPayment(id, inState(payment, 'paid'));
-      return { end: 'paid', answer };
-    default:
-      forgetPayment(row.kind, id);
-      return { end: 'paid', answer };
-  }
+  if (order.amount) rememberCharge(kind, row.idOf(renamed ?? thing), order.amount.value);
+  if (standing === 'unconfirmed') rememberPayment(id, inState(payment, 'paid'));
+  // Its service takes the money for a thing once.
+  else forgetPayment(kind, id);
+  return { end: 'paid', answer, ...(renamed && { thing: renamed }) };
 }
 
 /**
- * A payment from another phone that has taken money for the same thing, or may have. That is why this one was refused.
+ * Goes on with a payment that has taken the money, or may have. If its buyer believed that it was over, they wait for it
+ * again: it takes the state `now`, by which the next start knows that.
  */
-async function otherPayment<Thing extends object>(
+export async function goOnWith<Thing extends object>(
   row: Purchase<Thing>,
   payment: Payment<Thing>,
-  reference?: string,
-): Promise<Payment<Thing> | undefined> {
-  if (!reference || reference === payment.order.reference) return undefined;
-  const { said, answer } = await glanceAtPayment(row, reference, payment.thing);
-  if (said !== 'paid' && said !== 'open' && said !== 'returned') return undefined;
-  return { ...payment, order: { reference, _links: answer?._links } };
+  { said, state, answer }: Begun,
+  now: PaymentState,
+): Promise<PaymentEnd<Thing>> {
+  const isAtBank = state === 'atBank';
+  const isHeard = ['new', 'left', 'asking'].includes(payment.state);
+  const awaited = inState(payment, isAtBank ? 'atBank' : isHeard ? now : payment.state);
+  rememberPayment(payment.id, awaited);
+  if (isAtBank) return { end: 'open', answer };
+  return said === 'unknown' ? { end: 'unknown' } : settle(row, awaited);
 }
 
 interface Unpaid {
@@ -89,30 +113,36 @@ interface Unpaid {
   answer?: PaymentOrder;
 }
 
-/** Ends a payment that has taken no money. */
+/** Ends a payment that has taken no money. Another one for the same thing may have: that is why this one was refused. */
 export async function finishUnpaid<Thing extends object>(
   row: Purchase<Thing>,
   payment: Payment<Thing>,
   { isGone, isRefused, answer }: Unpaid,
 ): Promise<PaymentEnd<Thing>> {
-  const { thing } = payment;
-  const id = row.idOf(thing);
+  const { kind, id, thing, order } = payment;
   const seen = await row.look(thing).catch(() => undefined);
-  if (!seen) {
-    rememberPayment(id, payment);
-    return { end: 'unknown' };
-  }
-  const other = await otherPayment(row, payment, seen.reference);
+  if (!seen) return { end: 'unknown' };
+  const others = (await begunFor(row, thing, seen.reference)).filter(
+    other => other.order.reference !== order.reference,
+  );
+  const other = others.find(isDecided);
   if (other) {
-    rememberPayment(id, other);
-    return settle(row, other);
+    endPayment(payment);
+    return goOnWith(row, other.known ?? { ...payment, order: other.order }, other, payment.state);
   }
-  forgetPayment(row.kind, id);
   const end = endWithoutPaying({ ...seen, isCancelled: isGone || seen.isCancelled });
-  if (end) return { end };
-  if (!isRefused) return { end: 'unseen' };
-  const isCalledOff = (await row.callOff?.(thing).catch(() => false)) ?? false;
-  return { end: 'failed', isCalledOff, answer };
+  if (end === 'paid' || end === 'confirmed') {
+    forgetPayment(kind, id);
+    return { end };
+  }
+  // The buyer is about to pay by another one, which decides about the thing.
+  if (others.some(({ known }) => known && isLeftToScreen(known))) {
+    endPayment(payment);
+    return { end: 'left' };
+  }
+  const isCalledOff = !end && isRefused && ((await row.callOff?.(thing).catch(() => false)) ?? false);
+  endUncharged(payment);
+  return end ? { end } : isRefused ? { end: 'failed', isCalledOff, answer } : { end: 'unseen' };
 }
 
 /** Finds out the result of a payment whose thing was called off here: money that came all the same goes back. */
@@ -122,44 +152,54 @@ async function settleDropped<Thing extends object>(
 ): Promise<PaymentEnd<Thing>> {
   const { said } = await glanceAtPayment(row, payment.order.reference, payment.thing);
   if (said === 'paid') return giveBack(row, payment);
-  if (!nextState('dropped', said)) forgetPayment(row.kind, row.idOf(payment.thing));
+  if (!nextState('dropped', said)) endPayment(payment);
   return { end: said === 'returned' ? 'returned' : 'left' };
 }
+
+/** Finds out whether the money pays for what its buyer wanted instead. */
+const settleInstead = <Thing extends object>(
+  row: Purchase<Thing>,
+  payment: Payment<Thing>,
+  wanted: object,
+): Promise<PaymentEnd<Thing>> =>
+  payInstead(row, payment, wanted).then(
+    thing => ({ end: 'paid', answer: payment.order, thing }),
+    (error: ApiError) => ({ end: saysNothing(error) ? 'unknown' : 'gone' }),
+  );
 
 /** Finds out the result of a payment, and has the paid thing confirmed. */
 export async function settle<Thing extends object>(
   row: Purchase<Thing>,
   given: Payment<Thing>,
 ): Promise<PaymentEnd<Thing>> {
-  const { thing, order } = given;
-  const id = row.idOf(thing);
-  const remembered = () => openPayment(row.kind, id) as Payment<Thing> | undefined;
-  const now = remembered();
   // It may have been paid, or called off, since the caller has read it.
-  const payment = now?.order.reference === order.reference ? now : given;
+  const payment = (latestOf(given) ?? given) as Payment<Thing>;
+  if (payment.instead) return settleInstead(row, payment, payment.instead);
   if (payment.state === 'dropped') return settleDropped(row, payment);
-  const confirm = () => row.confirm(thing, order.reference);
-  const told = row.isToldFirst ? await confirm() : undefined;
-  const { said, answer } = await checkPaymentStatus(row, payment);
-  // The buyer has begun another payment meanwhile, and that one decides about the thing.
-  const latest = remembered()?.order.reference ?? order.reference;
-  if (latest !== order.reference && said !== 'paid') return { end: 'left' };
-
+  const { thing, order } = payment;
+  const until = Date.now() + WAIT_MS;
+  const confirm = () =>
+    within(Math.max(until - Date.now(), 0), row.confirm(thing, order.reference)).catch(
+      () => 'unconfirmed' as const,
+    );
+  const told = row.isToldFirst ? confirm() : undefined;
+  const { said, answer } = await checkPaymentStatus(row, payment, until);
   switch (said) {
     case 'returned':
-      forgetPayment(row.kind, id);
+      rememberCharge(payment.kind, payment.id, 0);
+      endPayment(payment);
       return { end: 'returned' };
     case 'paid':
-      return finishPaid(row, payment, told ?? (await confirm()), answer);
+      return finishPaid(row, payment, await (told ?? confirm()), answer);
     case 'failed':
     case 'unseen': {
-      const isGone = told === 'gone' || told === 'cancelled';
+      const standing = await told;
+      const isGone = standing === 'gone' || standing === 'cancelled';
       return finishUnpaid(row, payment, { isGone, isRefused: said === 'failed', answer });
     }
     default: {
-      // The payment may still take money.
       const state = nextState(payment.state, said)!;
-      rememberPayment(id, inState(payment, state));
+      keepOpen(payment, state);
       if (said === 'unknown') return { end: 'unknown' };
       return state === 'atBank' ? { end: 'open', answer } : { end: 'left' };
     }

@@ -2,15 +2,17 @@ import { useEffect, useState } from 'react';
 import { onSessionEnd } from '@/base/helpers/sessionBound';
 import { getLocalizedText } from '@/base/texts/text';
 import { informationToast } from '@/server/network/toasts';
-import { openPayment, rememberPayment } from '../data/openPayments';
+import { forgetNews, latestOf, paymentsFor, rememberPayment } from '../data/openPayments';
 import type { PaymentOrder } from '../data/payments';
 import { toPayment } from '../logic/begun';
 import { followPayments } from '../logic/follow';
 import { letGo } from '../logic/letGo';
+import { hearsOfPaid, standAt } from '../logic/news';
 import { inState } from '../logic/paymentState';
 import { saidIn } from '../logic/paymentStatus';
+import { chargingFor, wishFor } from './chargingFor';
 import { payFor } from './payFor';
-import type { PaymentEnd, Purchase, Way } from './purchase';
+import { BEING_PAID, type PaymentEnd, type Purchase, type Way } from './purchase';
 import { useOrdered } from './useOrdered';
 
 interface Options<Thing> {
@@ -41,6 +43,24 @@ const isBegun = (came: PaymentOrder) => ['asking', 'paid'].includes(saidIn(came)
 /** Whether the price is higher than the one shown, or wasn't known then. */
 const isMore = (now?: number, shown?: number) => now !== shown && !(now! < shown!);
 
+/** An earlier thing with which its buyer has to go on before this can be ordered, if there is one. */
+async function formerFor<Thing extends object, Request>(
+  row: Purchase<Thing, Request>,
+  request: Request,
+  wish?: string,
+) {
+  if (!row.replaces) return undefined;
+  // What is known to be paid is bought: who wants the same again gets it again.
+  const former = await chargingFor(
+    row,
+    wish,
+    ({ state, thing }) => state !== 'paid' && row.replaces!(request, thing),
+  );
+  const thing = former?.isDecided ? former.payment.thing : undefined;
+  if (thing && row.covers?.(thing, request) === false) throw { errorCode: BEING_PAID, data: {}, thing };
+  return former;
+}
+
 /**
  * For a checkout: orders a thing at the price shown and takes the money for it, each once. Returns the result if the
  * buyer stays on the checkout. Otherwise the screen with the result opens by itself.
@@ -52,6 +72,13 @@ export function useBuying<Thing extends object, Request>(
   const ordered = useOrdered(first, onHold);
   const [isWorking, setIsWorking] = useState(false);
   useEffect(() => onSessionEnd(() => setIsWorking(false)), []);
+  useEffect(() => {
+    const id = () => {
+      const thing = ordered.last();
+      return thing && row.idOf(thing);
+    };
+    return standAt({ kind: row.kind, id, isCheckout: true });
+  }, []);
 
   /**
    * Cancels the ordered thing, because the buyer wants something else instead. Returns false if it may have been paid,
@@ -64,31 +91,46 @@ export function useBuying<Thing extends object, Request>(
     return isGone;
   }
 
+  /** Whether what stands here was ordered for the same. */
+  async function isFor(request: Request) {
+    const thing = ordered.latest();
+    const wish = await wishFor(row, request);
+    return !!thing && paymentsFor(row.kind, row.idOf(thing)).some(payment => payment.wish === wish);
+  }
+
   /** Throws the error of the order's request. Returns undefined if the buyer has left the checkout meanwhile. */
   async function buy(wish: Wish<Thing, Request>): Promise<PaymentEnd<Thing> | undefined> {
     const { way, shown } = wish;
     setIsWorking(true);
     try {
       const known = ordered.latest();
-      const thing = known ?? (await row.place(wish.request()));
+      if (!known && hearsOfPaid(row)) return undefined;
+      const request = known ? undefined : wish.request();
+      const wanted = request && (await wishFor(row, request));
+      const former = request && (await formerFor(row, request, wanted));
+      const thing = known ?? former?.payment.thing ?? (await row.place(request!));
       if (!known) {
         ordered.hold(thing);
-        const id = row.idOf(thing);
-        const came = row.opened?.(thing);
-        if (came && openPayment(row.kind, id)?.order.reference !== came.reference)
-          rememberPayment(id, inState(toPayment(row, thing, way, came), isBegun(came) ? 'atBank' : 'new'));
+        const came = former ? undefined : row.opened?.(thing);
+        const payment = came && { ...toPayment(row, thing, way, came), wish: wanted };
+        if (payment && !latestOf(payment))
+          rememberPayment(payment.id, inState(payment, isBegun(came) ? 'atBank' : 'new'));
         wish.onPlaced?.(thing);
         // Show a higher price before it is paid.
-        if (isMore(row.amountOf(thing), shown)) return { end: 'dearer', thing };
+        if (!former?.isDecided && isMore(row.amountOf(thing), shown)) return { end: 'dearer', thing };
       }
       // The buyer has left the checkout meanwhile. They find the thing among their orders, and can pay there.
       if (!ordered.isInFront()) return undefined;
       wish.onPaying?.(thing);
       // While the payment page is open, nothing needs to cover the checkout.
-      const end = await payFor(row, thing, way, isOpen => setIsWorking(!isOpen));
+      const end = await payFor(row, thing, {
+        way,
+        wish: wanted,
+        onPage: isOpen => setIsWorking(!isOpen),
+      });
       if (end.end === 'spent') {
         // The thing is cancelled and ordered again, once, to get a new payment.
-        if (!known || !(await drop())) return { end: 'broken' };
+        if (!(known || former) || !(await drop())) return { end: 'broken' };
         return await buy(wish);
       }
       if (end.end === 'dearer') ordered.hold(end.thing);
@@ -96,11 +138,13 @@ export function useBuying<Thing extends object, Request>(
       if (end.end === 'unseen') informationToast(getLocalizedText('Payment.unseen'));
       if (staysHere(end) || end.end === 'unpaid') return end;
       row.tell(end, { thing: (end.end === 'paid' && end.thing) || thing, method: way.method });
+      // What the background has found out about it meanwhile is said by that too.
+      forgetNews(row.kind, row.idOf(thing));
       return end;
     } finally {
       setIsWorking(false);
       followPayments();
     }
   }
-  return { ...ordered, isWorking, buy, drop };
+  return { ...ordered, isWorking, buy, drop, isFor };
 }

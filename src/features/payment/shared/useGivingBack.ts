@@ -1,16 +1,28 @@
 import { useState } from 'react';
 import { useAct } from '@/server/network/useAct';
-import { openPayment } from '../data/openPayments';
+import { latestOf, openPayment } from '../data/openPayments';
 import type { Purchase } from './purchase';
-import { giveBack } from './settle';
+import { purchaseOf } from './purchases';
+import { giveBack, settle } from './settle';
 
 /** The refund for a thing that no longer exists. It can be asked for again if it fails. */
-export function useGivingBack(row: Purchase, id: string | undefined, onReturned: () => void) {
+export function useGivingBack(
+  { kind }: Pick<Purchase, 'kind'>,
+  id: string | undefined,
+  onReturned: () => void = () => {},
+) {
   const [isRefused, setIsRefused] = useState(false);
   const act = useAct(async () => {
-    const payment = id ? openPayment(row.kind, id) : undefined;
+    const payment = id ? openPayment(kind, id) : undefined;
+    const row = payment && (await purchaseOf(kind));
+    if (row && payment.instead) {
+      // What was wanted instead may stand by now, and have the money.
+      const found = await settle(row, payment);
+      if (found.end === 'paid') return row.tell(found, { ...payment, thing: found.thing! });
+      if (found.end === 'unknown') return setIsRefused(true);
+    }
     // Without a remembered payment the money has gone back already.
-    const isReturned = !payment || (await giveBack(row, payment)).end === 'returned';
+    const isReturned = !row || (await giveBack(row, latestOf(payment) ?? payment)).end === 'returned';
     setIsRefused(!isReturned);
     if (isReturned) onReturned();
   });

@@ -5,6 +5,7 @@ import { useEffect, useRef, useState } from 'react';
 export function useOrdered<Thing>(first?: Thing, onHold?: (thing?: Thing) => void) {
   // A ref, since a function that began with an earlier drawing has to see the latest value.
   const latest = useRef(first);
+  const last = useRef(first);
   const [held, setHeld] = useState(first);
   const isInFront = useRef(true);
   const isFocused = useIsFocused();
@@ -15,8 +16,11 @@ export function useOrdered<Thing>(first?: Thing, onHold?: (thing?: Thing) => voi
   return {
     held,
     latest: () => latest.current,
+    /** What was ordered last, even if the next press orders anew. */
+    last: () => last.current,
     hold(thing?: Thing) {
       latest.current = thing;
+      last.current = thing ?? last.current;
       setHeld(thing);
       onHold?.(thing);
     },

@@ -1,9 +1,13 @@
-import { useEffect, useState } from 'react';
+import { useRef, useState } from 'react';
+import { useInFront } from '@/base/navigation/useInFront';
+import { store } from '@/base/store/handle';
 import { getLocalizedText } from '@/base/texts/text';
 import { informationToast } from '@/server/network/toasts';
-import { openPayment } from '../data/openPayments';
+import { chargeOf } from '../data/charges';
+import { forgetNews, openPayment } from '../data/openPayments';
 import { leaveToScreen } from '../logic/askedBy';
-import { followPayments } from '../logic/follow';
+import { followPayments, tellNews } from '../logic/follow';
+import { standAt } from '../logic/news';
 import { nextLook } from '../logic/nextLook';
 import type { PaymentEnd, Purchase } from './purchase';
 import { settle } from './settle';
@@ -14,7 +18,7 @@ const isUndecided = (end?: PaymentEnd['end']) => end === 'unknown' || end === 'o
 
 /**
  * For the screen with the result of a payment: asks again and again until the result is known and the thing is
- * confirmed. Then it calls `onEnd`.
+ * confirmed. Then it calls `onEnd`. While another screen is in front, the payment is followed in the background.
  */
 export function usePaymentEnd(
   row: Purchase,
@@ -23,11 +27,24 @@ export function usePaymentEnd(
   onEnd: () => void,
 ) {
   const [end, setEnd] = useState(first);
-  useEffect(() => {
-    const payment = id ? openPayment(row.kind, id) : undefined;
+  const wasFollowed = useRef(false);
+  useInFront(() => {
+    if (!id) return;
+    const leavePlace = standAt({ kind: row.kind, id: () => id });
+    const payment = openPayment(row.kind, id);
     const isOpen = (known?: PaymentEnd['end']) =>
-      isUndecided(known) || openPayment(row.kind, id!)?.state === 'paid';
-    if (!payment || !isOpen(first)) return;
+      isUndecided(known) || openPayment(row.kind, id)?.state === 'paid';
+    if (!payment || !isOpen(end)) {
+      // It has ended behind another screen.
+      if (wasFollowed.current && isUndecided(end)) {
+        const isPaid = !!chargeOf(store.getState(), row.kind, id);
+        if (isPaid) forgetNews(row.kind, id);
+        setEnd(isPaid ? 'paid' : undefined);
+        onEnd();
+      }
+      return leavePlace;
+    }
+    wasFollowed.current = true;
     const leave = leaveToScreen(payment);
     let isWanted = true;
     async function follow() {
@@ -37,7 +54,7 @@ export function usePaymentEnd(
         await nextLook(BETWEEN_MS);
         found = await settle(row, payment!);
       }
-      if (!isWanted) return;
+      if (!isWanted) return tellNews(row, payment!, found);
       setEnd(found.end);
       if (found.end === 'unseen') informationToast(getLocalizedText('Payment.unseen'));
       onEnd();
@@ -53,8 +70,9 @@ export function usePaymentEnd(
     return () => {
       isWanted = false;
       leave();
+      leavePlace();
       followPayments();
     };
-  }, [id]);
+  }, id);
   return end;
 }

@@ -23,9 +23,16 @@ export const tellVisitEnd: Purchase<Visit>['tell'] = (outcome, { thing, method }
       return openConfirmation({ ...shared, isMoneyDue: true });
     case 'unknown':
       return openConfirmation({ ...shared, isPaymentUnknown: true });
+    case 'lost':
     case 'failed':
       errorMessageToast(
-        getLocalizedText(isOnline ? 'GaTeleconsultation.failureVideo' : 'GaTeleconsultation.failureInPerson'),
+        getLocalizedText(
+          outcome.end === 'lost'
+            ? 'Checkout.paymentFailed'
+            : isOnline
+              ? 'GaTeleconsultation.failureVideo'
+              : 'GaTeleconsultation.failureInPerson',
+        ),
       );
       return openConfirmation({ ...shared, isPaymentFailed: true });
     case 'paid':

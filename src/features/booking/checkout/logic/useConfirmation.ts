@@ -62,7 +62,7 @@ export function useConfirmation(opened: ConfirmationParams) {
 
   const end = usePaymentEnd(visits, id, endIn(params), read.readAgain);
   // How a payment has ended is said at once, with the visit as it was booked.
-  const shown = booking ?? (end && !read.error ? params.appointmentData : undefined);
+  const shown = booking ?? (end ? params.appointmentData : undefined);
   const visit = useVisitNow(shown && readAppointment(shown), end);
   useNextLook(() => visit && nextChange(visit, true, Date.now()), read.readAgain, visit?.status);
   const state: BookingState | undefined = visit && {

@@ -2,14 +2,12 @@ import type { Appointment } from 'fhir/r4';
 import { doctorIsAssigned } from '@/base/analytics/events/assignedDoctor';
 import { actorOf } from '@/base/helpers/appointmentRecord';
 import { getExtension, toExtension } from '@/base/helpers/fhir';
-import { useEffect, useRef, useState } from 'react';
-import { createAppointment } from '@/features/appointments/data/appointments';
-import { forgetPayment } from '@/features/payment/data/openPayments';
+import { useEffect, useState } from 'react';
 import { useGivingBack } from '@/features/payment/shared/useGivingBack';
+import { useInstead } from '@/features/payment/shared/useInstead';
 import { saysNothing, type ApiError } from '@/server/network/send';
 import { errorToast } from '@/server/network/toasts';
 import { useAct } from '@/server/network/useAct';
-import { ask } from '@/server/network/wrapper';
 import { openConfirmation } from './confirmation';
 import { useRead } from '@/server/network/useRead';
 import { doctorName } from '@/features/doctors/shared/doctorName';
@@ -87,30 +85,20 @@ export function useExpiredSlot(params: ExpiredSlotParams) {
   const leave = (appointmentData: Appointment, more: object = {}) =>
     openConfirmation({ ...booking, appointmentData, isPaymentComplete: true, ...more });
 
-  /**
-   * The request whose answer got lost. Its visit may stand by now and have the money, so nothing else is done before the
-   * server has answered it.
-   */
-  const unanswered = useRef<Appointment>(undefined);
+  const instead = useInstead(visits, { appointment: paid, booking });
   /** Returns whether the request has brought a visit, or may have. */
-  async function book(wanted: Appointment) {
+  async function book(wanted: object) {
     try {
-      const created = await ask(createAppointment, { params: wanted });
-      unanswered.current = undefined;
-      if (!created?.id) throw { data: {} };
-      // The payment now belongs to the new appointment.
-      forgetPayment(visits.kind, paid.id!);
-      leave(created);
+      leave((await instead.order(wanted)).appointment);
       return true;
     } catch (error) {
-      const isLost = saysNothing(error as ApiError);
-      unanswered.current = isLost ? wanted : undefined;
       errorToast(error);
-      return isLost;
+      return saysNothing(error as ApiError);
     }
   }
   async function rebook() {
-    if (unanswered.current && (await book(unanswered.current))) return;
+    const unanswered = instead.unanswered();
+    if (unanswered && (await book(unanswered))) return;
     if (isInstant ? !proposed : !slot) return setIsTimeLacking(!isInstant);
     const wanted = isInstant
       ? createRequestForInstaGP(params, proposed!.visit)
@@ -119,11 +107,7 @@ export function useExpiredSlot(params: ExpiredSlotParams) {
     if (!(await book(wanted)) && isInstant) next.readAgain();
   }
 
-  const giving = useGivingBack(visits, paid.id, () => leave(paid, { appointmentIsRefunded: true }));
-  const asking = useAct(async () => {
-    if (!unanswered.current || !(await book(unanswered.current))) giving.ask();
-  });
-  const refund = { ...giving, isActing: giving.isActing || asking.isActing, ask: () => void asking.run() };
+  const refund = useGivingBack(visits, paid.id, () => leave(paid, { appointmentIsRefunded: true }));
   const moving = useAct(rebook);
   return {
     isInstant,

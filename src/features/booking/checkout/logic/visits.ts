@@ -9,6 +9,7 @@ import {
 } from '@/features/appointments/data/appointments';
 import { cancelRecord, PAYMENT_REFUSED } from '@/features/appointments/shared/cancelRecord';
 import { VISIT } from '@/features/appointments/shared/shownState';
+import { noteEnd } from '@/features/payment/shared/noteEnd';
 import type { Purchase } from '@/features/payment/shared/purchase';
 import { getLocalizedText } from '@/base/texts/text';
 import { ask } from '@/server/network/wrapper';
@@ -20,6 +21,7 @@ import type { BookingParams, Visit } from './params';
 import { reconfirm } from './reconfirm';
 import { isCallOver, isVisitCancelled } from './record';
 import { tellVisitEnd } from './tellVisitEnd';
+import { visitName } from './visitName';
 
 interface VisitRequest {
   request: Appointment;
@@ -71,5 +73,11 @@ export const visits: Purchase<Visit, VisitRequest> = {
   giveBack: ({ appointment }, reason = 'Booked appointment by mistake') =>
     ask(rebookAndRefundAppointment, { params: cancelRecord(appointment, { reason, isRefund: true }) }),
   finishUnpaid: ({ appointment, booking }, method) => confirmUnpaid(appointment, method, booking),
+  async exchange(visit, wanted: Appointment) {
+    const appointment = await ask(createAppointment, { params: wanted });
+    if (!appointment?.id) throw { data: {} };
+    return { ...visit, appointment };
+  },
   tell: tellVisitEnd,
+  note: ({ appointment }, end) => noteEnd(visitName(appointment), end),
 };

@@ -16,6 +16,7 @@ import { NobodyByVideo } from '../../shared/NobodyByVideo';
 import { CheckoutCard } from '../components/CheckoutCard';
 import { NewTime } from '../components/NewTime';
 import { useExpiredSlot } from '../logic/useExpiredSlot';
+import { visitName } from '../logic/visitName';
 
 /** The time was taken while the patient was paying. They have to choose another time, or get the money back. */
 export function ExpiredSlotIntermediateScreen({
@@ -68,11 +69,11 @@ export function ExpiredSlotIntermediateScreen({
             ? 'ConfirmBooking.slotNotAvailableTitleInstaGP'
             : 'ConfirmBooking.slotNotAvailableTitle',
         )}
-        description={t(
+        description={`${visitName(params.appointmentData)}\n${t(
           expired.isInstant
             ? 'ConfirmBooking.slotNotAvailableDescInstaGP'
             : 'ConfirmBooking.slotNotAvailableDesc',
-        )}
+        )}`}
         descriptionStyle={styles.description}
       />
       {expired.refund.isRefused && <MoneyDue refund={expired.refund} />}

@@ -6,10 +6,17 @@ import { pass } from '../../../../../testing/clock';
 import { drawScreens } from '../../../../../testing/screens';
 import { navigationRef, openRoute } from '@/base/navigation/ref';
 import { openPayment, rememberPayment } from '@/features/payment/data/openPayments';
+import { wishFor } from '@/features/payment/shared/chargingFor';
+import { digest } from '@/platform/crypto';
+import { careVisits } from '../../checkout/logic/careVisits';
+import { buildBlockRequest } from '../../logic/blockRequest';
 import { useHold } from './useHold';
 
 const KHALID = '9715010000070';
 const wanted = { patient: { id: KHALID }, address: {}, items: [{ productId: 'HC20' }], visits: [] };
+const asked = JSON.stringify(
+  buildBlockRequest(wanted.patient as never, wanted.address, wanted.items as never, wanted.visits),
+);
 function Cart() {
   const hold = useHold(() => {});
   return <Text onPress={() => void hold.run(wanted as never)}>Checkout</Text>;
@@ -27,7 +34,7 @@ test.each([
   await act(() => navigationRef.navigate('HCCart'));
   rememberPayment('HC700005', {
     kind: 'care',
-    thing: { id: 'HC700005', bookingId: 'HC700005', customerId: KHALID, cartItems: ['HC20'] },
+    thing: { id: 'HC700005', bookingId: 'HC700005', customerId: KHALID, cartItems: ['HC20'], isHeld: true },
     order: { reference: 'R1' },
     method: '',
     state: 'left',
@@ -41,7 +48,10 @@ test.each([
   expect(navigationRef.getCurrentRoute()?.name).toBe(end);
 });
 
-test('who closes the bank’s consent page and takes another time isn’t led back to the former one', async () => {
+test.each([
+  ['the same time is led to its checkout, and can go on paying there', true],
+  ['another time isn’t led back to the former one', false],
+])('who closes the bank’s consent page and takes %s', async (_, isSame) => {
   const { gateway } = await startApplication();
   await drawScreens(
     careAtHome.map(one => (one.name === 'HCCart' ? { name: one.name, component: Cart } : one)),
@@ -52,6 +62,7 @@ test('who closes the bank’s consent page and takes another time isn’t led ba
   rememberPayment(id!, {
     kind: 'care',
     thing: { id, bookingId: former!.id, customerId: KHALID, cartItems: ['HC20'], isHeld: true },
+    wish: isSame ? await wishFor(careVisits, { id: '', isHeld: true, wish: await digest(asked) }) : undefined,
     order: { reference: 'R1' },
     method: '',
     state: 'asking',
@@ -65,7 +76,10 @@ test('who closes the bank’s consent page and takes another time isn’t led ba
   await act(() => navigationRef.navigate('HCCart'));
   await fireEvent.press(await screen.findByText('Checkout'));
   await pass(2000);
-  expect(former!.isCancelled).toBe(true);
-  expect(openPayment('care', id!)?.state).toBe('dropped');
-  expect(navigationRef.getCurrentRoute()?.name).not.toBe('BookingConfirmation');
+  expect([former!.isCancelled, openPayment('care', id!)?.state]).toEqual(
+    isSame ? [undefined, 'asking'] : [true, 'dropped'],
+  );
+  expect(navigationRef.getCurrentRoute()).toMatchObject(
+    isSame ? { name: 'HomecareCheckout', params: { tempID: id } } : { name: 'HCCart' },
+  );
 });

@@ -2,52 +2,40 @@ import { useNavigation } from '@react-navigation/native';
 import type { Patient } from 'fhir/r4';
 import { useRef } from 'react';
 import { useOnReturn } from '@/base/navigation/useOnReturn';
-import { chargingFor } from '@/features/payment/shared/chargingFor';
-import type { Payment, Purchase } from '@/features/payment/shared/purchase';
+import { chargingFor, wishFor } from '@/features/payment/shared/chargingFor';
+import type { Purchase } from '@/features/payment/shared/purchase';
 import { purchaseOf } from '@/features/payment/shared/purchases';
 import type { SavedAddress } from '@/features/places/data/addressDetails';
+import { digest } from '@/platform/crypto';
 import { useAct } from '@/server/network/useAct';
 import { ask } from '@/server/network/wrapper';
 import { blockSlot, getBookingDetail } from '../../data/bookings';
 import type { BlockSlotRequest, WantedVisit } from '../../data/bookingRecord';
 import type { CareCartItem } from '../../data/cartRecord';
-import { buildBlockRequest, isSameRequest } from '../../logic/blockRequest';
+import { buildBlockRequest } from '../../logic/blockRequest';
 import { careFailureToast } from '../../logic/careErrors';
 import { HOLD_MS, holdEnd } from '../../logic/holdEnd';
 
 /** The least time that somebody needs to pay. */
 const LEAST_MS = 60_000;
 
-/** Holding other times, here or on another phone, releases these. Booked ones aren't held any more either. */
-const isStillHeld = (id: string) =>
-  ask(getBookingDetail, { params: { id } }).then(
-    booking =>
-      !!booking &&
-      !over.includes(booking.status?.toUpperCase() ?? '') &&
-      (holdEnd(booking) ?? Infinity) > Date.now() + LEAST_MS,
-    () => false,
-  );
-
-/**
- * If a payment for the same services may still take money, opens its page instead of holding times again. While the bank
- * only waits for the buyer's consent, that holds for the times in `heldId` alone: others are wanted instead.
- */
-async function isCharging({ patient, items }: Wanted, heldId: string | undefined, isFocused: () => boolean) {
-  const row = (await purchaseOf('care')) as Purchase<PaidVisits> | undefined;
-  const isSame = ({ thing: { customerId, cartItems } }: Payment<PaidVisits>) =>
-    customerId === patient.id && items.some(({ productId }) => cartItems.includes(productId));
-  const payment = row && (await chargingFor(row, isSame, ({ thing }) => thing.id === heldId));
-  if (payment && isFocused()) row.tell({ end: 'unknown' }, payment);
-  return !!payment;
-}
-
 const over = ['BOOKED', 'CANCELLED'];
 
-/** The fields that are needed of a payment that is underway. */
+/**
+ * Until when times are held; 0 if they aren't any more. Holding other times, here or on another phone, releases these, and
+ * booked ones aren't held either.
+ */
+const heldUntil = (id: string) =>
+  ask(getBookingDetail, { params: { id } }).then(
+    booking =>
+      booking && !over.includes(booking.status?.toUpperCase() ?? '') ? (holdEnd(booking) ?? Infinity) : 0,
+    () => 0,
+  );
+
+/** The fields that are needed of visits whose payment has begun. */
 interface PaidVisits {
   id: string;
-  customerId: string;
-  cartItems: string[];
+  isHeld: boolean;
 }
 
 interface Wanted {
@@ -63,31 +51,45 @@ interface Wanted {
  */
 export function useHold(readTimes: () => void) {
   const { navigate, isFocused } = useNavigation();
-  const held = useRef<{ request: BlockSlotRequest; id: string; until: number }>(undefined);
+  const held = useRef<{ wish: string; id: string; until: number }>(undefined);
   const areKept = () => !!held.current && held.current.until >= Date.now() + LEAST_MS;
   // Held times aren't among the free ones: reading the list again would lose the choice.
   useOnReturn(() => {
     if (!areKept()) readTimes();
   });
-  return useAct(async (wanted: Wanted) => {
-    const { patient, address, items, visits } = wanted;
+
+  /**
+   * Makes sure that the times are held. That releases all others, so their payments come first: false if one of them has
+   * led away.
+   */
+  async function hold(request: BlockSlotRequest, wish: string) {
+    const row = (await purchaseOf('care')) as Purchase<PaidVisits, { wish: string }>;
+    const begun = await chargingFor(row, await wishFor(row, { wish }), ({ thing }) => thing.isHeld);
+    if (begun?.isDecided) {
+      if (isFocused()) row.tell({ end: 'unknown' }, begun.payment);
+      return false;
+    }
+    const id = begun?.payment.thing.id ?? (held.current?.wish === wish ? held.current.id : undefined);
+    held.current = id ? { wish, id, until: await heldUntil(id) } : undefined;
+    if (areKept()) return true;
+    const until = Date.now() + HOLD_MS;
+    held.current = { wish, id: await ask(blockSlot, { params: request }), until };
+    return true;
+  }
+
+  return useAct(async ({ patient, address, items, visits }: Wanted) => {
     const request = buildBlockRequest(patient, address, items, visits);
-    const isSame = areKept() && isSameRequest(held.current?.request, request);
-    if (await isCharging(wanted, isSame ? held.current!.id : undefined, isFocused)) return true;
-    if (!isSame || !(await isStillHeld(held.current!.id))) {
-      held.current = undefined;
-      const until = Date.now() + HOLD_MS;
-      try {
-        held.current = { request, id: await ask(blockSlot, { params: request }), until };
-      } catch (error) {
-        careFailureToast(error);
-        // Somebody else may have been quicker.
-        readTimes();
-        return false;
-      }
+    const wish = await digest(JSON.stringify(request));
+    try {
+      if (!(await hold(request, wish))) return true;
+    } catch (error) {
+      careFailureToast(error);
+      // Somebody else may have been quicker.
+      readTimes();
+      return false;
     }
     // Whoever has gone elsewhere meanwhile isn't led away from there.
-    if (isFocused()) navigate('HomecareCheckout', { tempID: held.current!.id });
+    if (isFocused()) navigate('HomecareCheckout', { tempID: held.current!.id, wish });
     return true;
   });
 }

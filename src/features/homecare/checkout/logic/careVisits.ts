@@ -3,6 +3,7 @@ import { PAYMENT_OPTIONS } from '@/base/constants/payments';
 import { HOMECARE_REDIRECT_URL } from '@/base/constants/websites';
 import { store } from '@/base/store/handle';
 import type { PaymentOrder } from '@/features/payment/data/payments';
+import { noteEnd } from '@/features/payment/shared/noteEnd';
 import { paymentBody } from '@/features/payment/shared/paymentBody';
 import type { Purchase, Renamed, Standing } from '@/features/payment/shared/purchase';
 import { deviceEvents } from '@/platform/events';
@@ -18,7 +19,7 @@ import {
 } from '../../data/payments';
 import { forgetNotes } from '../../data/visitNotes';
 import { removeFromCareCart } from '../../shared/careCart';
-import { readVisits, type CareVisits } from './readVisits';
+import { readVisits, type CareVisits, nameOfVisits } from './readVisits';
 import { tellCareEnd } from './tellCareEnd';
 
 /** How long the confirmation of a payment is waited for, before its state is read instead. */
@@ -26,6 +27,8 @@ const CONFIRMING_MS = 20_000;
 /** Visits to be paid. `told` is stored with them before they are booked. */
 export interface CareRequest extends Pick<CareVisits, 'id' | 'isHeld'> {
   told?: { gender?: string; symptoms?: string; docUrls?: string[] };
+  /** A digest of what was asked for when their times were held. */
+  wish?: string;
 }
 
 const payer = () => store.getState().userReducer.loggedInUser.userId;
@@ -114,6 +117,7 @@ const whyRefused = (thing: CareVisits): Promise<Standing | Renamed<CareVisits>> 
 /** Tells the payment engine how visits at home are paid. */
 export const careVisits: Purchase<CareVisits, CareRequest> = {
   kind: 'care',
+  wishOf: ({ wish }) => wish,
   async place({ told, ...visits }) {
     if (told) await ask(updateBooking, { params: { id: visits.id, ...told } });
     return (await readVisits(visits)).thing;
@@ -156,6 +160,8 @@ export const careVisits: Purchase<CareVisits, CareRequest> = {
       return foundBooked(thing, seen.thing.bookingId);
     });
     tellCareEnd({ end: 'unpaid' }, { thing: booked, method });
+    return booked;
   },
   tell: tellCareEnd,
+  note: (thing, end) => noteEnd(nameOfVisits(thing), end),
 };

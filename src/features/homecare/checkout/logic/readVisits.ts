@@ -1,3 +1,5 @@
+import { wholeDate } from '@/components/booking/dayNames';
+import { inOneBreath } from '@/components/visibility/inOneBreath';
 import type { HeldVisits } from '@/features/appointments/shared/heldVisits';
 import { toMinorUnits } from '@/features/payment/shared/amounts';
 import type { Seen } from '@/features/payment/shared/purchase';
@@ -13,6 +15,14 @@ export interface CareVisits extends HeldVisits {
   amount?: number;
   /** The services and packages of the cart that are booked with them. */
   cartItems: string[];
+}
+
+/** What is done, and on which day it begins. What earlier versions have stored says only the number. */
+export function nameOfVisits({ visits = [], bookingId }: HeldVisits) {
+  const [first] = visits;
+  return first
+    ? inOneBreath(...new Set(visits.flatMap(({ names }) => names)), wholeDate(first.date))
+    : bookingId;
 }
 
 export const toVisits = (id: string, isHeld: boolean, booking: HomecareBooking): CareVisits => ({

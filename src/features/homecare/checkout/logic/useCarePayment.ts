@@ -20,10 +20,11 @@ interface Given {
   booking?: HomecareBooking;
   /** The notes for the nurse that are sent with the payment. */
   told?: CareRequest['told'];
+  wish?: CareRequest['wish'];
 }
 
 /** Pays for visits at home, whether their times are only kept or they are booked already. */
-export function useCarePayment({ id, isHeld, booking, told }: Given) {
+export function useCarePayment({ id, isHeld, booking, told, wish }: Given) {
   const savedCards = useSavedCards();
   const [chosen, choose] = useKept<string>('way to pay');
   const [notice, setNotice] = useState<'payment failed' | 'page broken' | 'lost'>();
@@ -50,7 +51,7 @@ export function useCarePayment({ id, isHeld, booking, told }: Given) {
     lastTold.current = JSON.stringify(told);
     try {
       const end = await buying.buy({
-        request: () => ({ id, isHeld, told }),
+        request: () => ({ id, isHeld, told, wish }),
         shown: shown?.amount,
         way: chosenWay(method, savedCards.selected),
       });

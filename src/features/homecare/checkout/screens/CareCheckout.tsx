@@ -48,6 +48,7 @@ export function CareCheckout({ route: { params } }: ScreenProps<'HomecareCheckou
     isHeld: true,
     booking,
     told: notes.told,
+    wish: params.wish,
   });
 
   const offers = visits.flatMap(({ bookedservices }) =>

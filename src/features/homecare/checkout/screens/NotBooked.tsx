@@ -11,7 +11,7 @@ import { useGivingBack } from '@/features/payment/shared/useGivingBack';
 import { useCareNumber } from '../../logic/useCareNumber';
 import { CheckoutFailed } from '../components/CheckoutFailed';
 import { careVisits } from '../logic/careVisits';
-import type { CareVisits } from '../logic/readVisits';
+import { nameOfVisits, type CareVisits } from '../logic/readVisits';
 
 /** A checkout has failed. */
 export const NotBooked = ({ route: { params } }: ScreenProps<'OrderFailed'>) =>
@@ -57,7 +57,7 @@ function Unbooked({ end, thing }: { end: PaymentEnd['end']; thing: CareVisits })
       <PlaceholderView
         image={CommonImages.SOMETHING_WENT_WRONG}
         title={t('HomecareCheckout.orderFailedMsg1')}
-        description={t(isReturned ? 'Payment.refunded' : 'CareConfirmation.taken')}
+        description={`${nameOfVisits(thing)}\n${t(isReturned ? 'Payment.refunded' : 'CareConfirmation.taken')}`}
       />
       {isDue && <MoneyDue refund={refund} number={careNumber} />}
     </Screen>

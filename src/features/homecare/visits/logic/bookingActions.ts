@@ -1,4 +1,4 @@
-import type { Money } from '@/features/payment/shared/moneyOf';
+import { isToPay, type Money } from '@/features/payment/shared/moneyOf';
 import type { HomecareBooking } from '../../data/bookingRecord';
 import { isOver as isVisitOver, isPast } from '../../logic/homecareVisits';
 import { sessionsLeft } from '../../logic/visitsAhead';
@@ -15,7 +15,7 @@ export function bookingActions(booking: HomecareBooking | undefined, money: Mone
   return {
     canCancel: isBooked && isUntouched,
     mustCall: isBooked && !isUntouched && !isOver && !isUnderway,
-    canPay: isBooked && isUntouched && (money === 'due' || money === 'failed'),
+    canPay: isBooked && isUntouched && isToPay(money),
     isOver: isOver || booking?.status?.toUpperCase() === 'CANCELLED',
   };
 }

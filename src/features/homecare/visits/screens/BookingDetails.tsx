@@ -20,6 +20,7 @@ import { toMinorUnits } from '@/features/payment/shared/amounts';
 import { MoneyBack } from '@/features/payment/shared/MoneyBack';
 import { MoneyNote } from '@/features/payment/shared/MoneyNote';
 import { useMoney } from '@/features/payment/shared/moneyOf';
+import { OwedMoney } from '@/features/payment/shared/OwedMoney';
 import { useOnSettled } from '@/features/payment/shared/useOnSettled';
 import { careVisits } from '../../checkout/logic/careVisits';
 import { CarePatient } from '../../components/CarePatient';
@@ -121,6 +122,9 @@ export function BookingDetails({ route: { params } }: ScreenProps<'HomecareAppoi
                 {can.canPay && <Text style={styles.due}>{t('OrderConfirmation.pendingPaymentMsg')}</Text>}
               </View>
               <MoneyNote money={money} />
+              {money === 'owed' && (
+                <OwedMoney kind={careVisits.kind} id={found.bookingId} number={careNumber} />
+              )}
               {isCancelled && (
                 <MoneyBack
                   money={money}

@@ -5,6 +5,7 @@ export interface OwnPackage {
   bookingId: string;
   packageId: string;
   patientId: string;
+  name?: string;
   facilityId?: string;
   /** Where samples are taken at home. */
   addressId?: string;

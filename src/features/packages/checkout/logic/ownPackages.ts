@@ -3,7 +3,7 @@ import { onSessionEnd } from '@/base/helpers/sessionBound';
 import { store } from '@/base/store/handle';
 import { rememberAgreed } from '@/features/payment/data/charges';
 import { toMinorUnits } from '@/features/payment/shared/amounts';
-import { chargingFor } from '@/features/payment/shared/chargingFor';
+import { noteEnd } from '@/features/payment/shared/noteEnd';
 import type { Purchase, Way } from '@/features/payment/shared/purchase';
 import { isPaidOnline } from '@/features/payment/shared/ways';
 import { saysNothing, type ApiError } from '@/server/network/send';
@@ -22,6 +22,8 @@ import { tellPackageEnd } from './tellPackageEnd';
 
 export interface PackageRequest {
   order: Pick<PackageOrder, 'packageId' | 'facilityId' | 'patientId' | 'patientAddressId'>;
+  /** What the package is called. */
+  name?: string;
   way: Way;
   /** What it costs in this way as far as its buyer knows, and at the clinic, in whole minor units. */
   due?: number;
@@ -48,10 +50,10 @@ async function read(bookingId: string) {
 
 /** Its amount is that of paying online, if this was agreed. */
 export function toOwnPackage(booked: BookedPackage, patientId: string): OwnPackage {
-  const { bookingId, packageId, facilityId, patientAddressId: addressId } = booked;
+  const { bookingId, packageId, name, facilityId, patientAddressId: addressId } = booked;
   const state = store.getState();
   const amount = isPaidThere(state, bookingId) ? undefined : agreedAmount(state, bookingId);
-  return { bookingId, packageId, patientId, facilityId, addressId, amount };
+  return { bookingId, packageId, patientId, name, facilityId, addressId, amount };
 }
 
 type Order = PackageRequest['order'];
@@ -119,32 +121,28 @@ const payBy = (
 /** Tells the payment engine how our own packages are bought. */
 export const ownPackages: Purchase<OwnPackage, PackageRequest> = {
   kind: OWN_PACKAGE,
-  async place({ order, way, due, whole }) {
+  wishOf: ({ order }) => order,
+  // While a payment may still take money, the same package isn't sold again, at any clinic.
+  replaces: ({ order }, { packageId, patientId }) =>
+    packageId === order.packageId && patientId === order.patientId,
+  async place({ order, name, way, due, whole }) {
     const { patientId, packageId, facilityId, patientAddressId: addressId } = order;
     const isPaidThere = !isPaidOnline(way.method);
-    // While a payment may still take money, the same package isn't sold again, at any clinic.
-    const begun = await chargingFor(
-      ownPackages,
-      ({ state, thing }) =>
-        state !== 'paid' && thing.packageId === packageId && thing.patientId === patientId,
-      ({ thing }) => thing.facilityId === facilityId && thing.addressId === addressId,
-    );
-    const ids = begun ? [] : await bookedOnes(order);
-    const known = begun?.thing ?? (await standingOne(order, ids));
-    const name = JSON.stringify(order);
-    unanswered.delete(name);
-    // The engine then checks a payment that was begun earlier before it takes another. Without one the price is that of
-    // the chosen way to pay, whatever was planned before.
-    if (known) return { ...known, ...((isPaidThere || !begun) && { amount: due }) };
+    const ids = await bookedOnes(order);
+    const known = await standingOne(order, ids);
+    const asked = JSON.stringify(order);
+    unanswered.delete(asked);
+    // Its price is that of the chosen way to pay, whatever was planned before.
+    if (known) return { ...known, amount: due };
     const booked = await book(
       { ...order, payAtClinic: isPaidThere, ...(!isPaidThere && { paymentModel: paymentFor(way) }) },
       due,
     ).catch((error: ApiError) => {
-      if (saysNothing(error)) unanswered.set(name, ids);
+      if (saysNothing(error)) unanswered.set(asked, ids);
       throw error;
     });
     const promotion = savedBy(whole, booked.amount);
-    return { ...booked, packageId, patientId, facilityId, addressId, promotion, isPaidThere };
+    return { ...booked, packageId, patientId, name, facilityId, addressId, promotion, isPaidThere };
   },
   idOf: ({ bookingId }) => bookingId,
   amountOf: ({ amount }) => amount,
@@ -187,4 +185,5 @@ export const ownPackages: Purchase<OwnPackage, PackageRequest> = {
     tellPackageEnd({ end: 'unpaid' }, { thing, method });
   },
   tell: tellPackageEnd,
+  note: ({ name, bookingId }, end) => noteEnd(name || bookingId, end),
 };

@@ -102,6 +102,7 @@ export function usePackageCheckout(params: PackageCheckoutParams) {
 
   async function buy(way: string) {
     const request = {
+      name: offer.name,
       due,
       whole,
       way: chosenWay(way, savedCards.selected, isHospital),

@@ -262,7 +262,11 @@ describe('a package that is paid by card', () => {
     await press('Close the payment page');
     await fillIn(application.gateway, former);
     await pass(60_000);
-    await says(healthPackage.returned);
+    const { title, message } = application.store.getState().app.CommonUIReducer.dialogData;
+    expect([title, message]).toEqual([
+      packageCalled('HP1')!.name.en,
+      expect.stringMatching(/on its way back/),
+    ]);
     const { charges, refunds } = application.gateway.state.books;
     expect([charges, refunds]).toMatchObject([[{ amount: 44_910 }], [{ amount: 44_910 }]]);
   });

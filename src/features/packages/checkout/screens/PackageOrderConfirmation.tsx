@@ -14,13 +14,14 @@ import { ReadBody } from '@/components/screen/ReadBody';
 import { Screen } from '@/components/screen/Screen';
 import { SaveCardConfirmation } from '@/features/payment/shared/SaveCardConfirmation';
 import { MoneyDue } from '@/features/payment/shared/MoneyDue';
+import { isToPay } from '@/features/payment/shared/moneyOf';
 import { useCardOffer } from '@/features/payment/shared/useCardOffer';
 import { useGivingBack } from '@/features/payment/shared/useGivingBack';
 import { usePaymentEnd } from '@/features/payment/shared/usePaymentEnd';
 import { Banner } from '../../components/Banner';
 import { BookedBody } from '../../components/BookedBody';
 import { isSaidAtOnce, outcomeOf } from '../../logic/outcome';
-import { isDue, useIsPaidThere, usePackageState } from '../../logic/packageState';
+import { useIsPaidThere, usePackageState } from '../../logic/packageState';
 import { payBooked } from '../../logic/payBooked';
 import { useBooked } from '../../logic/useBooked';
 import type { PackageEndParams } from '../../params';
@@ -60,7 +61,7 @@ function Confirmation({ params }: { params: PackageEndParams }) {
   const state = usePackageState(bookingId, booked, end);
   const outcome = outcomeOf(state, end);
   const isPaidThere = useIsPaidThere(bookingId, state);
-  const canPay = !!booked && booked.isActive !== false && isDue(state) && !isPaidThere;
+  const canPay = !!booked && booked.isActive !== false && isToPay(state) && !isPaidThere;
   function openDetails() {
     reportOpened(read.data, known);
     navigation.navigate('MyPackageDetails', { bookingId, userId });
@@ -93,7 +94,7 @@ function Confirmation({ params }: { params: PackageEndParams }) {
       }
     >
       {/* How its payment has ended is said at once, and even if the package can't be read. */}
-      {end === 'owed' ? (
+      {state === 'owed' ? (
         <MoneyDue refund={refund} />
       ) : (
         (booked || !read.isLoading || isSaidAtOnce(end)) && (

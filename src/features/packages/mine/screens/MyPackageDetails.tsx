@@ -20,13 +20,14 @@ import { Screen } from '@/components/screen/Screen';
 import { rememberCharge } from '@/features/payment/data/charges';
 import { MoneyBack } from '@/features/payment/shared/MoneyBack';
 import { MoneyNote } from '@/features/payment/shared/MoneyNote';
-import { isCalledOff, useCharge } from '@/features/payment/shared/moneyOf';
+import { OwedMoney } from '@/features/payment/shared/OwedMoney';
+import { isCalledOff, isToPay, useCharge } from '@/features/payment/shared/moneyOf';
 import { getSpecificAppConfig } from '@/server/configuration/appConfig';
 import { ask } from '@/server/network/wrapper';
 import { Banner } from '../../components/Banner';
 import { BookedBody } from '../../components/BookedBody';
 import { cancelPackage } from '../../data/bookedPackages';
-import { isDue, OWN_PACKAGE, useIsPaidThere, usePackageState } from '../../logic/packageState';
+import { OWN_PACKAGE, useIsPaidThere, usePackageState } from '../../logic/packageState';
 import { payBooked } from '../../logic/payBooked';
 import { useBooked } from '../../logic/useBooked';
 import { CancelSheet } from '../components/CancelSheet';
@@ -61,7 +62,7 @@ export function MyPackageDetails({ route: { params } }: ScreenProps<'MyPackageDe
         params: { bookingId, cancelReason, patientId: userId, packageId },
         showLoader: true,
       });
-      if (isDue(state)) rememberCharge(OWN_PACKAGE, bookingId, 0);
+      if (isToPay(state)) rememberCharge(OWN_PACKAGE, bookingId, 0);
       void analyticsCancelPackage(booked, cancelReason);
       return message;
     },
@@ -97,7 +98,7 @@ export function MyPackageDetails({ route: { params } }: ScreenProps<'MyPackageDe
         booked && (
           <>
             {isOff && isSold && button(t('PackageDetails.buyAgain'), buyAgain)}
-            {isDue(state) &&
+            {isToPay(state) &&
               isSold &&
               button(
                 t('BookingConfirmation.payNowBtn'),
@@ -116,6 +117,7 @@ export function MyPackageDetails({ route: { params } }: ScreenProps<'MyPackageDe
             <MoneyNote money={state} />
             {isOff && <Banner text={t('packageOrderConfirmation.cancelled')} />}
             {isOff && moneyBack}
+            {state === 'owed' && <OwedMoney kind={OWN_PACKAGE} id={bookingId} />}
             <BookedBody booked={found} state={state} userId={userId} page={page} />
           </>
         )}

@@ -6,6 +6,7 @@ export interface PartnerPackage {
   bookingId: string;
   packageId: string;
   facilityId: string;
+  name?: string;
   /** For whom, where and when. If it was booked on another phone, only the patient is known. */
   about?: Partial<CareviaOrder['package_book_information']>;
   /** When somebody comes home. While it is booked, nobody else can have that time. */
@@ -15,13 +16,3 @@ export interface PartnerPackage {
   /** The payment that was opened with the booking. There can't be a second one. */
   payment?: OpenedPayment;
 }
-
-/** A text that is equal for two bookings with the same clinic, patient, time, gender and address. */
-export const wishOf = ({ facilityId, about }: Pick<PartnerPackage, 'facilityId' | 'about'>) =>
-  JSON.stringify([
-    facilityId,
-    about?.patient_id,
-    about?.slot_id,
-    about?.required_gender,
-    about?.address_type && about.address,
-  ]);

@@ -4,6 +4,7 @@ import { getLocalizedText } from '@/base/texts/text';
 import { getAppointmentApiListV2 } from '@/features/appointments/data/packageBookings';
 import { openPayment } from '@/features/payment/data/openPayments';
 import { toMinorUnits } from '@/features/payment/shared/amounts';
+import { noteEnd } from '@/features/payment/shared/noteEnd';
 import { openedPayment } from '@/features/payment/shared/openedPayment';
 import type { Purchase } from '@/features/payment/shared/purchase';
 import { ask } from '@/server/network/wrapper';
@@ -25,6 +26,8 @@ import { tellPartnerEnd } from './tellPartnerEnd';
 export interface PartnerRequest {
   packageId: string;
   facilityId: string;
+  /** What the package is called. */
+  name?: string;
   about: CareviaOrder['package_book_information'];
   slot?: Slot;
   /** The option as the service has offered it, and the id of a saved card. */
@@ -46,6 +49,7 @@ export const toPartnerPackage = (booking: PackageAppointment): PartnerPackage =>
   bookingId: idOf(booking),
   packageId: String(booking.service_details?.id ?? ''),
   facilityId: String(booking.facility?.id ?? ''),
+  name: booking.service_details?.name,
   slot: bookedSlot(booking),
   amount: toMinorUnits(booking.cost_price),
 });
@@ -91,8 +95,11 @@ const callOff = (bookingId: string, reason: string) =>
 /** Tells the payment engine how the partner's packages are bought. */
 export const partnerPackages: Purchase<PartnerPackage, PartnerRequest> = {
   kind: PARTNER_PACKAGE,
+  wishOf: request => ({ ...request, payment: undefined, due: undefined }),
+  replaces: ({ packageId, about }, thing) =>
+    thing.packageId === packageId && thing.about?.patient_id === about.patient_id,
   async place(request) {
-    const { about, payment, due, packageId, facilityId, place, slot } = request;
+    const { about, payment, due, packageId, facilityId, name, place, slot } = request;
     const known = await sameOne(request);
     if (known && !isBookingUnpaid(known)) return { ...toPartnerPackage(known), about, slot };
     // Only the lost answer had the payment, so this booking can't be paid.
@@ -114,7 +121,7 @@ export const partnerPackages: Purchase<PartnerPackage, PartnerRequest> = {
     const bookingId = String(booked.booking_id);
     const opened = openedPayment(bookingId, booked, { value: due, currencyCode: '' });
     const amount = opened?.amount?.value ?? toPartnerPackage(await read(bookingId)).amount ?? due;
-    return { bookingId, packageId, facilityId, about, slot, amount, payment: opened };
+    return { bookingId, packageId, facilityId, name, about, slot, amount, payment: opened };
   },
   idOf: ({ bookingId }) => bookingId,
   amountOf: ({ amount }) => amount,
@@ -150,4 +157,5 @@ export const partnerPackages: Purchase<PartnerPackage, PartnerRequest> = {
   giveBack: ({ bookingId }, reason = 'Paid after the cancellation') => cancel(bookingId, reason),
   finishUnpaid: (thing, method) => tellPartnerEnd({ end: 'unpaid' }, { thing, method }),
   tell: tellPartnerEnd,
+  note: ({ name, bookingId }, end) => noteEnd(name || bookingId, end),
 };

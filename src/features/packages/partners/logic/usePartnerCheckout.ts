@@ -63,6 +63,7 @@ export function usePartnerCheckout(params: PartnerCheckoutParams) {
     const { told, way } = partnerWay(option, ways.selected);
     const request = {
       packageId: offer.id,
+      name: offer.name,
       facilityId: choice.facility!.id,
       about,
       slot: isAtClinic ? undefined : choice.slot,

@@ -3,7 +3,7 @@ import { useBuying } from '@/features/payment/shared/useBuying';
 import { saysNothing, type ApiError } from '@/server/network/send';
 import { errorToast } from '@/server/network/toasts';
 import { useSetbacks } from '../../logic/useSetbacks';
-import { wishOf, type PartnerPackage } from './partnerPackage';
+import type { PartnerPackage } from './partnerPackage';
 import { partnerPackages, type PartnerRequest } from './partnerPackages';
 import type { partnerReports } from './partnerReports';
 
@@ -22,7 +22,7 @@ export function usePartnerPayment(begun?: PartnerPackage) {
     reports.confirm();
     try {
       const standing = buying.latest();
-      const isOther = standing && wishOf(standing) !== wishOf(request);
+      const isOther = standing && !(await buying.isFor(request));
       // If the last booking can't be dropped, since it is paid or a bank is checking its payment, only another patient
       // gets a new one.
       const isForOther = standing?.about && standing.about.patient_id !== request.about.patient_id;

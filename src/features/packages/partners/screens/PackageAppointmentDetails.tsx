@@ -23,12 +23,12 @@ import { partnerStatus } from '@/features/appointments/shared/partnerBooking';
 import { rememberCharge } from '@/features/payment/data/charges';
 import { MoneyBack } from '@/features/payment/shared/MoneyBack';
 import { MoneyNote } from '@/features/payment/shared/MoneyNote';
-import { isCalledOff, useCharge } from '@/features/payment/shared/moneyOf';
+import { OwedMoney } from '@/features/payment/shared/OwedMoney';
+import { isCalledOff, isToPay, useCharge } from '@/features/payment/shared/moneyOf';
 import { appConfigSelector } from '@/server/configuration/appConfig';
 import { ask } from '@/server/network/wrapper';
 import { Banner } from '../../components/Banner';
 import { cancelPackageAppointment, getAppointmentCancellationReasons } from '../../data/partnerPackages';
-import { isDue } from '../../logic/packageState';
 import { CancelSheet } from '../../mine/components/CancelSheet';
 import { useCancelPackage } from '../../mine/logic/useCancelPackage';
 import { PartnerBooking } from '../components/PartnerBooking';
@@ -65,7 +65,7 @@ export function PackageAppointmentDetails({ route: { params } }: ScreenProps<'Pa
         params: { bookingId: id, cancellation_reason: reason },
         showLoader: true,
       });
-      if (isDue(state)) rememberCharge(PARTNER_PACKAGE, id, 0);
+      if (isToPay(state)) rememberCharge(PARTNER_PACKAGE, id, 0);
       return message;
     },
     onAsked: read.readAgain,
@@ -94,7 +94,7 @@ export function PackageAppointmentDetails({ route: { params } }: ScreenProps<'Pa
         booking &&
         !isOver && (
           <>
-            {isDue(state) && (
+            {isToPay(state) && (
               <ThemedSubmitButton
                 title={t('BookingConfirmation.payNowBtn')}
                 disabled={paying.isActing}
@@ -117,6 +117,7 @@ export function PackageAppointmentDetails({ route: { params } }: ScreenProps<'Pa
             <MoneyNote money={state} />
             {isOff && <Banner text={t('packageOrderConfirmation.cancelled')} />}
             {isOff && <MoneyBack {...back} />}
+            {state === 'owed' && <OwedMoney kind={PARTNER_PACKAGE} id={id} />}
             <PartnerBooking booking={found} state={state} patientId={patientId} />
             {policy && (
               <Press onPress={policy.open} heldOpacity={0.6} style={styles.link}>

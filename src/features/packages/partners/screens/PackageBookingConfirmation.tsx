@@ -11,12 +11,12 @@ import { ReadBody } from '@/components/screen/ReadBody';
 import { Screen } from '@/components/screen/Screen';
 import { SaveCardConfirmation } from '@/features/payment/shared/SaveCardConfirmation';
 import { MoneyDue } from '@/features/payment/shared/MoneyDue';
+import { isToPay } from '@/features/payment/shared/moneyOf';
 import { useCardOffer } from '@/features/payment/shared/useCardOffer';
 import { useGivingBack } from '@/features/payment/shared/useGivingBack';
 import { usePaymentEnd } from '@/features/payment/shared/usePaymentEnd';
 import { Banner } from '../../components/Banner';
 import { isSaidAtOnce } from '../../logic/outcome';
-import { isDue } from '../../logic/packageState';
 import type { PartnerEndParams } from '../../params';
 import { PartnerBooking } from '../components/PartnerBooking';
 import { partnerPackages } from '../logic/partnerPackages';
@@ -52,7 +52,7 @@ function Confirmation({ params }: { params: PartnerEndParams }) {
   const patientId = usePatientOf(read.data, profileId);
   const outcome = partnerOutcome(state, end);
   const paying = usePayPartner(profileId);
-  const canPay = !!read.data && isDue(state);
+  const canPay = !!read.data && isToPay(state);
   return (
     <Screen
       header={
@@ -82,7 +82,7 @@ function Confirmation({ params }: { params: PartnerEndParams }) {
       }
     >
       {/* How its payment has ended is said at once, and even if the booking can't be read. */}
-      {end === 'owed' ? (
+      {state === 'owed' ? (
         <MoneyDue refund={refund} />
       ) : (
         (read.data || !read.isLoading || isSaidAtOnce(end)) && (

@@ -18,7 +18,7 @@ import type { ScreenEntry } from '@/base/navigation/createStack';
 import { navigationRef } from '@/base/navigation/ref';
 import { store } from '@/base/store/handle';
 import { appointmentScreens } from '@/features/appointments/routes';
-import { openPayments } from '@/features/payment/data/openPayments';
+import { openPayments, rememberPayment } from '@/features/payment/data/openPayments';
 import { ensureGuestToken } from '@/server/session/guestToken';
 import { partnerConfirmation, partnerScreens } from '../../routes';
 
@@ -243,6 +243,29 @@ describe('whoever has begun to pay by card', () => {
     await press('Confirm booking');
     await end();
     expect(bookings()).toHaveLength(1);
+  });
+
+  test.each([
+    ['their card was refused', () => payOnPage(application.gateway, '4000000000000002')],
+    [
+      'a day has passed',
+      async () => {
+        await press('Close the payment page');
+        await pass(3000);
+        const [payment] = openPayments();
+        rememberPayment(payment!.id, { ...payment!, begunAt: Date.now() - 25 * 60 * 60_000 });
+        await pass(20_000);
+      },
+    ],
+  ])('isn’t promised any money back when %s: nothing was charged', async (_, end) => {
+    const [booking] = bookings();
+    await end();
+    booking!.isCancelled = true;
+    await act(() =>
+      navigationRef.navigate('PackageAppointmentDetails', { id: String(booking!.id), profileId: undefined }),
+    );
+    await screen.findByText('This package has been cancelled.');
+    expect(screen.queryByText(/you get the money back/)).toBeNull();
   });
 
   // The partner has several words for it.

@@ -7,6 +7,7 @@ import { cancelLeftOrders } from './leftOrders';
 const thing = { orderId: '710001', cartId: 'former', due: 15_000 };
 const payment: Payment = {
   kind: 'order',
+  id: thing.orderId,
   thing,
   order: { reference: 'its payment' },
   method: 'payviannewcards',

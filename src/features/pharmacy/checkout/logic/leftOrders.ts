@@ -42,7 +42,7 @@ export async function cancelLeftOrders(cartId = everydayCart()) {
     try {
       if (!(await isLeft(payment))) continue;
       await callOff(payment.thing, 'Left unpaid');
-      dropPayment(payment.thing.orderId, payment);
+      dropPayment(payment);
     } catch {
       // The shop lets go of it by itself, after a while.
     }

@@ -14,8 +14,6 @@ export interface ShopOrder {
   skus?: string[];
   /** What it has taken along from the cart. */
   taken?: TakenAlong;
-  /** A hash of what was ordered, and where it goes. */
-  wish?: string;
   /** The amount to pay without points, in whole minor units. */
   due: number;
   /** The payments by method. Points come second. */

@@ -2,15 +2,14 @@ import { PAYMENT_STATUS } from '@/base/constants/payments';
 import { pharmacyCallback } from '@/base/constants/websites';
 import { userZoneValueSendToAPIs } from '@/base/helpers/zones';
 import { getLocalizedText } from '@/base/texts/text';
-import { forgetPayment, openPayment } from '@/features/payment/data/openPayments';
+import { paymentsFor } from '@/features/payment/data/openPayments';
 import type { PaymentOrder } from '@/features/payment/data/payments';
 import { toMinorUnits } from '@/features/payment/shared/amounts';
-import { chargingFor } from '@/features/payment/shared/chargingFor';
+import { noteEnd } from '@/features/payment/shared/noteEnd';
 import { openedPayment } from '@/features/payment/shared/openedPayment';
 import type { Purchase } from '@/features/payment/shared/purchase';
 import { saysNothing, type ApiError } from '@/server/network/send';
 import { ask } from '@/server/network/wrapper';
-import { digest } from '@/platform/crypto';
 import { getCartToOrder } from '../../data/cart';
 import { createOrder, type PlacedOrder } from '../../data/checkout';
 import { asCustomer } from '../../data/customer';
@@ -29,19 +28,14 @@ import type { ShopOrder } from './order';
 import { selectPaymentMethod } from './paymentModes';
 import { tellOrderEnd } from './tellOrderEnd';
 
-/** The error when some of these products are in an earlier order whose payment a bank is still checking. */
-export const BEING_PAID = 'being paid';
-
 export interface OrderRequest extends NewOrder {
   cartId: string;
   /** The type of the cart, such as "RX". */
   cartType?: string;
-  /** What is in the cart. */
+  /** What is in the cart, and how much of each. */
   skus: string[];
   taken: TakenAlong;
 }
-
-type Wanted = Omit<OrderRequest, 'cartId' | 'taken'>;
 
 /** Turns a refusal into undefined: the thing doesn't exist. A lost answer stays an error. */
 function ifRefused(error: ApiError): undefined {
@@ -67,39 +61,28 @@ async function findLostOrder(order: ShopOrder, cartType = 'AE'): Promise<ShopOrd
   return order.skus?.every(sku => held.includes(sku)) ? { ...order, orderId: last.order_id } : undefined;
 }
 
-/** A hash of what is ordered and where it goes, however it is paid. */
-const wishIn = ({
-  total_cart_amount,
-  merge_shipment,
-  shipping_address,
-  delivery_instructions,
-  skus,
-}: Wanted) =>
-  digest(JSON.stringify([total_cart_amount, merge_shipment, shipping_address, delivery_instructions, skus]));
-
 /**
  * Tells the payment engine how orders of the shop are paid. An unpaid order is cancelled by the shop, which makes its
  * cart available again.
  */
 export const shopOrders: Purchase<ShopOrder, OrderRequest> = {
   kind: KIND,
+  wishOf: ({ payment_options: [, ...points], taken, ...request }) => ({
+    ...request,
+    lines: taken.lines,
+    // They pay a part of it, so they aren't only another way.
+    points,
+    card_id: undefined,
+    convert_to_cod: undefined,
+    user: undefined,
+  }),
+  replaces: ({ skus }, order) => !!order.skus?.some(sku => skus.includes(sku)),
+  covers: (order, { skus }) => skus.every(sku => order.skus?.includes(sku)),
+  changesLeft: true,
   async place({ skus, cartType, taken, ...order }) {
     const { cartId } = order;
     const [main, points] = order.payment_options;
     const due = toMinorUnits(main?.amount) ?? 0;
-    // What is known to be paid is ordered: who wants the same again gets it again.
-    const wish = await wishIn({ ...order, skus });
-    const former = await chargingFor(
-      shopOrders,
-      ({ thing, state }) => state !== 'paid' && !!thing.skus?.some(sku => skus.includes(sku)),
-      // An order whose page was left is changed by the shop itself.
-      ({ thing, state }) => state !== 'asking' || thing.wish === wish,
-    );
-    if (former) {
-      const isAll = skus.every(sku => former.thing.skus!.includes(sku));
-      if (isAll) return { ...former.thing, due };
-      throw { errorCode: BEING_PAID, data: {}, skus: former.thing.skus };
-    }
     await cancelLeftOrders(cartId);
     const wanted = { ...(await withAgreement(order)), userId: order.user.user_id };
     const thing: ShopOrder = {
@@ -107,7 +90,6 @@ export const shopOrders: Purchase<ShopOrder, OrderRequest> = {
       cartId,
       skus,
       taken,
-      wish,
       due,
       payments: order.payment_options.map(({ method, amount }) => ({ method, amount })),
       paymentType:
@@ -149,11 +131,12 @@ export const shopOrders: Purchase<ShopOrder, OrderRequest> = {
   async look(order) {
     // An order without an online payment exists only once it is placed.
     if (!order.payment) return { thing: order, isPaid: true, isCancelled: false };
+    const { reference } = order.payment;
     // Until the payment page was opened, the service has no state of the payment.
-    const found =
-      openPayment(KIND, order.orderId)?.state === 'new'
-        ? undefined
-        : await confirmation(order, order.payment.reference).catch(ifRefused);
+    const isNew = paymentsFor(KIND, order.orderId).some(
+      known => known.order.reference === reference && known.state === 'new',
+    );
+    const found = isNew ? undefined : await confirmation(order, reference).catch(ifRefused);
     if (!found) {
       // An unpaid order may have no record yet.
       const record = await readOrder({ order_id: order.orderId }).catch(ifRefused);
@@ -191,10 +174,7 @@ export const shopOrders: Purchase<ShopOrder, OrderRequest> = {
   },
   callOff: () => Promise.resolve(true),
   giveBack: (order, reason = 'Paid, but not delivered') => callOff(order, reason),
-  finishUnpaid(order, method) {
-    // An earlier attempt by card is over.
-    forgetPayment(KIND, order.orderId);
-    tellOrderEnd({ end: 'unpaid' }, { thing: order, method });
-  },
+  finishUnpaid: (order, method) => tellOrderEnd({ end: 'unpaid' }, { thing: order, method }),
   tell: tellOrderEnd,
+  note: ({ orderId }, end) => noteEnd(`${getLocalizedText('MyOrderDetails.orderTitle')}${orderId}`, end),
 };

@@ -8,6 +8,7 @@ import { UserManager } from '@/base/store/singletons/userManager';
 import type { RootState } from '@/base/store/state';
 import { getLocalizedText, useText } from '@/base/texts/text';
 import { toMinorUnits } from '@/features/payment/shared/amounts';
+import { BEING_PAID } from '@/features/payment/shared/purchase';
 import { useBuying } from '@/features/payment/shared/useBuying';
 import { saysNothing, type ApiError } from '@/server/network/send';
 import { errorToast, informationToast } from '@/server/network/toasts';
@@ -20,12 +21,12 @@ import { removeItemFromCartAPI } from '../../shared/cart';
 import { cartView } from '../../shared/cartView';
 import { featureLogging } from './featureLogging';
 import { cancelLeftOrders } from './leftOrders';
-import type { CheckoutParams } from './order';
+import type { CheckoutParams, ShopOrder } from './order';
 import { instructions } from './instructions';
 import { getCreateOrderParams } from './getCreateOrderParams';
 import { reportOrder, reportPaymentBegun } from './orderReports';
 import { isCash } from './paymentModes';
-import { BEING_PAID, shopOrders } from './shopOrders';
+import { shopOrders } from './shopOrders';
 import { takenFrom } from './takenAlong';
 import { useOrderCart } from './useOrderCart';
 import { usePaymentChoice } from './usePaymentChoice';
@@ -132,11 +133,11 @@ export function useOrdering(params: CheckoutParams) {
       // Whoever has gone elsewhere meanwhile isn't called back for that.
       if (end && buying.isInFront()) notice.tell(end, attempt);
     } catch (error) {
-      const { errorCode, skus } = error as ApiError & { skus?: string[] };
+      const { errorCode, thing } = error as ApiError & { thing?: ShopOrder };
       if (errorCode === BEING_PAID) {
         // These products are in the earlier order. The price of the rest is shown before it is ordered.
         informationToast(getLocalizedText('ShopCheckout.beingPaid'));
-        await removeItemFromCartAPI(skus!).catch(errorToast);
+        await removeItemFromCartAPI(thing!.skus!).catch(errorToast);
         // The cart of a prescription can't be changed: the next one is without them.
         return params.cartId ? goBackOrHome() : readPrice();
       }

@@ -279,6 +279,22 @@ test('what is paid is ordered, also before the shop has said so: the same is ord
   expect(application.gateway.state.books.charges).toHaveLength(2);
 });
 
+test('the bank’s question is left, and points pay instead: nobody is led back to the former page', async () => {
+  await addToCart(magnesium);
+  await open();
+  await press(/Credit or debit card/, 'radio');
+  await order();
+  const { address } = await openedPage();
+  application.gateway.state.orders[address.split('/').at(-1)!]!.state = 'AWAIT_3DS';
+  await press('Close the payment page');
+  clearPage();
+  await press(/^Pay with points/, 'switch');
+  await order();
+  await says('Thank you for your order');
+  expect(placed().at(-1)).toMatchObject({ total: 100, points: 100 });
+  expect(application.gateway.state.books.charges).toEqual([]);
+});
+
 test('the bank looks at a payment that another phone has begun: this one says so, and how it ends', async () => {
   await addToCart(magnesium);
   await open();

@@ -114,7 +114,10 @@ function Ended({ order, end: first, method }: OrderPlacedParams) {
         customPlaceholderStyle={styles.picture}
         cutomContainerStyle={styles.message}
         title={t(words.title)}
-        description={words.text && t(words.text)}
+        // Where the order itself stands below, its number does too.
+        description={[!isShown && `${t('MyOrderDetails.orderTitle')}${orderId}`, words.text && t(words.text)]
+          .filter(Boolean)
+          .join('\n')}
       />
       {(end === 'owed' || refund.isRefused) && <MoneyDue refund={refund} />}
       {!isShown && read.data && (

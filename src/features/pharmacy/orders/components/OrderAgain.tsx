@@ -1,5 +1,6 @@
 import { useText } from '@/base/texts/text';
 import { ThemedSubmitButton, type ThemedSubmitButtonProps } from '@/components/buttons/ThemedSubmitButton';
+import { isToPay } from '@/features/payment/shared/moneyOf';
 import type { OrderSummary } from '../../data/order';
 import { isOrderUnpaid } from '../logic/orderMoney';
 import { useOrderMoney } from '../logic/useOrderMoney';
@@ -24,6 +25,6 @@ export function OrderAgain({ order, reorder, ...look }: Props) {
       />
     );
   return (
-    money === 'due' && <ThemedSubmitButton {...look} title={t('MyOrders.pay')} onPress={reorder.openCart} />
+    isToPay(money) && <ThemedSubmitButton {...look} title={t('MyOrders.pay')} onPress={reorder.openCart} />
   );
 }

@@ -19,8 +19,9 @@ import { usePull } from '@/components/screen/usePull';
 import { SensitiveView } from '@/platform/analytics/sessionRecording';
 import { MoneyBack } from '@/features/payment/shared/MoneyBack';
 import { MoneyNote } from '@/features/payment/shared/MoneyNote';
+import { OwedMoney } from '@/features/payment/shared/OwedMoney';
 import { PharmacyDetails } from '../../components/PharmacyDetails';
-import type { Order } from '../../data/order';
+import { ORDER_KIND, type Order } from '../../data/order';
 import { usePomEnabled } from '../../shared/switches';
 import { Delivery } from '../components/Delivery';
 import { Invoice } from '../components/Invoice';
@@ -104,7 +105,11 @@ function Content({ order, isInstore, readAgain }: ContentProps) {
               <MoneyNote money={money} />
               {isOrderPaid(order) && isPriced && <Invoice orderId={order.order_id} />}
             </Section>
-            <MoneyBack {...givenBack(order, money)} />
+            {money === 'owed' ? (
+              <OwedMoney kind={ORDER_KIND} id={order.order_id} />
+            ) : (
+              <MoneyBack {...givenBack(order, money)} />
+            )}
             <Delivery order={order} />
           </>
         )}

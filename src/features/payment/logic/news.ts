@@ -1,0 +1,114 @@
+import { AppState } from 'react-native';
+import { ALERT_TOAST } from '@/base/constants/app';
+import { pause } from '@/base/helpers/promises';
+import { navigationRef } from '@/base/navigation/ref';
+import type { RouteName } from '@/base/navigation/routes';
+import { store } from '@/base/store/handle';
+import { isPageShown } from '@/platform/payments/hostedPage';
+import { endPayment, latestOf, paymentsFor, rememberPayment, unheardPayments } from '../data/openPayments';
+import type { Payment, PaymentEnd, Purchase } from '../shared/purchase';
+import { isLeftToScreen } from './askedBy';
+
+const AGAIN_MS = 2000;
+/** So long its buyer may still take something for unpaid, and buy it again. */
+const EXPECTED_MS = 60 * 60_000;
+/** So long a result is left to its reader. */
+const READ_MS = 60_000;
+/** The page of a video call. */
+const CALL: RouteName = 'Webview';
+
+/** A checkout, or a page with the result of a payment, and the thing that it is about. */
+interface Place {
+  kind: string;
+  id: () => string | undefined;
+  isCheckout?: boolean;
+}
+/** Since when somebody is there. */
+const places = new Map<Place, number>();
+
+/** Says what somebody is busy with. Returns a function that ends this. */
+export function standAt(place: Place) {
+  places.set(place, Date.now());
+  return () => void places.delete(place);
+}
+
+/** What has gone back of something that was given up needs no page, nor does a payment that nobody knows. */
+const isNote = ({ end, isGivenUp }: Payment) => end === 'unseen' || (end === 'returned' && !!isGivenUp);
+
+function isAnswering() {
+  const { isVisible, dialogData } = store.getState().app.CommonUIReducer;
+  return isVisible === 'true' && dialogData.type !== ALERT_TOAST;
+}
+
+/** A page needs a moment until it says what it is about. */
+let toldAt = 0;
+
+/**
+ * Whether its buyer can read that now, without losing a call, a payment page, or the purchase of something else. Only that
+ * something is paid comes at once to a checkout of its kind, so that nobody buys it twice.
+ */
+function isTimely(payment: Payment) {
+  const { kind, id, end } = payment;
+  const isAway = AppState.currentState === 'background';
+  const isInCall = navigationRef.isReady() && navigationRef.getCurrentRoute()?.name === CALL;
+  if (isAway || isInCall || isPageShown()) return false;
+  if (isNote(payment)) return !isAnswering();
+  if (Date.now() - toldAt < AGAIN_MS || paymentsFor(kind, id).some(isLeftToScreen)) return false;
+  const isBuying = (place: Place) => !!place.isCheckout && place.kind === kind;
+  const around = [...places.keys()];
+  if (payment.isExpected && !around.some(isBuying)) return false;
+  return around.every(
+    place =>
+      (place.kind === kind && place.id() === id) ||
+      (place.isCheckout ? end === 'paid' && isBuying(place) : Date.now() - places.get(place)! > READ_MS),
+  );
+}
+
+/** Returns false if it has been read elsewhere meanwhile, or its thing is paid by another card. */
+function tellNow(row: Purchase, payment: Payment, outcome: PaymentEnd) {
+  const latest = latestOf(payment);
+  if (!latest?.end) return false;
+  if (latest.state === 'unheard') endPayment(latest);
+  else rememberPayment(latest.id, { ...latest, end: undefined });
+  if (isNote(payment)) row.note(payment.thing, outcome.end);
+  else {
+    toldAt = Date.now();
+    row.tell(outcome, payment);
+  }
+  return true;
+}
+
+/** Some results are told with the payment's own record. */
+const outcomeOf = ({ end, order }: Payment) => ({ end, answer: order }) as PaymentEnd;
+
+/** Tells how a payment has ended, once that is timely. What is owed stays remembered until it goes back. */
+export async function tellLater(row: Purchase, payment: Payment, outcome = outcomeOf(payment)) {
+  while (!isTimely(payment)) {
+    if (payment.isExpected && Date.now() - payment.since > EXPECTED_MS) return endPayment(payment);
+    await pause(AGAIN_MS);
+  }
+  tellNow(row, payment, outcome);
+}
+
+/** Called before something is ordered: whether its buyer has to hear first that another one of its kind is paid. */
+export const hearsOfPaid = (row: Purchase) =>
+  unheardPayments().some(
+    payment =>
+      payment.kind === row.kind && payment.end === 'paid' && tellNow(row, payment, outcomeOf(payment)),
+  );
+
+/**
+ * News about a payment, which mostly is over. It is stored until it is shown, even if the application ends before, or the
+ * thing is confirmed only then.
+ */
+export function announce(row: Purchase, payment: Payment, outcome: PaymentEnd, isExpected = false) {
+  const { end } = outcome;
+  const open = latestOf(payment);
+  if (open?.end === end) return;
+  // Whoever looks at the thing knows it by its former id.
+  const thing = (end === 'paid' && outcome.thing) || payment.thing;
+  const news = { ...(open ?? { ...payment, state: 'unheard' }), thing, end } as Payment;
+  const told = { ...news, isExpected, isGivenUp: payment.state === 'dropped', since: Date.now() };
+  rememberPayment(payment.id, told);
+  void tellLater(row, told, outcome);
+}
