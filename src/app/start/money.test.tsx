@@ -266,7 +266,10 @@ async function happen(order: readonly string[], isChecked: boolean) {
   await live(5 * MINUTE);
   if (isAt('Webview')) await act(() => resetToHome());
   await events['the bank takes the money']!();
-  await live(25 * MINUTE);
+  await live(20 * MINUTE);
+  // Some news waits until a checkout is left.
+  await act(() => resetToHome());
+  await live(5 * MINUTE);
   check('after half an hour');
   await events['the application ends']!();
   await live(MINUTE);
@@ -280,11 +283,15 @@ async function happen(order: readonly string[], isChecked: boolean) {
 }
 
 const names = Object.keys(events);
+const isBuying = (name: string) => /^one (?!goes)/.test(name);
 /** Without a question nobody misses the answer. */
-function canFollow(first: string, second: string) {
-  if (first === second || second.endsWith('no answer')) return false;
-  return !/^an? (order|payment) gets no/.test(first) || /^one (?!goes)/.test(second);
-}
+const isAsked = (name: string, next = '') => !/^an? (order|payment) gets no/.test(name) || isBuying(next);
+const canFollow = (first: string, second: string) =>
+  first !== second && !second.endsWith('no answer') && isAsked(first, second);
+/** The page is closed already, and during a call nobody buys. */
+const canBegin = (first: string, place: string) =>
+  first !== 'the page is closed' && !(place === 'during a call' && isBuying(first));
+
 const pairs = names.flatMap(first =>
   names.filter(second => canFollow(first, second)).map(second => [first, second]),
 );
@@ -299,13 +306,17 @@ const hard = [
   ['one goes home', 'the bank refuses'],
   ['the bank refuses', 'one goes home'],
 ];
-const orders = process.env.ORDERS === 'all' ? pairs : [...names.map(name => [name]), ...hard];
+const orders =
+  process.env.ORDERS === 'all'
+    ? pairs
+    : [...names.filter(name => isAsked(name)).map(name => [name]), ...hard];
 
 describe.each(allBought)('$kind:', kind => {
   describe.each(Object.keys(cardStates))('%s', state => {
     describe.each(Object.keys(places))('%s:', place => {
       const impossible = new Set<string>();
-      test.each(orders.map(order => [order.join(' then '), order] as const))('%s', async (_, order) => {
+      const possible = orders.filter(([first]) => canBegin(first!, place));
+      test.each(possible.map(order => [order.join(' then '), order] as const))('%s', async (_, order) => {
         if (impossible.has(order[0]!)) return;
         await begin(kind, state, place);
         const wrong = await happen(order, state === 'the bank checks');

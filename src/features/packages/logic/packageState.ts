@@ -15,6 +15,9 @@ export type PackageState = KnownMoney;
 export const stateOf = (isConfirmed: boolean, money: Money): PackageState =>
   isConfirmed && money !== 'paid' && money !== 'returned' && !isCalledOff(money) ? 'confirmed' : money;
 
+/** Whether there is nothing left to pay for the package, and it is to be had. */
+export const isSettled = (state: PackageState) => state === 'paid' || state === 'confirmed';
+
 /** Whether its buyer has chosen to pay when they come. */
 export const isPaidThere = (state: RootState, bookingId: string) =>
   isAgreedThere(state, OWN_PACKAGE, bookingId);

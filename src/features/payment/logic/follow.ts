@@ -1,8 +1,8 @@
-import { onSessionEnd } from '@/base/helpers/sessionBound';
 import { latestOf, openPayments, rememberPayment } from '../data/openPayments';
+import { endUncharged } from '../shared/ends';
 import type { Payment, PaymentEnd, PaymentState, Purchase } from '../shared/purchase';
 import { purchaseOf } from '../shared/purchases';
-import { endUncharged, settle } from '../shared/settle';
+import { settle } from '../shared/settle';
 import { isLeftToScreen } from './askedBy';
 import { announce } from './news';
 import { nextLook } from './nextLook';
@@ -68,21 +68,24 @@ const isFollowed = (payment: Payment) =>
 
 const followed = () => openPayments().filter(isFollowed);
 
-let isFollowing = false;
-onSessionEnd(() => void (isFollowing = false));
+/** Stands for the latest call, which alone goes on. */
+let latest = {};
 
-async function follow() {
+async function follow(own: object) {
   let wait = FIRST_MS;
   while (followed().length) {
     await nextLook(wait);
+    if (own !== latest) return;
     for (const payment of followed()) await checkInBackground(payment);
     wait = Math.min(wait * 1.5, LAST_MS);
   }
 }
 
-/** Asks about all undecided payments in the background until each result is known and each thing is confirmed. */
+/**
+ * Asks about all undecided payments in the background until each result is known and each thing is confirmed. After another
+ * one has begun it asks often again.
+ */
 export function followPayments() {
-  if (isFollowing) return;
-  isFollowing = true;
-  void follow().finally(() => void (isFollowing = false));
+  latest = {};
+  void follow(latest);
 }

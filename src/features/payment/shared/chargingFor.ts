@@ -3,7 +3,7 @@ import { saysNothing, type ApiError } from '@/server/network/send';
 import { dropPayment, openPayment, openPayments, paymentsFor } from '../data/openPayments';
 import { begunFor, isDecided } from '../logic/begun';
 import { letGo } from '../logic/letGo';
-import type { Payment, PaymentState, Purchase } from './purchase';
+import { BEING_PAID, type Payment, type PaymentState, type Purchase } from './purchase';
 
 /** In these states nothing is charged unless the buyer goes back to the payment page. */
 const waiting: (PaymentState | undefined)[] = ['new', 'left', 'asking'];
@@ -62,4 +62,22 @@ export async function chargingFor<Thing extends object>(
     paymentsFor(row.kind, id).forEach(dropPayment);
   }
   return undefined;
+}
+
+/** An earlier thing with which its buyer has to go on before this can be ordered, if there is one. */
+export async function formerFor<Thing extends object, Request>(
+  row: Purchase<Thing, Request>,
+  request: Request,
+  wish?: string,
+) {
+  if (!row.replaces) return undefined;
+  // What is known to be paid is bought: who wants the same again gets it again.
+  const former = await chargingFor(
+    row,
+    wish,
+    ({ state, thing }) => state !== 'paid' && row.replaces!(request, thing),
+  );
+  const thing = former?.isDecided ? former.payment.thing : undefined;
+  if (thing && row.covers?.(thing, request) === false) throw { errorCode: BEING_PAID, data: {}, thing };
+  return former;
 }

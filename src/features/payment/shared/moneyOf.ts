@@ -78,9 +78,14 @@ export function moneyOf(
   return most ?? 'due';
 }
 
-/** What was charged for a thing, in whole minor units, as far as this device knows. */
-export const useCharge = (kind: string, id: string) =>
-  useSelector((state: RootState) => chargeOf(state, kind, id));
+/**
+ * What was charged for a thing, in whole minor units, as far as this device knows. If that is nothing and the thing `stands`,
+ * somebody else has paid, and nobody here knows how much.
+ */
+export function useCharge(kind: string, id: string, stands = false) {
+  const charge = useSelector((state: RootState) => chargeOf(state, kind, id));
+  return stands && !charge ? undefined : charge;
+}
 
 /**
  * Like `moneyOf`, and includes the payments that this device knows of. `end` is the result of a payment made on this

@@ -5,8 +5,9 @@ import { begunFor, canServe, isDecided, toPayment } from '../logic/begun';
 import { inState, nextState } from '../logic/paymentState';
 import { glanceAtPayment, saidIn } from '../logic/paymentStatus';
 import { takeMoney } from '../logic/takeMoney';
+import { endWithoutPaying, keepOpen } from './ends';
 import type { Payment, PaymentEnd, Purchase, Seen, Way } from './purchase';
-import { endWithoutPaying, finishUnpaid, goOnWith, keepOpen, settle } from './settle';
+import { finishUnpaid, goOnWith, settle } from './settle';
 import { isPaidOnline } from './ways';
 
 /** The thing as its server has it now; undefined without an answer, and then no payment may begin. */

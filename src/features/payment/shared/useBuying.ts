@@ -10,9 +10,9 @@ import { letGo } from '../logic/letGo';
 import { hearsOfPaid, standAt } from '../logic/news';
 import { inState } from '../logic/paymentState';
 import { saidIn } from '../logic/paymentStatus';
-import { chargingFor, wishFor } from './chargingFor';
+import { formerFor, wishFor } from './chargingFor';
 import { payFor } from './payFor';
-import { BEING_PAID, type PaymentEnd, type Purchase, type Way } from './purchase';
+import type { PaymentEnd, Purchase, Way } from './purchase';
 import { useOrdered } from './useOrdered';
 
 interface Options<Thing> {
@@ -42,24 +42,6 @@ const isBegun = (came: PaymentOrder) => ['asking', 'paid'].includes(saidIn(came)
 
 /** Whether the price is higher than the one shown, or wasn't known then. */
 const isMore = (now?: number, shown?: number) => now !== shown && !(now! < shown!);
-
-/** An earlier thing with which its buyer has to go on before this can be ordered, if there is one. */
-async function formerFor<Thing extends object, Request>(
-  row: Purchase<Thing, Request>,
-  request: Request,
-  wish?: string,
-) {
-  if (!row.replaces) return undefined;
-  // What is known to be paid is bought: who wants the same again gets it again.
-  const former = await chargingFor(
-    row,
-    wish,
-    ({ state, thing }) => state !== 'paid' && row.replaces!(request, thing),
-  );
-  const thing = former?.isDecided ? former.payment.thing : undefined;
-  if (thing && row.covers?.(thing, request) === false) throw { errorCode: BEING_PAID, data: {}, thing };
-  return former;
-}
 
 /**
  * For a checkout: orders a thing at the price shown and takes the money for it, each once. Returns the result if the

@@ -1,9 +1,10 @@
 import { useState } from 'react';
 import { useAct } from '@/server/network/useAct';
 import { latestOf, openPayment } from '../data/openPayments';
+import { giveBack } from './ends';
 import type { Purchase } from './purchase';
 import { purchaseOf } from './purchases';
-import { giveBack, settle } from './settle';
+import { settle } from './settle';
 
 /** The refund for a thing that no longer exists. It can be asked for again if it fails. */
 export function useGivingBack(

@@ -1,7 +1,13 @@
 import { screen, waitFor } from '@testing-library/react-native';
 import { signIn, startApplication } from '../../../../../testing/application';
 import { care } from '../../../../../testing/bought/care';
-import { clearPage, forgetPayments, loseAnswers, payOnPage } from '../../../../../testing/paymentPage';
+import {
+  clearPage,
+  forgetPayments,
+  loseAnswers,
+  openedPage,
+  payOnPage,
+} from '../../../../../testing/paymentPage';
 import { press, type } from '../../../../../testing/person';
 import { drawScreens } from '../../../../../testing/screens';
 import { openPayments } from '@/features/payment/data/openPayments';
@@ -61,6 +67,16 @@ test.each([
     stop();
   },
 );
+
+test('what was booked elsewhere, to be paid at the visit, has the money of a card that worked meanwhile', async () => {
+  await press('Pay now');
+  await openedPage();
+  for (const booking of bookings()) booking.isConfirmed = true;
+  await payOnPage(application.gateway);
+  await screen.findByText('Your appointment is confirmed', {}, { timeout: 60_000 });
+  expect(bookings()).toMatchObject([{ reference: expect.any(String) }]);
+  expect(application.gateway.state.books).toMatchObject({ charges: [{ amount: 15_000 }], refunds: [] });
+});
 
 test('what was booked in another window meanwhile is shown as booked, not as a time that has run out', async () => {
   for (const booking of bookings()) booking.isConfirmed = true;

@@ -106,13 +106,20 @@ async function bookUnpaid(thing: CareVisits) {
   return isBooked ? bookedAs(thing, await tellAgain(thing, opened.transactionId)) : thing;
 }
 
-/** Finds out why a confirmation was refused: the times are gone, or another payment has booked them. */
-const whyRefused = (thing: CareVisits): Promise<Standing | Renamed<CareVisits>> =>
-  readAnew(thing).then(
-    ({ isPaid, isBooked, isCancelled, thing: { bookingId } }) =>
-      isPaid && isBooked ? { thing: foundBooked(thing, bookingId) } : isCancelled ? 'cancelled' : 'gone',
-    (error: ApiError) => (saysNothing(error) ? 'unconfirmed' : 'gone'),
-  );
+/** Finds out why a confirmation was refused: the times are gone, or were booked otherwise meanwhile. */
+async function whyRefused(thing: CareVisits, reference: string): Promise<Standing | Renamed<CareVisits>> {
+  try {
+    const { isPaid, isBooked, isCancelled, thing: found } = await readAnew(thing);
+    if (isCancelled) return 'cancelled';
+    if (!isBooked || (!isPaid && !thing.isHeld)) return 'gone';
+    const booked = foundBooked(thing, found.bookingId);
+    // They were to be paid at the visit.
+    if (!isPaid) await tellServer(booked, reference);
+    return { thing: booked };
+  } catch (error) {
+    return saysNothing(error as ApiError) ? 'unconfirmed' : 'gone';
+  }
+}
 
 /** Tells the payment engine how visits at home are paid. */
 export const careVisits: Purchase<CareVisits, CareRequest> = {
@@ -145,7 +152,7 @@ export const careVisits: Purchase<CareVisits, CareRequest> = {
       const bookingId = await tellServer(thing, reference);
       return bookingId === thing.id ? 'stands' : { thing: bookedAs(thing, bookingId) };
     } catch (error) {
-      return saysNothing(error as ApiError) ? 'unconfirmed' : whyRefused(thing);
+      return saysNothing(error as ApiError) ? 'unconfirmed' : whyRefused(thing, reference);
     }
   },
   // Nothing has to be undone: the hold ends by itself, and until then somebody can try again on the same page.

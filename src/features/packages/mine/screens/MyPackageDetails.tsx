@@ -27,7 +27,7 @@ import { ask } from '@/server/network/wrapper';
 import { Banner } from '../../components/Banner';
 import { BookedBody } from '../../components/BookedBody';
 import { cancelPackage } from '../../data/bookedPackages';
-import { OWN_PACKAGE, useIsPaidThere, usePackageState } from '../../logic/packageState';
+import { isSettled, OWN_PACKAGE, useIsPaidThere, usePackageState } from '../../logic/packageState';
 import { payBooked } from '../../logic/payBooked';
 import { useBooked } from '../../logic/useBooked';
 import { CancelSheet } from '../components/CancelSheet';
@@ -73,7 +73,7 @@ export function MyPackageDetails({ route: { params } }: ScreenProps<'MyPackageDe
   });
   const state = usePackageState(bookingId, booked);
   const isPaidThere = useIsPaidThere(bookingId, state);
-  const moneyBack = <MoneyBack money={state} amount={useCharge(OWN_PACKAGE, bookingId)} />;
+  const moneyBack = <MoneyBack money={state} amount={useCharge(OWN_PACKAGE, bookingId, isSettled(state))} />;
   const isOff = isCalledOff(state);
   const isSold = booked?.isActive !== false;
   function buyAgain() {

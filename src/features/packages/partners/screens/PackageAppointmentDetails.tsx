@@ -29,6 +29,7 @@ import { appConfigSelector } from '@/server/configuration/appConfig';
 import { ask } from '@/server/network/wrapper';
 import { Banner } from '../../components/Banner';
 import { cancelPackageAppointment, getAppointmentCancellationReasons } from '../../data/partnerPackages';
+import { isSettled } from '../../logic/packageState';
 import { CancelSheet } from '../../mine/components/CancelSheet';
 import { useCancelPackage } from '../../mine/logic/useCancelPackage';
 import { PartnerBooking } from '../components/PartnerBooking';
@@ -52,7 +53,7 @@ export function PackageAppointmentDetails({ route: { params } }: ScreenProps<'Pa
   const state = usePartnerState(id, booking);
   const isOff = isCalledOff(state);
   const isOver = partnerStatus(booking?.status).status === APPOINTMENT_STATUS.COMPLETED;
-  const charge = useCharge(PARTNER_PACKAGE, id);
+  const charge = useCharge(PARTNER_PACKAGE, id, isSettled(state));
   const back = { money: state, amount: isPaidAtVisit(booking?.payment_mode) ? 0 : charge };
   const patientId = usePatientOf(booking, params.profileId);
   const paying = usePayPartner(patientId);
