@@ -12,3 +12,16 @@ export async function getLocationPermission() {
 /** Where the device is; nothing when that isn't known in time, or isn't to be known. */
 export const getCurrentLocationEpharmacy = (ms?: number, maxAge?: number): Promise<Place | undefined> =>
   Promise.race([latestPosition(maxAge), pause(ms || LONGEST_WAIT_MS).then(() => undefined)]);
+
+/**
+ * The same, for as long as it takes.
+ * @public
+ */
+export const getCurrentLocation = () => getCurrentLocationEpharmacy();
+
+/**
+ * The same, after asking whether it may be known.
+ * @public
+ */
+export const getUserLocation = async () =>
+  (await askForPosition()) === 'granted' ? getCurrentLocation() : undefined;

@@ -29,6 +29,7 @@ export const account = ({ API_END_POINT, CMS_COMMON_API, CMS_ONBOARDING_API }: B
   CITY_PICKER_MENU_DATA: 'static/cities.json',
 
   GET_ONBOARDING_DATA: 'cms/v1/onboarding',
+  GET_ONBOARDING_DATA_CMS: 'cms/v1/genericTypes',
   CMS_TOKEN: `${CMS_COMMON_API}token`,
   GET_DYNAMIC_SPLASH: `${CMS_ONBOARDING_API}splash`,
   HOME_BANNER: 'cms/v1/banners/home',
