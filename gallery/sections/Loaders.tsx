@@ -1,5 +1,6 @@
 import { useEffect, type ReactNode } from 'react';
 import { DotsLoader } from '@/components/loaders/DotsLoader';
+import { Loader } from '@/components/loaders/Loader';
 import { PageLoader } from '@/components/loaders/PageLoader';
 import { Skeleton } from '@/components/loaders/Skeleton';
 import { SkeletonPlaceholdersTimeComponent } from '@/components/loaders/SkeletonPlaceholdersTimeComponent';
@@ -45,15 +46,11 @@ export default function Loaders() {
       <Specimen name="SkeletonPlaceholdersTimeComponent">
         <SkeletonPlaceholdersTimeComponent />
       </Specimen>
-      <Opener name="PageLoader">
-        {(isOpen, close) =>
-          isOpen && (
-            <ShortWait onEnd={close}>
-              <PageLoader visible />
-            </ShortWait>
-          )
-        }
-      </Opener>
+      {Object.entries({ Loader: <Loader />, PageLoader: <PageLoader visible /> }).map(([name, loader]) => (
+        <Opener key={name} name={name}>
+          {(isOpen, close) => isOpen && <ShortWait onEnd={close}>{loader}</ShortWait>}
+        </Opener>
+      ))}
     </>
   );
 }

@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import { Text, View } from 'react-native';
 import { SearchBar } from '@/components/search/SearchBar';
+import { SearchBarAt } from '@/components/search/SearchBarAt';
 import { SearchFrame } from '@/components/search/SearchFrame';
 import { SearchHeader } from '@/components/search/SearchHeader';
 import { CameraSettingsSheet } from '@/components/search/CameraSettingsSheet';
@@ -23,6 +24,10 @@ export default function Search() {
       </Specimen>
       <Specimen name="SearchBar as a button, with the typed hint">
         <SearchBar showImage showButton hideclose barcodeScanIconEnabled onPress={() => setText('')} />
+      </Specimen>
+      <Specimen name="SearchBarAt">
+        <SearchBarAt {...typed} placeholderText={placeholderText} />
+        <SearchBarAt placeholderText={placeholderText} />
       </Specimen>
       <Specimen name="SearchHeader">
         <SearchHeader {...typed} placeholderText={placeholderText} />

@@ -6,6 +6,7 @@ import { BottomModal } from '@/components/sheets/BottomModal';
 import { BottomSheet } from '@/components/sheets/BottomSheet';
 import { CountryPickerBottomSheet } from '@/components/sheets/CountryPickerBottomSheet';
 import { DateTimePicker } from '@/components/sheets/DateTimePicker';
+import { PickerAndroid } from '@/components/sheets/PickerAndroid';
 import { ItemSelectionBottomSheet } from '@/components/sheets/ItemSelectionBottomSheet';
 import { LinearGradientView } from '@/components/sheets/LinearGradientView';
 import { ListViewPicker } from '@/components/sheets/ListViewPicker';
@@ -212,6 +213,11 @@ export default function Sheets() {
           }
         </Opener>
       ))}
+      <Opener name="PickerAndroid">
+        {(isOpen, close) => (
+          <PickerAndroid visible={isOpen} wheelPickerData={services} onItemSelected={close} onClose={close} />
+        )}
+      </Opener>
       <Opener name="DateTimePicker">
         {(isOpen, close) => (
           <Kept initial={new Date(1987, 2, 9)}>

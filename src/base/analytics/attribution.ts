@@ -46,3 +46,10 @@ export const createAdjustEvent = (key: string, params: Record<string, unknown> =
       revenue: revenueOf(key, params),
     }),
   );
+
+/**
+ * Lets the service reach this phone, by which it notices when the application is removed.
+ * @public
+ */
+export const setAdjustId = (pushToken: string): Promise<void> =>
+  guarded(() => attribution.setPushToken(pushToken));

@@ -188,3 +188,33 @@ export const allOf = <Type extends FhirResource['resourceType']>(
   entries.flatMap(({ resource }) =>
     resource?.resourceType === type ? [resource as Extract<FhirResource, { resourceType: Type }>] : [],
   );
+
+// Pages outside this repository read extensions by these names, also those that have no line above.
+
+const foundAt = (extensions: Extensions, url: string) =>
+  extensions?.find(extension => extension?.url === url);
+
+/** @public The extension itself, or an empty record. */
+export const getObjectFromArray = (extensions: Extensions, url: string): Partial<Extension> =>
+  foundAt(extensions, url) ?? {};
+
+/** `none` stands for an extension that isn't there, not for one whose value is of another type. */
+function valueAt<Field extends keyof Extension>(
+  extensions: Extensions,
+  url: string,
+  field: Field,
+  none: NonNullable<Extension[Field]>,
+): Extension[Field] {
+  const found = foundAt(extensions, url);
+  return found ? found[field] : none;
+}
+
+/** @public */
+export const getValueFromType = (extensions: Extensions, url: string) =>
+  valueAt(extensions, url, 'valueString', '');
+/** @public */
+export const getDateValueFromType = (extensions: Extensions, url: string) =>
+  valueAt(extensions, url, 'valueDateTime', '');
+/** @public */
+export const getBooleanValueFromType = (extensions: Extensions, url: string) =>
+  valueAt(extensions, url, 'valueBoolean', false);

@@ -1,3 +1,4 @@
+import { subModuleCodes } from '@/base/constants/app';
 import { navigationRef } from './ref';
 import type { RouteName, Routes } from './routes';
 
@@ -42,4 +43,14 @@ export function openInHome<Name extends RouteName>(screen: Name, params: Routes[
     open();
   });
   openHome();
+}
+
+/**
+ * Opens the home page of a business line by its code. Those without a page of their own begin at the home.
+ * @public
+ */
+export function navigateModuleHomepage(_navigation: unknown, businessUnit?: string) {
+  if (businessUnit === subModuleCodes.AE) openInHome('Pharmacy', undefined);
+  else if (businessUnit === subModuleCodes.HomeCare) openInHome('HCLandingPage', undefined);
+  else openHome();
 }

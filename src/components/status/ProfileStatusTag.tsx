@@ -1,8 +1,9 @@
 import { StyleSheet } from 'react-native';
 import { USER_PROFILE_STATUS } from '@/base/constants/profiles';
+import { convertStringtoTitleCase } from '@/base/helpers/capitals';
 import { getStatusStyles } from './profileLook';
 import { CommonImages } from '@/base/pictures/commonImages';
-import { useText, type TextKey } from '@/base/texts/text';
+import { getLocalizedText, useText, type TextKey } from '@/base/texts/text';
 import { legacyTheme, type LegacyTheme } from '@/base/theme/legacy';
 import { Tag } from './Tag';
 import { useIdentify } from '../automation/useIdentify';
@@ -25,6 +26,15 @@ const tags: Partial<Record<string, { text: TextKey; look?: typeof incomplete }>>
   [INCOMPLETE]: { text: 'ProfileStatus.incomplete', look: incomplete },
   [INCOMPLETE_PROFILE]: { text: 'ProfileStatus.incomplete', look: incomplete },
 };
+
+/**
+ * The same state as a label, in the language in use. One that isn't known is its own label.
+ * @public
+ */
+export function getUserProfileStatus(status?: string | null) {
+  const tag = tags[status?.toLowerCase() ?? ''];
+  return tag ? convertStringtoTitleCase(getLocalizedText(tag.text)) : status;
+}
 
 interface Props {
   status?: string;

@@ -53,6 +53,9 @@ export const mobileEnvConfig = (): Section => MainCacheManager.getInstance().get
 
 export const initializeEnvConst = () => fillEndpoints(mobileEnvConfig());
 
+/** @public The folder that only the application sees. */
+export const getSensitiveDataPath = () => privateFiles.folder();
+
 const isRecord = (value: unknown): value is EnvironmentDocument =>
   typeof value === 'object' && value !== null && !Array.isArray(value);
 

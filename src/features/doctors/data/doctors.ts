@@ -1,6 +1,7 @@
+import type { Location, Practitioner } from 'fhir/r4';
 import { hasLists } from '@/base/helpers/json';
-import type { Extension, Location, Practitioner } from 'fhir/r4';
 import { createSelector } from 'reselect';
+import { getValueFromType } from '@/base/helpers/fhir';
 import type { RootState } from '@/base/store/state';
 import { buildUrl, recordAt, wholeQuery } from '@/server/network/address';
 import { EndpointConst } from '@/server/network/endpoints/endpoints';
@@ -132,13 +133,6 @@ export const {
   getCmsDoctorDetails,
   getDoctorListFacility,
 } = doctors.commands;
-
-/**
- * The text of an extension, empty when there is none.
- * @public
- */
-export const getValueFromType = (extensions: readonly Extension[] | undefined, type: string) =>
-  extensions?.find(({ url }) => url === type)?.valueString ?? '';
 
 const doctor = (state: RootState) => doctors.slots.getDoctorDetails(state).data?.entry?.[0]?.resource ?? null;
 

@@ -18,3 +18,13 @@ export const categorizeBloodSugarLevel = (value = 0, age: number | '' = 18, kind
 
 export const categorizeLipidLevel = (value = 0, _age?: unknown, kind?: string) =>
   shown(classify(Number(value), lipidBands(kind)));
+
+/**
+ * The colour of a blood pressure, or its grade; nothing without a reading.
+ * @public
+ */
+export function bloodPressureStatus(systolic?: number, diastolic?: number, isColour = true) {
+  if (systolic == null && diastolic == null) return undefined;
+  const { color, status } = categorizeBloodPressure(systolic, diastolic);
+  return isColour ? color : status;
+}

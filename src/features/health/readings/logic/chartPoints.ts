@@ -13,6 +13,7 @@ export interface ChartPoint {
   /** Nothing was measured then: the line passes through it without a mark. */
   hideDataPoint: boolean;
   status?: string;
+  color?: string;
   /** What was measured, and when that was, unless it is an average. */
   text?: string;
   when?: string;
@@ -27,6 +28,7 @@ export interface Graded {
   lower?: number;
   text: string | number;
   status: string;
+  color: string;
 }
 
 /** A point for each piece of the time, from the latest reading in it. Readings without a grade are left out. */

@@ -11,25 +11,26 @@ import {
   categorizeValue,
   hba1cLevel,
   lipidLevel,
-  pressureLevels,
   thresholdRangeHba1c,
   withEnds,
+  type Level,
+  type PressureLevel,
 } from './levels';
 
-/** With bands the chart shows one point at the level of both values, otherwise the two values themselves. */
+/** With levels the chart shows one point at that of both values, otherwise the two values themselves. */
 export const gradePressure =
-  (hasBands: boolean) =>
+  (levels?: readonly PressureLevel[]) =>
   (reading: PressureReading): Graded | undefined => {
     // Some services write the values as texts.
     const [systolic, diastolic] = [Number(reading.systolic), Number(reading.diastolic)];
     // An impossible pressure was mistyped, and is left out.
     if (!isPressure(systolic, diastolic)) return undefined;
     return {
-      ...(hasBands
-        ? { value: categorizeValue(systolic, diastolic, pressureLevels) }
+      ...(levels
+        ? { value: categorizeValue(systolic, diastolic, levels) }
         : { value: systolic, lower: diastolic }),
       text: pressureText(systolic, diastolic),
-      status: categorizeBloodPressure(systolic, diastolic).status,
+      ...categorizeBloodPressure(systolic, diastolic),
     };
   };
 
@@ -44,19 +45,20 @@ export const gradeGlucose =
     return {
       value: isHba1c ? hba1cLevel(value, thresholdRangeHba1c) : text,
       text,
-      status: categorizeBloodSugarLevel(text, age, kind).status,
+      ...categorizeBloodSugarLevel(text, age, kind),
     };
   };
 
-export function gradeLipid(kind: LipidKind, hasBands: boolean) {
-  const bounds = lipidBands(kind).map(({ below = Infinity }, index) => ({ data: below, value: index + 1 }));
-  const levels = hasBands ? withEnds(bounds) : [];
-  return ({ value }: ValueReading): Graded | undefined =>
+export const lipidLevels = (kind: LipidKind) =>
+  withEnds(lipidBands(kind).map(({ below = Infinity }, index) => ({ data: below, value: index + 1 })));
+
+export const gradeLipid =
+  (kind: LipidKind, levels?: readonly Level[]) =>
+  ({ value }: ValueReading): Graded | undefined =>
     value
       ? {
           value: lipidLevel(value, levels) || value,
           text: value,
-          status: categorizeLipidLevel(value, undefined, kind).status,
+          ...categorizeLipidLevel(value, undefined, kind),
         }
       : undefined;
-}

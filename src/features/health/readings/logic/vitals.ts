@@ -8,7 +8,8 @@ import { pressureText } from '../../logic/pressureText';
 import { checkHba1cInput, checkIsValidInput } from '../../logic/readingInput';
 import { unitOf } from '../../logic/unitOf';
 import { averagePoints, latestPoints } from './chartPoints';
-import { gradeGlucose, gradeLipid, gradePressure } from './grades';
+import { gradeGlucose, gradeLipid, gradePressure, lipidLevels } from './grades';
+import { pressureLevels } from './levels';
 import type { Period } from './periods';
 import type { Field, Vital } from './vital';
 
@@ -98,7 +99,12 @@ const lipid = (kind: LipidKind, title: TextKey): Vital => ({
   membersOf: () => ({}),
   reported: () => ({}),
   points: (readings, { period, window, hasBands }) =>
-    latestPoints(readings as ValueReading[], period, window, gradeLipid(kind, hasBands)),
+    latestPoints(
+      readings as ValueReading[],
+      period,
+      window,
+      gradeLipid(kind, hasBands ? lipidLevels(kind) : undefined),
+    ),
 });
 
 /** Everything that is measured again and again. */
@@ -124,7 +130,12 @@ export const vitals = {
     membersOf: (reading: PressureReading) => ({ bloodPressure: [reading] }),
     reported: (reading: PressureReading) => ({ status: statusOf(reading) }),
     points: (readings, { period, window, hasBands }) =>
-      latestPoints(readings as PressureReading[], period, window, gradePressure(hasBands)),
+      latestPoints(
+        readings as PressureReading[],
+        period,
+        window,
+        gradePressure(hasBands ? pressureLevels : undefined),
+      ),
   },
   height: body('height'),
   weight: body('weight'),

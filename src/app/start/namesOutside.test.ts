@@ -1,0 +1,185 @@
+import { holdState } from '../../../testing/held';
+import { speak } from '../../../testing/speak';
+import { capitalizeFirstLetterForProfile, toCamelCase } from '@/base/helpers/capitals';
+import {
+  getBooleanValueFromType,
+  getDateValueFromType,
+  getObjectFromArray,
+  getValueFromType,
+} from '@/base/helpers/fhir';
+import { checkMultiplePermissions } from '@/base/helpers/permissions';
+import { leftToRight } from '@/base/texts/leftToRight';
+import { legacyTheme } from '@/base/theme/legacy';
+import { vitalColours } from '@/base/theme/vitals';
+import { getUserProfileStatus } from '@/components/status/ProfileStatusTag';
+import { getAppointmentStatusData, getBookingStatus } from '@/features/appointments/logic/appointmentStatus';
+import * as dates from '@/features/booking/shared/namedDates';
+import { bloodPressureStatus } from '@/features/health/logic/vitalStatus';
+import * as charts from '@/features/health/readings/logic/builtCharts';
+import { pressureLevels } from '@/features/health/readings/logic/levels';
+import { permissions } from '@/platform/permissions';
+
+const { colors } = legacyTheme;
+const extensions = [
+  null,
+  { url: 'payerType', valueBoolean: true },
+  { url: 'payerType', valueString: 'second' },
+  { url: 'seen', valueDateTime: '2026-12-24' },
+];
+
+const visit = (...[status, title, highlight]: [status: string, title: string, highlight?: boolean]) => {
+  const look = getAppointmentStatusData(status, legacyTheme, title, highlight);
+  return [look.statusBGColor, look.statusTxtColor];
+};
+const booking = (
+  ...[fee, isConfirmed, type, title]: [fee: string, isConfirmed: boolean, type: string, title: string]
+) => getBookingStatus(fee, isConfirmed, type, legacyTheme, title).statusTxtColor;
+
+const good = [colors.verifiedBg, colors.text.addressText];
+const strong = [colors.greendarklight, colors.japaneseLaurel];
+const waiting = [colors.backgroundseashell, colors.text.pendingText];
+const bad = [colors.backgroundwhiteSmoke, colors.errorColor];
+
+/** What a point of a chart hands to those who draw it. */
+const mark = (...given: unknown[]) => JSON.stringify(given);
+const today = (hour: number) => new Date(2026, 11, 24, hour);
+const pressures = [
+  { date: today(9), systolic: 150, diastolic: 95 },
+  { date: today(1), systolic: 118, diastolic: 76 },
+];
+const drawnDay = () =>
+  charts
+    .constructDailyDataBP(pressures, mark, mark, today(0), pressureLevels)
+    .map(point => [point.label, point.customDataPoint(), point.focusedDataPointLabelComponent()]);
+const sugars = [{ date: today(9), value: 130 }];
+const weights = [{ date: '2026-12-24', weight: 70 }];
+const lastMonth = [new Date(2026, 10, 24), today(10)] as const;
+const lastYear = [new Date(2026, 0, 1), new Date(2026, 11, 31)] as const;
+
+beforeEach(() => {
+  jest.setSystemTime(today(10));
+  holdState({ userReducer: { storedCountryCode: 'AE' } });
+});
+
+test.each<[string, () => unknown, unknown, unknown?]>([
+  ['title case with a last blank', () => toCamelCase('PENDING verification'), 'Pending Verification '],
+  ['a missing text', () => toCamelCase(undefined), ''],
+  ['a name', () => capitalizeFirstLetterForProfile('sara al-amin'), 'Sara Al-Amin'],
+  [
+    'the state of a profile',
+    () => getUserProfileStatus('INCOMPLETE'),
+    'Incomplete Profile',
+    'الملف غير مكتمل',
+  ],
+  ['one that isn’t known', () => getUserProfileStatus('On hold'), 'On hold'],
+
+  ['the first extension', () => getObjectFromArray(extensions, 'payerType'), extensions[1]],
+  ['none', () => [getObjectFromArray(undefined, 'x'), getObjectFromArray(extensions, 'PayerType')], [{}, {}]],
+  ['a value of another type', () => getValueFromType(extensions, 'payerType'), undefined],
+  ['no text', () => getValueFromType(extensions, 'x'), ''],
+  ['a date', () => getDateValueFromType(extensions, 'seen'), '2026-12-24'],
+  ['a truth', () => ['payerType', 'x'].map(url => getBooleanValueFromType(extensions, url)), [true, false]],
+
+  ['nobody came', () => visit('noSHOW', 'Completed'), waiting],
+  [
+    'a visit that was held',
+    () => [visit('Fulfilled', 'Visit'), visit('x', 'CONFIRMED', true)],
+    [good, strong],
+  ],
+  ['a cancelled visit', () => visit('booked', 'Cancelled'), bad],
+  ['an open fee', () => visit('Fee to be confirmed', 'Pending Payment'), bad],
+  ['a clinic’s fee', () => booking('150', false, 'In-Person', 'Booked'), colors.japaneseLaurel],
+  ['an online fee', () => booking('150', false, 'Online', 'Booked'), colors.text.pendingText],
+  ['no fee yet', () => booking('-', true, 'In-Person', 'Booked'), colors.text.pendingText],
+  ['a cancelled booking', () => booking('150', true, 'In-Person', 'Cancelled'), colors.errorColor],
+
+  ['a month', () => dates.getMonthDisplay('MMM', 'MMMM', 'Mar'), 'March', 'مارس'],
+  ['a weekday', () => dates.getWeekdayDisplay('ddd', 'dddd', 'Tue'), 'Tuesday', 'الثلاثاء'],
+  [
+    'Arabic names',
+    () => [dates.getArabicMonth('March'), dates.getArabicWeekday('Monday')],
+    ['مارس', 'الاثنين'],
+  ],
+  [
+    'a written date',
+    () => dates.getDateComponents('05 Mar 2024 04:20 PM', 'DD MMM YYYY hh:mm A'),
+    {
+      day: 'Tue',
+      date: '05',
+      month: 'March',
+      year: '2024',
+      time: '04:20 PM',
+    },
+  ],
+  ['no date', () => dates.getDateComponents('soon', 'DD MMM YYYY'), undefined],
+  ['the day of a visit', () => dates.renderDayHC('2026-12-24T21:00:00Z'), 'Tomorrow', 'غدًا'],
+
+  [
+    'a pressure',
+    () => [bloodPressureStatus(150, 105), bloodPressureStatus(150, 105, false)],
+    [vitalColours.raised, 'Grade 2'],
+  ],
+  ['no pressure', () => bloodPressureStatus(), undefined],
+  [
+    'a day of pressures',
+    drawnDay,
+    [
+      [
+        'Morning',
+        mark(vitalColours.borderline),
+        mark(2, leftToRight('150/95'), '9:00 AM', vitalColours.borderline, false),
+      ],
+      ['Afternoon', null, null],
+      ['Evening', null, null],
+      ['Night', mark(vitalColours.good), mark(1, leftToRight('118/76'), '1:00 AM', vitalColours.good, true)],
+    ],
+  ],
+  [
+    'a month of glucose',
+    () =>
+      charts
+        .constructMonthlyDataGL(sugars, mark, mark, lastMonth, 35, 'fbs')
+        .at(-1)
+        ?.focusedDataPointLabelComponent(),
+    mark(0, '130', '24 Dec 2026', vitalColours.poor, true),
+  ],
+  [
+    'a month of weights',
+    () => charts.constructMonthlyDataBM(weights, mark, mark, lastMonth).at(-1)?.customDataPoint(),
+    mark(70),
+  ],
+  [
+    'a year of blood fats',
+    () =>
+      charts
+        .constructYearlyDataLP({
+          data: [{ date: today(9), value: 250 }],
+          lipidLevelKeys: 'totalCholesterol',
+          startDate: lastYear[0],
+          endDate: lastYear[1],
+          customDataPoint: mark,
+          focusedCustomDataPoints: mark,
+          thresholdRange: [
+            { data: 240, value: 1 },
+            { data: 900, value: 7 },
+          ],
+        })
+        .at(-1)
+        ?.focusedDataPointLabelComponent(),
+    mark(7, '250', '24 Dec 2026', vitalColours.raised, 11),
+  ],
+])('%s', async (_, ask, ...[expected, inArabic]) => {
+  await speak('en');
+  expect(ask()).toEqual(expected);
+  if (!inArabic) return;
+  await speak('ar');
+  expect(ask()).toEqual(inArabic);
+});
+
+test('permissions count when all are given', async () => {
+  const request = jest.spyOn(permissions, 'request').mockResolvedValueOnce(['granted', 'denied']);
+  expect(await checkMultiplePermissions(['CAMERA', 'PHOTO_LIBRARY'])).toBe(false);
+  request.mockResolvedValueOnce([]);
+  expect(await checkMultiplePermissions([])).toBe(true);
+  request.mockRestore();
+});

@@ -1,0 +1,62 @@
+import { DATE_FORMATTER, TIME_FORMAT } from '@/base/constants/app';
+import { getLocalizedTimeWithMeridiem } from '@/base/helpers/dates';
+import { dayjs, inEnglish, inUserLanguage, type DateInput } from '@/base/helpers/datesLibrary';
+import { convertToGST, renderDay } from '@/base/helpers/marketTime';
+import { renderDate } from '@/features/doctors/shared/cards/freeTimes';
+import { renderdate } from './consultationDates';
+
+// Days, months and times by their names, for pages outside this repository. Pages here write dates with
+// `inUserLanguage`, and times with `getLocalizedTimeWithMeridiem`.
+
+/** The first Sunday of a year that begins with one, so that days and months can be counted from it. */
+const start = dayjs.utc('2023-01-01');
+const week = Array.from({ length: 7 }, (_, day) => start.add(day, 'day'));
+const year = Array.from({ length: 12 }, (_, month) => start.add(month, 'month'));
+
+/** An English name in one pattern, such as "MMM", as the language in use writes it in another. */
+const renamed = (dates: typeof week) => (written: string, shown: string, name: string) => {
+  const date = dates.find(candidate => inEnglish(candidate, written) === name);
+  return date ? inUserLanguage(date, shown) : name;
+};
+export const getMonthDisplay = renamed(year);
+export const getWeekdayDisplay = renamed(week);
+
+/** English names with the Arabic ones. */
+const inArabic = (dates: typeof week, pattern: string) =>
+  Object.fromEntries(dates.map(date => [inEnglish(date, pattern), date.locale('ar').format(pattern)]));
+const arabicMonths = { ...inArabic(year, DATE_FORMATTER.mmm), ...inArabic(year, DATE_FORMATTER.mmmm) };
+const arabicDayParts: Record<string, string> = {
+  Morning: 'صباحًا',
+  Afternoon: 'بعد الظهر',
+  Evening: 'مساءً',
+};
+export const arabicWeekdays = inArabic(week, DATE_FORMATTER.dddd);
+export const arabicTimeMeridiemAbbreviated = { AM: 'ص', PM: 'م' };
+/** What follows the number of free times: of one, of two (which needs no number), of up to ten, of more. */
+export const arabicSlotsText = ['موعد', 'موعدان', 'مواعيد', 'موعدًا'];
+
+export const getArabicMonth = (name: string) => arabicMonths[name] ?? name;
+export const getArabicWeekday = (name: string) =>
+  name === 'Today' ? 'اليوم' : (arabicWeekdays[name] ?? name);
+export const getArabicGreetings = (dayPart: string) => arabicDayParts[dayPart] ?? dayPart;
+
+/** The parts of a written date, with English names. Nothing for one that can't be read. */
+export function getDateComponents(text: string, pattern: string) {
+  const date = dayjs(text, pattern);
+  if (!date.isValid()) return undefined;
+  const part = (shown: string) => inEnglish(date, shown);
+  return {
+    day: part(DATE_FORMATTER.ddd),
+    date: part(DATE_FORMATTER.DD),
+    month: part(DATE_FORMATTER.mmmm),
+    year: part(DATE_FORMATTER.yyyy),
+    time: part(TIME_FORMAT),
+  };
+}
+
+/** When a doctor is free next, in two parts that stand side by side. The second one is enough. */
+export const getDateFormatedString = (time: string) => ({ textPlaceholder: '', dateAvail: renderDate(time) });
+
+export const renderArabicDate = renderdate;
+export const renderDayHC = (time: DateInput) => renderDay(convertToGST({ timeString: time }));
+export const getSlotTime = (time: string, _language?: string) => getLocalizedTimeWithMeridiem(time);

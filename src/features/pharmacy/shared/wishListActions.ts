@@ -1,0 +1,51 @@
+import { ALERT_TOAST, ALERT_TOAST_SUCCESS } from '@/base/constants/app';
+import { userZoneValueSendToAPIs } from '@/base/helpers/zones';
+import type { RequestCommand } from '@/server/network/requestRow';
+import { velmoBaseInterceptorForAPI } from '@/server/network/wrapper';
+import { acceptedChange, type WishList } from '../data/wishList';
+import { wishListKind } from './savedProducts';
+
+// For pages outside this repository, which bring their commands bound to the store. Pages here use `keepProduct`.
+
+type Send<Answer> = (command: RequestCommand<{ params: object }, Answer>) => unknown;
+type SetWishList = (saved: { wishListItems: WishList['items'] }) => void;
+
+/** Reads again what somebody has saved. After a failure the list stays as it was. */
+export async function callwishListServiceApi(
+  userId: string | undefined,
+  command: Send<Partial<WishList>>,
+  setWishList: SetWishList,
+) {
+  if (!userId) return;
+  const wanted = { userId, wishlist_type: wishListKind.wishlist_type };
+  const params = userZoneValueSendToAPIs(wanted, false, true, true);
+  try {
+    const { items = [] } = await velmoBaseInterceptorForAPI(command, { params });
+    setWishList({ wishListItems: items });
+  } catch {
+    console.log('IdentityService wishlist Api failed!!!');
+  }
+}
+
+/** Saves a product and says so. A failure stays silent. */
+export async function addToWishList(
+  sku: string,
+  userId: string,
+  addCommand: Send<Parameters<typeof acceptedChange>[0]>,
+  reloadCommand: Send<Partial<WishList>>,
+  { customMessageStyle = {}, customTextContainer = {} } = {},
+  openDialog: (dialog: object) => unknown,
+  setWishList: SetWishList,
+) {
+  const product = { ...wishListKind, sku: [sku], wishlist_name: 'Shopping List 1', is_default: true, userId };
+  const params = userZoneValueSendToAPIs(product, true, true, true);
+  let message;
+  try {
+    message = acceptedChange(await velmoBaseInterceptorForAPI(addCommand, { params }));
+  } catch {
+    return;
+  }
+  const look = { customMessageStyle, customTextContainer };
+  openDialog({ type: ALERT_TOAST, messageType: ALERT_TOAST_SUCCESS, message, ...look });
+  await callwishListServiceApi(userId, reloadCommand, setWishList);
+}

@@ -1,0 +1,92 @@
+import type { ComponentType } from 'react';
+import { connect } from 'react-redux';
+import { defaultAddresses } from '@/base/constants/markets';
+import { zoneReduxSelector } from '@/base/helpers/zones';
+import { store } from '@/base/store/handle';
+import { processValues } from '@/base/store/singletons/processValues';
+import { openDialog } from '@/base/store/slices/commonUI';
+import { isGuestUserSelector, sessionCreators } from '@/base/store/slices/session';
+import { selectUserDataReducer, userPreferencesCreators } from '@/base/store/slices/userPreferences';
+import type { RootState } from '@/base/store/state';
+import {
+  getCommonServiceData,
+  serviceDataReducerSelector,
+  updateIdentityLocalData,
+} from '@/server/network/commonService';
+import { ask } from '@/server/network/wrapper';
+import type { SavedAddress } from '../data/addressDetails';
+import {
+  addresses,
+  addUserAddress,
+  getDefaultUserAddress,
+  getZonesForLatLong,
+  updateZone,
+} from '../data/addresses';
+import { readMarketAddress } from '../data/savedAddresses';
+import { deliverTo } from '../logic/deliverTo';
+import { fetchUserCurrentLocation } from '../logic/findAddress';
+import { addNewAddress } from '../logic/openPlaces';
+import { useLocation } from './useLocation';
+import { isLatLongServiceable } from './zones';
+
+const ignore = () => {};
+const nowhere = Promise.resolve(undefined);
+
+/** What `useLocation` leaves to the line that names the area, and what it has by other names. */
+const operations = {
+  isLatLongServiceable,
+  fetchUserCurrentLocation: () => fetchUserCurrentLocation().then(ignore, ignore),
+  /** For somebody whose position isn't to be known. */
+  handleUserAddressOnFailure: () => fetchUserCurrentLocation(nowhere).then(ignore, ignore),
+  getDefaultUserAddressFromAPI: () =>
+    readMarketAddress()
+      .catch((): SavedAddress => defaultAddresses[processValues.countryCode] ?? {})
+      .then(deliverTo),
+  setLocationDataFromUserAddress: deliverTo,
+  async setUserAddressAPI(address: SavedAddress = {}) {
+    if (!selectUserDataReducer(store.getState()).loggedInUser.userId) return;
+    await ask(addUserAddress, { params: { ...address, selected: true } }).catch(ignore);
+  },
+  /** Of the values after the route only the second function counts: the map finds out the others by itself. */
+  addNewAddress: (routeToBeNavigated?: string, ...given: unknown[]) =>
+    addNewAddress({
+      routeToBeNavigated: routeToBeNavigated || undefined,
+      onAddressSaveCallBack: given[8] as (() => void) | undefined,
+    }),
+};
+
+const stored = (state: RootState) => {
+  const { loggedInUser, guestUser, epharmacyUserAddress, isLocationPermissionRequired } =
+    selectUserDataReducer(state);
+  return {
+    loggedInUserData: loggedInUser,
+    guestUserData: guestUser,
+    isGuestUser: isGuestUserSelector()(state),
+    epharmacyUserAddress,
+    isLocationPermissionRequired,
+    serviceDataReducerSelector: serviceDataReducerSelector(state),
+    updateZoneSelector: addresses.slots.updateZone(state).data,
+    zoneReduxSelector: zoneReduxSelector(),
+  };
+};
+
+const commands = {
+  setGuestUser: sessionCreators.setGuestUser,
+  setLoggedInUser: sessionCreators.setLoggedInUser,
+  setEpharmacyUserAddress: userPreferencesCreators.setEpharmacyUserAddress,
+  openDialog,
+  updateZone,
+  getCommonService: getCommonServiceData,
+  updateIdentityLocalData,
+  getZonesForLatLong,
+  addressAPI: addUserAddress,
+  getDefaultUserAddress,
+};
+
+/** Hands a screen as properties where things go, and the ways to another address. Screens here use `useLocation`. */
+export const withLocation =
+  () =>
+  <Props extends object>(Screen: ComponentType<Props>) => {
+    const Located = (given: object) => <Screen {...(given as Props)} {...useLocation()} {...operations} />;
+    return connect(stored, commands)(Located) as unknown as ComponentType<Partial<Props>>;
+  };
