@@ -47,7 +47,7 @@ const isBusy = () => isPageShown() || isAt('Webview');
 /** The words that say how the money stands. Of those on one screen the last ones count. */
 const words = (): Record<string, RegExp> => ({
   unpaid: /(n’t|not) paid yet|pay to confirm|didn’t go through|haven’t been charged|You can pay|You pay when/,
-  checking: /checking (your|the) payment|can’t see yet/,
+  checking: /checking (your|the) payment|can’t see yet|last payment is through/,
   paid: new RegExp(bought.paid),
   lost: /Your time is no longer|has just been taken|We can’t send|request your refund yet|though you’ve paid/,
   returned: /on its way back/,

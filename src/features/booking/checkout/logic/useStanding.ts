@@ -8,11 +8,22 @@ import { store } from '@/base/store/handle';
 import { openDialog } from '@/base/store/slices/commonUI';
 import { getLocalizedText } from '@/base/texts/text';
 import { readAppointment } from '@/features/appointments/shared/readAppointment';
+import { VISIT } from '@/features/appointments/shared/shownState';
+import { chargeOf } from '@/features/payment/data/charges';
+import { openPayment } from '@/features/payment/data/openPayments';
+import type { PaymentState } from '@/features/payment/shared/purchase';
+
+/** Nobody has paid yet in these states of a payment. */
+const unpaid: PaymentState[] = ['new', 'left', 'asking'];
 
 function tell(appointment: Appointment) {
   const { id, start, isOnline } = readAppointment(appointment);
   // Their session may have ended, which closes the checkout too.
-  if (!store.getState().userReducer.loggedInUser.userId) return;
+  const state = store.getState();
+  if (!state.userReducer.loggedInUser.userId) return;
+  // Money that has come meanwhile, or may still, is told of by its payment.
+  const payment = openPayment(VISIT, id);
+  if (chargeOf(state, VISIT, id) || (payment && !unpaid.includes(payment.state))) return;
   const time = marketMoment(start, DATE_FORMATTER.dddDDMMMYYYYhhmmA);
   store.dispatch(
     openDialog({
