@@ -18,7 +18,7 @@ const [FIRST_MS, LAST_MS] = [10_000, 120_000];
 const awaited: PaymentState[] = ['opened', 'reported', 'atBank'];
 
 /** Money that goes back, or can't yet, is news in any case. What else its buyer believes depends on what they have read. */
-function isNews({ state, end }: Payment, outcome: PaymentEnd) {
+function isNews({ state, end, isExpected }: Payment, outcome: PaymentEnd) {
   switch (outcome.end) {
     case 'gone':
     case 'returned':
@@ -26,7 +26,7 @@ function isNews({ state, end }: Payment, outcome: PaymentEnd) {
       return true;
     case 'paid':
       // Without an answer it was paid in another way, and its buyer knows of that.
-      return (end === 'paid' || ['left', 'asking', 'owed'].includes(state)) && !!outcome.answer;
+      return (end === 'paid' ? !isExpected : ['left', 'asking', 'owed'].includes(state)) && !!outcome.answer;
     case 'failed':
     case 'lost':
     case 'unseen':
@@ -40,7 +40,8 @@ function isNews({ state, end }: Payment, outcome: PaymentEnd) {
 export function tellNews(row: Purchase, payment: Payment, outcome: PaymentEnd) {
   if (isLeftToScreen(payment)) return;
   if (isNews(payment, outcome)) announce(row, payment, outcome);
-  else if (outcome.end === 'paid' && awaited.includes(payment.state)) announce(row, payment, outcome, true);
+  else if (outcome.end === 'paid' && (payment.isExpected || awaited.includes(payment.state)))
+    announce(row, payment, outcome, true);
 }
 
 /** Checks a payment that no screen is waiting for. Its buyer is told what they don't know yet. */

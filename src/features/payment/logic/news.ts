@@ -64,12 +64,17 @@ function isTimely(payment: Payment) {
   );
 }
 
-/** Returns false if it has been read elsewhere meanwhile, or its thing is paid by another card. */
-function tellNow(row: Purchase, payment: Payment, outcome: PaymentEnd) {
+/** From now on it is no news. Returns false if it was none any more: it was read elsewhere, or paid by another card. */
+function takeNews(payment: Payment) {
   const latest = latestOf(payment);
   if (!latest?.end) return false;
   if (latest.state === 'unheard') endPayment(latest);
-  else rememberPayment(latest.id, { ...latest, end: undefined });
+  else rememberPayment(latest.id, { ...latest, end: undefined, isExpected: undefined });
+  return true;
+}
+
+function tellNow(row: Purchase, payment: Payment, outcome: PaymentEnd) {
+  if (!takeNews(payment)) return false;
   if (isNote(payment)) row.note(payment.thing, outcome.end);
   else {
     toldAt = Date.now();
@@ -84,7 +89,7 @@ const outcomeOf = ({ end, order }: Payment) => ({ end, answer: order }) as Payme
 /** Tells how a payment has ended, once that is timely. What is owed stays remembered until it goes back. */
 export async function tellLater(row: Purchase, payment: Payment, outcome = outcomeOf(payment)) {
   while (!isTimely(payment)) {
-    if (payment.isExpected && Date.now() - payment.since > EXPECTED_MS) return endPayment(payment);
+    if (payment.isExpected && Date.now() - payment.since > EXPECTED_MS) return void takeNews(payment);
     await pause(AGAIN_MS);
   }
   tellNow(row, payment, outcome);

@@ -2,6 +2,7 @@ import { act, screen, userEvent, waitFor } from '@testing-library/react-native';
 import type { Extension } from 'fhir/r4';
 import { signIn, startApplication } from '../../../../../testing/application';
 import { bookingScreens, booksOf, chosenTime } from '../../../../../testing/booking';
+import { pass } from '../../../../../testing/clock';
 import {
   clearPage,
   forgetPayments,
@@ -78,6 +79,20 @@ test('a visit is booked, paid by a new card and confirmed', async () => {
   await waitFor(() => expect(application.gateway.state.savedCards[PATIENT]).toHaveLength(3));
   await press('Go to home');
   expect(openNow()).toBe('home');
+});
+
+test('what is paid is said, though the visit can’t be read', async () => {
+  await openCheckout();
+  await choose(/new card/);
+  await press('Book appointment');
+  await openedPage();
+  const real = globalThis.fetch;
+  loseAnswers('GET', 'appointment-service/Appointment', Infinity, 500);
+  await pay();
+  await says('Your appointment is confirmed');
+  await pass(3000);
+  expect(screen.getByText('Your appointment is confirmed')).toBeOnTheScreen();
+  globalThis.fetch = real;
 });
 
 test('a saved card pays without its number, and isn’t asked about again', async () => {

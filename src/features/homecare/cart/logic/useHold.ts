@@ -7,6 +7,7 @@ import type { Purchase } from '@/features/payment/shared/purchase';
 import { purchaseOf } from '@/features/payment/shared/purchases';
 import type { SavedAddress } from '@/features/places/data/addressDetails';
 import { digest } from '@/platform/crypto';
+import { saysNothing, type ApiError } from '@/server/network/send';
 import { useAct } from '@/server/network/useAct';
 import { ask } from '@/server/network/wrapper';
 import { blockSlot, getBookingDetail } from '../../data/bookings';
@@ -29,7 +30,10 @@ const heldUntil = (id: string) =>
   ask(getBookingDetail, { params: { id } }).then(
     booking =>
       booking && !over.includes(booking.status?.toUpperCase() ?? '') ? (holdEnd(booking) ?? Infinity) : 0,
-    () => 0,
+    (error: ApiError) => {
+      if (saysNothing(error)) throw error;
+      return 0;
+    },
   );
 
 /** The fields that are needed of visits whose payment has begun. */
