@@ -12,7 +12,10 @@ export async function movementsToEnd() {
     .filter(
       ({ effect, playState }) => playState === 'running' && effect?.getTiming().iterations !== Infinity,
     );
-  await Promise.allSettled(ending.map(({ finished }) => finished));
+  // On a page that another one covers a movement can stop halfway, and says nothing any more.
+  const longest = Math.max(0, ...ending.map(({ effect }) => Number(effect?.getComputedTiming().endTime)));
+  const isOver = new Promise(resolve => setTimeout(resolve, longest + 1000));
+  await Promise.race([Promise.allSettled(ending.map(({ finished }) => finished)), isOver]);
 }
 
 /** After this time a request counts as ended: the browser doesn't report that of a frame that was removed. */

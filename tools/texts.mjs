@@ -144,7 +144,7 @@ export function writeTexts(folder = source, ...others) {
     }),
     '};',
     // This list is a part of every start, so it names each room only once.
-    `const all = [${quoted(names.filter(comesLater))}] as const;`,
+    'const all = Object.keys(rooms) as (keyof typeof rooms)[];',
     'const at = (...places: number[]) => places.map(place => all[place]!);',
     'export const roomsRead: Record<string, readonly (keyof typeof rooms)[]> = {',
     ...Object.entries(screens).map(

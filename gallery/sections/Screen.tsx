@@ -3,6 +3,7 @@ import { ThemedSubmitButton } from '@/components/buttons/ThemedSubmitButton';
 import { HeaderWithIcons } from '@/components/headers/HeaderWithIcons';
 import { ContentBlocks, setContentBlocks } from '@/components/screen/ContentBlocks';
 import { FocusAwareStatusBar } from '@/components/screen/FocusAwareStatusBar';
+import { FocusAwareStatusBarV2 } from '@/components/screen/FocusAwareStatusBarV2';
 import { PlaceholderViewWithBottomButton } from '@/components/screen/PlaceholderViewWithBottomButton';
 import { Later } from '@/components/screen/Later';
 import { PagedList } from '@/components/screen/PagedList';
@@ -120,6 +121,11 @@ export default function ScreenFrame() {
             />
           </InFront>
         </View>
+      </Specimen>
+      <Specimen name="FocusAwareStatusBarV2">
+        <InFront>
+          <FocusAwareStatusBarV2 barStyle="light-content" />
+        </InFront>
       </Specimen>
       <Specimen name="PlaceholderView">
         <PlaceholderView {...placeholder} enableButton buttonTitle={say('Book now', 'احجز الآن')} />

@@ -25,12 +25,12 @@ export function PapersSheet({ service, section = '', onProceed, onClose }: Props
   const form = useDownload();
   const [isPrescribed, setIsPrescribed] = useState(!RxAvailableOrNot(service));
   const { hisid, name = '' } = service;
-  const report = (option: 'havePrescription' | 'requestConsultation') =>
+  const report = (option: 'ServiceAndPackage.havePrescription' | 'ServiceAndPackage.requestConsultation') =>
     void analyticsBottomSheetEvent({
       item: service,
       section,
       screenName: name,
-      option: t(`ServiceAndPackage.${option}`),
+      option: t(option),
     });
 
   function proceed() {
@@ -60,7 +60,7 @@ export function PapersSheet({ service, section = '', onProceed, onClose }: Props
         {
           title: t('ServiceAndPackage.rxPopUpBtn1'),
           onPress() {
-            report('havePrescription');
+            report('ServiceAndPackage.havePrescription');
             if (consentAvailableOrNot(service)) setIsPrescribed(true);
             else proceed();
           },
@@ -70,7 +70,7 @@ export function PapersSheet({ service, section = '', onProceed, onClose }: Props
               {
                 title: t('ServiceAndPackage.rxPopUpBtn2'),
                 onPress() {
-                  report('requestConsultation');
+                  report('ServiceAndPackage.requestConsultation');
                   onClose();
                   navigationRef.navigate(DOCTOR, { profileId: cartRecord().patientId });
                 },
