@@ -13,7 +13,10 @@ export async function movementsToEnd() {
       ({ effect, playState }) => playState === 'running' && effect?.getTiming().iterations !== Infinity,
     );
   // On a page that another one covers a movement can stop halfway, and says nothing any more.
-  const longest = Math.max(0, ...ending.map(({ effect }) => Number(effect?.getComputedTiming().endTime ?? 0)));
+  const longest = Math.max(
+    0,
+    ...ending.map(({ effect }) => Number(effect?.getComputedTiming().endTime ?? 0)),
+  );
   const isOver = new Promise(resolve => setTimeout(resolve, longest + 1000));
   await Promise.race([Promise.allSettled(ending.map(({ finished }) => finished)), isOver]);
 }

@@ -10,7 +10,7 @@ await install();
 // Each in a process of its own, since all that was drawn takes memory.
 const ends = await Promise.all(
   beginnings.map(beginning =>
-    run(`jest src/app/start/money.test.tsx --silent --verbose=false -t "^${kind}: ${beginning}"`, {
+    run(`jest src/app/start/money/ --maxWorkers=1 --silent --verbose=false -t "^${kind}: ${beginning}"`, {
       quiet: true,
       env: { ORDERS: 'all' },
     }),

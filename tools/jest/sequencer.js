@@ -2,7 +2,9 @@ const { default: Sequencer } = require('@jest/test-sequencer');
 
 /** These take longest. A new checkout doesn't know that yet, and one that began last would keep everybody waiting. */
 const slow = [
-  'src/app/start/money.test.tsx',
+  'src/app/start/money/order.test.ts',
+  'src/app/start/money/visit.test.ts',
+  'src/app/start/money/care.test.ts',
   'src/app/start/roads.test.tsx',
   'src/app/start/payments.test.tsx',
   'src/features/pharmacy/product/screens/ProductDetails.test.tsx',

@@ -1,3 +1,5 @@
+import { readdirSync } from 'node:fs';
+import { basename, join } from 'node:path';
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { signIn, startApplication } from '../../../testing/application';
 import { allBought } from '../../../testing/bought/all';
@@ -53,7 +55,10 @@ beforeEach(async () => {
 });
 
 test('the rules on money are tried for each kind of thing that can be bought', () => {
-  expect(allBought.map(({ kind }) => kind).sort()).toEqual(Object.keys(purchases).sort());
+  const kinds = Object.keys(purchases).sort();
+  expect(allBought.map(({ kind }) => kind).sort()).toEqual(kinds);
+  const tried = readdirSync(join(__dirname, 'money')).map(file => basename(file, '.test.ts'));
+  expect(tried.sort()).toEqual(kinds);
 });
 
 describe.each(allBought)('money for a $kind', bought => {

@@ -1,12 +1,12 @@
 import { act, screen, userEvent } from '@testing-library/react-native';
 import { AppState } from 'react-native';
-import { signIn, startApplication } from '../../../testing/application';
-import { allBought } from '../../../testing/bought/all';
-import type { Bought, Wish } from '../../../testing/bought/kind';
-import { pass } from '../../../testing/clock';
-import { clearPage, fillIn, forgetPayments, loseAnswers, openedPage } from '../../../testing/paymentPage';
-import { called, press } from '../../../testing/person';
-import { drawScreens } from '../../../testing/screens';
+import { signIn, startApplication } from './application';
+import { allBought } from './bought/all';
+import type { Bought, Wish } from './bought/kind';
+import { pass } from './clock';
+import { clearPage, fillIn, forgetPayments, loseAnswers, openedPage } from './paymentPage';
+import { called, press } from './person';
+import { drawScreens } from './screens';
 import { endWith } from '@/base/helpers/sessionBound';
 import { resetToHome } from '@/base/navigation/home';
 import { navigationRef } from '@/base/navigation/ref';
@@ -18,7 +18,7 @@ import { isPageShown } from '@/platform/payments/hostedPage';
 import type { PageViewProps } from '@/platform/payments/types';
 import { logoutProcess } from '@/server/session/logout';
 
-jest.mock('@/platform/payments/PageView', () => require('../../../testing/paymentPage'));
+jest.mock('@/platform/payments/PageView', () => require('./paymentPage'));
 
 /**
  * Whatever happens while somebody pays, and in whichever order: what they are told of their money is true. A table of
@@ -311,18 +311,22 @@ const orders =
     ? pairs
     : [...names.filter(name => isAsked(name)).map(name => [name]), ...hard];
 
-describe.each(allBought)('$kind:', kind => {
-  describe.each(Object.keys(cardStates))('%s', state => {
+/** Each kind of thing has a test of its own, so that they run side by side. */
+export const tryOrders = (kind: Bought['kind']) =>
+  describe.each(Object.keys(cardStates))(`${kind}: %s`, state => {
     describe.each(Object.keys(places))('%s:', place => {
       const impossible = new Set<string>();
       const possible = orders.filter(([first]) => canBegin(first!, place));
       test.each(possible.map(order => [order.join(' then '), order] as const))('%s', async (_, order) => {
         if (impossible.has(order[0]!)) return;
-        await begin(kind, state, place);
+        await begin(
+          allBought.find(one => one.kind === kind)!,
+          state,
+          place,
+        );
         const wrong = await happen(order, state === 'the bank checks');
         if (!wrong) impossible.add(order[0]!);
         expect(wrong ?? []).toEqual([]);
       });
     });
   });
-});

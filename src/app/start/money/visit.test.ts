@@ -1,0 +1,3 @@
+import { tryOrders } from '../../../../testing/moneyOrders';
+
+tryOrders('visit');
