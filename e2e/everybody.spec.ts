@@ -1,86 +1,11 @@
 import { expect } from '@playwright/test';
-import { appointments } from '../gateway/seed/appointments';
-import { insurances } from '../gateway/seed/cards';
 import { medicines } from '../gateway/seed/medicines';
 import { signIn, test } from './application';
-import { MORNING } from './clock';
 import { barriersOn } from './barriers';
 import { allScreens, isRunning, leave, open, screensIn } from './everyScreen';
-import { visitParams } from './bookedVisit';
-import { careParams } from './homeVisit';
 import { completion } from './completion';
-import { orderParams } from './someOrder';
+import { screenParams, visit } from './screenParams';
 import { unmasked } from './unmasked';
-
-const patient = { resourceType: 'Patient', id: '9665510000000', name: [{ given: ['Abdullah'] }] };
-const visit = appointments(MORNING)['400003']!;
-const code = { requestBody: patient, title: 'Verify' };
-const found = { body: [{ hisSystemId: '1', firstName: 'Sara', dateOfBirth: '2015-03-02' }] };
-const doctor = { id: '2009' };
-const product = { sku: '21311', name: 'Magnesium' };
-const review = { ratingReview: { ratingValue: 4 }, comments: { title: 'Good' } };
-const findings = [
-  { name: 'overall', value: 71, feedback: 'imageAnalysis.score.good' },
-  { name: 'radiance', value: 82, feedback: 'imageAnalysis.score.excellent' },
-];
-const ofVisit = { appoitmentDetail: visit };
-const document = { resourceType: 'DocumentReference', id: '1', content: [{ attachment: { title: 'Knee' } }] };
-
-const bought = { bookingId: 'PB800006', userId: patient.id };
-
-/** The parameters that screens need. */
-const params: Record<string, object> = {
-  ...visitParams,
-  ...careParams,
-  ...orderParams,
-  AddCountryModal: ofVisit,
-  AddEditReviewScreen: { productData: product, response: { bought: true, reviews: [review] } },
-  AddInsuranceManually: { selectedProfile: { resource: patient } },
-  AddInsurance: { selectedProfile: { resource: patient } },
-  AllGlucoseLevelData: { kind: 'fbs' },
-  BookAppointment: doctor,
-  ClinicDetails: { id: '201' },
-  ClinicList: { packageDetail: { packageId: 'HP1', name: 'Heart check' } },
-  DoctorBookAppointment: doctor,
-  DoctorDetailsScreen: doctor,
-  DocumentAdd: { ...ofVisit, documents: [document] },
-  DocumentUploadView: { ...ofVisit, documents: [document] },
-  DocumentView: { title: 'Knee', data: [{ attachment: { contentType: 'png' } }] },
-  DocumentsList: ofVisit,
-  DynamicLandingPageContainer: { lp: 'check-ups' },
-  EditOtpScreen: { ...code, mobileNumber: '+966 55 100 0000' },
-  EpharmacyLandingPage: { landingPageName: 'deals' },
-  EpharmacySearchResult: { item: { categoryId: '2' } },
-  FamilyMemberDetails: { userProfile: { resource: patient } },
-  FamilyProfileFound: { profilesData: found },
-  FamilyProfileSuggestions: { response: found },
-  MyAppointmentsDetails: { id: visit.id },
-  MounjaroAppointmentSummary: { appointmentId: '1', itemIds: '14411' },
-  OrderSuccess: { page: 'Appointment' },
-  MyRecordSelection: ofVisit,
-  OTPContainer: { ...code, serverResponse: { display: '+966 55 100 0000' } },
-  MyPackageDetails: bought,
-  PackageAppointmentDetails: { id: '7003' },
-  PackageBookingConfirmation: { bookingId: '7003' },
-  PackageCheckout: { userId: patient.id, packageDetails: { packageId: 'HP1', name: 'Heart check' } },
-  PackageDetail: { id: '503' },
-  PackageDetails: { packageId: 'HP1' },
-  PackageOrderConfirmation: { ...bought, end: 'unpaid' },
-  PackagesCheckoutScreen: { package: { id: '503', name: 'General check-up', price: 460 } },
-  PostConsultationFeedback: { appointmentId: visit.id },
-  PrescriptionDetails: { encounterId: `E${visit.id}` },
-  ProductDetails: { item: { sku: '11111' } },
-  QuickBookingDoctorList: { specialityName: 'Cardiology', appointmentMode: 'In-Person' },
-  RatingReviewScreen: { productData: product },
-  ReportsView: { key: 'open' },
-  RescheduleAndFollowUp: { appoinmentData: visit },
-  ReviewAckScreen: { response: { bought: true } },
-  SkinHealthView: { summaryData: { findings }, createdDate: visit.start },
-  SelectInsuranceProvider: { allUserInsurance: insurances()[patient.id]!.map(resource => ({ resource })) },
-  TeleSearchView: { searchKey: 'heart' },
-  Webview: { uri: 'http://localhost:9/', title: 'Example' },
-  UploadDocuments: ofVisit,
-};
 
 /** What only pages about this patient say: family, birth, mobile number, e-mail address, homes and prescriptions. */
 const personal = [
@@ -127,7 +52,7 @@ for (const { language, part } of journeys)
     for (let path = waiting.shift(); path; path = waiting.shift()) {
       const screen = path.at(-1)!;
       if (screen === 'Splash') continue;
-      await open(page, path, params[screen]);
+      await open(page, path, screenParams[screen]);
       await complete();
       if (!(await isRunning(page))) {
         barriers.add(`${screen}: can't be drawn with these parameters`);

@@ -145,7 +145,7 @@ export function openDoors(app: Hono, toCall: (context: Context) => Promise<Call>
           if (answer instanceof Response) return answer;
           const { status, body } = answer instanceof Answer ? answer : new Answer(200, answer);
           if (status >= 300) return json(status, body);
-          const kept = promised(body) ?? null;
+          const kept = promised(body, hasOtherForms) ?? null;
           return json(status, hasOtherForms ? inOtherForms(kept) : kept);
         } catch (error) {
           if (error instanceof Refusal)

@@ -47,7 +47,8 @@ export const bound = (row: Bound['row'], duty: string): Bound => ({ row, duty })
 /** The duty of whoever answers with the address of a report or a document. */
 export const openAddress = 'Its addresses open without a credential, so they run out after a few minutes.';
 
-export type Keep = (value: unknown) => unknown;
+/** With `hasNulls` a promised field that isn't there is null, as many services write it. */
+export type Keep = (value: unknown, hasNulls?: boolean) => unknown;
 
 const isRecord = (value: unknown): value is Record<string, unknown> =>
   typeof value === 'object' && value !== null && !Array.isArray(value);
@@ -55,8 +56,8 @@ const isRecord = (value: unknown): value is Record<string, unknown> =>
 // A value that isn't a list, as promised, is left out: the application couldn't read it.
 const inList =
   (keep: Keep): Keep =>
-  value =>
-    Array.isArray(value) ? value.map(keep) : undefined;
+  (value, hasNulls) =>
+    Array.isArray(value) ? value.map(entry => keep(entry, hasNulls)) : undefined;
 
 /** What two rows keep of the same value. */
 function both(one: unknown, other: unknown): unknown {
@@ -69,7 +70,7 @@ function both(one: unknown, other: unknown): unknown {
 /** Adds a field. One that the row names twice may come in either form, and keeps the members of both. */
 function add(fields: Record<string, Keep>, name: string, keep: Keep) {
   const other = fields[name];
-  fields[name] = other ? value => both(other(value), keep(value)) : keep;
+  fields[name] = other ? (value, hasNulls) => both(other(value, hasNulls), keep(value, hasNulls)) : keep;
 }
 
 /** Reads fields up to the end of their record, and takes their words off the list. */
@@ -86,23 +87,29 @@ function recordOf(words: string[]): Keep {
     add(fields, name.replace('[]', ''), name.endsWith('[]') ? inList(keep) : keep);
   }
   if (fields['']) return fields[''];
-  return value =>
-    isRecord(value)
-      ? Object.fromEntries(
-          Object.entries(value).map(([name, inner]) => [name, (fields[name] ?? fields['*'])?.(inner)]),
-        )
-      : undefined;
+  const names = Object.keys(fields).filter(name => name !== '*');
+  return (value, hasNulls) => {
+    if (!isRecord(value)) return undefined;
+    const kept = Object.entries(value).map(([name, inner]) => [
+      name,
+      (fields[name] ?? fields['*'])?.(inner, hasNulls),
+    ]);
+    const missing = hasNulls ? names.filter(name => value[name] === undefined) : [];
+    return Object.fromEntries([...kept, ...missing.map(name => [name, null])]);
+  };
 }
 
 function withExtensions(urls: readonly string[]): Keep {
   const keep: Keep = value => {
-    if (Array.isArray(value)) return value.map(keep);
+    if (Array.isArray(value)) return value.map(entry => keep(entry));
     if (!isRecord(value)) return value;
     return Object.fromEntries(
       Object.entries(value).map(([name, inner]) => [
         name,
         keep(
-          name === 'extension' ? (inner as { url: string }[]).filter(({ url }) => urls.includes(url)) : inner,
+          name === 'extension' && Array.isArray(inner)
+            ? inner.filter(({ url }: { url: string }) => urls.includes(url))
+            : inner,
         ),
       ]),
     );
@@ -126,5 +133,5 @@ export function keepBy(row: Row): Keep {
   }
   const fields = recordOf(wordsOf(row.answer));
   const extensions = withExtensions(wordsOf(row.extensions));
-  return value => extensions(fields(value));
+  return (value, hasNulls) => extensions(fields(value, hasNulls));
 }

@@ -27,6 +27,7 @@ export const tenureLabels = { legend: 'legend', icon: 'icon' } as const;
 export const NEW_DOCTOR_LISTING = 'NewDotorListing';
 
 /** The `message` of an answer that holds a doctor's details. */
+/** @public */
 export const STATUS = { SUCCESS: 'success' } as const;
 
 /** Line breaks, which descriptions lose before they are drawn as formatted text. */

@@ -1,5 +1,6 @@
 import type { Extension } from 'fhir/r4';
-import { getLocalizedText } from '@/base/texts/text';
+import { getLocalizedText, languageInUse } from '@/base/texts/text';
+import { isRecord } from './json';
 
 interface Coding {
   code?: string;
@@ -39,6 +40,17 @@ export interface ErrorRecord {
 }
 
 const fallback = () => getLocalizedText('Button.alertMsg');
+
+/** The words in what a service says: a text, or one for each language. */
+export function wordsIn(said: unknown): string | undefined {
+  const text = isRecord(said) ? said[languageInUse()] : said;
+  return typeof text === 'string' && text ? text : undefined;
+}
+
+/** The same for a failure, which is told even where its service says something that nobody can read. */
+export const toldIn = (said: unknown) =>
+  said === undefined || said === null || said === '' ? undefined : (wordsIn(said) ?? fallback());
+
 const listed = <Item>(value: readonly Item[] | null | undefined) => (Array.isArray(value) ? value : []);
 
 /** The first issue of the service's error body and its first coding; the later ones are never read. */
@@ -48,7 +60,7 @@ export function firstIssue(error: Failure) {
   const issue = issues[0] ?? {};
   const codings = listed(issue.details?.coding);
   const coding = codings.length ? (codings[0] ?? {}) : undefined;
-  const text = coding ? coding.display : issue.diagnostics;
+  const text = toldIn(coding ? coding.display : issue.diagnostics);
   return { issue, coding, text };
 }
 
@@ -60,13 +72,11 @@ export function handleErrorMessage(error: Failure, { messageOnly = false } = {})
   const issue = firstIssue(error);
   if (issue) return issue.text;
   const { messages, message, error_description, errors } = error?.data ?? {};
-  if (messageOnly) return message || fallback();
+  if (messageOnly) return toldIn(message) ?? fallback();
   return (
-    listed(messages).join(',') ||
-    message ||
-    // As the login service writes it.
-    error_description ||
-    listed(errors)[0]?.message ||
+    listed(messages).map(toldIn).join(',') ||
+    // The last but one is as the login service writes it.
+    [message, error_description, listed(errors)[0]?.message].map(toldIn).find(Boolean) ||
     fallback()
   );
 }

@@ -36,6 +36,10 @@ export function shapedLike<Shape>(example: Shape, value: unknown): Shape {
 const isPlain = (value: object) =>
   Array.isArray(value) || [Object.prototype, null].includes(Object.getPrototypeOf(value));
 
+/** A record or a list, and no date or the like. */
+export const isTree = (value: unknown): value is Record<string, unknown> =>
+  typeof value === 'object' && value !== null && isPlain(value);
+
 /** An independent copy of a tree of records and lists. Dates and their like stay the same. */
 export function deepCopy<Value>(value: Value): Value {
   if (typeof value !== 'object' || value === null || !isPlain(value)) return value;
@@ -64,9 +68,6 @@ export function asBefore<Data>(before: unknown, now: Data): Data {
   if (isSame) return before as Data;
   return (Array.isArray(now) ? members.map(([, member]) => member) : Object.fromEntries(members)) as Data;
 }
-
-const isTree = (value: unknown): value is Record<string, unknown> =>
-  typeof value === 'object' && value !== null && isPlain(value);
 
 const isListAt = (value: unknown, [name, ...rest]: readonly string[]): boolean => {
   if (Array.isArray(value)) return value.every(entry => isListAt(entry, [name!, ...rest]));

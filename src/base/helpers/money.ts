@@ -1,5 +1,6 @@
 import { CURRENCY } from '@/base/constants/app';
 import { getLocalizedText } from '@/base/texts/text';
+import { marketCurrency } from './marketCurrency';
 
 /** 12 and "12.00" as "12", 12.5 as "12.50". What is no number, as "-" for a fee that isn't known yet, stays as it is. */
 export function convertWithPrecision(value: string | number) {
@@ -29,13 +30,14 @@ export function currencyName(currency: string) {
 
 /**
  * "AED 1,309", in Arabic "1,309 دراهم": the word follows the number, but for parts of a unit. The currency is given by
- * its code, or its name in the language in use. With `isExact` whole amounts have their decimals too.
+ * its code, or its name in the language in use; without one it is the market's. With `isExact` whole amounts have their
+ * decimals too.
  */
-export function getPriceWithCurrency(value: string | number, currency: string, isExact = false) {
+export function getPriceWithCurrency(value: string | number, currency?: string | null, isExact = false) {
   const short = convertWithPrecision(value);
   const text = isExact && /^-?\d+$/.test(short) ? `${short}.00` : short;
   const amount = withThousands(text);
-  const code = codeOf(currency);
+  const code = codeOf(currency || marketCurrency());
   if (!code) return `${currency}\u00a0${amount}`;
   const isWhole = /^\d+$/.test(text);
   return getLocalizedText(`Amount.${code}`, { amount, ...(isWhole && { count: Number(text) }) });

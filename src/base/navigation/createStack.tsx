@@ -4,7 +4,7 @@ import type { ComponentType } from 'react';
 import { loadTexts, type Room } from '@/base/texts/rooms';
 import type { RouteName, Routes } from './routes';
 import { createStackNavigator } from './stackNavigator';
-import { whenOpened, type Load } from './whenOpened';
+import { ScreenLayout, whenOpened, type Load } from './whenOpened';
 
 interface Entry<Name extends RouteName> {
   name: Name;
@@ -80,6 +80,7 @@ export function createStack(screens: readonly ScreenEntry[]) {
     <Stack.Navigator
       initialRouteName={first}
       screenOptions={{ headerShown: false }}
+      screenLayout={ScreenLayout}
       UNSTABLE_router={onceInARow}
     >
       {entries.map(({ name, component, initialParams, options }) => (

@@ -15,6 +15,7 @@ import { behind } from './behind.web';
 function Stack({
   children,
   initialRouteName,
+  screenLayout,
   screenOptions,
   UNSTABLE_router,
 }: Pick<
@@ -26,9 +27,9 @@ function Stack({
     {},
     unknown
   >,
-  'children' | 'initialRouteName' | 'screenOptions' | 'UNSTABLE_router'
+  'children' | 'initialRouteName' | 'screenLayout' | 'screenOptions' | 'UNSTABLE_router'
 >) {
-  const options = { children, initialRouteName, screenOptions, UNSTABLE_router };
+  const options = { children, initialRouteName, screenLayout, screenOptions, UNSTABLE_router };
   const { state, descriptors, render } = useNavigationBuilder(StackRouter, options);
   const { colors } = useTheme();
   return render(

@@ -1,6 +1,7 @@
-import { createContext, use, useEffect, useState, type ComponentType } from 'react';
+import { createContext, use, useEffect, useState, type ComponentType, type PropsWithChildren } from 'react';
 import { ofRun } from '@/base/helpers/promises';
 import { connectivity } from '@/platform/connectivity';
+import { Boundary, type StandInProps } from './Boundary';
 
 export type Load<Props = never> = () => Promise<ComponentType<Props>>;
 
@@ -8,6 +9,8 @@ interface States {
   Loading: ComponentType;
   /** The file couldn't be had: no network. */
   NotLoaded: ComponentType<{ onRetry: () => void }>;
+  /** It is there, and can't be drawn. */
+  Broken?: ComponentType<StandInProps>;
 }
 
 /** For so long the first screen has the phone and the network to itself. */
@@ -37,8 +40,17 @@ function AfterOutage({ onRetry }: { onRetry: () => void }) {
 /** How a piece of a screen looks before its file is there: it takes no room. */
 export const unseen: States = { Loading: Nothing, NotLoaded: AfterOutage };
 
-/** How a whole screen looks before that. The root navigation provides it. */
+/** How a whole screen looks before that, and when it can't be drawn. The root navigation provides it. */
 export const ScreenStates = createContext(unseen);
+
+/** What stands around each screen: if one can't be drawn, all others go on. */
+export function ScreenLayout({ route, children }: PropsWithChildren<{ route: { params?: object } }>) {
+  return (
+    <Boundary standIn={use(ScreenStates).Broken} about={route.params}>
+      {children}
+    </Boundary>
+  );
+}
 
 /** Loads once, but again after a failure. */
 function once<Props>(load: Load<Props>): Load<Props> {
@@ -55,14 +67,15 @@ function once<Props>(load: Load<Props>): Load<Props> {
 /**
  * A component whose file is loaded when it is first drawn, or before that by `prepare`. React's own way of waiting
  * would hold it back for 300 ms, even when the file is on the phone already. Without `states` it looks as a screen
- * does meanwhile.
+ * does meanwhile. With them it is a piece of one, which vanishes alone when it can't be drawn.
  */
 export function whenOpened<Props extends object>(load: Load<Props>, states?: States) {
   let loaded: ComponentType<Props> | undefined;
   const prepare = once(async () => (loaded = await load()));
 
   function Opened(given: Props) {
-    const { Loading, NotLoaded } = states ?? use(ScreenStates);
+    const around = use(ScreenStates);
+    const { Loading, NotLoaded } = states ?? around;
     const [Content, setContent] = useState(() => loaded);
     const [hasFailed, setHasFailed] = useState(false);
     useEffect(() => {
@@ -72,6 +85,12 @@ export function whenOpened<Props extends object>(load: Load<Props>, states?: Sta
         () => setHasFailed(true),
       );
     }, [hasFailed]);
+    if (Content && states && around.Broken)
+      return (
+        <Boundary standIn={Nothing}>
+          <Content {...given} />
+        </Boundary>
+      );
     if (Content) return <Content {...given} />;
     return hasFailed ? <NotLoaded onRetry={() => setHasFailed(false)} /> : <Loading />;
   }

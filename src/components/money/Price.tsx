@@ -7,9 +7,10 @@ import { renderAutomationIDs } from '../automation/ids';
 import { ReadAs } from '../visibility/ReadAs';
 
 interface Props {
-  amount: string | number;
-  /** Its code, or its name in the language in use. */
-  currency: string;
+  /** Nothing stands there where nobody knows it: that isn't free. */
+  amount?: string | number | null;
+  /** Its code, or its name in the language in use. Without one it is the market's. */
+  currency?: string | null;
   /** What it cost before, struck through. */
   before?: string | number | null;
   size?: 'small' | 'medium' | 'large';
@@ -25,6 +26,7 @@ interface Props {
 export function Price({ amount, currency, before, size = 'medium', isSum, isExact, ids }: Props) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
+  if (amount == null || amount === '') return null;
   const isReduced = before != null && Number(before) !== Number(amount);
   const isFree = !isSum && Number(amount) === 0 && !!String(amount).trim();
   const price = isFree ? t('Price.free') : getPriceWithCurrency(amount, currency, isExact);

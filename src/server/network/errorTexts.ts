@@ -1,7 +1,7 @@
 import { ERROR_ANALYTICS } from '@/base/constants/errors';
 import { SENTRY_LOG } from '@/base/constants/crashReports';
 import { createEvent } from '@/base/analytics/events';
-import type { ErrorBody } from '@/base/helpers/errors';
+import { toldIn, type ErrorBody } from '@/base/helpers/errors';
 import { getLocalizedText } from '@/base/texts/text';
 import { connectivity } from '@/platform/connectivity';
 import { crashReports } from '@/platform/crashReports';
@@ -18,7 +18,7 @@ export const noAnswerText = () =>
 export const handleAuthErrorMessage = (error: Failure): string =>
   error?.errorCode === ERROR_ANALYTICS.NETWORK_ERR
     ? noAnswerText()
-    : error?.data?.errors?.[0]?.display_message || fallback();
+    : (toldIn(error?.data?.errors?.[0]?.display_message) ?? fallback());
 
 /** Reports a failed login step. What goes along never holds a token, an e-mail address or a patient's record. */
 export function handleAuthSentryMessage(label: string, error: Failure, extra?: Record<string, unknown>) {

@@ -56,12 +56,22 @@ export interface RequestRow {
    * earlier run has stored is dropped.
    */
   accepts?(kept: unknown): boolean;
+  /**
+   * What a page can't do without. "reviews[].ratingReview" leaves out the reviews that lack it, and "latest.*.value" the
+   * members of a record. "result.total" makes the request fail, so that the page says so and offers another try.
+   */
+  needs?: string | readonly string[];
+  /** Everywhere else null is missing. Here it means something. */
+  keepsNulls?: true;
   /** What the sender gets, where that isn't the whole answer. Pages outside this repository rely on it. */
   gives?(answer: unknown): unknown;
   /** What `ask` promises of the answer, where that is less than the sender gets. */
   picks?(answer: unknown): unknown;
-  /** What else is to happen in the store once the slot has the answer, before the sender has it. */
-  after?(answer: unknown, command: object): void;
+  /**
+   * What else is to happen in the store once the slot has the answer, before the sender has it. `own` is the answer as
+   * its service has written it, to be copied into another slot.
+   */
+  after?(answer: unknown, command: object, own: unknown): void;
   /** A failure leaves in the slot what is there. */
   keepsLast?: true;
   /** A worker of its own, for the few commands that are no request, or more than one. */

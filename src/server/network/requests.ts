@@ -10,6 +10,7 @@ import {
 } from '@/base/store/signals';
 import type { RootState, SlotKey } from '@/base/store/state';
 import type { Work } from '@/base/store/work';
+import { asRead } from './asRead';
 import type { Creator, GivenOf, KeptOf, NeedsOf, RequestCommand, RequestRow, Rows } from './requestRow';
 import { serve } from './serve';
 
@@ -32,6 +33,12 @@ const madeOnUse = <Made extends object>(rows: Rows, make: (row: RequestRow) => u
       },
     },
   ) as Made;
+
+/** What stands in the store is the service's own answer. */
+function slotAsRead(row: RequestRow, slot: RequestState): RequestState {
+  const data = slot.data && asRead(row, slot.data);
+  return data === slot.data ? slot : { ...slot, data };
+}
 
 /**
  * Declares server requests. Each row stands once; its command creator, signals, slot, selector and worker come
@@ -60,11 +67,14 @@ export function requests<const R extends Rows>(keys: SlotKey | readonly SlotKey[
   return {
     commands: madeOnUse(rows, ({ command }) => createActionCreator(createDeltaAction(command))),
     signals,
-    slots: madeOnUse(
-      rows,
-      ({ slot }) =>
-        (state: RootState) =>
-          state[places[0]!][slot!] ?? emptySlot,
-    ),
+    slots: madeOnUse(rows, row => {
+      // A selector that gave another record each time would have its readers drawn without end.
+      const known = new WeakMap<RequestState, RequestState>();
+      return (state: RootState) => {
+        const slot = state[places[0]!][row.slot!] ?? emptySlot;
+        if (!known.has(slot)) known.set(slot, slotAsRead(row, slot));
+        return known.get(slot)!;
+      };
+    }),
   };
 }

@@ -5,6 +5,7 @@ import { languageInUse } from '@/base/texts/text';
 import { generateTraceId } from './address';
 import { keepAnswer, keptAnswer, placeOf } from './keptAnswers';
 import { enhanceWithGuestToken, enhanceWithToken as withAccessToken, type RequestOptions } from './options';
+import { refusalIn } from './refusals';
 import { transfer, type Reply } from './transfer';
 
 /** The credential of a request: the access token, else the guest token, else none. */
@@ -37,6 +38,8 @@ export interface ApiError {
   isForRefreshToken?: boolean;
   /** A network on the way, as that of a hotel, has put a page of its own in place of the answer. */
   isPage?: boolean;
+  /** The refusal stood in an answer that was a success as such. */
+  isInAnswer?: true;
   response?: unknown;
 }
 
@@ -122,9 +125,9 @@ export async function sendApiRequest<Answer = unknown>(
   }
   if (!reply.ok) throw { ...failure(reply.status, `Status ${reply.status}`, body), isPage: isPage(reply) };
   // Who gets nothing can ask again at once.
-  const isWorthKeeping = !isEmpty(body);
+  const isWorthKeeping = !!place && !isEmpty(body) && !refusalIn(body);
   const answer = Object.assign(body as Answer & object, { status: statusIn(body) ?? reply.status });
-  if (place && isWorthKeeping) keepAnswer(place, answer);
+  if (isWorthKeeping) keepAnswer(place, answer);
   return answer;
 }
 

@@ -100,6 +100,32 @@ test('everybody gets their own answer, and a late one never covers a newer one i
   expect(seen).toEqual(['quick after quick']);
 });
 
+test('for this application null is missing, and whoever sends a command by its name gets it', async () => {
+  const own = { body: { cart: null } };
+  const row = { command: 'GET_GAPS', slot: 'gaps', token: 'none' as const, send: async () => own };
+  const { commands, slots } = requests('epharmacy', { row });
+  expect(await inTime(ask(commands.row))).toEqual({ body: {} });
+  const byName = await inTime(new Promise(onSuccess => store.dispatch(commands.row({ onSuccess }))));
+  expect(byName).toEqual(own);
+  expect(store.getState().epharmacy.gaps?.data).toEqual(own);
+  const read = slots.row(store.getState());
+  expect(read.data).toEqual({ body: {} });
+  // Another record each time would have its readers drawn without end.
+  expect(slots.row(store.getState())).toBe(read);
+});
+
+test('a refusal inside of an answer fails for whoever asks, and stays an answer for all others', async () => {
+  const refusal = { status: 200, body: { statusCode: '10001', data: 'Sold out' } };
+  const row = { command: 'GET_REFUSED', slot: 'refused', token: 'none' as const, send: async () => refusal };
+  const { commands } = requests('epharmacy', { row });
+  await expect(inTime(ask(commands.row))).rejects.toMatchObject({
+    errorCode: '10001',
+    data: { message: 'Sold out' },
+  });
+  const byName = new Promise(onSuccess => store.dispatch(commands.row({ onSuccess })));
+  expect(await inTime(byName)).toEqual(refusal);
+});
+
 test('a failure can leave in the slot what is there', async () => {
   await inTime(ask(getCart, { params: { cart: 'good' } }));
   const failed = ask(getCart, { params: { cart: 'broken' }, showLoader: true });

@@ -4,6 +4,8 @@ import type { Owner } from '@/base/store/parts';
 import { patientInUse } from '@/base/store/patient';
 import type { SignalActionSet } from '@/base/store/signals';
 import { waitFor, type Work } from '@/base/store/work';
+import { asRead } from './asRead';
+import { refusalIn } from './refusals';
 import type { RequestCommand, RequestRow } from './requestRow';
 import type { TokenRecord, ApiError } from './send';
 import { authorizeAgain, authorizeRequest } from './tokenCheck';
@@ -60,6 +62,7 @@ export function* serve(row: RequestRow, signals: SignalActionSet, sent: RequestC
   const isWaitedFor = loaderIn(command) ?? loaderIn(params) ?? row.showsLoader;
   const endWait = isWaitedFor ? beginWait(command.patience) : undefined;
   if (isWaitedFor) yield put(signals.request());
+  let refusal: ApiError | false | undefined;
   try {
     const token = row.token === 'none' ? undefined : yield* waitFor(authorizeRequest);
     // A new token can take a while, and then be somebody else's.
@@ -75,19 +78,25 @@ export function* serve(row: RequestRow, signals: SignalActionSet, sent: RequestC
       answer = yield* waitFor(() => send(renewed));
     }
     if (!isStillWanted()) return command.onDropped?.();
+    // The store, and pages outside this repository, know the answer as its service has written it.
+    refusal = command.isAsked && refusalIn(answer);
+    const read = refusal ? answer : asRead(row, answer);
     const kept = row.keeps ? row.keeps(answer) : answer;
-    if (row.accepts?.(kept) === false) throw new Error(`${row.command}: an answer of another shape`);
+    if ((command.isAsked && read === undefined) || row.accepts?.(kept) === false)
+      throw new Error(`${row.command}: an answer of another shape`);
     if (!isOutOfDate()) {
       answered.set(row.command, place);
       yield put(signals.success(kept));
-      row.after?.(answer, command);
+      row.after?.(read ?? answer, command, answer);
     }
+    if (refusal) return command.onFailure?.(refusal);
+    const given = command.isAsked ? read : answer;
     const give = (command.isAsked && row.picks) || row.gives;
-    command.onSuccess?.(give ? give(answer) : answer, answer);
+    command.onSuccess?.(give ? give(given) : given, given);
   } catch (error) {
     if (!isStillWanted()) return command.onDropped?.();
     if (!isOutOfDate()) yield put(row.keepsLast ? signals.cancel() : signals.failure(error));
-    command.onFailure?.(error as ApiError);
+    command.onFailure?.(refusal || (error as ApiError));
   } finally {
     endWait?.();
   }

@@ -7,7 +7,7 @@ import {
   ALERT_TOAST_SUCCESS,
 } from '@/base/constants/app';
 import { ERROR_ANALYTICS } from '@/base/constants/errors';
-import { handleErrorMessage } from '@/base/helpers/errors';
+import { handleErrorMessage, toldIn, wordsIn } from '@/base/helpers/errors';
 import { CommonImages } from '@/base/pictures/commonImages';
 import { getLocalizedText } from '@/base/texts/text';
 import { connectivity } from '@/platform/connectivity';
@@ -20,9 +20,11 @@ const toast = (messageType: string, message?: string, messageImage?: unknown) =>
   void store.dispatch(openDialog({ type: ALERT_TOAST, messageType, message, messageImage }));
 
 /** Messages that drop down from the upper edge: what has worked, if there is a word for it, and what has not. */
-export const successToast = (message?: string) =>
-  message ? toast(ALERT_TOAST_SUCCESS, message, CommonImages.CHECK_WHITE) : undefined;
-export const errorMessageToast = (message?: string) => toast(ALERT_TOAST_ERROR, message);
+export function successToast(message?: string) {
+  const words = wordsIn(message);
+  if (words) toast(ALERT_TOAST_SUCCESS, words, CommonImages.CHECK_WHITE);
+}
+export const errorMessageToast = (message?: string) => toast(ALERT_TOAST_ERROR, toldIn(message));
 
 export const informationToast = (message: string) => toast(ALERT_TOAST_INFORMATION, message);
 

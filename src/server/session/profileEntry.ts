@@ -15,6 +15,23 @@ export const nameOf = ({ name }: Patient) => name?.[0]?.text ?? '';
 export const isPrimary = ({ resource }: ProfileEntry) =>
   getExtension(resource.extension, 'isPrimary') === true;
 
+/**
+ * The account's own profile. Where none says that it is, it is the only one, or the only one with the account's number:
+ * among several nobody can tell.
+ */
+export function holderIn(profiles: readonly ProfileEntry[], mobile: string) {
+  const digits = (phone = '') => phone.replace(/\D/g, '');
+  const own = digits(mobile);
+  const unsaid = profiles.filter(
+    ({ resource }) => getExtension(resource.extension, 'isPrimary') === undefined,
+  );
+  const [found, another] =
+    profiles.length === 1
+      ? unsaid
+      : unsaid.filter(({ resource }) => own && digits(telecomOf(resource, 'phone')) === own);
+  return profiles.find(isPrimary) ?? (another ? undefined : found);
+}
+
 const incomplete: readonly (string | undefined)[] = [
   USER_PROFILE_STATUS.INCOMPLETE_PROFILE,
   USER_PROFILE_STATUS.INCOMPLETE,

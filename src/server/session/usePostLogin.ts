@@ -22,7 +22,7 @@ import { eventLoginSuccess } from './loginEvent';
 import { forgetUser } from './forgetUser';
 import { leaveFormerScreens } from './loginRoute';
 import { goOn } from './resume';
-import { isPrimary, type ProfileEntry } from './profileEntry';
+import { holderIn, type ProfileEntry } from './profileEntry';
 import { userRecordOf } from './userRecord';
 import { welcome } from './welcome';
 import { updateWindowObject } from './windowValues';
@@ -69,7 +69,7 @@ async function openAccount(signIn: SignIn) {
   // Meanwhile the session may have ended, or another person's begun.
   const isStillHere = store.getState().app.AppReducer.userData.azureID === signIn.id;
   if (!isStillHere || !profiles.length) return;
-  const holder = profiles.find(isPrimary);
+  const holder = holderIn(profiles, signIn.mobile);
   const user = holder && userRecordOf(holder, profiles, signIn.mobile);
   if (user) {
     setUser(user);

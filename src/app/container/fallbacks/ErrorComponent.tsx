@@ -13,9 +13,20 @@ import { useTokenizedTheme } from '@/base/theme/tokenized';
 import { restartApplication } from '@/platform/restart';
 
 /** A cached answer may have caused the failure, and would cause it again. */
-function startAnew() {
+export function startAnew() {
   persistor.forgetAnswers();
   void restartApplication();
+}
+
+/** Tells in which screen drawing has failed. */
+export function useCrashReport(error: Error) {
+  useEffect(() => {
+    analyticsGlobalError({
+      error: error.message,
+      err_type: 'javascript',
+      screen_name: processValues.lastActiveRoute,
+    });
+  }, []);
 }
 
 /** What is left to see when drawing has failed, and the way back into the application. */
@@ -25,13 +36,7 @@ export function ErrorComponent({ error }: { error: Error }) {
   // The letters of the language in use.
   const { title_bold, headline_bold } = useTokenizedTheme().typography;
   const centred = { textAlign: 'center' } as const;
-  useEffect(() => {
-    analyticsGlobalError({
-      error: error.message,
-      err_type: 'javascript',
-      screen_name: processValues.lastActiveRoute,
-    });
-  }, []);
+  useCrashReport(error);
   return (
     <View style={styles.screen}>
       <StatusBarLocal />

@@ -1,5 +1,6 @@
-import { useEffect } from 'react';
+import { useEffect, type ComponentProps } from 'react';
 import { ActivityIndicator, StyleSheet, Text, View } from 'react-native';
+import type { StandInProps } from '@/base/navigation/Boundary';
 import { navigationRef } from '@/base/navigation/ref';
 import { Press } from '@/components/buttons/Press';
 import { PlaceholderView } from '@/components/screen/PlaceholderView';
@@ -7,7 +8,9 @@ import { CommonImages } from '@/base/pictures/commonImages';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme } from '@/base/theme/tokenized';
 import { Appear } from '@/platform/movement/appear';
+import { clearCache } from '@/server/network/memoryCache';
 import { useIsOffline } from '../useIsOffline';
+import { startAnew, useCrashReport } from './ErrorComponent';
 
 /** A screen whose file is on its way. Most are there before this is in sight. */
 function Loading() {
@@ -22,22 +25,18 @@ function Loading() {
   );
 }
 
-function NotLoaded({ onRetry }: { onRetry: () => void }) {
+type Said = Pick<
+  ComponentProps<typeof PlaceholderView>,
+  'image' | 'title' | 'description' | 'buttonTitle' | 'onPressButton'
+>;
+
+/** A page in place of another, with the way back from it. */
+function StandIn(said: Said) {
   const t = useText();
   const theme = useTokenizedTheme();
-  const isOffline = useIsOffline();
-  // Once the network is back, nobody has to press the button.
-  useEffect(() => (isOffline ? onRetry : undefined), [isOffline]);
   return (
     <View style={[styles.screen, { backgroundColor: theme.surface.surface_card }]}>
-      <PlaceholderView
-        image={CommonImages.CONNECTION_TOWER}
-        title={t('Screen.couldNotLoad')}
-        description={t('Screen.offlineHint')}
-        enableButton
-        buttonTitle={t('Screen.retry')}
-        onPressButton={onRetry}
-      >
+      <PlaceholderView {...said} enableButton>
         {navigationRef.canGoBack() && (
           <Press onPress={() => navigationRef.goBack()} heldOpacity={0.6}>
             <Text style={[theme.typography.subhead_bold, { color: theme.text.action, textAlign: 'center' }]}>
@@ -50,6 +49,40 @@ function NotLoaded({ onRetry }: { onRetry: () => void }) {
   );
 }
 
-export const screenStates = { Loading, NotLoaded };
+function NotLoaded({ onRetry }: { onRetry: () => void }) {
+  const t = useText();
+  const isOffline = useIsOffline();
+  // Once the network is back, nobody has to press the button.
+  useEffect(() => (isOffline ? onRetry : undefined), [isOffline]);
+  return (
+    <StandIn
+      image={CommonImages.CONNECTION_TOWER}
+      title={t('Screen.couldNotLoad')}
+      description={t('Screen.offlineHint')}
+      buttonTitle={t('Screen.retry')}
+      onPressButton={onRetry}
+    />
+  );
+}
+
+/** A screen that can't be drawn. If another try doesn't help either, the cause lies in what the device has kept. */
+function Broken({ error, tries, onRetry }: StandInProps) {
+  const t = useText();
+  useCrashReport(error);
+  function retry() {
+    clearCache();
+    onRetry();
+  }
+  return (
+    <StandIn
+      image={CommonImages.SOMETHING_WENT_WRONG}
+      title={t('Screen.notShown')}
+      buttonTitle={t(tries ? 'ErrorComponent.backToHome' : 'Screen.retry')}
+      onPressButton={tries ? startAnew : retry}
+    />
+  );
+}
+
+export const screenStates = { Loading, NotLoaded, Broken };
 
 const styles = StyleSheet.create({ screen: { flex: 1, alignItems: 'center', justifyContent: 'center' } });

@@ -3,6 +3,7 @@ import { PATIENCE_MS } from '@/base/helpers/promises';
 import { store } from '@/base/store/handle';
 import { openDialog } from '@/base/store/slices/commonUI';
 import { getLocalizedText, type TextKey } from '@/base/texts/text';
+import type { ApiError } from '@/server/network/send';
 import { useAct } from '@/server/network/useAct';
 import { ask } from '@/server/network/wrapper';
 import { callPatientWaitingRoom } from '../data/consultations';
@@ -58,7 +59,8 @@ export function useCheckIn(from: WayIn, onToldPatient: () => void) {
     });
     const status = await answer.then(
       stored => stored.status,
-      () => undefined,
+      // What was refused isn't stored. After any other failure nobody knows.
+      ({ errorCode, isInAnswer }: ApiError) => (isInAnswer ? errorCode : undefined),
     );
     if (booking.isOnline) enterWaitingRoom(booking, from);
     // In the list a touch anywhere closes the message when nobody knows whether it was stored.

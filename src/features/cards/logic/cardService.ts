@@ -34,10 +34,11 @@ export interface CardService {
   add: (userId: string) => Promise<Told | undefined>;
 }
 
-const numberOf = (userId: string, { maskedCardNumber = '', cardType = '' }: KeptCard) => ({
+/** The service finds a card by what it has written itself, and that may be null. */
+const numberOf = (userId: string, { maskedCardNumber, cardType }: KeptCard) => ({
   userId,
-  cardNumber: maskedCardNumber,
-  cardType,
+  cardNumber: maskedCardNumber ?? null,
+  cardType: cardType ?? null,
 });
 
 /** The names of the payment and of its capture stand in the capture's address. */

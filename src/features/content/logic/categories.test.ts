@@ -24,7 +24,7 @@ beforeEach(() => holdState({ userReducer: { loggedInUser: { bookingForUser: { id
 
 const clinicPackage = { isCategory: true, categoryName: 'Heart', referrerPage: 'home page' };
 
-it.each<[string | null | undefined, object, unknown[]]>([
+it.each<[string | undefined, object, unknown[]]>([
   [
     'doctor_specialities',
     { linkMobile: 'specialities/skin-care' },
@@ -49,11 +49,10 @@ it.each<[string | null | undefined, object, unknown[]]>([
   ],
   ['clinic_packages', { linkMobile: 'https://pellio.example/heart' }, ['https://pellio.example/heart']],
   [
-    null,
+    undefined,
     { linkMobile: 'doctor-consultation/d/1001' },
     ['DoctorBookAppointment', expect.objectContaining({ id: '1001', profileId: 'son' })],
   ],
-  [undefined, { linkMobile: 'doctor-consultation/d/1001' }, []],
 ])('a tile of %s, %j, opens what it stands for', (source, tile, target) =>
   expect(opened(source, tile) ?? []).toEqual(target),
 );

@@ -125,7 +125,7 @@ function open(target: Target) {
 
 /** What the tiles of a grid open. By its source they are specialities, products, doctors and so on. */
 export function categoriesOf(data: ContentComponent, page: PageAnalytics) {
-  const kind = data.source_type === null ? doctors : kinds[data.source_type ?? ''];
+  const kind = data.source_type ? kinds[data.source_type] : doctors;
   const { all, category } = kind ?? {};
 
   function openAll() {

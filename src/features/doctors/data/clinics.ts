@@ -33,6 +33,7 @@ export const clinics = requests('teleconsultant', {
     ): Promise<{
       data?: { facilityDetails?: { qmxId?: string; facilityAttributes?: CmsFacilityAttributes } };
     }> => get(buildUrl(EndpointConst.BASE_URL + EndpointConst.CMS_CLINIC_DETAILS, wanted), token),
+    needs: 'data.facilityDetails.facilityAttributes.facilityName',
   },
 });
 

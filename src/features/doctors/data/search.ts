@@ -124,6 +124,7 @@ export const search = requests('teleconsultant', {
     command: 'TELE_SEARCH',
     slot: 'teleSearches',
     send: (params: SearchParams, token): Promise<SearchResult> => get(searchAt('/api/search', params), token),
+    needs: '*.data[].name',
   },
   quickBookAppointment: {
     command: 'SEARCH_QUICK_BOOKING',

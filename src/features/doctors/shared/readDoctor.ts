@@ -1,5 +1,3 @@
-import { STATUS } from '@/base/constants/doctors';
-import { withoutNulls } from '@/base/helpers/withoutNulls';
 import { store } from '@/base/store/handle';
 import { ask } from '@/server/network/wrapper';
 import { getCmsDoctorDetails } from '../data/doctors';
@@ -17,6 +15,6 @@ export async function readDoctor(wanted: Wanted) {
   const { lat, long } = store.getState().app.AppReducer.userData.userLocation;
   const { data } = await ask(getCmsDoctorDetails, { params: { lat, long, ...wanted } });
   const attributes = data?.doctorDetails?.attributes;
-  if (data?.message !== STATUS.SUCCESS || !attributes) throw new Error(data?.message);
-  return { ...withoutNulls(attributes), id: wanted.doctorId };
+  if (!attributes) throw new Error(data?.message);
+  return { ...attributes, id: wanted.doctorId };
 }

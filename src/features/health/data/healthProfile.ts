@@ -68,7 +68,8 @@ export const healthProfile = requests('velmocore', {
     slot: 'getHpSummary',
     send: (whose: Whose, token): Promise<{ body?: HealthProfileSummary }> =>
       get(recordAt(firstAt(EndpointConst.GET_HP_SUMMARY), idOf(whose)), token),
-    picks: ({ body }: { body?: HealthProfileSummary }) => body ?? [],
+    keepsNulls: true,
+    picks: ({ body }: { body?: HealthProfileSummary | null }) => body ?? [],
   },
 });
 

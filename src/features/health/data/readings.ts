@@ -87,8 +87,17 @@ interface Whose {
 const firstAt = (path: string) => EndpointConst.HP_URL + EndpointConst.COMMON_HP_CONST + path;
 const secondAt = (path: string) => EndpointConst.HP_URL + EndpointConst.COMMON_HP_V2_CONST + path;
 
-const known = ({ body }: { body?: HealthProfileRecord | null }): HealthProfileRecord =>
-  withoutNulls(body ?? {});
+const known = ({ body }: { body?: HealthProfileRecord }): HealthProfileRecord => body ?? {};
+
+/** A reading without its values isn't there. */
+const needs = [
+  'body.bloodPressure[].systolic',
+  'body.bloodPressure[].diastolic',
+  'body.glucoseLevel.latestGlucose.*.value',
+  'body.lipidProfile.latestLipid.*.value',
+  'body.glucoseLevel.*[].value',
+  'body.lipidProfile.*[].value',
+];
 
 const lists = ['bodyMeasurement', 'bloodPressure', 'glucoseLevel', 'lipidProfile'] as const;
 
@@ -109,6 +118,7 @@ const readings = requests('velmocore', {
       token,
     ): Promise<{ body?: HealthProfileRecord }> =>
       get(buildUrl(secondAt(EndpointConst.GET_PATIENT_ONBOARDING_STATUS), { ...wanted }), token),
+    needs,
     picks: known,
   },
   getHPViewAllData: {
@@ -118,6 +128,8 @@ const readings = requests('velmocore', {
     serve: 'every',
     send: (whose: Whose, token): Promise<{ body?: HealthProfileViewAll }> =>
       get(buildUrl(firstAt(EndpointConst.GET_HP_VIEW_ALL_DATA), { ...whose }), token),
+    keepsNulls: true,
+    needs,
     picks: allReadings,
   },
   /** Gives the parts of the record that have changed, a posted reading last. */
@@ -127,6 +139,7 @@ const readings = requests('velmocore', {
     owner: 'patient',
     send: ({ onboarding, ...entry }: HealthProfileEntry, token): Promise<{ body?: HealthProfileRecord }> =>
       post(secondAt(EndpointConst.POST_HP_ENTRY) + (onboarding ? '?onboarding=true' : ''), token, entry),
+    needs,
     picks: known,
   },
   /** Takes readings exactly as `getHPViewAllData` gave them, and gives those that remain. */
@@ -141,6 +154,8 @@ const readings = requests('velmocore', {
       token,
     ): Promise<{ body?: HealthProfileViewAll }> =>
       remove(firstAt(EndpointConst.DELETE_HP_ENTRY), token, shown),
+    keepsNulls: true,
+    needs,
     picks: allReadings,
   },
 });

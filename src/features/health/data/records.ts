@@ -18,7 +18,7 @@ export interface MedicalRecord {
   completedLabRecords: number;
   /** It belongs to the programme for people with a chronic illness. */
   isCDP: boolean;
-  doctorDetails: { doctorName: string; doctorId: string; specialization: string; doctorImage?: string };
+  doctorDetails?: { doctorName: string; doctorId: string; specialization: string; doctorImage?: string };
   serviceType: string;
   location: string;
   facilityType: string;

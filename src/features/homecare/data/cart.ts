@@ -55,6 +55,7 @@ const groupsIn = ({ response }: Times<HomecareSlotGroup[]>) => response?.data ??
 const individual = {
   send: (wanted: Wanted, token: TokenRecord): Promise<Times<HomecareSlotGroup[]>> =>
     get(slots(EndpointConst.HOMECARE_MAIN_SLOT_CART, { ...wanted, sameSlot: false }), token),
+  needs: 'response.data[].availableDates[].date',
   keeps: (data: Times<HomecareSlotGroup[]>) => ({ data }),
 };
 const datesIn = ({ response }: Times<{ availableDates?: HomecareSlotDate[] }>) =>
@@ -129,6 +130,7 @@ export const careCart = requests('homecare', {
     slot: 'getCartSlot',
     send: (wanted: Wanted, token): Promise<Times<{ availableDates?: HomecareSlotDate[] }>> =>
       get(slots(EndpointConst.HOMECARE_SLOT_CART, wanted), token),
+    needs: 'response.data.availableDates[].date',
   },
   /** When all of them could be done in one visit. */
   getMainCartSlot: {
@@ -136,6 +138,7 @@ export const careCart = requests('homecare', {
     slot: 'getMainCartSlot',
     send: (wanted: Wanted, token): Promise<Times<{ availableDates?: HomecareSlotDate[] }>> =>
       get(slots(EndpointConst.HOMECARE_MAIN_SLOT_CART, { ...wanted, sameSlot: true }), token),
+    needs: 'response.data.availableDates[].date',
     picks: datesIn,
   },
   getIndividualCartSlot: {

@@ -50,6 +50,7 @@ export const catalogue = requests('homecare', {
     owner: 'everyone',
     send: (_: void, token): Promise<Answer<HomecareCategory[]>> =>
       get(search(EndpointConst.HOMECARE_SERVICE_CATEGORIES), token),
+    needs: 'response[].subCategory[].subCategory.attributes',
     picks: listIn<HomecareCategory>,
   },
   getServiceCategoryDetail: {

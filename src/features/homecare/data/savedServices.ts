@@ -42,6 +42,7 @@ const savedServices = requests('homecare', {
     // The ids are the values of a record, and null stands for none.
     send: (_: void, token): Promise<SavedIds> =>
       get(EndpointConst.BASE_URL + EndpointConst.GET_WISH_LIST_HOMECARE_SKU_IDS, token),
+    keepsNulls: true,
     gives: ({ data }: SavedIds) => data ?? {},
     picks: ({ data }: SavedIds) =>
       Object.values(data ?? {})

@@ -115,6 +115,7 @@ export const loyalty = requests('velmocore', {
     owner: 'everyone',
     send: (_: void, token): Promise<{ body?: { bannerImage?: string; data?: Question[] } }> =>
       get(at(EndpointConst.GET_SECURE_QUESTIONER), token),
+    needs: 'body.data[].options',
   },
   getSecureAnswers: {
     command: 'GET_SECURE_ANSWERS',

@@ -82,6 +82,7 @@ const packages = requests('teleconsultant', {
     owner: 'everyone',
     send: (wanted: { packageId: string }, token): Promise<ClinicPackageDetails> =>
       get(at('details', wanted), token),
+    needs: 'packageContents[].services',
     accepts: (offer: ClinicPackageDetails) => !!offer.packageId,
   },
   /** `limit` asks for the nearest clinics only. */

@@ -39,8 +39,8 @@ export interface PaymentCardV2 {
 
 interface CardNumber {
   userId: string;
-  cardNumber: string;
-  cardType: string;
+  cardNumber: string | null;
+  cardType: string | null;
 }
 
 /** The payment that registers a card, with the address of its capture. */

@@ -33,7 +33,8 @@ export function BundleDealBottomSheet({ product, packs: several, onClose, onChoo
   const t = useText();
   const styles = Styles(useTokenizedTheme());
   const { price, currency } = product;
-  const single = { quantity: 1, price: priceNow(product), discountPercentage: 0, amountSaved: 0 };
+  const now = priceNow(product);
+  const single = { quantity: 1, price: now, discountPercentage: 0, amountSaved: 0 };
   const packs = [single, ...several];
   const [quantity, setQuantity] = useState(1);
   const chosen = packs.find(pack => pack.quantity === quantity) ?? single;
@@ -98,7 +99,12 @@ export function BundleDealBottomSheet({ product, packs: several, onClose, onChoo
         })}
       </RadioGroup>
       <View style={styles.foot}>
-        <Price amount={chosen.price} before={price * chosen.quantity} currency={currency} />
+        <Price
+          amount={chosen.price}
+          // Several are compared with as many of them one by one.
+          before={chosen.quantity === 1 ? price : now && now * chosen.quantity}
+          currency={currency}
+        />
         <ThemedSubmitButton
           title={t('Packs.add', { count: chosen.quantity })}
           onPress={() => {

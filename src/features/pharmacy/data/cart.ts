@@ -1,4 +1,5 @@
 import { pause } from '@/base/helpers/promises';
+import { withoutNulls } from '@/base/helpers/withoutNulls';
 import { ofSession } from '@/base/helpers/sessionBound';
 import { store } from '@/base/store/handle';
 import type { RootState } from '@/base/store/state';
@@ -22,7 +23,7 @@ import {
   type PharmacyCart,
 } from './pharmacyCart';
 
-/** A successful answer can contain a refusal. Senders of a change turn it into an error with `acceptedCart`. */
+/** A successful answer can contain a refusal. `ask` makes an error of it; the store, and senders outside, get it as it is. */
 interface CartAnswer {
   body: PharmacyCart | CartRefusal;
 }
@@ -60,7 +61,8 @@ export function forgetPrescription() {
 /** Updates the lines and numbers on this phone, since each answer is the whole cart. */
 function keepCart({ body }: CartAnswer): void {
   if (isCartRefusal(body)) return;
-  store.dispatch(setCartId(body.cart_id));
+  // An answer without it is still about the same cart.
+  if (body.cart_id) store.dispatch(setCartId(body.cart_id));
   store.dispatch(localCart.setCartUserId(store.getState().userReducer.loggedInUser.userId));
   store.dispatch(setCartQuantity(body.total_quantity));
   const lines = cartItemsOf(body).map(({ sku, qty }) => ({ sku, quantity: qty }));
@@ -70,18 +72,18 @@ function keepCart({ body }: CartAnswer): void {
   if (pomErxId && !body.delivery_groups?.some(isOnPrescription)) forgetPrescription();
 }
 
-function changeCart(answer: CartAnswer, { params }: Sent): void {
+function changeCart(answer: CartAnswer, { params }: Sent, own: unknown): void {
   if (isCartRefusal(answer.body)) return;
-  if (params?.showCart) store.dispatch(cart.signals.getCartDetails.success(answer));
+  if (params?.showCart) store.dispatch(cart.signals.getCartDetails.success(own));
   store.dispatch(localCart.setIsJoined(false));
   keepCart(answer);
 }
 
 /** Whoever had a cart of their own before they were a guest is asked what to keep. */
-function joinCarts(answer: CartAnswer): void {
+function joinCarts(answer: CartAnswer, _: unknown, own: unknown): void {
   const { cartQuantity: guests } = store.getState().epharmacyReducer.cartReducer;
   store.dispatch(localCart.setGuestCartId(''));
-  changeCart(answer, { params: { showCart: true } });
+  changeCart(answer, { params: { showCart: true } }, own);
   const { body } = answer;
   if (!isCartRefusal(body) && body.failed_skus?.length)
     informationToast(getLocalizedText('MergeCart.notEnough'));
@@ -141,7 +143,11 @@ const choice = (path: 'MERGE_CART' | 'NEW_MERGE_CART' | 'CANCEL_MERGE_CART') => 
   after: () => void store.dispatch(localCart.setIsJoined(false)),
 });
 
-const theCart = ({ body }: CartAnswer) => body;
+/** Whoever asks gets the cart, or the refusal as an error. */
+const theCart = {
+  gives: ({ body }: CartAnswer) => body,
+  picks: ({ body }: CartAnswer) => body as PharmacyCart,
+};
 
 /** Without both ids the request would mean more than this line. */
 function line(cartId: string, sku: string) {
@@ -170,9 +176,12 @@ async function readOwnCart(wanted: Wanted, token: TokenRecord) {
   const { userId, zones, cart_type } = wanted;
   const { guestCartId } = store.getState().epharmacyReducer.cartReducer;
   if (guestCartId && token.isAccessTokenAvailable)
-    await join({ userId, zones, cart_type }, token).then(joinCarts, () => {
-      // The next look tries again.
-    });
+    await join({ userId, zones, cart_type }, token).then(
+      answer => joinCarts(withoutNulls(answer), undefined, answer),
+      () => {
+        // The next look tries again.
+      },
+    );
   if (!wanted.cartId) return readCart(wanted, token);
   const found = await readCart(wanted, token).catch((error: ApiError) => {
     if (!isAboutCart(error) || isGuestsCart()) throw error;
@@ -189,8 +198,9 @@ export const cart = requests('epharmacy', {
     // Pages outside this repository may send it without parameters.
     send: (wanted: Wanted, token) => readOwnCart({ ...wanted }, token),
     // A refusal says nothing about what is in the cart, so the one that is shown stays.
-    keeps: (answer: CartAnswer) => (isCartRefusal(answer.body) ? shownCart(store.getState()) : answer),
-    gives: theCart,
+    keeps: (answer: CartAnswer): CartAnswer | undefined =>
+      isCartRefusal(answer.body) ? (store.getState().epharmacy.getCartDetails?.data as CartAnswer) : answer,
+    ...theCart,
     accepts: hasCartLists,
     // The separate cart of a prescription must not replace the everyday one.
     after: (answer: CartAnswer, { params }: Sent) => params?.cart_type !== 'RX' && keepCart(answer),
@@ -204,10 +214,11 @@ export const cart = requests('epharmacy', {
     command: 'GET_CART_TO_ORDER',
     serve: 'every',
     send: readCart,
-    gives: theCart,
+    ...theCart,
     // After a cancelled payment the cart can have another id, which later changes need.
     after({ body }: CartAnswer, { params }: Sent) {
-      if (!isCartRefusal(body) && params?.cart_type !== 'RX') store.dispatch(setCartId(body.cart_id));
+      if (!isCartRefusal(body) && params?.cart_type !== 'RX' && body.cart_id)
+        store.dispatch(setCartId(body.cart_id));
     },
   },
   addItemsToCart: {
@@ -224,7 +235,7 @@ export const cart = requests('epharmacy', {
         { user_id: userId ?? '', zones, cart_type: cartType, items },
         customer(userId),
       ),
-    gives: theCart,
+    ...theCart,
     after: changeCart,
   },
   updateItemsInCart: {
@@ -240,7 +251,7 @@ export const cart = requests('epharmacy', {
         { sku, user_id: userId ?? '', zones, quantity },
         customer(userId),
       ),
-    gives: theCart,
+    ...theCart,
     after: changeCart,
   },
   removeItemFromCart: {
@@ -250,7 +261,7 @@ export const cart = requests('epharmacy', {
       { userId, cartId, sku, ...rest }: Change & { cartId: string; sku: string },
       token,
     ): Promise<CartAnswer> => remove(at(line(cartId, sku)) + getQuery(rest), token, rest, customer(userId)),
-    gives: theCart,
+    ...theCart,
     after: changeCart,
   },
   /** `skus` are joined with commas. The cart's page reads it anew afterwards. */
@@ -266,7 +277,7 @@ export const cart = requests('epharmacy', {
       const query = getQuery({ skus: skus.split(',').map(id).join(), ...rest });
       return remove(address + query, token, undefined, customer(userId));
     },
-    gives: theCart,
+    ...theCart,
     after: keepCart,
   },
   mergeCartDetails: {
@@ -277,7 +288,7 @@ export const cart = requests('epharmacy', {
     // What somebody has put into the cart as a guest is found by its id. This service wants the header from guests too.
     send: (wanted: (Person & { cart_type?: string }) | undefined, token: TokenRecord) =>
       inTurn((): Promise<CartAnswer> => join({ ...wanted }, token, sendUntilAnswered)),
-    gives: theCart,
+    ...theCart,
     after: joinCarts,
   },
   mergeCart: { command: 'MERGE_CART', slot: 'mergeCart', ...choice('MERGE_CART') },

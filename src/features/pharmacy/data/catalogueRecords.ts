@@ -83,7 +83,7 @@ export const convertVendureVariantsToLegacy = (variants: readonly CatalogueProdu
   });
 
 /** What is often bought with a product. The catalogue names only what can be had. */
-export const convertVendureFbtToOld = (product: CatalogueProduct, currency: string) => ({
+export const convertVendureFbtToOld = (product: CatalogueProduct, currency?: string) => ({
   ...factsOf(product),
   name: product.name,
   currency,

@@ -1,4 +1,5 @@
 import { hasLists } from '@/base/helpers/json';
+import { isRefusal } from '@/server/network/refusals';
 import type { PharmacyProduct } from './types';
 
 export interface CartItem {
@@ -123,16 +124,8 @@ export interface CartRefusal {
   data?: string;
 }
 
-const isRefusal = (code: unknown) => ['10001', '10002'].includes(`${code}`);
-
 export const isCartRefusal = (body?: object): body is CartRefusal =>
   !!body && 'statusCode' in body && isRefusal(body.statusCode);
-
-/** The cart, or the refusal as the error that other requests would end with. */
-export function acceptedCart(body: PharmacyCart | CartRefusal): PharmacyCart {
-  if (isCartRefusal(body)) throw { errorCode: body.statusCode, data: { message: body.data } };
-  return body;
-}
 
 /** The server refuses this cart, so reading it again is useless. */
 export const isRefusedCart = (error?: { errorCode?: unknown }) => isRefusal(error?.errorCode);

@@ -110,7 +110,7 @@ test('what was put into the cart while somebody pays is in the next one, and the
   await addToCart('21321');
   await pay(payment_url!, '4111111111111111');
   const line = { cartId: cart.cart_id, sku: magnesium, quantity: 5 };
-  expect(await ask(updateItemsInCart, { params: line })).toMatchObject({ statusCode: '10002' });
+  await expect(ask(updateItemsInCart, { params: line })).rejects.toMatchObject({ errorCode: '10002' });
   const next = await getCartInfoAPI();
   expect(next.cart_id).not.toBe(cart.cart_id);
   expect(next.items).toMatchObject([{ sku: '21321', qty: 1 }]);

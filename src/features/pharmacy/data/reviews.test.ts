@@ -53,7 +53,7 @@ test('who hasn’t bought it is told so, and nothing is kept', async () => {
 });
 
 test('a review is liked once by each person, who can take it back', async () => {
-  const { id, likesCount } = (await own(footCream))[0]!;
+  const { id, likesCount = 0 } = (await own(footCream))[0]!;
   const like = (isLiked: boolean) => ask(addLikeToReview, { params: { id, isLiked, userPatientId } });
   const now = async () => (await own(footCream))[0];
   await like(true);

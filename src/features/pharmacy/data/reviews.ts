@@ -12,7 +12,7 @@ export interface ProductReview {
   ratingReview: { ratingValue: number };
   comments?: { title?: string; description?: string | null };
   reviewDate?: string;
-  likesCount: number;
+  likesCount?: number;
   /** The signed-in person likes it. */
   currentUserlikeFlag?: boolean;
 }
@@ -65,6 +65,7 @@ export const reviews = requests('epharmacy', {
       const query = `?userPatientId=${encodeURIComponent(userPatientId)}&writeReview=${writeReview}`;
       return get((skuId ? itemAt(`${address}/`, skuId) : address) + query, token);
     },
+    needs: 'reviews[].ratingReview',
   },
   addProductReview: {
     command: 'ADD_PRODUCT_REVIEWS',

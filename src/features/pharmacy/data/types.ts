@@ -12,7 +12,7 @@ export interface Badge {
 /** Several of one product for less. */
 export interface PriceTier {
   quantity: number;
-  price: number;
+  price?: number;
   discountPercentage: number;
   amountSaved: number;
 }
@@ -23,10 +23,13 @@ export interface PharmacyProduct {
   productId?: string;
   name: string;
   /** Before any reduction. */
-  price: number;
+  price?: number;
+  /** The price as a text, which counts before the number. */
+  price_str?: string;
   /** What it costs now, where that is less. */
   specialPrice?: number;
-  currency: string;
+  /** Where it is missing, the price is in the market's. */
+  currency?: string;
   small_image: string;
   /** The picture in lists without `small_image`. */
   imageUrl?: string;

@@ -75,13 +75,14 @@ export const wishList = requests('epharmacy', {
       token,
     ): Promise<WishListAnswer> => get(address() + getQuery(wanted), token, undefined, customer(userId)),
     // After a refusal what is known stays, as after a failure.
-    keeps: (answer: WishListAnswer) => (answer.body.items ? answer : knownList()),
+    keeps: (answer: WishListAnswer) =>
+      answer.body?.items ? answer : store.getState().epharmacy.getWishList?.data,
     keepsLast: true,
     accepts: hasLists('body.items'),
     gives: ({ body }: WishListAnswer) => body,
     // The identity service also returns this list, so it is stored in that part.
-    after: ({ body }: WishListAnswer) =>
-      body.items && void store.dispatch(updateIdentityLocalData({ wishListItems: [...body.items] })),
+    after: (_: unknown, _command: object, { body }: WishListAnswer) =>
+      body?.items && void store.dispatch(updateIdentityLocalData({ wishListItems: [...body.items] })),
   },
   addToWishList: {
     command: 'ADD_TO_WISH_LIST',
@@ -114,6 +115,3 @@ export const wishList = requests('epharmacy', {
 });
 
 export const { getWishList, addToWishList, removeFromWishList } = wishList.commands;
-
-const knownList = (): WishListAnswer | undefined =>
-  wishList.slots.getWishList(store.getState()).data ?? undefined;

@@ -1,8 +1,11 @@
 import { priceNow } from './priceNow';
 
-test.each([
-  [{ price: 20, specialPrice: 12.5 }, 12.5],
-  [{ price: 20, special_price: 15 }, 15],
-  [{ price: 20, specialPrice: 0, special_price: 0 }, 20],
-  [{ price: '20' as never, specialPrice: null as never }, 20],
-])('%j costs %d', (product, price) => expect(priceNow(product)).toBe(price));
+test.each<[Parameters<typeof priceNow>[0], number | undefined]>([
+  [{ specialPrice: 9, price_str: '12.00', price: 12 }, 9],
+  [{ special_price: 9, price: 12 }, 9],
+  [{ specialPrice: 0, price: 12 }, 12],
+  [{ price_str: 'AED 1,299.50', price: 7 }, 1299.5],
+  [{ price: 0 }, 0],
+  [{ price_str: '' }, undefined],
+  [{}, undefined],
+])('of %j the price is %s', (product, price) => expect(priceNow(product)).toBe(price));

@@ -54,7 +54,7 @@ export function useCartQuantity(product: PharmacyProduct, { section, page, visit
       else {
         noteFromLeaflet(sku, page);
         const units = isPicked ? quantity : quantity - inCart;
-        const unitPrice = pack && pack.price / pack.quantity;
+        const unitPrice = pack?.price && pack.price / pack.quantity;
         analyticsAddToCart({
           section,
           product,

@@ -47,7 +47,7 @@ export function useReviews(productData: ReviewedProduct) {
     isGuest: !userPatientId,
     isLiked,
     likesOf: (review: ProductReview) =>
-      review.likesCount + Number(isLiked(review)) - Number(!!review.currentUserlikeFlag),
+      (review.likesCount ?? 0) + Number(isLiked(review)) - Number(!!review.currentUserlikeFlag),
     like: (review: ProductReview): void => void like.run(review),
     isOpening: write.isActing,
     write: (): void => void write.run(),

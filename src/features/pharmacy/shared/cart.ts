@@ -18,7 +18,7 @@ import { inTurn } from '../data/cartTurns';
 import { asCustomer } from '../data/customer';
 import { readKnownCart } from '../data/knownCart';
 import { quantityInCart, type CartLine } from '../data/localCart';
-import { acceptedCart, type CartItem, type CartRefusal, type PharmacyCart } from '../data/pharmacyCart';
+import { isRefusedCart, type CartItem, type PharmacyCart } from '../data/pharmacyCart';
 import { tellSearch } from '../data/searchClicks';
 import type { PharmacyProduct } from '../data/types';
 import { acceptedChange, addToWishList } from '../data/wishList';
@@ -50,8 +50,7 @@ export function tellChange() {
   localEventEmitter.emit('cartWobble', true);
 }
 
-const changed = (answer: PharmacyCart | CartRefusal) => {
-  const cart = acceptedCart(answer);
+const changed = (cart: PharmacyCart) => {
   tellChange();
   return cart;
 };
@@ -61,9 +60,7 @@ export const cartSettled = () => inTurn(async () => {});
 
 function readCart(id = cartId()) {
   const wanted = { cartId: id, cart_type: 'AE', page: 'CART' };
-  return inSteps('read', () =>
-    ask(getCartDetails, { params: withCustomer(wanted, false) }).then(acceptedCart),
-  );
+  return inSteps('read', () => ask(getCartDetails, { params: withCustomer(wanted, false) }));
 }
 
 /**
@@ -111,10 +108,17 @@ export const addToCartAPI = (items: readonly CartLine[]) =>
   inTurn(async () => {
     const wanted = { cartType: 'AE', items: [...items], showCart: true };
     const expected = items.map(({ sku, quantity }) => ({ sku, quantity: inCart(sku) + quantity }));
+    // The search learns what was wanted, also when the shop refuses it.
+    const tellWish = () => items.forEach(({ sku }) => tellSearch('ADD_TO_CART', sku));
     const cart = await inSteps('add', async () => {
-      const answer = await ask(addItemsToCart, { params: withCustomer(wanted, true) });
-      for (const { sku } of items) tellSearch('ADD_TO_CART', sku);
-      return acceptedCart(answer);
+      try {
+        const answer = await ask(addItemsToCart, { params: withCustomer(wanted, true) });
+        tellWish();
+        return answer;
+      } catch (error) {
+        if (isRefusedCart(error as object)) tellWish();
+        throw error;
+      }
     }).catch(error =>
       cartIfChanged(error, () => expected.every(({ sku, quantity }) => inCart(sku) >= quantity)),
     );

@@ -31,7 +31,7 @@ export const addresses = requests('epharmacy', {
     // The credential says whose they are.
     send: (_: { userId?: string } | undefined, token): Promise<{ data: SavedAddress[] }> =>
       get(addressList(), token),
-    after: ({ data }: { data: SavedAddress[] }) =>
+    after: (_: unknown, _command: object, { data }: { data: SavedAddress[] }) =>
       void store.dispatch(updateIdentityLocalData({ addresses: [...data] })),
   },
   addUserAddress: {

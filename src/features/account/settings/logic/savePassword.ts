@@ -81,6 +81,8 @@ export async function createPasswordAPICall({ next, repeated }: Passwords) {
     }
     return true;
   } catch (error) {
+    // The service has taken the request, and says nothing that its owner could do about it.
+    if ((error as ApiError).isInAnswer) return true;
     tellFailure(error as ApiError);
     // An earlier try may have worked though its answer was lost. Then the settings offer to change the password.
     void readPasswordCreated().catch(() => {});

@@ -30,7 +30,9 @@ async function readAnew(appointment: Appointment): Promise<Appointment> {
     const found = keptOf(now, [fact]);
     return found.length ? found : keptOf(appointment, [fact]);
   });
-  return { ...appointment, ...now, extension };
+  // A time that it has no more isn't the former one.
+  const { start, end, slot } = now;
+  return { ...appointment, ...now, start, end, slot, extension };
 }
 
 /**

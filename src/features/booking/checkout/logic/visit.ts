@@ -1,14 +1,15 @@
-import { actorOf } from '@/base/helpers/appointmentRecord';
+import { actorOf, getDoctorName } from '@/base/helpers/appointmentRecord';
 import type { SlotItem } from '../../shared/choice';
 import type { Clinic } from '@/features/doctors/shared/useWayToClinic';
 import type { BookingParams, CheckoutParams } from './params';
 
 /** The chosen doctor, as the previous screen has passed it. */
-export function chosenDoctor({ doctorDetails, speciality }: CheckoutParams) {
+export function chosenDoctor({ doctorDetails, speciality, appointmentData }: CheckoutParams) {
   const { id, title, fullName, profileImageMobile, primarySpeciality } = doctorDetails;
   return {
     id,
-    name: title ? `${title}. ${fullName}` : fullName,
+    // The booking has the name with its title.
+    name: fullName ? (title ? `${title}. ${fullName}` : fullName) : getDoctorName(appointmentData!),
     speciality: speciality || primarySpeciality,
     picture: profileImageMobile?.profileImageData?.profileImageAttributes?.url,
   };

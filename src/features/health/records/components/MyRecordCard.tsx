@@ -39,8 +39,8 @@ export function MyRecordCard({ record, profileName, onPress }: Props) {
         </View>
         <View style={styles.place}>
           <View style={styles.texts}>
-            <Text style={styles.bold}>{doctorDetails.doctorName}</Text>
-            <Text style={styles.text}>{doctorDetails.specialization}</Text>
+            <Text style={styles.bold}>{doctorDetails?.doctorName}</Text>
+            <Text style={styles.text}>{doctorDetails?.specialization}</Text>
             {!!location && (
               <View style={styles.location}>
                 <Graphic source={CommonImages.LOCATION} style={styles.pin} />

@@ -50,20 +50,22 @@ export function MyRecordCardRevamped({ record, onPress }: { record: MedicalRecor
           )}
           {isOpen && <Text style={styles.small}>{t('MyRecords.ready', { ready, total })}</Text>}
           {record.isCDP && <ChronicDiseaseProgramLabel />}
-          <View style={styles.doctor}>
-            <View style={styles.photo}>
-              <Graphic source={DoctorImages.DOCTOR_PLACEHOLDER} style={styles.face} />
-              <Graphic
-                source={doctorDetails.doctorImage}
-                resizeMode="cover"
-                style={[styles.face, StyleSheet.absoluteFill]}
-              />
+          {doctorDetails && (
+            <View style={styles.doctor}>
+              <View style={styles.photo}>
+                <Graphic source={DoctorImages.DOCTOR_PLACEHOLDER} style={styles.face} />
+                <Graphic
+                  source={doctorDetails.doctorImage}
+                  resizeMode="cover"
+                  style={[styles.face, StyleSheet.absoluteFill]}
+                />
+              </View>
+              <View style={styles.texts}>
+                <Text style={styles.name}>{doctorDetails.doctorName}</Text>
+                <Text style={styles.small}>{doctorDetails.specialization}</Text>
+              </View>
             </View>
-            <View style={styles.texts}>
-              <Text style={styles.name}>{doctorDetails.doctorName}</Text>
-              <Text style={styles.small}>{doctorDetails.specialization}</Text>
-            </View>
-          </View>
+          )}
         </View>
       </SensitiveView>
     </Press>

@@ -23,8 +23,8 @@ export function readReport(entries: readonly BundleEntry[]) {
       report_name: visit?.type?.[0]?.text ?? '',
       doctor_id: doctor?.reference ?? '',
       doctor_name: doctor?.display ?? '',
-      facility_id: place?.location.reference ?? '',
-      facility_name: place?.location.display ?? '',
+      facility_id: place?.location?.reference ?? '',
+      facility_name: place?.location?.display ?? '',
       facility_type: (getExtension(place?.extension, 'facilityType') as string | undefined) ?? '',
     },
   };

@@ -30,7 +30,7 @@ export function recordOfVisit({ resource }: RecordEntry): MedicalRecord {
       specialization: text('speciality'),
     },
     serviceType: text('serviceType'),
-    location: place?.location.display ?? '',
+    location: place?.location?.display ?? '',
     facilityType: getExtension(place?.extension, 'facilityType') ?? '',
     appointmentId: text('appointmentId') || undefined,
   };

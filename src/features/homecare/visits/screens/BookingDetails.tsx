@@ -163,18 +163,20 @@ export function BookingDetails({ route: { params } }: ScreenProps<'HomecareAppoi
                   })}
                 </Section>
               </View>
-              <PaymentSummaryView
-                title={t('HomecareCheckout.paymentSummary')}
-                currency={currency}
-                paymentData={[
-                  {
-                    label: t(amountLabel),
-                    value: found.totalAmountOfAllServices,
-                    note: t('HomecareCheckout.toBePaidSubText'),
-                    isBold: true,
-                  },
-                ]}
-              />
+              {found.totalAmountOfAllServices !== undefined && (
+                <PaymentSummaryView
+                  title={t('HomecareCheckout.paymentSummary')}
+                  currency={currency}
+                  paymentData={[
+                    {
+                      label: t(amountLabel),
+                      value: found.totalAmountOfAllServices,
+                      note: t('HomecareCheckout.toBePaidSubText'),
+                      isBold: true,
+                    },
+                  ]}
+                />
+              )}
               {!isCancelled && <PointsLine amount={toMinorUnits(found.totalAmountOfAllServices)} />}
               <BookingFoot
                 bookingId={found.bookingId}

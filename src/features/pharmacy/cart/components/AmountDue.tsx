@@ -19,16 +19,25 @@ export interface Amount {
   count: number;
   /** Undefined while nobody knows it yet. */
   amount: number | undefined;
+  /** The shop hasn't said it. This asks again. */
+  onReadAgain?: () => void;
   currency: string;
   /** Explains the amount. It opens with a press. */
   summary?: ReactNode;
 }
 
 /** The amount to pay, with an explanation that opens with a press. */
-export function AmountDue({ count, amount, currency, summary }: Amount) {
+export function AmountDue({ count, amount, currency, summary, onReadAgain }: Amount) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
   const [isOpen, setIsOpen] = useState(false);
+  if (amount === undefined && onReadAgain)
+    return (
+      <Press onPress={onReadAgain} heldOpacity={0.6}>
+        <Text style={styles.label}>{t('Screen.couldNotLoad')}</Text>
+        <Text style={styles.again}>{t('Screen.retry')}</Text>
+      </Press>
+    );
   if (amount === undefined) return <Skeleton shapes={waiting} />;
   const label = (
     <Text style={styles.label} {...renderAutomationIDs(ids.QUANTITY)}>
@@ -67,6 +76,7 @@ const waiting: readonly Shape[] = [
 const Styles = ({ text, typography }: TokenizedTheme) =>
   StyleSheet.create({
     label: { ...typography.footer_medium, color: text.text_body },
+    again: { ...typography.subhead_bold, color: text.action },
     amount: { flexDirection: 'row', alignItems: 'center', gap: 8 },
     arrow: { width: 16, height: 16 },
     summary: { paddingHorizontal: 16, paddingBottom: 16 },

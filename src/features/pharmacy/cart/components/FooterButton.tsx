@@ -22,10 +22,20 @@ interface Props {
   hasAddress: boolean;
   onChangeAddress: () => void;
   onGoOn: () => void;
+  /** Undefined while the cart is being read. */
+  onReadAgain?: () => void;
 }
 
 /** The foot of the cart: the delivery address, the amount, and the button for the next step. */
-export function FooterButton({ cart, delivery, isBusy, hasAddress, onChangeAddress, onGoOn }: Props) {
+export function FooterButton({
+  cart,
+  delivery,
+  isBusy,
+  hasAddress,
+  onChangeAddress,
+  onGoOn,
+  onReadAgain,
+}: Props) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
   const { userId } = useSelector(loggedInUserSelector());
@@ -48,6 +58,7 @@ export function FooterButton({ cart, delivery, isBusy, hasAddress, onChangeAddre
       <PayBar
         count={cart.total_quantity}
         amount={cartTotal(cart)}
+        onReadAgain={onReadAgain}
         currency={cart.currency ?? ''}
         summary={<OrderSummary cart={cart} />}
         title={t(signsIn ? 'MyCart.LoginOrRegister' : isLacking ? 'MyCart.AddAddress' : 'MyCart.CheckoutAll')}

@@ -23,6 +23,7 @@ export function ItemList({ group, charge, children, ...given }: Props) {
   const styles = Styles(useTokenizedTheme());
   const { kind, delivery_text, deliver_by, items } = group;
   const promise = [delivery_text, deliver_by].filter(Boolean).join(' ');
+  // Not a number where the shop leaves one of them out.
   const packs = items.reduce((sum, { qty }) => sum + qty, 0);
   return (
     <View style={styles.card}>
@@ -32,7 +33,7 @@ export function ItemList({ group, charge, children, ...given }: Props) {
             ? t('Cart.soldOut')
             : promise || t('EPharmacyCheckout.shipment', { postFix: '' }).trim()}
         </Text>
-        <Text style={styles.count}>{t('EPharmacyCheckout.items', { count: packs })}</Text>
+        {packs > 0 && <Text style={styles.count}>{t('EPharmacyCheckout.items', { count: packs })}</Text>}
       </View>
       {children}
       {items.map(item => (

@@ -109,7 +109,7 @@ export function MyCartItem({ item, deliverBy, currency, around, selection, isOnP
           </Text>
           {!!power && <Text style={styles.detail}>{`${t('MyCart.sph')} ${leftToRight(power)}`}</Text>}
           <Facts item={item} isOnPrescription={isOnPrescription} />
-          <Price amount={sale_price} before={base_price} currency={currency} isExact />
+          <Price amount={sale_price ?? base_price} before={base_price} currency={currency} isExact />
         </View>
       </Press>
       {isGift(item) ? (

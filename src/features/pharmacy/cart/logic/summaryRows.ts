@@ -33,8 +33,12 @@ export function summaryRows(
   const apart = isDetailed ? couponDiscount : 0;
   const optional = (value: number, row: Omit<SummaryRow, 'value'>) => (value > 0 ? [{ ...row, value }] : []);
   const rest = toHundredths(reductions - apart);
+  const products = cartTotal({ total: cart.sub_total });
   return [
-    { label: t('OrderSummary.products'), value: cartTotal({ total: cart.sub_total }), isSum: true },
+    // Where the whole is known, nobody works this out any more.
+    ...(products === undefined && due !== undefined
+      ? []
+      : [{ label: t('OrderSummary.products'), value: products, isSum: true }]),
     ...optional(rest, { label: t('OrderSummary.reductions'), isDiscount: true }),
     ...optional(apart, { label: t('MyOrderDetails.couponDiscount'), detail: coupon, isDiscount: true }),
     ...charges

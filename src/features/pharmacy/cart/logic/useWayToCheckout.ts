@@ -34,6 +34,7 @@ interface Around {
 }
 
 const skusOf = (items: readonly CartItem[]) => items.map(({ sku }) => sku);
+const closed = () => ({ data: { message: getLocalizedText('Cart.closed') } });
 const cartNow = () => lastKnownCart(store.getState());
 
 /** From the cart to the checkout, past everything that would stop an order there. */
@@ -46,7 +47,7 @@ export function useWayToCheckout({ delivery, page, hasOffer }: Around) {
 
   function open(cart: PharmacyCart, params?: { cartId: string; cartType: string }) {
     setObstacle(undefined);
-    if (cart.checkout_enabled === false) throw { data: { message: getLocalizedText('Cart.closed') } };
+    if (cart.checkout_enabled === false) throw closed();
     navigation.navigate('EPharmacyCheckout', { ...params, initiation_source: initiationSource() });
     analyticsBeginCheckout(cart, {
       ...page,
@@ -67,7 +68,9 @@ export function useWayToCheckout({ delivery, page, hasOffer }: Around) {
   async function openForPrescription(cart: PharmacyCart, skus: string[]) {
     const wanted = { skus, cartId: cart.cart_id, page: 'CART' };
     const part = await ask(createRxCart, { params: withCustomer(wanted, true), showLoader: false });
-    if (part && navigation.isFocused()) open(part, { cartId: part.cart_id, cartType: 'RX' });
+    // Without a cart of its own the checkout would order the everyday one.
+    if (!part?.cart_id || !part.checkout_enabled) throw closed();
+    if (navigation.isFocused()) open(part, { cartId: part.cart_id, cartType: 'RX' });
   }
 
   async function goOn(cart = cartNow(), isSure = false) {

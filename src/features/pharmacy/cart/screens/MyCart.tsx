@@ -17,6 +17,7 @@ import { useZone } from '@/features/places/shared/useZone';
 import { useRead } from '@/server/network/useRead';
 import { lastKnownCart } from '../../data/cart';
 import { isCartJoined, wholeCartShimmer } from '../../data/localCart';
+import { cartTotal } from '../../data/pharmacyCart';
 import { readAfterMove } from '../../logic/readAfterMove';
 import { useDeliveryAddress } from '../../logic/useDeliveryAddress';
 import { getCartInfoAPI } from '../../shared/cart';
@@ -38,6 +39,12 @@ import { useWayToCheckout } from '../logic/useWayToCheckout';
 
 const notice = { flag: FLAGSMITH_FLAGS.AE_APP_COMMON, keys: [FLAG_KEYS.ANNOUNCEMENT_CARD] };
 
+/** The shop may not have worked out yet what all of it costs. */
+async function readPriced() {
+  const cart = await getCartInfoAPI();
+  return cart.total_quantity && cartTotal(cart) === undefined ? getCartInfoAPI() : cart;
+}
+
 /** In a lower window, or with larger letters, the footer would take the room of the products. */
 const LOW = 600;
 
@@ -55,7 +62,7 @@ export function MyCart({ route: { params } }: ScreenProps<'Cart'>) {
   const hasTwoCarts = useSelector(isCartJoined);
   // The address is being changed: the deliveries for the new one aren't known yet.
   const isMoving = useSelector(wholeCartShimmer);
-  const asked = useRead({ userId, zone: useZone() }, () => readAfterMove(getCartInfoAPI));
+  const asked = useRead({ userId, zone: useZone() }, () => readAfterMove(readPriced));
   useOnReturn(asked.readAgain);
   const cart = useSelector(lastKnownCart);
   const hasItems = !!cart?.total_quantity;
@@ -83,6 +90,7 @@ export function MyCart({ route: { params } }: ScreenProps<'Cart'>) {
             hasAddress={!isLow}
             onChangeAddress={() => setIsChoosingAddress(true)}
             onGoOn={way.start}
+            onReadAgain={asked.isLoading ? undefined : asked.readAgain}
           />
         ))
       }

@@ -29,7 +29,9 @@ export function PlacedOrder({ order, asked, isPaid, onMoved }: Props) {
   const payments = asked ? paymentsOf(order, isPaid, asked) : [];
   return (
     <SensitiveView style={styles.whole}>
-      <Text style={styles.number}>{`${t('MyOrderDetails.orderId')} ${order.order_id}`}</Text>
+      {!!order.order_id && (
+        <Text style={styles.number}>{`${t('MyOrderDetails.orderId')} ${order.order_id}`}</Text>
+      )}
       {payments
         .filter(({ amount }) => amount > 0)
         .map(({ method, amount }, index) => {

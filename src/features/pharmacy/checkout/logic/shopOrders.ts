@@ -16,11 +16,11 @@ import { asCustomer } from '../../data/customer';
 import { ORDER_KIND as KIND, type TakenAlong } from '../../data/order';
 import type { NewOrder } from '../../data/orderPayload';
 import { getMyOrderJson } from '../../data/orders';
-import { isCartRefusal } from '../../data/pharmacyCart';
 import { isOrderCancelled } from '../../orders/logic/orderMoney';
 import { ORDER_STATUS_TYPE, statusKey } from '../../orders/logic/orderStatus';
 import { readOrder } from '../../orders/logic/readOrder';
 import { withCustomer } from '../../shared/cart';
+import { orderTitle } from '../../logic/orderTitle';
 import { isAgreedFirst, withAgreement } from './agreedPayment';
 import { confirmation, stateIn } from './confirmation';
 import { callOff, cancelLeftOrders } from './leftOrders';
@@ -51,7 +51,7 @@ async function findLostOrder(order: ShopOrder, cartType = 'AE'): Promise<ShopOrd
     params: withCustomer({ cartId: order.cartId, cart_type: cartType, page: 'CHECKOUT' }, false),
   }).catch(ifRefused);
   // After an order the server answers with the next cart, or with a refusal.
-  const isStillOpen = cart && !isCartRefusal(cart) && cart.cart_id === order.cartId && cart.total_quantity;
+  const isStillOpen = cart && cart.cart_id === order.cartId && cart.total_quantity;
   if (isStillOpen) return undefined;
   const { body } = await ask(getMyOrderJson, { params: asCustomer() });
   const [last] = body?.orders ?? [];
@@ -176,5 +176,5 @@ export const shopOrders: Purchase<ShopOrder, OrderRequest> = {
   giveBack: (order, reason = 'Paid, but not delivered') => callOff(order, reason),
   finishUnpaid: (order, method) => tellOrderEnd({ end: 'unpaid' }, { thing: order, method }),
   tell: tellOrderEnd,
-  note: ({ orderId }, end) => noteEnd(`${getLocalizedText('MyOrderDetails.orderTitle')}${orderId}`, end),
+  note: ({ orderId }, end) => noteEnd(orderTitle(getLocalizedText, orderId), end),
 };

@@ -6,7 +6,6 @@ import { ask } from '@/server/network/wrapper';
 import { getCartToOrder } from '../../data/cart';
 import { inTurn } from '../../data/cartTurns';
 import { wholeCartShimmer } from '../../data/localCart';
-import { acceptedCart } from '../../data/pharmacyCart';
 import { readAfterMove } from '../../logic/readAfterMove';
 import { withCustomer } from '../../shared/cart';
 import { featureLogging } from './featureLogging';
@@ -34,7 +33,7 @@ export function useOrderCart(
           ...(isMerged && { merge_shipment: true }),
         };
         try {
-          return acceptedCart(await ask(getCartToOrder, { params: withCustomer(wanted, false) }));
+          return await ask(getCartToOrder, { params: withCustomer(wanted, false) });
         } catch (error) {
           featureLogging('CHECKOUT_CART_INFO_DETAILS', error, id);
           throw error;

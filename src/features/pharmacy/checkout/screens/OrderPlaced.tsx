@@ -24,6 +24,7 @@ import { CartProductCarousels } from '../../cart/components/CartProductCarousels
 import { OrderedItems } from '../../orders/components/OrderedItems';
 import { isOrderCancelled } from '../../orders/logic/orderMoney';
 import { readOrder } from '../../orders/logic/readOrder';
+import { orderTitle } from '../../logic/orderTitle';
 import { PlacedOrder } from '../components/PlacedOrder';
 import { clearOrdered } from '../logic/clearOrdered';
 import type { OrderPlacedParams } from '../logic/order';
@@ -86,7 +87,7 @@ function Ended({ order, end: first, method }: OrderPlacedParams) {
           {stands && isRoute(DETAILS) && (
             <ThemedSubmitButton
               title={t('MyOrderDetails.viewDetails')}
-              about={`${t('MyOrderDetails.orderTitle')}${orderId}`}
+              about={orderTitle(t, orderId)}
               onPress={openDetails}
             />
           )}
@@ -115,7 +116,7 @@ function Ended({ order, end: first, method }: OrderPlacedParams) {
         cutomContainerStyle={styles.message}
         title={t(words.title)}
         // Where the order itself stands below, its number does too.
-        description={[!isShown && `${t('MyOrderDetails.orderTitle')}${orderId}`, words.text && t(words.text)]
+        description={[!isShown && orderTitle(t, orderId), words.text && t(words.text)]
           .filter(Boolean)
           .join('\n')}
       />

@@ -8,6 +8,7 @@ import { Press } from '@/components/buttons/Press';
 import { Price } from '@/components/money/Price';
 import { inOneBreath } from '@/components/visibility/inOneBreath';
 import type { OrderSummary } from '../../data/order';
+import { orderTitle } from '../../logic/orderTitle';
 import { namesInBrief } from '../logic/namesInBrief';
 import { totalOf } from '../logic/orderMoney';
 import { useOrderState } from '../logic/useOrderState';
@@ -30,7 +31,7 @@ export function OrderCard({ order, onOpen, reorder }: Props) {
   const text = names || (order.rxOrder ? t('OrderTracking.prescriptionOrder') : '');
   const state = useOrderState(order)(order.order_status);
   const total = totalOf(order);
-  const number = `${t('MyOrderDetails.orderTitle')}${order.order_id}`;
+  const number = orderTitle(t, order.order_id);
   return (
     <View style={styles.card}>
       <Press

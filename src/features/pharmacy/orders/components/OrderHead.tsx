@@ -30,7 +30,9 @@ export function OrderHead({ order, isInstore }: { order: Order; isInstore: boole
         )}
       </View>
       <View style={styles.facts}>
-        <Fact name={t('MyOrderDetails.orderId')} value={isInstore ? `#${order_id}` : order_id} />
+        {!!order_id && (
+          <Fact name={t('MyOrderDetails.orderId')} value={isInstore ? `#${order_id}` : order_id} />
+        )}
         {!isInstore && (
           <>
             {!!order_date && (

@@ -1,6 +1,7 @@
 import { useText } from '@/base/texts/text';
 import { Section } from '@/components/screen/Section';
 import type { Order } from '../../data/order';
+import { orderTitle } from '../../logic/orderTitle';
 import { linesOf } from '../logic/packages';
 import { OrderItemRow } from './OrderItemRow';
 
@@ -10,7 +11,7 @@ export function OrderedItems({ order }: { order: Order }) {
   const items = linesOf(order);
   return (
     items.length > 0 && (
-      <Section frame="padded" title={`${t('MyOrderDetails.orderTitle')}${order.order_id}`}>
+      <Section frame="padded" title={orderTitle(t, order.order_id)}>
         {items.map((item, index) => (
           <OrderItemRow key={index} item={item} currency={order.currency} />
         ))}

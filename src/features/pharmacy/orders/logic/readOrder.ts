@@ -23,7 +23,7 @@ const emptyPackage: Partial<OrderPackage> = { formatted_delivery_date: '', items
 /** Adds to each product how many can still be returned. */
 async function withReturns(order: Order): Promise<Order> {
   if (!getBoolianValue(order.return_flag) || !getBoolianValue(order.return_order_status)) return order;
-  const groups = await readReturns(order.order_id).catch(() => []);
+  const groups = (await readReturns(order.order_id).catch(() => [])) ?? [];
   const back = groups.flatMap(({ items }) => items);
   const left = ({ sku_id, qty }: OrderLine) =>
     back.reduce((count, { sku, quantity }) => (sku === sku_id ? count - quantity : count), qty);

@@ -56,7 +56,7 @@ export function useReturning(order: ReturnParams) {
     };
     // A product that can't be returned any more isn't necessarily on its way back.
     async function areOnTheirWay() {
-      const back = (await readReturns(cartOrderId)).flatMap(group => group.items);
+      const back = ((await readReturns(cartOrderId)) ?? []).flatMap(group => group.items);
       const unitsOf = (units: readonly number[]) => units.reduce((sum, count) => sum + count, 0);
       return chosen.every(({ item: { sku_id } }) => {
         const bought = linesOf(order.orderDetail).filter(line => line.sku_id === sku_id);

@@ -23,6 +23,7 @@ import { OwedMoney } from '@/features/payment/shared/OwedMoney';
 import { PharmacyDetails } from '../../components/PharmacyDetails';
 import { ORDER_KIND, type Order } from '../../data/order';
 import { usePomEnabled } from '../../shared/switches';
+import { orderTitle } from '../../logic/orderTitle';
 import { Delivery } from '../components/Delivery';
 import { Invoice } from '../components/Invoice';
 import { OrderAgain } from '../components/OrderAgain';
@@ -51,7 +52,7 @@ export function MyOrderDetails({ route: { params } }: ScreenProps<'MyOrderDetail
       refreshControl={usePull(read)}
       header={
         <HeaderWithIcons
-          headerTitle={`${t('MyOrderDetails.orderTitle')}${params.order_id}`}
+          headerTitle={orderTitle(t, params.order_id)}
           leftImage={CommonImages.ARROW_LEFT}
           leftImageOnClick={goBackOrHome}
         />

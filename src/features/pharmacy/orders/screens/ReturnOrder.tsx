@@ -17,6 +17,7 @@ import { comesBack } from '../logic/orderMoney';
 import { useReturnReasons } from '../logic/reasons';
 import { usePolicy } from '../logic/usePolicy';
 import { useReturning, type ReturnField } from '../logic/useReturning';
+import { orderTitle } from '../../logic/orderTitle';
 
 /** Sends products of an order back. */
 export function ReturnOrder({ route: { params } }: ScreenProps<'ReturnOrder'>) {
@@ -33,7 +34,7 @@ export function ReturnOrder({ route: { params } }: ScreenProps<'ReturnOrder'>) {
       style={{ gap: 16 }}
       header={
         <HeaderWithIcons
-          headerTitle={`${t('MyOrderDetails.orderTitle')}${order.order_id}`}
+          headerTitle={orderTitle(t, order.order_id)}
           leftImage={CommonImages.ARROW_LEFT}
           leftImageOnClick={goBack}
         />

@@ -62,9 +62,9 @@ export function ReturnOrderStatus({ route: { params } }: ScreenProps<'ReturnOrde
       <ReadBody
         read={read}
         loading={<Skeleton shapes={waiting} gap={16} />}
-        isEmpty={({ groups }) => !groups.length}
+        isEmpty={({ groups }) => !groups}
       >
-        {({ groups, order }) => (
+        {({ groups = [], order }) => (
           <SensitiveView style={{ gap: 16 }}>
             <Section frame="padded">
               <Fact name={t('MyOrderDetails.customerName')} value={customer_name || '-'} />

@@ -32,6 +32,7 @@ export function BundleDealCard({ product, packs, around, onPress }: Props) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
   const { currency } = product;
+  const now = priceNow(product);
   const isHidden = useEndFlagObject(shown) === false;
   if (!packs.length || isHidden) return null;
   const most = Math.max(...packs.map(({ amountSaved }) => amountSaved));
@@ -57,12 +58,7 @@ export function BundleDealCard({ product, packs, around, onPress }: Props) {
         {packs.map(pack => (
           <View key={pack.quantity} style={styles.row}>
             <Text style={styles.text}>{t('BundleDeal.packItemsOFF', { ...pack, count: pack.quantity })}</Text>
-            <Price
-              amount={pack.price}
-              before={priceNow(product) * pack.quantity}
-              currency={currency}
-              size="small"
-            />
+            <Price amount={pack.price} before={now && now * pack.quantity} currency={currency} size="small" />
           </View>
         ))}
       </Press>

@@ -22,7 +22,7 @@ export const TOGETHER = 'pdp - fbt';
 
 interface Props extends Pick<ViewProps, 'onLayout'> {
   together: Together;
-  currency: string;
+  currency?: string;
   around: Surroundings;
   onOpen: OpenAnother;
   /** The name of the section in reports. */

@@ -33,7 +33,7 @@ export function entriesOf(
 
 /** What one of each costs together. */
 export const getSumOfFBT = (products: readonly Companion[]) =>
-  toHundredths(products.reduce((sum, product) => sum + priceNow(product), 0));
+  toHundredths(products.reduce((sum, product) => sum + (priceNow(product) ?? 0), 0));
 
 /** How many of these are in the cart, and what they cost there: the page may know another price. */
 export function inCartOf(products: readonly Companion[], cart: readonly CartItem[]) {

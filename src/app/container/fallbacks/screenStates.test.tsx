@@ -1,0 +1,66 @@
+import { NavigationContainer } from '@react-navigation/native';
+import { act, render, screen, userEvent } from '@testing-library/react-native';
+import { Text } from 'react-native';
+import { createStack } from '@/base/navigation/createStack';
+import { navigationRef } from '@/base/navigation/ref';
+import { ScreenStates, unseen, whenOpened } from '@/base/navigation/whenOpened';
+import { persistor } from '@/base/store/handle';
+import { addItemToCache, getCacheItem } from '@/server/network/memoryCache';
+import { restartApplication } from '@/platform/restart';
+import { screenStates } from './screenStates';
+
+jest.mock('@/base/analytics/globalError');
+jest.mock('@/platform/restart', () => ({ restartApplication: jest.fn() }));
+
+let isBroken = true;
+function Cart() {
+  if (isBroken) throw new Error('No such product');
+  return <Text>Your cart</Text>;
+}
+const Notices = whenOpened(async () => Cart, unseen);
+const Home = () => (
+  <>
+    <Text>Home page</Text>
+    <Notices />
+  </>
+);
+const Stack = createStack([
+  { name: 'TabBar', component: Home },
+  { name: 'Cart', component: Cart },
+]);
+
+test('a screen that can’t be drawn offers a way on, and all others stay', async () => {
+  // React tells the console too.
+  jest.spyOn(console, 'error').mockReturnValue();
+  const forget = jest.spyOn(persistor, 'forgetAnswers').mockReturnValue();
+  const user = userEvent.setup();
+  await render(
+    <ScreenStates value={screenStates}>
+      <NavigationContainer ref={navigationRef as never}>
+        <Stack />
+      </NavigationContainer>
+    </ScreenStates>,
+  );
+  // What stands beside the page vanishes alone.
+  expect(await screen.findByText('Home page')).toBeOnTheScreen();
+  expect(screen.queryByText('This page couldn’t be shown')).toBeNull();
+
+  const open = () => act(() => navigationRef.navigate('Cart' as 'TabBar'));
+  await open();
+  expect(screen.getByText('This page couldn’t be shown')).toBeOnTheScreen();
+  await user.press(screen.getByRole('button', { name: 'Back' }));
+  expect(screen.getByText('Home page')).toBeOnTheScreen();
+
+  await open();
+  addItemToCache('cart', 'a damaged answer');
+  await user.press(screen.getByRole('button', { name: 'Try again' }));
+  expect(getCacheItem('cart')).toBeUndefined();
+  await user.press(screen.getByRole('button', { name: 'Go to home' }));
+  expect([forget.mock.calls.length, jest.mocked(restartApplication).mock.calls.length]).toEqual([1, 1]);
+
+  await user.press(screen.getByRole('button', { name: 'Back' }));
+  await open();
+  isBroken = false;
+  await user.press(screen.getByRole('button', { name: 'Try again' }));
+  expect(screen.getByText('Your cart')).toBeOnTheScreen();
+});

@@ -1,0 +1,23 @@
+// Opens every page with answers in which a field is null or missing. `npm run gaps -- Cart MyRecords` opens these two.
+import { mkdirSync, readFileSync } from 'node:fs';
+import { availableParallelism } from 'node:os';
+import { join } from 'node:path';
+import { install, root, run } from './run.mjs';
+
+const pages = process.argv.slice(2).join();
+// Each takes some 1.5 GB.
+const parts = pages ? 1 : Math.max(1, availableParallelism() - 1);
+const folder = join(root, '.build/gaps');
+
+await install();
+mkdirSync(folder, { recursive: true });
+const ends = await Promise.all(
+  Array.from({ length: parts }, async (_, part) => {
+    const report = join(folder, `${part}.txt`);
+    const env = { PART: part, PARTS: parts, ONLY: pages, REPORT: report };
+    const how = '--testRegex gaps.sweep.tsx --runTestsByPath testing/gaps.sweep.tsx --silent';
+    const { ok, output } = await run(`jest ${how}`, { quiet: true, env });
+    return ok ? readFileSync(report, 'utf8') : output;
+  }),
+);
+console.log(ends.join(''));
