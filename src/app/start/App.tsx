@@ -8,7 +8,7 @@ import { takeFirst } from '@/app/splash/opened';
 import { MessageInFront } from '@/components/dialogs/messageInFront';
 import { createStack } from '@/base/navigation/createStack';
 import type { RootState } from '@/base/store/state';
-import { declareRoutes } from '@/base/navigation/ref';
+import { declareRoutes } from '@/base/navigation/places';
 import { store } from '@/base/store/handle';
 import { crashReports } from '@/platform/crashReports';
 import { screens } from './routes';

@@ -15,7 +15,7 @@ import { appointmentScreens } from '@/features/appointments/routes';
 import { checkoutScreens } from '@/features/booking/checkout/routes';
 import { firstScreens } from '@/features/home/routes';
 import { cardScreens } from '@/features/cards/routes';
-import { careScreens } from '@/features/homecare/routes';
+import { careFailed, careScreens } from '@/features/homecare/routes';
 import { packageScreens, partnerScreens } from '@/features/packages/routes';
 import { memberScreens } from '@/features/person/family/routes';
 import { loginRoutes } from '@/features/person/signIn/routes';
@@ -26,7 +26,7 @@ import { healthScreens } from '@/features/health/profile/routes';
 import { readingScreens } from '@/features/health/readings/routes';
 import { advisorScreens } from '@/features/pharmacy/advisor/routes';
 import { shopScreens, shopWindows } from '@/features/pharmacy/catalogue/routes';
-import { reportScreens } from '@/features/health/records/routes';
+import { recordsPage, reportScreens } from '@/features/health/records/routes';
 import { savedPage } from '@/features/pharmacy/cart/routes';
 import { shopCheckoutScreens } from '@/features/pharmacy/checkout/routes';
 import { orderScreens } from '@/features/pharmacy/orders/routes';
@@ -95,5 +95,8 @@ export const screens = withTexts([
   landingPageRoute,
   // The home tab has it too. This one opens over the pages of the other tabs.
   landingPage,
+  // Their tabs have these two as well.
+  recordsPage,
+  careFailed,
   ...(isProductionBuild() ? [] : testBuildRoutes),
 ]);

@@ -1,9 +1,9 @@
-import type { NavigationAction, ParamListBase, Router, StackNavigationState } from '@react-navigation/native';
 import type { NativeStackNavigationOptions } from '@react-navigation/native-stack';
 import type { ComponentType } from 'react';
 import { loadTexts, type Room } from '@/base/texts/rooms';
 import type { RouteName, Routes } from './routes';
 import { createStackNavigator } from './stackNavigator';
+import { stackRouter } from './stackRouter';
 import { ScreenLayout, whenOpened, type Load } from './whenOpened';
 
 interface Entry<Name extends RouteName> {
@@ -22,6 +22,13 @@ interface Entry<Name extends RouteName> {
    * for the first would still stand there.
    */
   about?: (params: NonNullable<Routes[Name]>) => string | number | undefined;
+  /**
+   * Pages outside this repository may give it other parameters than ours. This makes ours of them, and gives back ours as
+   * they are: the same record.
+   */
+  takes?: (given: never) => Routes[Name];
+  /** The route of the same stack that opens in its place, where these parameters are about something else. */
+  instead?: (given: never) => RouteName | undefined;
 }
 
 /** One screen of a feature. Its name and parameters stand in `Routes`. */
@@ -57,18 +64,6 @@ function afresh(screen: ComponentType, about: (params: never) => string | number
   return Afresh as ComponentType;
 }
 
-/** Drops a push that would put the same page over itself, as a double tap does. */
-const onceInARow = <Action extends NavigationAction>(
-  router: Router<StackNavigationState<ParamListBase>, Action>,
-): Partial<typeof router> => ({
-  getStateForAction(state, action, options) {
-    const next = router.getStateForAction(state, action, options);
-    if (action.type !== 'PUSH' || !next) return next;
-    const [under, over] = next.routes.slice(-2).map(({ name, params }) => JSON.stringify([name, params]));
-    return under === over ? state : next;
-  },
-});
-
 /** A stack of screens without the platform's header. It opens with the first of them, unless `first` names another. */
 export function createStack(screens: readonly ScreenEntry[]) {
   const Stack = createStackNavigator<Record<string, object | undefined>>();
@@ -76,12 +71,13 @@ export function createStack(screens: readonly ScreenEntry[]) {
     const component = componentOf(entry);
     return { ...entry, component: entry.about ? afresh(component, entry.about) : component };
   });
+  const router = stackRouter(screens);
   return ({ first }: { first?: string }) => (
     <Stack.Navigator
       initialRouteName={first}
       screenOptions={{ headerShown: false }}
       screenLayout={ScreenLayout}
-      UNSTABLE_router={onceInARow}
+      UNSTABLE_router={router}
     >
       {entries.map(({ name, component, initialParams, options }) => (
         <Stack.Screen key={name} {...{ name, component, initialParams, options }} />

@@ -1,17 +1,14 @@
 import { createNavigationContainerRef } from '@react-navigation/native';
+import { declaredRoutes } from './places';
 import type { AllRoutes, RouteName } from './routes';
 
 /** The root navigation, for code outside screens. */
 export const navigationRef = createNavigationContainerRef<AllRoutes>();
 
-let declared: readonly string[] = [];
-
-/** The routes of the root navigation, for the first screen, which is drawn before the navigation can be asked. */
-export const declareRoutes = (names: readonly string[]) => void (declared = names);
-
 /** Whether the root navigation has this route: features bring theirs along. A name that is written out has to be one. */
 export const isRoute = <Name extends string>(name: Name & (string extends Name ? unknown : RouteName)) =>
-  ((navigationRef.isReady() && navigationRef.getRootState()?.routeNames) || declared).includes(name);
+  // The first screen is drawn before the navigation can be asked.
+  ((navigationRef.isReady() && navigationRef.getRootState()?.routeNames) || declaredRoutes()).includes(name);
 
 /** Opens a screen that a table or a link names, with parameters that nobody can check before. */
 export function openRoute(name: RouteName, params?: object, how?: { pop: boolean }) {

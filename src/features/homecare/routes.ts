@@ -116,11 +116,17 @@ export const careScreens: readonly ScreenEntry[] = [
   },
 ];
 
+/** Pages outside this repository open it over their checkout. */
+export const careFailed: ScreenEntry = {
+  name: 'OrderFailed',
+  screen: async () => (await import('./checkout/screens/NotBooked')).NotBooked,
+};
+
 /** They lie in the home tab: the way back from them leads home. */
 export const careEndScreens: readonly ScreenEntry[] = [
   {
     name: 'BookingConfirmation',
     screen: async () => (await import('./checkout/screens/BookingConfirmation')).BookingConfirmation,
   },
-  { name: 'OrderFailed', screen: async () => (await import('./checkout/screens/NotBooked')).NotBooked },
+  careFailed,
 ];

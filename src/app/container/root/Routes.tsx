@@ -2,6 +2,7 @@ import { DefaultTheme } from '@react-navigation/native';
 import { useEffect, useState, type PropsWithChildren } from 'react';
 import { useSelector } from 'react-redux';
 import { NavigationContainer } from '@/base/navigation/container';
+import { openUnhandled } from '@/base/navigation/openUnhandled';
 import { navigationRef } from '@/base/navigation/ref';
 import { RouteContext } from '@/base/navigation/RouteContext';
 import { ScreenStates } from '@/base/navigation/whenOpened';
@@ -69,6 +70,7 @@ export function Routes({ children }: PropsWithChildren) {
             direction={isRightToLeft ? 'rtl' : 'ltr'}
             onReady={onReady}
             onStateChange={onStateChange}
+            onUnhandledAction={openUnhandled}
           >
             {children}
           </NavigationContainer>

@@ -1,7 +1,10 @@
+import { useState } from 'react';
 import { Platform, StyleSheet, useWindowDimensions } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { shallowEqual, useSelector } from 'react-redux';
 import { createStack, prepareScreen, type ScreenEntry } from '@/base/navigation/createStack';
+import { declareTabs } from '@/base/navigation/places';
+import { tabRouter } from '@/base/navigation/stackRouter';
 import { AboveTabs } from '@/components/screen/aboveTabs';
 import { Graphic } from '@/components/images/Graphic';
 import type { Picture } from '@/base/pictures/picture';
@@ -27,9 +30,11 @@ export interface TabEntry {
 export function createTabBar(tabs: readonly TabEntry[]) {
   const Tab = createTabNavigator<Record<string, object | undefined>>();
   const entries = tabs.map(({ screens, ...tab }) => ({ ...tab, component: createStack(screens) }));
+  const screens = Object.fromEntries(tabs.map(tab => [tab.name, tab.screens.map(({ name }) => name)]));
   // It is the first screen that one sees.
   void prepareScreen(tabs[0]!.screens[0]!.name);
   return function TabBar() {
+    useState(() => declareTabs(screens));
     const t = useText();
     const theme = useTokenizedTheme();
     const counts = useSelector((state: RootState) => tabs.map(({ count }) => count?.(state)), shallowEqual);
@@ -47,6 +52,7 @@ export function createTabBar(tabs: readonly TabEntry[]) {
     return (
       <AboveTabs value>
         <Tab.Navigator
+          UNSTABLE_router={tabRouter}
           screenOptions={{
             headerShown: false,
             tabBarLabelPosition: 'below-icon',

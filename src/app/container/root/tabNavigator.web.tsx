@@ -28,14 +28,18 @@ type Options = DefaultNavigatorOptions<
 >;
 
 /** The tabs of a browser. Of the phone's options it knows those that `TabBar` sets. */
-function Tabs({ children, screenOptions }: Pick<Options, 'children' | 'screenOptions'>) {
+function Tabs({
+  children,
+  screenOptions,
+  UNSTABLE_router,
+}: Pick<Options, 'children' | 'screenOptions' | 'UNSTABLE_router'>) {
   const { state, descriptors, navigation, render } = useNavigationBuilder<
     TabNavigationState<ParamListBase>,
     TabRouterOptions,
     TabActionHelpers<ParamListBase>,
     BottomTabNavigationOptions,
     {}
-  >(TabRouter, { children, screenOptions });
+  >(TabRouter, { children, screenOptions, UNSTABLE_router });
   const routes: { key: string; name: string; params?: object; state?: { index?: number; key?: string } }[] =
     state.routes;
   const front = routes[state.index]!;

@@ -1,0 +1,81 @@
+import { CommonActions } from '@react-navigation/native';
+import { act, render } from '@testing-library/react-native';
+import { Provider } from 'react-redux';
+import { startApplication } from '../../../testing/application';
+import { pass } from '../../../testing/clock';
+import { createTabBar } from '@/app/container/root/TabBar';
+import { Surroundings } from '@/app/start/Surroundings';
+import { HomeImages } from '@/base/pictures/homeImages';
+import { store } from '@/base/store/handle';
+import { createStack, type ScreenEntry } from './createStack';
+import { openUnhandled } from './openUnhandled';
+import { declareRoutes } from './places';
+import { NavigationContainer } from './container';
+import { navigationRef } from './ref';
+
+const Page = () => null;
+const pages = (...names: string[]) => names.map(name => ({ name, component: Page }) as ScreenEntry);
+const icon = HomeImages.TAB;
+const TabBar = createTabBar([
+  { name: 'Home', title: 'Home.tab', icon, screens: pages('home', 'Pharmacy', 'BookingConfirmation') },
+  { name: 'Cart', title: 'Home.tab', icon, screens: pages('Cart') },
+  { name: 'Account', title: 'Home.tab', icon, screens: pages('Account', 'MyRecords') },
+]);
+const root = [
+  { name: 'TabBar', component: TabBar } as const,
+  ...pages('EPharmacyCheckout', 'Explore', 'MyRecords'),
+];
+const Root = createStack(root);
+
+const openNow = () => {
+  const { routes } = navigationRef.getRootState()!;
+  return [routes.map(({ name }) => name).join(' '), navigationRef.getCurrentRoute()!.name];
+};
+const params = { id: '1' };
+
+beforeEach(async () => {
+  await startApplication();
+  declareRoutes(root.map(({ name }) => name));
+  await render(
+    <Provider store={store as never}>
+      <Surroundings>
+        <NavigationContainer ref={navigationRef as never} onUnhandledAction={openUnhandled}>
+          <Root />
+        </NavigationContainer>
+      </Surroundings>
+    </Provider>,
+  );
+  Object.assign(globalThis, { IS_REACT_ACT_ENVIRONMENT: false });
+});
+
+test.each<[string, object | undefined, string, string, object | undefined]>([
+  ['Home', undefined, 'TabBar', 'home', undefined],
+  ['Home', { screen: 'Home' }, 'TabBar', 'home', undefined],
+  ['VelmoHome', undefined, 'TabBar', 'home', undefined],
+  ['Home', { screen: 'Pharmacy', params }, 'TabBar', 'Pharmacy', params],
+  ['Home', { screen: 'Explore', params }, 'TabBar EPharmacyCheckout Explore', 'Explore', params],
+  ['Account', { screen: 'Explore', params }, 'TabBar EPharmacyCheckout Explore', 'Explore', params],
+  ['TabBar', { screen: 'Explore', params }, 'TabBar EPharmacyCheckout Explore', 'Explore', params],
+  ['Account', undefined, 'TabBar', 'Account', undefined],
+  ['Account', { screen: 'MyRecords', params }, 'TabBar', 'MyRecords', params],
+  ['Records', params, 'TabBar EPharmacyCheckout MyRecords', 'MyRecords', params],
+  ['TabBar', { screen: 'Cart', params }, 'TabBar', 'Cart', params],
+  ['BookingConfirmation', params, 'TabBar', 'BookingConfirmation', params],
+])('%s with %j opens from a page over the tabs', async (name, given, open, front, its) => {
+  for (const isReset of [false, true]) {
+    await act(() => navigationRef.reset({ index: 0, routes: [{ name: 'TabBar' }] }));
+    await pass(100);
+    await act(() => navigationRef.navigate('EPharmacyCheckout'));
+    await act(() =>
+      navigationRef.dispatch(
+        isReset
+          ? CommonActions.reset({ index: 0, routes: [{ name, params: given }] })
+          : CommonActions.navigate(name, given),
+      ),
+    );
+    await pass(500);
+    // After a reset nothing is left of what was open.
+    expect(openNow()).toEqual([isReset ? open.replace(' EPharmacyCheckout', '') : open, front]);
+    if (its) expect(navigationRef.getCurrentRoute()!.params).toEqual(its);
+  }
+});

@@ -1,0 +1,92 @@
+import type {
+  NavigationAction,
+  ParamListBase,
+  PartialState,
+  Router,
+  StackNavigationState,
+  TabNavigationState,
+} from '@react-navigation/native';
+import type { ScreenEntry } from './createStack';
+import { fits, forScreen, TAB_BAR } from './places';
+
+type State = StackNavigationState<ParamListBase>;
+interface Named {
+  name: string;
+  params?: object;
+}
+
+const within = <Wanted extends Named>(wanted: Wanted) => {
+  const params = forScreen(wanted.name, wanted.params);
+  return params === wanted.params ? wanted : { ...wanted, params };
+};
+
+/**
+ * An action as the navigation inside of a route understands it. One for a screen that is elsewhere would end there without
+ * a word: without an answer it reaches whoever knows where the screen is (`openUnhandled`).
+ */
+function heeded<Action extends NavigationAction>(action: Action): Action | undefined {
+  const { payload, type } = action as {
+    payload?: Partial<Named> & { routes?: readonly Named[] };
+    type: string;
+  };
+  const { name, params, routes } = payload ?? {};
+  if (routes)
+    return routes.every(route => fits(route.name, route.params))
+      ? { ...action, payload: { ...payload, routes: routes.map(within) } }
+      : undefined;
+  if (!name) return action;
+  if (!fits(name, params)) return undefined;
+  const now = within({ ...payload, name });
+  // There is never a second tab bar.
+  return name === TAB_BAR && ['NAVIGATE', 'PUSH'].includes(type)
+    ? { ...action, type: 'NAVIGATE', payload: { ...now, pop: true } }
+    : { ...action, payload: now };
+}
+
+/** For the tab bar. */
+export const tabRouter = <Action extends NavigationAction>(
+  router: Router<TabNavigationState<ParamListBase>, Action>,
+): Partial<typeof router> => ({
+  getStateForAction(state, action, options) {
+    const wanted = heeded(action);
+    return wanted ? router.getStateForAction(state, wanted, options) : null;
+  },
+});
+
+/** For a stack of these screens. */
+export const stackRouter =
+  (screens: readonly ScreenEntry[]) =>
+  <Action extends NavigationAction>(router: Router<State, Action>): Partial<typeof router> => {
+    const entries = new Map<string, ScreenEntry>(screens.map(entry => [entry.name, entry]));
+
+    /** Pages outside this repository may give other parameters than ours. The route holds ours alone. */
+    function taken<Route extends Named>(route: Route): Route {
+      const given = route.params ?? {};
+      const name = entries.get(route.name)?.instead?.(given as never) ?? route.name;
+      const takes = entries.get(name)?.takes as ((given: object) => object) | undefined;
+      const params = takes?.(given) ?? given;
+      return name === route.name && params === given ? route : { ...route, name, params };
+    }
+    function withTaken<Kept extends State | PartialState<State>>(state: Kept): Kept {
+      const routes = state.routes.map(route => taken(route));
+      return routes.every((route, at) => route === state.routes[at]) ? state : { ...state, routes };
+    }
+
+    /** Drops a push that would put the same page over itself, as a double tap does. */
+    function isTwice({ routes }: State | PartialState<State>) {
+      const [under, over] = routes.slice(-2).map(({ name, params }) => JSON.stringify([name, params]));
+      return under === over;
+    }
+
+    return {
+      getInitialState: options => withTaken(router.getInitialState(options)),
+      getRehydratedState: (state, options) => withTaken(router.getRehydratedState(state, options)),
+      getStateForAction(state, action, options) {
+        const wanted = heeded(action);
+        const next = wanted ? router.getStateForAction(state, wanted, options) : null;
+        if (!next || next === state) return next;
+        const now = withTaken(next);
+        return action.type === 'PUSH' && isTwice(now) ? state : now;
+      },
+    };
+  };
