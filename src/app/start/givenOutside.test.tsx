@@ -21,6 +21,8 @@ const drawn = [
   ...screens.filter(({ name }) => !['Splash', 'TabBar'].includes(name)),
 ];
 
+beforeEach(() => void jest.clearAllMocks());
+
 describe.each(Object.entries(allGiven))('%s', (_, cases) => {
   test.each(cases.map(one => [one.about ? `${one.route}: ${one.about}` : one.route, one] as const))(
     '%s',

@@ -72,8 +72,9 @@ export function useExpiredSlot(params: ExpiredSlotParams) {
   const [isTimeLacking, setIsTimeLacking] = useState(false);
   // A follow-up stays with the same doctor, even if the first visit was an instant one.
   const isInstant =
-    getExtension(paid.extension, 'isInstantGPAppointment') === true &&
-    getExtension(paid.extension, 'appointmentCategory') !== 'followUp';
+    params.isInstantGP ??
+    (getExtension(paid.extension, 'isInstantGPAppointment') === true &&
+      getExtension(paid.extension, 'appointmentCategory') !== 'followUp');
   const next = useRead(isInstant ? paid.id : null, async () => ({
     proposed: await askNextDoctor(params),
   }));
