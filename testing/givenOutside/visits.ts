@@ -56,7 +56,7 @@ export const visits: readonly GivenOutside[] = [
       return { uri: `${settings.websiteAE}waiting-room`, title: 'Waiting room', cookies };
     },
     seen: 'Waiting room',
-    async then() {
+    async next() {
       const ours = btoa(accessTokenOf(store.getState()));
       await waitFor(() => {
         const values = jest.mocked(CookieManager.set).mock.calls.map(([, { value }]) => value);
@@ -76,7 +76,7 @@ export const visits: readonly GivenOutside[] = [
       instantGP: true,
     }),
     seen: ['Step 1 of 2', /^Dr/],
-    async then() {
+    async next() {
       await press('Continue');
       await sees('Step 2 of 2');
     },
@@ -97,7 +97,7 @@ export const visits: readonly GivenOutside[] = [
     by: KHALID,
     given: async () => ({ doctorInformationData: await freeNow(), instantGP: true }),
     seen: /^Dr/,
-    async then() {
+    async next() {
       await press('Continue');
       await isOpen('DodCheckout');
       await sees('Book appointment');
@@ -133,7 +133,7 @@ export const visits: readonly GivenOutside[] = [
       };
     },
     seen: ['4:20 PM', 'Pellio Hospital Downtown'],
-    async then({ state }) {
+    async next({ state }) {
       const before = Object.keys(state.appointments).length;
       await press(/at the hospital/, 'radio');
       await press('Book appointment');
@@ -178,7 +178,7 @@ export const visits: readonly GivenOutside[] = [
       return { id: '1001', cachingFlow: true };
     },
     seen: [refused.title, refused.message],
-    async then() {
+    async next() {
       await press('Back');
       await sees('4:20 PM · In person');
     },
@@ -193,7 +193,7 @@ export const visits: readonly GivenOutside[] = [
       return { id: '1001', isFromCompleteProfile: true, errorObj: refused };
     },
     seen: refused.title,
-    async then() {
+    async next() {
       await press('Back');
       await press('Back');
       await isOpen('DoctorListing');
@@ -203,7 +203,7 @@ export const visits: readonly GivenOutside[] = [
     route: 'DoctorDetailsScreen',
     given: () => ({ id: '1001', isFromQuickBook: true, callback: answer, bookingIndex: 3 }),
     seen: 'Book appointment',
-    async then() {
+    async next() {
       await press('Book appointment');
       await isCalled([3]);
       expect(inFront()).toBe('DoctorDetailsScreen');
@@ -214,7 +214,7 @@ export const visits: readonly GivenOutside[] = [
     about: 'from a list that shows marks',
     given: () => ({ id: '1001', callDoctorListApi: answer }),
     seen: 'Book appointment',
-    async then() {
+    async next() {
       await press(/is one of my doctors/, 'switch');
       await press('Back');
       await isCalled(['Doctor details']);
@@ -224,7 +224,7 @@ export const visits: readonly GivenOutside[] = [
     route: 'RegularBookingCheckout',
     given: async gateway => ({ ...(await chosenTime(gateway)), refreshScreen: answer }),
     seen: 'Book appointment',
-    async then() {
+    async next() {
       await press('Back');
       await isCalled([]);
     },
@@ -237,7 +237,7 @@ export const visits: readonly GivenOutside[] = [
       setValuOfFromPostConsultation: () => answer('show'),
     }),
     seen: 'Back to appointments',
-    async then() {
+    async next() {
       await press('Back to appointments');
       await isCalled(['read'], ['show']);
       expect(inFront()).toBe('home');
@@ -256,7 +256,7 @@ export const visits: readonly GivenOutside[] = [
       return { appoitmentDetail, documents, setRefreshData: answer };
     },
     seen: 'Save',
-    async then() {
+    async next() {
       await type('Title', 'Knee');
       await press(/^Document type/);
       await press('Done');
@@ -270,7 +270,7 @@ export const visits: readonly GivenOutside[] = [
     by: KHALID,
     given: gateway => ({ appoitmentDetail: visitOf(gateway), setRefreshData: answer }),
     seen: 'Blood test',
-    async then() {
+    async next() {
       await press('Blood test', 'checkbox');
       await press('Continue');
       await isCalled([true]);
