@@ -27,6 +27,7 @@ import {
 import { shareDoctor } from '../logic/shareDoctor';
 import { useBooking } from '../logic/useBooking';
 import { useContinue } from '../logic/useContinue';
+import { usePediatrician } from '../logic/usePediatrician';
 import type { DoctorBookingParams } from '../params';
 import { doctorCard } from '@/features/doctors/shared/doctorCard';
 import { noMemberMessage } from '../shared/eligibility';
@@ -56,6 +57,7 @@ export function Booking({ doctor, params }: Props) {
   );
   const next = useContinue(booking, { isResumed, isRefused: !!told });
   const { person, mode, modes, clinic } = booking;
+  const pediatrician = usePediatrician(person.tooSmall);
 
   function leave() {
     if (params.isFromCompleteProfile && navigationRef.canGoBack())
@@ -91,6 +93,7 @@ export function Booking({ doctor, params }: Props) {
           mode={mode}
           onChoose={other => {
             changeAppointmentModeGAEvent({ ...booking.about, mode: other }, mode);
+            next.closeFailure();
             booking.setMode(other);
           }}
         />
@@ -112,6 +115,7 @@ export function Booking({ doctor, params }: Props) {
             label={t('BookingConfirmation.patientName')}
             patient={person.patient}
             eligible={person.eligible}
+            forOthers={pediatrician}
             nobodyElse={noMemberMessage(doctor)}
             addedFrom={{
               isFromBookingFlow: true,
