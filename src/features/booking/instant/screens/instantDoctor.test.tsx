@@ -111,6 +111,7 @@ test.each(['chosen already', 'left out of the choice'])(
     await says('Saif Al Mazrouei');
     await press(/^Book, Dr/);
     await isAt('QuickBookingCheckoutNewFlow');
+    expect(paramsNow<'QuickBookingCheckoutNewFlow'>().selectedProfile.resource.id).toBe(SAIF);
   },
 );
 
