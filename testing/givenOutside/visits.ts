@@ -161,6 +161,15 @@ export const visits: readonly GivenOutside[] = [
       return { isFromBookAppointment: true, refreshWhenCompletedProfile: answer, referrer_page: 'list' };
     },
     seen: '02/09/2016',
+    async next() {
+      await press('Continue');
+      await waitFor(() => expect(answer.mock.calls[0]?.[1]).toMatchObject({ id: SAIF }), { timeout: 10_000 });
+      const { loggedInUser } = store.getState().userReducer;
+      expect(loggedInUser.userProfileList.map(({ resource }) => resource.id)).toEqual([
+        loggedInUser.userId,
+        SAIF,
+      ]);
+    },
   },
   {
     route: 'DoctorBookAppointment',

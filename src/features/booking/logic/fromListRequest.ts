@@ -1,7 +1,7 @@
 import { safeDecodeURIComponent } from '@/base/helpers/links';
 import type { Routes } from '@/base/navigation/routes';
 import { PAYER_TYPE } from '@/base/constants/payments';
-import { modeOf } from '../../shared/modes';
+import { modeOf } from '../shared/modes';
 
 /** The request for a list of doctors, as pages outside this repository hand it over. */
 export interface ListRequest {
