@@ -2,7 +2,6 @@ import { actorOf } from '@/base/helpers/appointmentRecord';
 import { getExtension } from '@/base/helpers/fhir';
 import type { SlotResource } from '@/features/doctors/data/types';
 import type { SlotItem } from '../../shared/choice';
-import { modeOf } from '../../shared/modes';
 import type { CheckoutParams } from './params';
 
 /**
@@ -10,7 +9,7 @@ import type { CheckoutParams } from './params';
  * puts both where our own pages have them.
  */
 export function withPricedTime(given: CheckoutParams): CheckoutParams {
-  const { appointmentData: priced, doctorDetails, selectedData } = given;
+  const { appointmentData: priced, doctorDetails, selectedData, selectedConsultationType: mode } = given;
   const slot: Partial<SlotItem> = given.selectedSlotResource ?? {};
   const resource: Partial<SlotResource> = slot.selectedResource ?? {};
   const isWhole = !!resource.startTime && !!doctorDetails?.facilityList;
@@ -32,7 +31,7 @@ export function withPricedTime(given: CheckoutParams): CheckoutParams {
       date: selectedData?.date,
       time: selectedData?.time,
       ...slot,
-      consultationType: modeOf(given.selectedConsultationType).value,
+      consultationType: typeof mode === 'string' ? mode : mode?.value,
       selectedResource: { startTime: priced.start, endTime: priced.end, slotId, ...resource },
     } as SlotItem,
   };
