@@ -26,6 +26,8 @@ const checks = {
   unused: command(
     'knip --include files,dependencies,unlisted && knip --production --include files,exports,types,duplicates',
   ),
+  // What is easily forgotten with a new text or request. `unit` has these tests, too.
+  lists: command('jest start/texts/catalogue start/data gateway/promises'),
   unit: command('jest'),
   android: bundle('android'),
   ios: bundle('ios'),
@@ -38,7 +40,7 @@ const checks = {
 };
 
 /** The checks of a group run at the same time. Those that measure time have a group of their own. */
-const groups = [['types', 'format', 'lint', 'unused', 'native', 'browser'], ['unit'], ['journeys']];
+const groups = [['types', 'format', 'lint', 'unused', 'native', 'browser'], ['lists', 'unit'], ['journeys']];
 
 /** These take minutes on one core. They begin with the first group, and only the last one waits for them. */
 const beside = ['android', 'ios'];
@@ -82,7 +84,7 @@ if (unknown.length) {
   process.exit(1);
 }
 
-const isWanted = name => !chosen.length || chosen.includes(name);
+const isWanted = name => (chosen.length ? chosen.includes(name) : name !== 'lists');
 
 function checkAll(names) {
   const wanted = names.filter(isWanted);
