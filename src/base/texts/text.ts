@@ -61,11 +61,13 @@ function loadAll() {
 
 const placeholder = /{{(\w+)}}/g;
 
-const lacksValue = (text: string, params: TextParams = {}) =>
-  text.includes('{{') && Array.from(text.matchAll(placeholder)).some(([, name]) => !(name! in params));
+const isHanded = (name: string, params?: TextParams): params is TextParams => !!params && name in params;
 
-function valueOf(name: string, params: TextParams = {}) {
-  if (name in params) return String(params[name] ?? '');
+const lacksValue = (text: string, params?: TextParams) =>
+  text.includes('{{') && Array.from(text.matchAll(placeholder)).some(([, name]) => !isHanded(name!, params));
+
+function valueOf(name: string, params?: TextParams) {
+  if (isHanded(name, params)) return String(params[name] ?? '');
   const read = outside?.values[name];
   if (!read) loadAll();
   return read?.() ?? '';
