@@ -34,6 +34,8 @@ const checks = {
   unused: command(
     'knip --include files,dependencies,unlisted && knip --production --include files,exports,types,duplicates',
   ),
+  // What is easily forgotten with a new text or request. `unit` has these tests, too.
+  lists: command('jest start/texts/catalogue start/data gateway/promises'),
   unit: test,
   // As Xcode and Android Studio build them, but for the packing, which takes as long again.
   phones: command('expo export --platform android --platform ios --no-minify --output-dir .build/phones', {
@@ -54,8 +56,8 @@ const isLarge = memory >= 16;
 /** The checks of a group run at the same time. Those that measure time have a group of their own. */
 const quick = ['types', 'format', 'lint', 'unused', 'native'];
 const groups = isLarge
-  ? [[...quick, 'browser'], ['unit'], ['journeys']]
-  : [[...quick, 'phones'], ['browser'], ['unit'], ['journeys']];
+  ? [[...quick, 'browser'], ['lists', 'unit'], ['journeys']]
+  : [[...quick, 'phones'], ['browser'], ['lists', 'unit'], ['journeys']];
 
 /** It takes minutes on one core. It begins with the first group, and only the last one waits for it. */
 const beside = isLarge ? ['phones'] : [];
@@ -99,7 +101,7 @@ if (unknown.length) {
   process.exit(1);
 }
 
-const isWanted = name => !chosen.length || chosen.includes(name);
+const isWanted = name => (chosen.length ? chosen.includes(name) : name !== 'lists');
 
 function checkAll(names) {
   const wanted = names.filter(isWanted);
