@@ -1,3 +1,4 @@
+import { TAB_BAR } from '@/base/navigation/places';
 import { navigationRef } from '@/base/navigation/ref';
 
 const steps = [
@@ -9,12 +10,17 @@ const steps = [
   'OTPContainer',
 ];
 
+/** They are opened by a form. Pages outside this repository have forms of their own. */
+const codeSteps = ['EditOtpScreen', 'OTPContainer'];
+
 /** Closes all forms and code steps of a profile, and opens `next` if there is one. */
 export function leaveSteps(next?: { name: string; params?: object }) {
   const { routes } = navigationRef.getRootState()!;
-  const last = routes.findLastIndex(({ name }) => !steps.includes(name));
+  const isForm = (name: string, above = '') =>
+    steps.includes(name) || (codeSteps.includes(above) && name !== TAB_BAR);
+  const last = routes.findLastIndex(({ name }, at) => !isForm(name, routes[at + 1]?.name));
   const left = routes.slice(0, last + 1);
-  if (!left.length) left.push({ key: 'home', name: 'TabBar' });
+  if (!left.length) left.push({ key: 'home', name: TAB_BAR });
   // The screen may be open already, below the form.
   const isOpen = !!next && left.at(-1)!.name === next.name;
   if (isOpen) left.splice(-1, 1, { ...left.at(-1)!, params: next.params });

@@ -29,7 +29,7 @@ export function usePartnerCheckout(params: PartnerCheckoutParams) {
   const choice = usePartnerChoice(params, begun, held);
   const { offer, isAtClinic, member, about } = choice;
   const isGuest = !about.user_id;
-  const ways = usePartnerOptions(about.user_id, isAtClinic);
+  const ways = usePartnerOptions(about.user_id, isAtClinic, left.selectedCard);
   const [chosen, setChosen] = useKept(
     'way to pay',
     () => left.selectedPayOption ?? (begun && openPayment(PARTNER_PACKAGE, begun.bookingId)?.method),
