@@ -1,0 +1,5 @@
+import type { GivenOutside } from './case';
+import { visits } from './visits';
+
+/** Each table with the name under which its cases are reported. */
+export const allGiven: Readonly<Record<string, readonly GivenOutside[]>> = { visits };
