@@ -44,7 +44,12 @@ export const appointmentScreens: readonly ScreenEntry[] = [
     name: 'AddCountryModal',
     screen: async () => (await import('./screens/AddCountryModal')).AddCountryModal,
   },
-  { name: 'Webview', screen: async () => (await import('./screens/Webview')).Webview },
+  {
+    name: 'Webview',
+    // Pages outside this repository follow a delivery there.
+    instead: ({ from }: { from?: string }) => (from === 'track' ? 'OrderTrackingDetails' : undefined),
+    screen: async () => (await import('./screens/Webview')).Webview,
+  },
 ];
 
 export const appointmentsInHome: ScreenEntry = {
