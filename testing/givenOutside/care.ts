@@ -30,7 +30,7 @@ export const care: readonly GivenOutside[] = [
       cardReference: 'paid-1',
     }),
     seen: /Your package is paid/,
-    async then() {
+    async next() {
       await press('Yes');
       await press('See package details');
       expect(here()).toMatchObject({ params: { bookingId: 'PB800001', userId: '9715010000000' } });
@@ -46,7 +46,7 @@ export const care: readonly GivenOutside[] = [
       cardReference: false,
     }),
     seen: /You pay when you come/,
-    then: async () => expect(screen.queryByRole('button', { name: 'Yes' })).toBeNull(),
+    next: async () => expect(screen.queryByRole('button', { name: 'Yes' })).toBeNull(),
   },
   {
     route: 'PackageBookingConfirmation',
@@ -60,7 +60,7 @@ export const care: readonly GivenOutside[] = [
       return { bookingId: 7001, savedCardResponse: { pgOrderId: reference, buOrderId: 'B1' } };
     },
     seen: /Your package is paid/,
-    async then({ state }) {
+    async next({ state }) {
       await press('Yes');
       await waitFor(() =>
         expect(state.savedCards['9715010000000']).toContainEqual(
@@ -73,7 +73,7 @@ export const care: readonly GivenOutside[] = [
     route: 'PackageBookingFailedScreen',
     given: () => ({ onBackPress }),
     seen: /^The payment didn’t go through/,
-    async then() {
+    async next() {
       await press('Try again');
       expect(onBackPress).toHaveBeenCalledTimes(1);
     },
@@ -96,7 +96,7 @@ export const care: readonly GivenOutside[] = [
       };
     },
     seen: 'Where?',
-    async then() {
+    async next() {
       expect(await screen.findByRole('radio', { name: 'Saved card' })).toBeChecked();
       expect(await screen.findByLabelText(/4444$/)).toBeOnTheScreen();
     },
@@ -110,7 +110,7 @@ export const care: readonly GivenOutside[] = [
       return { tempID, refreshScreen };
     },
     seen: 'We can’t hold this time any longer',
-    async then() {
+    async next() {
       await press('Choose a time');
       expect(refreshScreen).toHaveBeenCalledWith(true);
       expect(here()?.name).toBe('HCCart');
@@ -121,7 +121,7 @@ export const care: readonly GivenOutside[] = [
     about: 'after a payment',
     given: () => ({ isOrderFailed: true }),
     seen: 'Your booking didn’t go through',
-    async then() {
+    async next() {
       await act(() => navigationRef.goBack());
       expect(here()?.name).toBe('home');
     },
@@ -130,13 +130,13 @@ export const care: readonly GivenOutside[] = [
     route: 'HomecareSearch',
     given: () => ({ title: 'all packages' }),
     seen: /letters/,
-    then: () => findPackages('Search for a service'),
+    next: () => findPackages('Search for a service'),
   },
   {
     route: 'GlobalSearchView',
     given: () => ({ moduleType: 'HomeCare', title: 'all packages' }),
     seen: /./,
-    then: () => findPackages('Search for care at home'),
+    next: () => findPackages('Search for care at home'),
   },
 ];
 

@@ -15,5 +15,5 @@ export interface GivenOutside {
   /** What they see then: each of these texts. */
   seen: string | RegExp | readonly (string | RegExp)[];
   /** What they do there, and what has to follow. */
-  then?: (gateway: Gateway) => Promise<unknown>;
+  next?: (gateway: Gateway) => Promise<unknown>;
 }

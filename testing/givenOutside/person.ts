@@ -20,7 +20,7 @@ export const person: readonly GivenOutside[] = [
     route: 'MyDoctor',
     given: () => openFrom({ isFromQuickLink: true }),
     seen: 'My doctors',
-    async then() {
+    async next() {
       await press('Back');
       expect(openNow()).toEqual(['TabBar']);
     },
@@ -30,7 +30,7 @@ export const person: readonly GivenOutside[] = [
     given: () =>
       openFrom({ type: 'new', screenName: 'add insurance', pageType: 'profile page', selectedProfile: null }),
     seen: 'I agree to the consent form',
-    async then() {
+    async next() {
       await press('Insurance card', 'radio');
       await press(/^Insurance company/);
       await press('Wafa Medical', 'radio');
@@ -56,7 +56,7 @@ export const person: readonly GivenOutside[] = [
         isPrimaryUser: true,
       }),
     seen: MOBILE,
-    async then({ state }) {
+    async next({ state }) {
       await waitFor(() => expect(state.outbox[0]!.to).toBe(MOBILE));
       await fireEvent.changeText(screen.getByLabelText('One-time code, 6 digits'), state.outbox[0]!.code!);
       await waitFor(() => expect(openNow()).toEqual(['TabBar', 'ProfileDetails']));
@@ -66,7 +66,7 @@ export const person: readonly GivenOutside[] = [
     route: 'TeleSearchView',
     given: () => ({ searchKey: 'heart', setSearchParamToBlank, setFocus }),
     seen: /heart/i,
-    async then() {
+    async next() {
       await press('heart');
       expect(openNow()).toContain('GlobalSearchView');
       expect(setFocus).toHaveBeenCalledTimes(1);

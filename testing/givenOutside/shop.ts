@@ -17,7 +17,7 @@ export const shop: readonly GivenOutside[] = [
       item: { matching: 'vitamin c', categoryPath: '/2/', isFromAutoSuggestionClick: true, categoryId: '2' },
     }),
     seen: /Vitamin C 1000 mg/,
-    then: async () => expect(screen.queryByText(/Vitamin C serum/)).toBeNull(),
+    next: async () => expect(screen.queryByText(/Vitamin C serum/)).toBeNull(),
   },
   {
     route: 'AddEditReviewScreen',
@@ -28,7 +28,7 @@ export const shop: readonly GivenOutside[] = [
       callReview,
     }),
     seen: 'Sun spray',
-    async then() {
+    async next() {
       await press('4 stars', 'radio');
       await type('Title', 'Light and dry');
       await press('Send');
@@ -55,7 +55,7 @@ export const shop: readonly GivenOutside[] = [
       isOrderdetail: false,
     }),
     seen: /Nad Al Sheba/,
-    async then() {
+    async next() {
       await press('View details');
       expect(navigationRef.getCurrentRoute()?.params).toMatchObject({ order_id: '700102' });
     },
@@ -65,7 +65,7 @@ export const shop: readonly GivenOutside[] = [
     by: KHALID,
     given: () => ({ orderDetail, orderId: '700102', package_details: [], isRxOrder: 'true', isFlash: false }),
     seen: 'Choose a reason',
-    then: async () =>
+    next: async () =>
       expect(navigationRef.getCurrentRoute()?.params).toMatchObject({ orderDetail: { rxOrder: true } }),
   },
   {
@@ -101,7 +101,7 @@ export const shop: readonly GivenOutside[] = [
       additionalComments: 'For my sister',
     }),
     seen: 'For my sister',
-    async then() {
+    async next() {
       expect(screen.getByRole('button', { name: 'from-the-doctor.jpg' })).toBeOnTheScreen();
       expect(screen.getAllByText(/^Latifa/)[0]).toBeOnTheScreen();
       expect(screen.getByRole('button', { name: 'Send' })).toBeEnabled();
@@ -117,7 +117,7 @@ export const shop: readonly GivenOutside[] = [
       apiResponse: { orderId: '700102' },
     }),
     seen: 'Latifa Al Marri',
-    async then() {
+    async next() {
       expect(screen.getByText('Daman')).toBeOnTheScreen();
       await press('See the order');
       expect(navigationRef.getCurrentRoute()?.params).toMatchObject({ order_id: '700102' });

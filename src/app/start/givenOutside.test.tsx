@@ -21,10 +21,12 @@ const drawn = [
   ...screens.filter(({ name }) => !['Splash', 'TabBar'].includes(name)),
 ];
 
+beforeEach(() => void jest.clearAllMocks());
+
 describe.each(Object.entries(allGiven))('%s', (_, cases) => {
   test.each(cases.map(one => [one.about ? `${one.route}: ${one.about}` : one.route, one] as const))(
     '%s',
-    async (_name, { route, by = '501000000', given, seen, then }) => {
+    async (_name, { route, by = '501000000', given, seen, next }) => {
       const { gateway } = await startApplication();
       await drawScreens(drawn);
       await signIn(by);
@@ -32,7 +34,7 @@ describe.each(Object.entries(allGiven))('%s', (_, cases) => {
       await act(() => navigationRef.navigate(route as 'TabBar', params));
       for (const text of [seen].flat())
         expect(await screen.findAllByText(text, {}, { timeout: 20_000 })).not.toEqual([]);
-      await then?.(gateway);
+      await next?.(gateway);
     },
   );
 });

@@ -124,7 +124,7 @@ test('packages of care at home say what the catalogue knows of them, whose ids m
   const offer = { hisid: 12, photos: [{ url: 'https://pictures/12' }], isRxNeeded: true };
   changeAnswers('/v1/services\\?', () => ({ response: [offer] }));
   await press('At home', 'tab');
-  await says('Prescription needed');
+  expect(await says('Prescription needed')).toBeOnTheScreen();
 });
 
 test.each([
