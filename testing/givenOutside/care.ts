@@ -3,7 +3,9 @@ import { navigationRef } from '@/base/navigation/ref';
 import { heldVisit } from '../care';
 import { pass } from '../clock';
 import { press, type } from '../person';
+import { openNow } from '../routes';
 import type { GivenOutside } from './case';
+import { openFrom } from './openFrom';
 
 const here = () => navigationRef.getCurrentRoute();
 const paidCard = {
@@ -118,8 +120,18 @@ export const care: readonly GivenOutside[] = [
   },
   {
     route: 'OrderFailed',
+    about: 'instead of a payment',
+    given: () => openFrom({ referrer_page: 'homecare checkout' }),
+    seen: 'The payment didn’t go through',
+    async next() {
+      await press('Try again');
+      expect(openNow()).toEqual(['TabBar', 'ContactUs']);
+    },
+  },
+  {
+    route: 'OrderFailed',
     about: 'after a payment',
-    given: () => ({ isOrderFailed: true }),
+    given: () => openFrom({ isOrderFailed: true }),
     seen: 'Your booking didn’t go through',
     async next() {
       await act(() => navigationRef.goBack());

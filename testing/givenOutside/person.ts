@@ -1,16 +1,11 @@
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
-import { StackActions } from '@react-navigation/native';
 import { navigationRef } from '@/base/navigation/ref';
 import { pass } from '../clock';
 import { press } from '../person';
 import { openNow } from '../routes';
 import type { GivenOutside } from './case';
+import { openFrom } from './openFrom';
 
-/** A page outside this repository lies below: here any other stands for it. */
-async function openFrom<Given>(given: Given) {
-  await act(() => navigationRef.dispatch(StackActions.push('ContactUs')));
-  return given;
-}
 const setSearchParamToBlank = jest.fn();
 const setFocus = jest.fn();
 const MOBILE = '+971-507654321';

@@ -10,14 +10,12 @@ const steps = [
   'OTPContainer',
 ];
 
-/** They are opened by a form. Pages outside this repository have forms of their own. */
-const codeSteps = ['EditOtpScreen', 'OTPContainer'];
-
 /** Closes all forms and code steps of a profile, and opens `next` if there is one. */
 export function leaveSteps(next?: { name: string; params?: object }) {
   const { routes } = navigationRef.getRootState()!;
-  const isForm = (name: string, above = '') =>
-    steps.includes(name) || (codeSteps.includes(above) && name !== TAB_BAR);
+  // What has opened this code step is a form too: pages outside this repository have their own.
+  const isForm = (name: string, above?: string) =>
+    steps.includes(name) || (above === 'EditOtpScreen' && name !== TAB_BAR);
   const last = routes.findLastIndex(({ name }, at) => !isForm(name, routes[at + 1]?.name));
   const left = routes.slice(0, last + 1);
   if (!left.length) left.push({ key: 'home', name: TAB_BAR });
