@@ -6,7 +6,7 @@ interface Given extends ProductListParams {
   item?: ProductListParams['item'] & { categoryPath?: string | null };
 }
 
-/** Pages outside this repository give the category in which words were searched for apart from what else narrows a list. */
+/** Pages outside this repository name the category in which words are searched for apart from other filters. */
 export function categoryAsFilter(given: Given): ProductListParams {
   const { categoryPath, ...item } = given.item ?? {};
   if (!categoryPath) return given;

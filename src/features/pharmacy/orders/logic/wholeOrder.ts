@@ -17,7 +17,10 @@ const emptyOrder: Partial<Order> = {
 };
 const emptyPackage: Partial<OrderPackage> = { formatted_delivery_date: '', items: [], prescriptionFiles: [] };
 
-/** An order with all that its pages can't do without. Missing flags are taken from `kind`, a missing currency from the market. */
+/**
+ * An order with all that its pages can't do without. Missing flags are taken from `kind`, a missing currency from the
+ * market.
+ */
 export function wholeOrder(answer: object, kind: OrderKind): Order {
   const order = shapedLike(emptyOrder, answer) as Order;
   return {
