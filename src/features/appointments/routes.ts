@@ -53,7 +53,13 @@ export const appointmentScreens: readonly ScreenEntry[] = [
     name: 'AddCountryModal',
     screen: async () => (await import('./screens/AddCountryModal')).AddCountryModal,
   },
-  { name: 'Webview', takes: withOwnSession, screen: async () => (await import('./screens/Webview')).Webview },
+  {
+    name: 'Webview',
+    takes: withOwnSession,
+    // Pages outside this repository follow a delivery there.
+    instead: ({ from }: { from?: string }) => (from === 'track' ? 'OrderTrackingDetails' : undefined),
+    screen: async () => (await import('./screens/Webview')).Webview,
+  },
 ];
 
 export const appointmentsInHome: ScreenEntry = {

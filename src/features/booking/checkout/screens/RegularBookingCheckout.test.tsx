@@ -109,7 +109,7 @@ test('a card that doesn’t pay can be replaced by one that does', async () => {
 test('without an insurance card one can be added, and then the patient pays their share', async () => {
   await open({ mode: 'offline' }, { allInsurance: [], defaultInsurance: null });
   await press('Insurance', 'radio');
-  await press('Add New Insurance');
+  await press('Add new insurance');
   await waitFor(() => expect(navigationRef.getCurrentRoute()?.name).toBe('AddInsurance'), patient);
   const { refreshInsuranceList } = paramsNow<'AddInsurance'>();
   const [card] = application.gateway.state.insurances['9715010000070']!;

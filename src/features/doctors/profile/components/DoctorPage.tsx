@@ -9,7 +9,6 @@ import { Screen } from '@/components/screen/Screen';
 import { analyticsDoctorDetailsTabsClick } from '@/base/analytics/events/doctorDetails';
 import { GA_EVENT_SCREEN_NAMES } from '@/base/analytics/names/eventScreens';
 import { INITIATION_SOURCES } from '@/base/analytics/names/homeEvents';
-import { getClinicsText } from '@/base/constants/doctors';
 import { goBackOrHome } from '@/base/navigation/home';
 import { DoctorImages } from '@/base/pictures/doctorImages';
 import { useText } from '@/base/texts/text';
@@ -124,7 +123,7 @@ export function DoctorPage({ doctor, params }: Props) {
         ))}
         {others > 0 && !areAllShown && (
           <ThemedTransparentButton
-            title={getClinicsText(others)}
+            title={t('Clinics.more', { count: others })}
             onPress={() => setAreAllShown(true)}
             buttonStyle={styles.more}
             textAutomationID={renderAutomationIDs(AutomationIds.DOCTOR_DETAIL.VIEW_MORE)}
