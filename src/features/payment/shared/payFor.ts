@@ -76,7 +76,8 @@ export async function payFor<Thing extends object>(
   if (!open && !row.order) return { end: 'spent' };
   const order: PaymentOrder | undefined =
     open?.order ?? (await row.order!(thing, way).catch(() => undefined));
-  if (!order) return { end: 'broken' };
+  // Without a reference nobody could ask about it, so there is no payment, and nothing was charged.
+  if (!order?.reference) return { end: 'broken' };
   const asked = order.amount?.value ?? amount;
   const priced = (!open && row.pricedAt?.(thing, asked)) || thing;
   const begins = {
