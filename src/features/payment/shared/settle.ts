@@ -1,6 +1,6 @@
 import { within } from '@/base/helpers/promises';
 import { saysNothing, type ApiError } from '@/server/network/send';
-import { rememberCharge } from '../data/charges';
+import { rememberReturned } from '../data/charges';
 import { endPayment, forgetPayment, latestOf, rememberPayment } from '../data/openPayments';
 import type { PaymentOrder } from '../data/payments';
 import { isLeftToScreen } from '../logic/askedBy';
@@ -112,7 +112,7 @@ export async function settle<Thing extends object>(
   const { said, answer } = await checkPaymentStatus(row, payment, until);
   switch (said) {
     case 'returned':
-      rememberCharge(payment.kind, payment.id, 0);
+      rememberReturned(payment.kind, payment.id, order.amount?.value);
       endPayment(payment);
       return { end: 'returned' };
     case 'paid':
@@ -127,7 +127,8 @@ export async function settle<Thing extends object>(
       const state = nextState(payment.state, said)!;
       keepOpen(payment, state);
       if (said === 'unknown') return { end: 'unknown' };
-      return state === 'atBank' ? { end: 'open', answer } : { end: 'left' };
+      if (state === 'atBank') return { end: 'open', answer };
+      return { end: state === 'asking' ? 'asking' : 'left' };
     }
   }
 }

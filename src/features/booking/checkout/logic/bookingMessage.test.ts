@@ -25,6 +25,7 @@ const cases: [Partial<BookingState>, message: string][] = [
   [{ hasFailed: true }, 'BookingConfirmation.apptConfirmedPaymentFailed'],
   [{ isUnknown: true }, 'Payment.unknown'],
   [{ status: 'Pending Payment' }, 'BookingConfirmation.apptPayLater'],
+  [{ status: 'Pending Payment', isAsking: true }, 'Payment.asking'],
   // Where the patient pays at the desk, the text doesn't ask for a payment here.
   [{ status: 'Pending Payment', isPaidThere: true }, 'BookingConfirmation.apptPayThere'],
   [{ status: 'Payment Pending', hasFailed: true }, 'BookingConfirmation.apptPaymentPending'],

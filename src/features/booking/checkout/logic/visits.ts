@@ -84,6 +84,7 @@ export const visits: Purchase<Visit, VisitRequest> = {
     if (!appointment?.id) throw { data: {} };
     return { ...visit, appointment };
   },
+  endsOn: ['BookingConfirmationScreen', 'ExpiredSlotIntermediateScreen'],
   tell: tellVisitEnd,
   note: ({ appointment }, end) => noteEnd(visitName(appointment), end),
 };

@@ -1,7 +1,17 @@
+import { DATE_FORMATTER } from '@/base/constants/app';
+import { convertToGST } from '@/base/helpers/marketTime';
 import { isToPay, type Money } from '@/features/payment/shared/moneyOf';
 import type { HomecareBooking } from '../../data/bookingRecord';
 import { isOver as isVisitOver, isPast } from '../../logic/homecareVisits';
 import { sessionsLeft } from '../../logic/visitsAhead';
+
+/** Whether somebody may still come: the service needn't call a visit over because its day is. */
+function hasDayLeft({ consignments = [] }: HomecareBooking) {
+  const today = convertToGST({ timeString: new Date().toISOString(), format: DATE_FORMATTER.yyyymmdd });
+  return consignments.some(
+    ({ serviceDateTime }) => !serviceDateTime || serviceDateTime.slice(0, 10) >= today,
+  );
+}
 
 /** What can still be done with a booking. Once a part of it is over, only a call can cancel the rest. */
 export function bookingActions(booking: HomecareBooking | undefined, money: Money) {
@@ -12,10 +22,12 @@ export function bookingActions(booking: HomecareBooking | undefined, money: Mone
     states.length > 0 && !(isBooked && booking && sessionsLeft(booking)) && states.every(isVisitOver);
   // Nothing is over yet, and nothing is left to be changed.
   const isUnderway = states.every(state => state === 'STARTED');
+  const canPay = isBooked && isUntouched && isToPay(money);
   return {
     canCancel: isBooked && isUntouched,
     mustCall: isBooked && !isUntouched && !isOver && !isUnderway,
-    canPay: isBooked && isUntouched && isToPay(money),
+    canPay,
+    canPayThere: canPay && hasDayLeft(booking!),
     isOver: isOver || booking?.status?.toUpperCase() === 'CANCELLED',
   };
 }
