@@ -1,17 +1,13 @@
-import { DATE_FORMATTER } from '@/base/constants/app';
-import { convertToGST } from '@/base/helpers/marketTime';
 import { isToPay, type Money } from '@/features/payment/shared/moneyOf';
 import type { HomecareBooking } from '../../data/bookingRecord';
 import { isOver as isVisitOver, isPast } from '../../logic/homecareVisits';
 import { sessionsLeft } from '../../logic/visitsAhead';
 
+const DAY_MS = 24 * 60 * 60_000;
+
 /** Whether somebody may still come: the service needn't call a visit over because its day is. */
-function hasDayLeft({ consignments = [] }: HomecareBooking) {
-  const today = convertToGST({ timeString: new Date().toISOString(), format: DATE_FORMATTER.yyyymmdd });
-  return consignments.some(
-    ({ serviceDateTime }) => !serviceDateTime || serviceDateTime.slice(0, 10) >= today,
-  );
-}
+const hasDayLeft = ({ consignments = [] }: HomecareBooking) =>
+  consignments.some(({ serviceDateTime: day }) => !day || Date.parse(day.slice(0, 10)) + DAY_MS > Date.now());
 
 /** What can still be done with a booking. Once a part of it is over, only a call can cancel the rest. */
 export function bookingActions(booking: HomecareBooking | undefined, money: Money) {

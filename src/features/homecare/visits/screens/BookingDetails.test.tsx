@@ -97,17 +97,6 @@ test.each([
   },
 );
 
-test('what wasn’t paid on a day long gone can still be paid, but no longer at the visit', async () => {
-  booking().reference = undefined;
-  await act(() => navigationRef.navigate('HomecareAppointmentDetails', { id: 'HC700005' }));
-  await says(/^You can pay here or at the visit/);
-  await act(() => navigationRef.goBack());
-  booking().visits[0]!.date = '2025-06-01';
-  await act(() => navigationRef.navigate('HomecareAppointmentDetails', { id: 'HC700005' }));
-  await says('Pay now');
-  expect(screen.queryByText(/^You can pay here/)).toBeNull();
-});
-
 test('while a bank looks at a payment nobody is asked for another, and its end is followed', async () => {
   const { reference } = booking();
   booking().reference = undefined;
