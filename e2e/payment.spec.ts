@@ -76,3 +76,31 @@ test('a payment that was left, and then lost the network, goes on with the same 
   await expect(page.getByText('Your appointment is confirmed')).toBeVisible();
   expect(gateway.state.books.charges).toHaveLength(1);
 });
+
+test('who has paid when the network goes reads that nobody can see it yet, and then that it is paid', async ({
+  page,
+  gateway,
+}) => {
+  await enter(page, gateway, '501000007');
+  await page.getByRole('tab').first().waitFor();
+  await open(page, ['DoctorBookAppointment'], { id: '1001' });
+  await page.getByRole('radio', { name: 'Video' }).click();
+  await page
+    .getByRole('radio', { name: /^\d+:\d\d/ })
+    .first()
+    .click();
+  await page.getByRole('button', { name: 'Continue' }).click();
+  await page.getByRole('radio', { name: 'Pay by new card' }).click();
+  await page.getByRole('button', { name: 'Book appointment' }).click();
+  await payButton(page).waitFor();
+
+  // The page for afterwards never comes.
+  await page.route('**/website/**', route => route.abort());
+  await pay(page);
+  await expect.poll(() => gateway.state.books.charges.length).toBe(1);
+  await page.context().setOffline(true);
+  await page.getByRole('button', { name: 'Close the payment page' }).click();
+  await expect(page.getByText(/^We can’t see yet whether your payment went through/)).toBeVisible();
+  await page.context().setOffline(false);
+  await expect(page.getByText('Your appointment is confirmed')).toBeVisible();
+});

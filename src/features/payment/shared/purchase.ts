@@ -36,6 +36,19 @@ export type PaymentState =
   | 'dropped'
   | 'unheard';
 
+const among =
+  (...states: PaymentState[]) =>
+  (state?: PaymentState) =>
+    !!state && states.includes(state);
+
+// In which states money may have been taken. The lists differ, since each answers another question.
+/** Nothing is charged unless the buyer goes back to the payment page: whoever is told of it hears that it isn't paid. */
+export const waitsForBuyer = among('new', 'left', 'asking');
+/** Money is taken, or may be without the buyer doing anything: what it pays for mustn't be ordered a second time. */
+export const mayTakeMoney = among('opened', 'reported', 'atBank', 'paid');
+/** The buyer has read that it is paid, or nearly: pages show it, though the thing's own server may not know of it yet. */
+export const isTakenForPaid = among('atBank', 'paid');
+
 /** A payment that has begun. The device stores it until its result is known, even if the application is closed. */
 export interface Payment<Thing = object> {
   /** The kind of thing that it pays for. */

@@ -9,7 +9,7 @@ import { inState, nextState } from '../logic/paymentState';
 import { checkPaymentStatus, glanceAtPayment, WAIT_MS } from '../logic/paymentStatus';
 import { endUncharged, endWithoutPaying, finishPaid, giveBack, keepOpen } from './ends';
 import { payInstead } from './payInstead';
-import type { Payment, PaymentEnd, PaymentState, Purchase } from './purchase';
+import { waitsForBuyer, type Payment, type PaymentEnd, type PaymentState, type Purchase } from './purchase';
 
 /**
  * Goes on with a payment that has taken the money, or may have. If its buyer believed that it was over, they wait for it
@@ -22,8 +22,7 @@ export async function goOnWith<Thing extends object>(
   now: PaymentState,
 ): Promise<PaymentEnd<Thing>> {
   const isAtBank = state === 'atBank';
-  const isHeard = ['new', 'left', 'asking'].includes(payment.state);
-  const awaited = inState(payment, isAtBank ? 'atBank' : isHeard ? now : payment.state);
+  const awaited = inState(payment, isAtBank ? 'atBank' : waitsForBuyer(payment.state) ? now : payment.state);
   rememberPayment(payment.id, awaited);
   if (isAtBank) return { end: 'open', answer };
   return said === 'unknown' ? { end: 'unknown' } : settle(row, awaited);
