@@ -16,7 +16,7 @@ import {
 import { withExtensions } from '../../bookings/extensions.ts';
 import { movePayments } from '../../bookings/payments.ts';
 import { priceOf } from '../../bookings/prices.ts';
-import { isOver, slotIsTaken, wasCancelled } from '../../bookings/refusals.ts';
+import { isPastMoving, slotIsTaken } from '../../bookings/refusals.ts';
 import { keepTime } from '../../doctors/holds.ts';
 import { sentIn, type PatientCall, type Service } from '../../doors.ts';
 import { careAtHome, carePackages } from '../../homecare/careAppointments.ts';
@@ -31,8 +31,8 @@ const placeOf = ({ slot }: Appointment) => slot?.[0]?.reference?.split('-').slic
 
 /** Moves a visit. All but its time stays, whatever was sent: above all its price, and who pays it. */
 function move(call: PatientCall, booking: Appointment, wanted: Appointment): Appointment {
-  if (isCancelled(booking)) throw wasCancelled();
-  if (isPast(booking, call.now)) throw isOver();
+  if (isCancelled(booking)) throw isPastMoving('cancelled');
+  if (isPast(booking, call.now)) throw isPastMoving('over');
   if (placeOf(wanted) !== placeOf(booking)) throw slotIsTaken();
   // The same move again: its answer was lost.
   if (wanted.slot?.[0]?.reference === booking.slot?.[0]?.reference) return booking;
