@@ -43,7 +43,6 @@ const ends: Partial<Record<PaymentEnd['end'], Money>> = {
   returned: 'returned',
   open: 'atBank',
   unknown: 'unknown',
-  asking: 'asking',
   failed: 'failed',
 };
 

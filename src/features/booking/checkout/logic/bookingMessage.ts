@@ -32,7 +32,7 @@ export function bookingMessage(state: BookingState): TextKey {
     return isVideo
       ? 'BookingConfirmation.apptPaymentProcessingVideo'
       : 'BookingConfirmation.apptPaymentProcessingInPerson';
-  if (state.isAsking) return 'Payment.asking';
+  if (isPaymentAwaited(state) && state.isAsking) return 'Payment.asking';
   if (isPaymentAwaited(state) && state.isPaidThere) return 'BookingConfirmation.apptPayThere';
   if (isPaymentAwaited(state))
     return state.hasFailed ? 'BookingConfirmation.apptPaymentPending' : 'BookingConfirmation.apptPayLater';

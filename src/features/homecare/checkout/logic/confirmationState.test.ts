@@ -16,7 +16,7 @@ test.each<[string, PaymentEnd['end'], Partial<Parameters<typeof confirmationStat
   [
     'held, while the bank waits for consent',
     'asking',
-    { wasHeld: true },
+    { wasHeld: true, money: 'asking' },
     { title: 'Payment.notPaid', text: 'Payment.asking', canPay: true },
   ],
   ['held, and nobody knows whether it is paid', 'unknown', { wasHeld: true }, { canPay: false }],
