@@ -77,7 +77,7 @@ export function SwitchProfile({ theme, profileData, userId, onSelectProfile, ...
             ),
         )}
       </RadioGroup>
-      {given.children}
+      {given.children && <View style={styles.below}>{given.children}</View>}
     </BottomModal>
   );
 }
@@ -99,6 +99,7 @@ const shapes = (look: Record<'title' | 'add' | 'eligible', TextStyle>) =>
     addText: { ...look.add, flexShrink: 1 },
     eligible: { ...look.eligible, paddingHorizontal: 16 },
     cards: { gap: 16, paddingHorizontal: 16, paddingTop: 16, paddingBottom: 25 },
+    below: { paddingHorizontal: 16, paddingBottom: 24 },
   });
 
 const SwitchProfileOrbiskStyles = ({ colors, typography }: OrbiskTheme) =>

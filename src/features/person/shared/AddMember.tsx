@@ -31,7 +31,12 @@ export function AddMember({ visible, buttonText, onPressAdd, onClose, ...given }
   const styles = Styles(useTokenizedTheme());
   const heading = t('SwitchProfile.SwitchProfile');
   return (
-    <BottomModal visible={visible} onClose={onClose} height={450} automation={given.ids?.sheet}>
+    <BottomModal
+      visible={visible}
+      onClose={onClose}
+      height={given.children ? 510 : 450}
+      automation={given.ids?.sheet}
+    >
       <View style={styles.content}>
         <OverlayTitle style={styles.heading}>{heading}</OverlayTitle>
         <View style={styles.message}>

@@ -64,6 +64,7 @@ export function ForWhom({ label, patient, onChoose, eligible, nobodyElse, addedF
   const wayForOthers = forOthers && (
     <ThemedTransparentButton
       title={forOthers.title}
+      buttonStyle={styles.forOthers}
       onPress={() => {
         close();
         forOthers.onPress();
@@ -128,4 +129,5 @@ export function ForWhom({ label, patient, onChoose, eligible, nobodyElse, addedF
 const styles = StyleSheet.create({
   card: { padding: 12, borderWidth: 1, borderRadius: 16 },
   review: sheetContent,
+  forOthers: { minHeight: 48 },
 });
