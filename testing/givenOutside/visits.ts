@@ -215,9 +215,14 @@ export const visits: readonly GivenOutside[] = [
       await open('DoctorListing', { title: 'Doctors' });
       await open('CompleteProfile');
       await open('ProfileStatus');
-      return { id: '1001', isFromCompleteProfile: true, errorObj: refused };
+      return {
+        id: '1001',
+        isFromCompleteProfile: true,
+        errorObj: { ...refused, supportNumber: undefined },
+      };
     },
-    seen: refused.title,
+    // There is somebody to call, though the refusal names nobody.
+    seen: [refused.title, 'Call us'],
     async next() {
       await press('Back');
       await press('Back');

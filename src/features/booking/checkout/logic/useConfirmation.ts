@@ -41,11 +41,12 @@ function endIn(params: ConfirmationParams) {
 /** The state of a booking, read from the server. */
 export function useConfirmation(opened: ConfirmationParams) {
   // Some screens pass the parameters a second time, inside `params`.
-  const params = opened.isNormalBookingFlow === undefined && opened.params ? opened.params : opened;
+  const given = opened.isNormalBookingFlow === undefined && opened.params ? opened.params : opened;
   const moved = useSelector(appointmentRescheduleSelector());
-  const lastBooked = useSelector(appointmentDetailsSelector());
+  const lastBooked = useSelector(appointmentDetailsSelector()) ?? undefined;
+  const params: ConfirmationParams = { ...given, appointmentData: given.appointmentData ?? lastBooked };
   const country = useSelector((state: RootState) => state.userReducer.storedCountryCode);
-  const id = params.isFromReschedule ? moved?.id : (params.appointmentData?.id ?? lastBooked?.id);
+  const id = params.isFromReschedule ? moved?.id : params.appointmentData?.id;
   const isSaudi = country === supportedCountryCodes.SA;
   // `start` is a part of the key, so that an appointment is read again after it was moved.
   const read = useRead(id ? { id, start: params.appointmentData?.start } : null, wanted =>
