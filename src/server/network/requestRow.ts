@@ -72,6 +72,8 @@ export interface RequestRow {
    * its service has written it, to be copied into another slot.
    */
   after?(answer: unknown, command: object, own: unknown): void;
+  /** What a failure changes in the store beside the slot, before the sender hears of it. */
+  afterFailure?(error: unknown): void;
   /** A failure leaves in the slot what is there. */
   keepsLast?: true;
   /** A worker of its own, for the few commands that are no request, or more than one. */

@@ -95,7 +95,10 @@ export function* serve(row: RequestRow, signals: SignalActionSet, sent: RequestC
     command.onSuccess?.(give ? give(given) : given, given);
   } catch (error) {
     if (!isStillWanted()) return command.onDropped?.();
-    if (!isOutOfDate()) yield put(row.keepsLast ? signals.cancel() : signals.failure(error));
+    if (!isOutOfDate()) {
+      yield put(row.keepsLast ? signals.cancel() : signals.failure(error));
+      row.afterFailure?.(error);
+    }
     command.onFailure?.(refusal || (error as ApiError));
   } finally {
     endWait?.();

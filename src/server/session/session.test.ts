@@ -16,6 +16,7 @@ import { UserManager } from '@/base/store/singletons/userManager';
 import { sessionCreators } from '@/base/store/slices/session';
 import { userPreferencesCreators } from '@/base/store/slices/userPreferences';
 import { SENTRY_LOG } from '@/base/constants/crashReports';
+import { PRE_LOGIN_SCREEN } from '@/base/constants/screens';
 import {
   AsyncStorageKey,
   getValueFromAsyncStorage,
@@ -26,6 +27,7 @@ import { ofSession } from '@/base/helpers/sessionBound';
 import { crashReports } from '@/platform/crashReports';
 import { deviceEvents } from '@/platform/events';
 import { closeHostedPage, showHostedPage } from '@/platform/payments/hostedPage';
+import { guestNavigationHandler } from './guestNavigation';
 import { ensureGuestToken } from './guestToken';
 import { logoutProcess } from './logout';
 import { setGuestLinkOpener } from './journeys';
@@ -250,9 +252,15 @@ describe('a logout', () => {
     const guestTokenSuccessCallback = jest.fn();
     await logoutProcess({ guestTokenSuccessCallback });
     expect(requests('v1/logout')).toBe(0);
-    expect(guestTokenSuccessCallback).toHaveBeenCalledTimes(1);
+    expect(guestTokenSuccessCallback.mock.calls).toEqual([[{ status: 200, body: expect.anything() }]]);
     expect(store.getState().userReducer.loggedInUser.userId).toBe('');
   });
+});
+
+test('a page from outside leads a guest back with the navigation of its own screen', () => {
+  const navigation = { navigate: jest.fn(), reset: jest.fn() };
+  guestNavigationHandler(PRE_LOGIN_SCREEN.MOUNJARO, navigation, { from: 'home', step: 2 });
+  expect(navigation.navigate).toHaveBeenCalledWith('MounjaroLanding', { from: 'home', step: 2 });
 });
 
 test('a sign-in without an answer about its profiles is undone', async () => {

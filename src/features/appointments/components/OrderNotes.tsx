@@ -112,7 +112,6 @@ export function useIsUnderway({ isPreOrdered, end }: AppointmentView) {
 
 /** The medicines come by themselves: for whom, and where to. */
 export function PresSubmitted({ booking }: About) {
-  const t = useText();
   const { data = [] } = useRead('addresses', readAddresses);
   const address = data.find(({ id }) => id === booking.rxDeliveryAddressId) ?? preferredAddress(data);
   return (
@@ -120,7 +119,6 @@ export function PresSubmitted({ booking }: About) {
       <Contact booking={booking} />
       {address && (
         <SelectedAddress
-          title={t('EPharmacyCheckout.deliveryAdd')}
           fullName={address.userName}
           address={addressLine(address)}
           typeOfAddress={address.addressType ?? ''}

@@ -87,6 +87,7 @@ export function PackageCheckout({ route: { params } }: ScreenProps<'PackageCheck
       )}
       {checkout.isAtHome && (
         <SelectedAddress
+          isPackage
           fullName={address.address?.userName}
           address={address.address && addressLine(address.address)}
           typeOfAddress={address.address?.addressType ?? ''}
