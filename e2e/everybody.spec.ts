@@ -1,6 +1,6 @@
 import { expect } from '@playwright/test';
 import { medicines } from '../gateway/seed/medicines';
-import { signIn, test } from './application';
+import { enter, signIn, test } from './application';
 import { barriersOn } from './barriers';
 import { allScreens, isRunning, leave, open, screensIn } from './everyScreen';
 import { completion } from './completion';
@@ -68,3 +68,13 @@ for (const { language, part } of journeys)
     }
     expect([...barriers]).toEqual([]);
   });
+
+test('recordings learn nothing of a member of the care programme from the home', async ({
+  page,
+  gateway,
+}) => {
+  await enter(page, gateway, '501000020');
+  await page.getByText('Anjali, we’re here for you').waitFor();
+  await completion(page)();
+  expect(await page.evaluate(unmasked, ['Anjali', 'Thomas', '1971', '501000020'])).toEqual([]);
+});

@@ -485,7 +485,8 @@ test('crash reporting hears what came before a failure, and not whose number it 
   const steps = told.mock.calls.findLast(([tag]) => tag === '@log cart steps')![1] as { data: string[] };
   expect(steps.data).toEqual([
     'successfully updated to cart.',
-    expect.stringMatching(/^error updating to cart: 10001 .*'routeName: ', Cart\.$/),
+    // The shop's own words name the product.
+    expect.stringMatching(/^error updating to cart: 10001, 'userId: ', \d+, 'routeName: ', Cart\.$/),
   ]);
   expect(JSON.stringify(steps)).not.toContain(MARIAM);
 });
