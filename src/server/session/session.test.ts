@@ -271,6 +271,35 @@ test('a sign-in without an answer about its profiles is undone', async () => {
   expect(refreshTokenOf(store.getState())).toBe('');
 });
 
+test.each([
+  ['comes a moment later', 1, 'Khalid Al Marri', undefined],
+  ['doesn’t come', 9, '', expect.stringMatching(/^We couldn’t find your record/)],
+])('a sign-in whose record %s', async (_, times, name, told) => {
+  const alert = jest.spyOn(Alert, 'alert').mockImplementation(() => {});
+  alert.mockClear();
+  const real = application.gateway.fetch;
+  let asked = 0;
+  const service = jest.spyOn(application.gateway, 'fetch').mockImplementation(async request => {
+    const isAboutThem = request.url.includes('patient-service') && request.method === 'GET';
+    return isAboutThem && asked++ < times ? Response.json({ entry: [] }) : real(request);
+  });
+  const token = (await enterCode(KHALID)).token!;
+  await inTime(completeLogin({ access_token: token.accessToken, tokenData: token }));
+  service.mockRestore();
+  expect(store.getState().userReducer.loggedInUser.name).toBe(name);
+  expect([alert.mock.calls[0]?.[1], !!refreshTokenOf(store.getState())]).toEqual([told, !told]);
+});
+
+test('a sign-in that loses the network says so', async () => {
+  const alert = jest.spyOn(Alert, 'alert').mockImplementation(() => {});
+  alert.mockClear();
+  const token = (await enterCode(KHALID)).token!;
+  application.setOnline(false);
+  await inTime(completeLogin({ access_token: token.accessToken, tokenData: token }));
+  application.setOnline(true);
+  expect(alert.mock.calls[0]![1]).toMatch(/^(You’re offline|Our service isn’t answering)/);
+});
+
 test('a logout in the middle of a sign-in is the end of it', async () => {
   const token = (await enterCode(KHALID)).token!;
   application.gateway.troubles.push({ path: 'patient-service', mode: 'late', status: 0, times: 1, ms: 100 });

@@ -273,16 +273,19 @@ describe('where nothing is delivered yet', () => {
 
   beforeEach(() => goTo('SA'));
 
-  test('a guest of Saudi Arabia can leave word, and is asked once', async () => {
+  test.each([
+    ['E-mail address', 'layla@example.com', { email: 'layla@example.com', mobile: '' }],
+    ['Mobile number', '551234567', { email: '', mobile: '+966-551234567' }],
+  ])('a guest of Saudi Arabia can leave word by %s alone, and is asked once', async (field, word, left) => {
     await open();
     await place('Al Olaya');
     await moveTo(makkah);
     await press('Let me know');
     expect(screen.getByText('Please enter your mobile number')).toBeOnTheScreen();
-    await type('E-mail address', 'layla@example.com');
+    await type(field, word);
     await press('Let me know');
     await waitFor(() => expect(toast()).toBe('Thank you. You’ll hear from us.'));
-    expect(leads()).toEqual([{ user_area: 'Makkah', email: 'layla@example.com', mobile: '' }]);
+    expect(leads()).toEqual([{ user_area: 'Makkah', ...left }]);
     await moveTo({ ...makkah, latitude: 21.41 });
     await waitFor(() => expect(toast()).toBe('We don’t deliver to this address yet'));
     expect(screen.queryByText('Let me know')).toBeNull();

@@ -486,7 +486,7 @@ test('crash reporting hears what came before a failure, and not whose number it 
   expect(steps.data).toEqual([
     'successfully updated to cart.',
     // The shop's own words name the product.
-    expect.stringMatching(/^error updating to cart: 10001, 'userId: ', \d+, 'routeName: ', Cart\.$/),
+    "error updating to cart: 10001, 'userId: ', …, 'routeName: ', Cart.",
   ]);
   expect(JSON.stringify(steps)).not.toContain(MARIAM);
 });
