@@ -11,7 +11,7 @@ export const asks: Asked<typeof answers> = {
   'POST /api/insurance-service/Coverage/emirates': 'userId emiratesId? expiryDate',
   'PUT /api/insurance-service/Coverage/:id/default': 'resourceType id policyHolder{ reference }',
   'PUT /api/insurance-service/Coverage/:id': 'resourceType subscriberId{ value } period{ end }',
-  'GET /api/insurance-service/facility-mapping': 'userId facilityId consultationType doctorId',
+  'GET /api/insurance-service/facility-mapping': 'userId facilityId? consultationType doctorId',
 
   'POST /api/appointment-service-rest/payment': `appointmentId ${order}`,
   'GET /api/payment-service/v1/orders/:reference': 'userId',

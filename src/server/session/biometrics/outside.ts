@@ -35,3 +35,6 @@ export const generateRSAKeys = (props: unknown, onSuccess?: Then, onFailure?: Th
     publicKey => publicKey && enableBiometric(props, publicKey, onSuccess, onFailure),
     ignore,
   );
+
+/** @public Both phones make their keys in the same way. */
+export { generateRSAKeys as generateRSAKeysIOS, generateRSAKeys as generateRSAKeysAndroid };
