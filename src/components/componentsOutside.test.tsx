@@ -95,14 +95,14 @@ test.each([
 test('groups of values choose in the list of their page, one in each group', async () => {
   const selectedItems: { title: string; value: string }[] = [];
   const handlePress = jest.fn();
-  const groups = () => (
-    <>
-      <FilterCard item={{ id: 0, title: 'Brand', values: ['A', 'B'] }} {...{ selectedItems, handlePress }} />
-      <FilterCard item={{ id: 1, title: 'Form', values: ['B'] }} {...{ selectedItems, handlePress }} />
-      <FilterCard item={{ id: 2, title: 'Empty' }} {...{ selectedItems, handlePress }} />
-    </>
-  );
-  const { rerender } = await render(groups());
+  const items = [
+    { id: 0, title: 'Brand', values: ['A', 'B'] },
+    { id: 1, title: 'Form', values: ['B'] },
+    { id: 2, title: 'Empty' },
+  ];
+  const groups = () =>
+    items.map(item => <FilterCard key={item.id} {...{ item, selectedItems, handlePress }} />);
+  const { rerender } = await render(<>{groups()}</>);
   expect(screen.queryByText('Empty')).toBeNull();
   const chosen = () => screen.getAllByRole('checkbox').map(chip => chip.props.accessibilityState?.checked);
   const steps = [
@@ -113,7 +113,7 @@ test('groups of values choose in the list of their page, one in each group', asy
   ] as const;
   for (const [index, expected] of steps) {
     await fireEvent.press(screen.getAllByRole('checkbox')[index]!);
-    await rerender(groups());
+    await rerender(<>{groups()}</>);
     expect(chosen()).toEqual(expected);
   }
   expect(handlePress.mock.calls.every(([list]) => list === selectedItems)).toBe(true);
