@@ -229,9 +229,11 @@ describe('a logout', () => {
   test('that the server refuses leaves everything as it was, and says so', async () => {
     await signIn(KHALID);
     const body = { errors: [{ display_message: 'Later, please' }] };
-    jest.spyOn(application.gateway, 'fetch').mockResolvedValueOnce(Response.json(body, { status: 400 }));
+    const service = jest.spyOn(application.gateway, 'fetch');
+    service.mockResolvedValueOnce(Response.json(body, { status: 400 }));
     const failureCallbackFunction = jest.fn();
     await logoutProcess({ failureCallbackFunction });
+    service.mockRestore();
     expect(failureCallbackFunction).toHaveBeenCalledTimes(1);
     const { dialogData, isFetching } = store.getState().app.CommonUIReducer;
     expect([dialogData.message, isFetching]).toEqual(['Later, please', false]);

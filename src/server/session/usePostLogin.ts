@@ -87,12 +87,13 @@ async function findHolder(signIn: SignIn, isLast = false) {
   return findHolder(signIn, true);
 }
 
+/** Whether nobody else has begun to sign in since, and the session hasn't ended. */
+const isStillHere = (id: string) => store.getState().app.AppReducer.userData.azureID === id;
+
 async function openAccount(signIn: SignIn) {
   const { profiles, holder } = await findHolder(signIn);
   const takeUpSealed = await persistor.openSealed(signIn.id);
-  // Meanwhile the session may have ended, or another person's begun.
-  const isStillHere = store.getState().app.AppReducer.userData.azureID === signIn.id;
-  if (!isStillHere) return;
+  if (!isStillHere(signIn.id)) return;
   const user = userRecordOf(holder, profiles, signIn.mobile);
   setUser(user);
   takeUpSealed();
@@ -106,9 +107,9 @@ async function openAccount(signIn: SignIn) {
 }
 
 /** Takes back a sign-in that has failed half-way. */
-function undo(error: ApiError) {
+function undo(error: ApiError, id: string) {
   // A later sign-in has taken this one's place, or the session ends on its own road.
-  if (isDropped(error) || error?.errorCode === SESSION_EXPIRED) return;
+  if (isDropped(error) || error?.errorCode === SESSION_EXPIRED || !isStillHere(id)) return;
   if (store.getState().userReducer.loggedInUser.userId) void forgetUser({ keepsJourneys: true });
   else store.dispatch(clearAccessToken());
   showAlert('VelmoApp', reasonOf(error));
@@ -135,7 +136,7 @@ export function completeLogin(
   store.dispatch(sessionCreators.setLoginStatus({ loginStatus: true }));
   store.dispatch(updateLoginTimeStamp());
   return openAccount({ id, mobile, option, diallingCode })
-    .catch(undo)
+    .catch(error => undo(error, id))
     .finally(() => store.dispatch(setCartOperationData({ add_to_cart_count: 0, update_to_cart_count: 0 })));
 }
 
