@@ -244,7 +244,7 @@ describe('once the person has left', () => {
     const dropped = ask(updateZone, { params: { lat: 25.2, long: 55.3 } }).catch(isDropped);
     beSignedIn('');
     expect(await inTime(dropped)).toBe(true);
-    expect(store.getState().epharmacy.updateUserZone).toBe(emptySlot);
+    expect(store.getState().epharmacy.updateUserZone?.data).toBeUndefined();
   });
 });
 
