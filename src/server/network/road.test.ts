@@ -1,7 +1,6 @@
 import { openSession, startApplication } from '../../../testing/application';
 import { inTime } from '../../../testing/clock';
 import { store } from '@/base/store/handle';
-import { emptySlot } from '@/base/store/signals';
 import { emptyLoggedInUser } from '@/base/store/slices/user';
 import { userPreferencesCreators } from '@/base/store/slices/userPreferences';
 import { checkEmailExist, clearAccessToken, getAccessToken, getCountryFlagsData } from './account';
