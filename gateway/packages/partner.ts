@@ -106,7 +106,7 @@ export function packageRecord(call: Call, offer: PartnerPackage) {
     currency: country === 'SA' ? 'SAR' : 'AED',
     service_available_at: offer.where,
     duration: offer.minutes,
-    secure_points: pointsFor(offer.price),
+    secure_points: pointsFor(call, offer.price),
     images: [`${url.origin}/static/tiles/${offer.picture}.svg`],
   };
 }

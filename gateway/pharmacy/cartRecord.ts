@@ -100,7 +100,7 @@ export function cartRecord(call: VisitorCall, cart: Cart, failed: string[] = [],
       checkout_enabled: isThere,
       merge_shipment_available:
         isMerged || (kindsNow.has('STANDARD') && (kindsNow.has('EXPRESS') || kindsNow.has('FLASH'))),
-      loyalty_points_earned: pointsFor(total),
+      loyalty_points_earned: pointsFor(call, total),
       delivery_groups: groups,
       items: groups.flatMap(({ items }) => items),
       failed_skus: failed.length ? failed : undefined,

@@ -61,8 +61,9 @@ const badges = {
   new: { en: 'New', ar: 'جديد' },
 };
 
-/** Each market's points: one for ten of its currency. */
-export const pointsFor = (amount: number) => Math.floor(amount / 10);
+/** What a payment brings: a point for ten dirhams. Saudi Arabia has no points programme. */
+export const pointsFor = ({ country }: Pick<VisitorCall, 'country'>, amount: number) =>
+  country === 'AE' ? Math.floor(amount / 10) : 0;
 
 /** A drawing is the same for all sizes of a thing, and for all powers of a lens. */
 const drawnAs = new Map(wares.toReversed().map(({ line, sku }) => [line, sku]));
@@ -109,7 +110,7 @@ export function productItem(call: VisitorCall, ware: Ware, cartId?: string) {
     /** The options are chosen on the product's page. */
     showViewDetails: !!ware.powers,
     isOpticalProduct: !!(ware.powers ?? ware.power),
-    loyaltyPoints: pointsFor(price),
+    loyaltyPoints: pointsFor(call, price),
     badgeDetails: {
       offerBadge: reduction || undefined,
       velmoBadge: badge ? [{ content: say(badge) }] : [],

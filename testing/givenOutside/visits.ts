@@ -47,6 +47,18 @@ async function booked(gateway: Gateway) {
   return ask(createAppointment, { params: { ...appointmentData, extension } });
 }
 
+/** A time in the list of the soonest doctors: it stands in the priced appointment alone. */
+async function quicklyChosen(gateway: Gateway) {
+  const params = await chosenTime(gateway, { mode: 'offline' });
+  const { doctorHisId, facilityRegistrationNumber } = params.selectedSlotResource.selectedResource;
+  const { id, fullName } = params.doctorDetails;
+  return {
+    ...params,
+    doctorDetails: { id, fullName },
+    selectedSlotResource: { selectedResource: { doctorHisId, facilityRegistrationNumber } },
+  };
+}
+
 export const visits: readonly GivenOutside[] = [
   {
     route: 'Webview',
@@ -93,6 +105,19 @@ export const visits: readonly GivenOutside[] = [
     seen: ['This doctor is no longer free', /^Dr/],
   },
   {
+    route: 'ExpiredSlotIntermediateScreen',
+    about: 'of a quick booking',
+    by: KHALID,
+    async given(gateway) {
+      const { selectedProfile, selectedData, ...params } = await quicklyChosen(gateway);
+      const { doctorDetails, selectedSlotResource } = params;
+      const appointmentData = await booked(gateway);
+      const shown = { doctorDetails, selectedSlotResource, selectedProfile, selectedData };
+      return { ...shown, isInstantGP: false, appointmentData, paymentType: 'payviannewcards', orderRef: '1' };
+    },
+    seen: ['This time has just been taken', /^\d+:\d\d [AP]M/],
+  },
+  {
     route: 'DodCheckout',
     by: KHALID,
     given: async () => ({ doctorInformationData: await freeNow(), instantGP: true }),
@@ -122,16 +147,7 @@ export const visits: readonly GivenOutside[] = [
   },
   {
     route: 'QuickBookingCheckoutNewFlow',
-    async given(gateway) {
-      const params = await chosenTime(gateway, { mode: 'offline' });
-      const { doctorHisId, facilityRegistrationNumber } = params.selectedSlotResource.selectedResource;
-      const { id, fullName } = params.doctorDetails;
-      return {
-        ...params,
-        doctorDetails: { id, fullName },
-        selectedSlotResource: { selectedResource: { doctorHisId, facilityRegistrationNumber } },
-      };
-    },
+    given: quicklyChosen,
     seen: ['4:20 PM', 'Pellio Hospital Downtown'],
     async next({ state }) {
       const before = Object.keys(state.appointments).length;
@@ -161,6 +177,15 @@ export const visits: readonly GivenOutside[] = [
       return { isFromBookAppointment: true, refreshWhenCompletedProfile: answer, referrer_page: 'list' };
     },
     seen: '02/09/2016',
+    async next() {
+      await press('Continue');
+      await waitFor(() => expect(answer.mock.calls[0]?.[1]).toMatchObject({ id: SAIF }), { timeout: 10_000 });
+      const { loggedInUser } = store.getState().userReducer;
+      expect(loggedInUser.userProfileList.map(({ resource }) => resource.id)).toEqual([
+        loggedInUser.userId,
+        SAIF,
+      ]);
+    },
   },
   {
     route: 'DoctorBookAppointment',

@@ -99,17 +99,17 @@ export const insurance: Service = ({ patients, visitors }, at) => {
   });
   // The register of the Emirates ID knows whose card it is.
   patients.post(`${address}/emirates`, call => {
-    const { userId = '', emiratesId = '', expiryDate } = sentIn<Partial<Record<string, string>>>(call);
+    const { userId = '', emiratesId = '' } = sentIn<Partial<Record<string, string>>>(call);
     if (!emiratesId.startsWith('784'))
       throw refuse(400, {
         en: 'No insurance was found for this ID. You can add your card yourself.',
         ar: 'لم يُعثر على تأمين لهذه الهوية. يمكنك إضافة بطاقتك بنفسك.',
       });
     const count = (call.state.insurances[userId] ?? []).length;
-    const card = coverage(userId, count + 1, [0, emiratesId, 'pending', expiryDate ?? '2030-12-31'], !count);
-    // Until the insurer has answered, a dash stands for its name.
+    const card = coverage(userId, count + 1, [0, emiratesId, 'pending', ''], !count);
+    // Until the insurer has answered, a dash stands for its name, and nobody knows how long it pays.
     const policyHolder = { ...card.policyHolder, display: '-' };
-    return add(call, userId, { ...card, policyHolder, askedAt: call.now });
+    return add(call, userId, { ...card, policyHolder, period: undefined, askedAt: call.now });
   });
 
   patients.put(`${address}/:id/default`, call => {

@@ -16,7 +16,7 @@ import { referralEligibilityPart } from '@/features/loyalty/data/referralEligibi
 import { careCartPart } from '@/features/homecare/data/cartRecord';
 import { visitNotesPart } from '@/features/homecare/data/visitNotes';
 import { endedVisitPart } from '@/features/pharmacy/data/endedVisit';
-import { agreedPart, agreedTherePart, chargesPart } from '@/features/payment/data/charges';
+import { agreedPart, agreedTherePart, chargesPart, returnedPart } from '@/features/payment/data/charges';
 import { openPaymentsPart } from '@/features/payment/data/openPayments';
 import { cartFillersPart, cartOperationsPart, localCartPart } from '@/features/pharmacy/data/localCart';
 
@@ -32,6 +32,7 @@ export const slices = [
   pushRegistrationPart,
   openPaymentsPart,
   chargesPart,
+  returnedPart,
   agreedPart,
   agreedTherePart,
   endedVisitPart,

@@ -46,5 +46,6 @@ export interface OfferedInsuranceParams {
   selectedConsultationType?: { value: string };
   /** Gets the card that was added. */
   refreshInsuranceList: (added: Coverage) => void;
+  /** Gets the card that was chosen. Without it there is nothing to confirm. */
   onInsuranceSelect?: (chosen: InsuranceEntry) => void;
 }

@@ -58,7 +58,6 @@ export function UpcomingActivityCards({ data }: { data: { title?: string } }) {
         contentContainerStyle={styles.cards}
         renderItem={({ item: { item, card } }) => (
           <CarouselCard
-            id={item.id}
             data={card}
             status={item.status}
             itemCount={cards.length}

@@ -34,6 +34,8 @@ export const checkoutScreens: readonly ScreenEntry[] = [
   { name: 'Checkout', screen: async () => (await import('./screens/PayNow')).PayNow },
   {
     name: 'ExpiredSlotIntermediateScreen',
+    // An instant visit goes on with another doctor, at another time.
+    takes: (given: ExpiredSlotParams) => (given.isInstantGP ? given : withPricedTime(given)),
     screen: async () =>
       (await import('./screens/ExpiredSlotIntermediateScreen')).ExpiredSlotIntermediateScreen,
     options: { gestureEnabled: false },

@@ -31,7 +31,7 @@ export function useCheckout(
   const { held, isWorking, setbacks, buy } = useVisitPayment(variant, params, { replace, onLacking });
   const { isMoving, newSlot, lack, setNotice } = setbacks;
   const choice = useVisitWish(variant, params, newSlot, () => setChosen(undefined));
-  const { payer, isVideo, slot } = choice;
+  const { isVideo, slot } = choice;
   const identity = useIdentity(params);
   const { delivery, needsAddress, isOffered } = useMedicines(variant, params, choice, isSaudi);
   const offer = useVisitOffer(variant, params, {
@@ -42,7 +42,7 @@ export function useCheckout(
     isSaudi,
     onRefused: error => void setbacks.refuse(error),
   });
-  const { charges, method } = offer;
+  const { charges, method, payer } = offer;
   const booking = bookingAt(slot, params, delivery.isOn ? delivery.address?.id : undefined);
 
   const act = useAct(async (isSure: boolean) => {

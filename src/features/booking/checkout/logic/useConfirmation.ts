@@ -77,6 +77,7 @@ export function useConfirmation(opened: ConfirmationParams) {
     // As long as the result of the payment is unknown, the time may still be lost.
     isUnknown: [end, visit.money].some(how => how === 'unknown' || how === 'open' || how === 'atBank'),
     isAtBank: visit.money === 'atBank',
+    isAsking: visit.money === 'asking',
     isVideo: visit.isOnline,
     isPaidOnDelivery: visit.paymentChoice === PAYMENT_OPTIONS.CASH_CARD_ON_DELIVEY.key,
     isHospital: visit.clinic.type.toLowerCase() !== GA_DOCTORS.CLINIC,

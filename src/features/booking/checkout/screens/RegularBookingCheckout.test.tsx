@@ -101,9 +101,22 @@ test('a card that doesn’t pay can be replaced by one that does', async () => {
   expect(await book()).toBeDisabled();
   await press('Choose or add your insurance');
   await press(/Gulf Care/, 'radio');
-  await act(() => navigationRef.goBack());
+  await press('Confirm');
   await waitFor(() => expect(screen.getAllByText('AED 30').length).toBeGreaterThan(0), patient);
   expect(await book()).toBeEnabled();
+});
+
+test('a card that pays elsewhere isn’t accepted, if the answer with the price says so', async () => {
+  const doctor = doctors.findIndex(
+    ({ clinicIds, modes }) => clinicIds.join() === '102' && modes.includes('online'),
+  );
+  await open({ doctor });
+  await press('Insurance', 'radio');
+  await says(/^Not accepted/);
+  expect(screen.queryByText('Your share')).toBeNull();
+  expect(await book()).toBeDisabled();
+  await press('Self-pay', 'radio');
+  await waitFor(async () => expect(await book()).toBeEnabled(), patient);
 });
 
 test('without an insurance card one can be added, and then the patient pays their share', async () => {

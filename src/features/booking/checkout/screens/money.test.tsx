@@ -3,6 +3,7 @@ import type { Extension } from 'fhir/r4';
 import { slotsOn } from '../../../../../gateway/doctors/slots';
 import { clinics } from '../../../../../gateway/seed/doctors/clinics';
 import { doctors } from '../../../../../gateway/seed/doctors/doctors';
+import { changeAnswers } from '../../../../../testing/answers';
 import { signIn, startApplication } from '../../../../../testing/application';
 import { bookingScreens, booksOf, chosenTime } from '../../../../../testing/booking';
 import { pass } from '../../../../../testing/clock';
@@ -14,6 +15,7 @@ import {
   payOnPage,
 } from '../../../../../testing/paymentPage';
 import { drawScreens } from '../../../../../testing/screens';
+import { ALERT_TOAST_SUCCESS } from '@/base/constants/app';
 import { navigationRef } from '@/base/navigation/ref';
 import { store } from '@/base/store/handle';
 import { closeDialog } from '@/base/store/slices/commonUI';
@@ -315,6 +317,44 @@ test('an answer without the fee doesn’t change the one shown', async () => {
   await pay();
   await says('Your appointment is confirmed');
   expect(books()).toEqual(once);
+  globalThis.fetch = real;
+});
+
+test.each<[string, string, (answer: object) => object]>([
+  ['the visit comes without its id', '/Appointment$', answer => ({ ...answer, id: undefined })],
+  ['the payment comes without its reference', '/payment$', answer => ({ ...answer, reference: undefined })],
+])('if %s, the next press goes on with the same visit, and charges it once', async (_, path, change) => {
+  await openCheckout();
+  await choose(/new card/);
+  const real = globalThis.fetch;
+  changeAnswers<object>(path, change);
+  await press('Book appointment');
+  await waitFor(() => expect(books().bookings).toBe(1));
+  await pass(3000);
+  globalThis.fetch = real;
+  if (screen.queryByRole('button', { name: 'Try again' })) await press('Try again');
+  expect(screen.queryByText('Choose another time')).toBeNull();
+  await press('Book appointment');
+  await pay();
+  await says('Your appointment is confirmed');
+  expect(books()).toEqual(once);
+});
+
+test('a card is kept though the answer names no others', async () => {
+  await openCheckout();
+  await choose(/new card/);
+  await press('Book appointment');
+  await pay();
+  await says('Your appointment is confirmed');
+  const real = globalThis.fetch;
+  changeAnswers<object>('/cards/save/', answer => ({ ...answer, data: undefined }));
+  await press('Yes, save it');
+  await waitFor(() =>
+    expect(store.getState().app.CommonUIReducer.dialogData).toMatchObject({
+      message: 'Your card is saved',
+      messageType: ALERT_TOAST_SUCCESS,
+    }),
+  );
   globalThis.fetch = real;
 });
 

@@ -9,7 +9,7 @@ import {
 } from '@/base/analytics/events/homecareBooking';
 import { getLocalizedText } from '@/base/texts/text';
 import type { PaymentOrder } from '@/features/payment/data/payments';
-import type { PaymentEnd } from '@/features/payment/shared/purchase';
+import { isPageLeft, type PaymentEnd } from '@/features/payment/shared/purchase';
 import type { HomecareBooking } from '../../data/bookingRecord';
 import type { CareVisits } from './readVisits';
 
@@ -50,7 +50,7 @@ export function reportEnd(
     void analyticsHCBookingEvent({ ...ofBooking, bookingId });
     void analyticsPaymentHCEvent({ ...ofCart, outcome, bookingId });
   }
-  if (end.end !== 'failed' && end.end !== 'left') return;
+  if (end.end !== 'failed' && !isPageLeft(end.end)) return;
   void analyticsPaymentCancelOrFailHCEvent(ofBooking);
   if (!isHeld) return;
   void analyticsHCBookingErrorEvent({ ...ofBooking, error: end.end });

@@ -120,7 +120,9 @@ export function BookingDetails({ route: { params } }: ScreenProps<'HomecareAppoi
               <View>
                 <Text style={styles.label}>{t('OrderConfirmation.bookingNumber')}</Text>
                 <Text style={styles.number}>{found.bookingId}</Text>
-                {can.canPay && <Text style={styles.due}>{t('OrderConfirmation.pendingPaymentMsg')}</Text>}
+                {can.canPayThere && !isOfPast && (
+                  <Text style={styles.due}>{t('OrderConfirmation.pendingPaymentMsg')}</Text>
+                )}
               </View>
               <MoneyNote money={money} />
               {money === 'owed' && (

@@ -230,7 +230,7 @@ test('while the bank looks at the payment for one thing, another is ordered with
   const { address } = await openedPage();
   await payOnPage(application.gateway, '4000000000000003');
   await pass(35_000);
-  await says(/bank is still checking/);
+  await says(/^We’re checking your payment/);
   await press('Continue shopping');
   clearPage();
 
@@ -309,7 +309,7 @@ test('the bank looks at a payment that another phone has begun: this one says so
   await open();
   await press(/Credit or debit card/, 'radio');
   await order();
-  await says(/bank is still checking/);
+  await says(/^We’re checking your payment/);
   await fillIn(application.gateway, address);
   await pass(10_000);
   await says('Thank you for your order');
@@ -671,7 +671,7 @@ test.each([
   const { address } = await openedPage();
   await payOnPage(application.gateway, '4000000000000003');
   await pass(35_000);
-  await says(/bank is still checking/);
+  await says(/^We’re checking your payment/);
   // The next medicine is asked for one of its own.
   expect(prescription()).toBeNull();
   await addToCart('14211');
@@ -698,7 +698,7 @@ test('while the bank looks at the payment for one medicine, the next checkout is
   await order();
   await payOnPage(application.gateway, '4000000000000003');
   await pass(35_000);
-  await says(/bank is still checking/);
+  await says(/^We’re checking your payment/);
   await openPart('second', [first, second], partOf);
   application.gateway.troubles.push({ path: '/items', mode: 'late', status: 200, times: 1, ms: 500 });
   await order();

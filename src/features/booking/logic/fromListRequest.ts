@@ -1,7 +1,5 @@
 import { safeDecodeURIComponent } from '@/base/helpers/links';
 import type { Routes } from '@/base/navigation/routes';
-import { PAYER_TYPE } from '@/base/constants/payments';
-import { modeOf } from '../../shared/modes';
 
 /** The request for a list of doctors, as pages outside this repository hand it over. */
 export interface ListRequest {
@@ -19,7 +17,7 @@ export const fromListRequest = ({
   payerType,
 }: ListRequest): Routes['QuickBookingDoctorList'] => ({
   specialityName: safeDecodeURIComponent(specialityName),
-  appointmentMode: modeOf(appointmentMode === 'Video Consultation' ? 'Online' : undefined).value,
+  appointmentMode: appointmentMode === 'Video Consultation' ? 'Online' : 'In-Person',
   profileId: patientId,
-  paysThemselves: payerType === PAYER_TYPE.SELF_PAY.key,
+  paysThemselves: payerType === 'Self-Pay',
 });
