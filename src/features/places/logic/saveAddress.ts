@@ -8,8 +8,9 @@ import { store } from '@/base/store/handle';
 import { UserManager } from '@/base/store/singletons/userManager';
 import { addUserAddress } from '../data/addresses';
 import type { SavedAddress } from '../data/addressDetails';
+import { setWholeCartShimmer } from '@/server/network/featureCommands';
 import { deliverTo, tellScreens } from './deliverTo';
-import type { LocationSelectionParams } from './journey';
+import { isCorrection, type LocationSelectionParams } from './journey';
 
 /** The saved addresses with this one among them, before the server is asked for them again. */
 function keepInList(address: SavedAddress, isUpdate?: boolean) {
@@ -28,7 +29,7 @@ function messageOf({ HCCart, uploadRxHomecare, isUpdate, registerAddress }: Loca
 /** The pages of the cart, from which somebody can have come. */
 const CART: readonly (string | undefined)[] = ['Cart', 'MyCart'];
 
-/** Saves an address, delivers there from now on, and tells all screens that it concerns. */
+/** Saves an address, and delivers there from now on if it is in use. Then all screens hear of it that it concerns. */
 export async function saveAddress(wanted: SavedAddress, params: LocationSelectionParams) {
   const { data, message } = await ask(addUserAddress, { params: wanted });
   const address = { ...wanted, id: data?.addressId ?? wanted.id };
@@ -37,6 +38,11 @@ export async function saveAddress(wanted: SavedAddress, params: LocationSelectio
   keepInList(address, params.isUpdate);
   successToast(messageOf(params) ?? message);
   analyticsSaveAddressDetailsSuccess(params.isUpdate ? UPDATE_TYPE.EXISTING : UPDATE_TYPE.NEW, params);
+  const inUse: SavedAddress = store.getState().userReducer.epharmacyUserAddress;
+  if (isCorrection(params) && address.id !== inUse.id) {
+    store.dispatch(setWholeCartShimmer(false));
+    return address;
+  }
   await deliverTo(address);
   tellScreens(address, params.routeToBeNavigated);
   return address;
