@@ -4,7 +4,7 @@ import { EXCLUDED_FILTER } from '@/base/constants/doctors';
 import { useText } from '@/base/texts/text';
 import type { Facet, FacetBucket } from './facets';
 import { FacetContent } from './FacetContent';
-import { pressBucket } from './facets';
+import { isSorting, pressBucket } from './facets';
 import { FilterSheet } from './FilterSheet';
 
 interface Props {
@@ -22,8 +22,6 @@ interface Props {
   page_type: string;
   page_id?: string | null;
 }
-
-const isSorting = ({ key, name }: Facet) => key === 'sort' || name.toLowerCase() === 'sort by';
 
 /** Narrows found doctors by whatever the search service offers for them. Results and numbers follow each press. */
 export function DoctorFilterModalDynamic({ visible, filterList, filterCount, ...given }: Props) {

@@ -1,4 +1,5 @@
 import { EXCLUDED_FILTER } from '@/base/constants/doctors';
+import { getLocalizedText } from '@/base/texts/text';
 
 /** A value by which a list can be narrowed. */
 export interface FacetBucket {
@@ -45,12 +46,28 @@ export const pressBucket = <Kind extends AnyFacet>(
     }),
   }));
 
-/** The chosen values as the search service reads them: "gender:female:language:Arabic$,French", encoded. */
+/** Whether it says in which order the list stands, by its key or its name. */
+export const isSorting = ({ key, name }: { key: string; name: string }) =>
+  key === 'sort' || name.toLowerCase() === getLocalizedText('DoctorFilter.txtSortBy').toLowerCase();
+
+/**
+ * The chosen values as the search service reads them: "gender:female:language:Arabic$,French", encoded. The same choice
+ * is the same text, in whatever order an answer has named its values.
+ */
 export const facetQuery = (facets: AnyFacet[]) =>
   facets
-    .map(facet => [facet.key, chosenOf(facet).map(({ key }) => encodeURIComponent(key))] as const)
+    .map(
+      facet =>
+        [
+          facet.key,
+          chosenOf(facet)
+            .map(({ key }) => encodeURIComponent(key))
+            .sort(),
+        ] as const,
+    )
     .filter(([, values]) => values.length)
     .map(([key, values]) => `${key}:${values.join('$,')}`)
+    .sort()
     .join(':');
 
 const withNone = (bucket: FacetBucket): FacetBucket => ({ ...bucket, count: 0 });
