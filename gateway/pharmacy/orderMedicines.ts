@@ -30,7 +30,7 @@ export function orderMedicines(call: SignedIn, visit: Appointment, addressId?: s
   const bought = wares.map(ware => ({
     sku: ware.sku,
     quantity: 1,
-    price: priceOf(call, ware),
+    price: cents(priceOf(call, ware) * shareOf(visit)),
     listPrice: listPrice(call, ware),
     kind: 'RX' as const,
   }));
@@ -43,7 +43,7 @@ export function orderMedicines(call: SignedIn, visit: Appointment, addressId?: s
     method: 'Standard',
     placedAt,
     ...whereTo(place),
-    prescription: { amount: total, copay: cents(total * shareOf(visit)) },
+    prescription: { amount: sum(wares.map(ware => priceOf(call, ware))), copay: total },
     lines: Object.fromEntries(bought.map(({ sku, quantity }) => [sku, quantity])),
     bought,
     charges: [],
