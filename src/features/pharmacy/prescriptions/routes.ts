@@ -11,7 +11,7 @@ interface ForWhat {
 declare module '@/base/navigation/routes' {
   interface Routes {
     UploadRx: (ForWhat & Reported & { home?: string; referrerPage?: string }) | undefined;
-    PrescriptionInstructionHelp: undefined;
+    PrescriptionInstructionHelp: { title?: string } | undefined;
     RxDocumentPreview: { kind: RxKind; section: number; selectedIndex: number };
     PrescriptionErx: (ForWhat & { referrerPage?: string }) | undefined;
     RxSuccessful: ForWhat & {
