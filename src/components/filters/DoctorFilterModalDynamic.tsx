@@ -4,8 +4,9 @@ import { EXCLUDED_FILTER } from '@/base/constants/doctors';
 import { useText } from '@/base/texts/text';
 import type { Facet, FacetBucket } from './facets';
 import { FacetContent } from './FacetContent';
-import { isSorting, pressBucket } from './facets';
+import { pressBucket } from './facets';
 import { FilterSheet } from './FilterSheet';
+import { isSorting } from './isSorting';
 
 interface Props {
   visible: boolean;

@@ -1,5 +1,4 @@
 import { EXCLUDED_FILTER } from '@/base/constants/doctors';
-import { getLocalizedText } from '@/base/texts/text';
 
 /** A value by which a list can be narrowed. */
 export interface FacetBucket {
@@ -45,10 +44,6 @@ export const pressBucket = <Kind extends AnyFacet>(
       return facet.key === key && dataType === 'single_select' ? { ...bucket, isSelected: false } : bucket;
     }),
   }));
-
-/** Whether it says in which order the list stands, by its key or its name. */
-export const isSorting = ({ key, name }: { key: string; name: string }) =>
-  key === 'sort' || name.toLowerCase() === getLocalizedText('DoctorFilter.txtSortBy').toLowerCase();
 
 /**
  * The chosen values as the search service reads them: "gender:female:language:Arabic$,French", encoded. The same choice

@@ -112,10 +112,17 @@ export function useIsUnderway({ isPreOrdered, end }: AppointmentView) {
   return isPreOrdered && Math.abs(seenAt - Date.parse(end)) < minutes * 60_000;
 }
 
+function ToOrders() {
+  const t = useText();
+  const { navigate } = useNavigation();
+  return (
+    <ThemedTransparentButton title={t('AppointmentDetails.myOrders')} onPress={() => navigate('MyOrders')} />
+  );
+}
+
 /** The medicines come by themselves: for whom, and where to. */
 export function PresSubmitted({ booking }: About) {
   const t = useText();
-  const { navigate } = useNavigation();
   const { data = [] } = useRead('addresses', readAddresses);
   const address = data.find(({ id }) => id === booking.rxDeliveryAddressId) ?? preferredAddress(data);
   return (
@@ -129,10 +136,7 @@ export function PresSubmitted({ booking }: About) {
           typeOfAddress={address.addressType ?? ''}
         />
       )}
-      <ThemedTransparentButton
-        title={t('AppointmentDetails.myOrders')}
-        onPress={() => navigate('MyOrders')}
-      />
+      <ToOrders />
     </Told>
   );
 }

@@ -29,7 +29,7 @@ function messageOf({ HCCart, uploadRxHomecare, isUpdate, registerAddress }: Loca
 /** The pages of the cart, from which somebody can have come. */
 const CART: readonly (string | undefined)[] = ['Cart', 'MyCart'];
 
-/** Saves an address, and delivers there from now on if it is in use. Then all screens hear of it that it concerns. */
+/** Saves an address, delivers there from now on, and tells all screens that it concerns. */
 export async function saveAddress(wanted: SavedAddress, params: LocationSelectionParams) {
   const { data, message } = await ask(addUserAddress, { params: wanted });
   const address = { ...wanted, id: data?.addressId ?? wanted.id };
@@ -38,6 +38,7 @@ export async function saveAddress(wanted: SavedAddress, params: LocationSelectio
   keepInList(address, params.isUpdate);
   successToast(messageOf(params) ?? message);
   analyticsSaveAddressDetailsSuccess(params.isUpdate ? UPDATE_TYPE.EXISTING : UPDATE_TYPE.NEW, params);
+  // One that is only corrected comes into use no more than before.
   const inUse: SavedAddress = store.getState().userReducer.epharmacyUserAddress;
   if (isCorrection(params) && address.id !== inUse.id) {
     store.dispatch(setWholeCartShimmer(false));

@@ -6,7 +6,8 @@ import {
   analyticsProductsSorted,
 } from '@/base/analytics/events/productLists';
 import { remembered } from '@/base/helpers/remembered';
-import { isSorting, keepChosen } from '@/components/filters/facets';
+import { keepChosen } from '@/components/filters/facets';
+import { isSorting } from '@/components/filters/isSorting';
 import { FLAG_KEYS, FLAGSMITH_FLAGS, useEndFlagObject } from '@/base/helpers/flags';
 import { useOnReturn } from '@/base/navigation/useOnReturn';
 import { useZone } from '@/features/places/shared/useZone';
