@@ -51,6 +51,8 @@ export async function startApplication(options: GatewayOptions = {}) {
       isOnline = online;
       if (jest.isMockFunction(connectivity.isConnected)) return;
       const { isConnected } = connectivity;
+      // A page that waits for the network is asked again by hand: a person may be faster.
+      jest.spyOn(connectivity, 'watch').mockReturnValue(() => {});
       jest.spyOn(connectivity, 'isConnected').mockImplementation(() => (isOnline ? isConnected() : false));
     },
   };
