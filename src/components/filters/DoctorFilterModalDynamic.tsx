@@ -6,6 +6,7 @@ import type { Facet, FacetBucket } from './facets';
 import { FacetContent } from './FacetContent';
 import { facetQuery, pressBucket } from './facets';
 import { FilterSheet } from './FilterSheet';
+import { isSorting } from './isSorting';
 
 interface Props {
   visible: boolean;
@@ -24,8 +25,6 @@ interface Props {
   page_type: string;
   page_id?: string | null;
 }
-
-const isSorting = ({ key, name }: Facet) => key === 'sort' || name.toLowerCase() === 'sort by';
 
 /** Narrows found doctors by whatever the search service offers for them. Results and numbers follow each press. */
 export function DoctorFilterModalDynamic({ visible, filterList, filterCount, ...given }: Props) {

@@ -45,6 +45,8 @@ export interface RequestRow {
   serve?: 'every';
   /** The person in front of the screen waits for it: its slot shows that it runs, and so does the global loader. */
   showsLoader?: true;
+  /** How long it may take, where that is more than a minute. The loader lasts as long. */
+  lasts?: number;
   /** No credential is asked for. */
   token?: 'none';
   /** `fields` are those that stand in the command itself, beside `params`. */

@@ -20,6 +20,7 @@ import {
   cartItemsOf,
   hasCartLists,
   isCartRefusal,
+  quantitiesIn,
   type CartRefusal,
   type DeliveryGroup,
   type PharmacyCart,
@@ -68,7 +69,7 @@ function keepCart({ body }: CartAnswer): void {
   if (body.cart_id) store.dispatch(setCartId(body.cart_id));
   store.dispatch(localCart.setCartUserId(store.getState().userReducer.loggedInUser.userId));
   store.dispatch(setCartQuantity(body.total_quantity));
-  const lines = cartItemsOf(body).map(({ sku, qty }) => ({ sku, quantity: qty }));
+  const lines = quantitiesIn(cartItemsOf(body));
   store.dispatch(localCart.setCartInfo(lines));
   deviceEvents.emit('setCartInfo', lines);
   const { pomErxId } = store.getState().epharmacyReducer.cartReducer;

@@ -9,8 +9,9 @@ import { UserManager } from '@/base/store/singletons/userManager';
 import { crashReports } from '@/platform/crashReports';
 import { addUserAddress } from '../data/addresses';
 import type { SavedAddress } from '../data/addressDetails';
+import { setWholeCartShimmer } from '@/server/network/featureCommands';
 import { deliverTo, tellScreens } from './deliverTo';
-import type { LocationSelectionParams } from './journey';
+import { isCorrection, type LocationSelectionParams } from './journey';
 
 /** The saved addresses with this one among them, before the server is asked for them again. */
 function keepInList(address: SavedAddress, isUpdate?: boolean) {
@@ -47,6 +48,12 @@ export async function saveAddress(wanted: SavedAddress, params: LocationSelectio
   keepInList(address, params.isUpdate);
   successToast(messageOf(params) ?? message);
   analyticsSaveAddressDetailsSuccess(params.isUpdate ? UPDATE_TYPE.EXISTING : UPDATE_TYPE.NEW, params);
+  // One that is only corrected comes into use no more than before.
+  const inUse: SavedAddress = store.getState().userReducer.epharmacyUserAddress;
+  if (isCorrection(params) && address.id !== inUse.id) {
+    store.dispatch(setWholeCartShimmer(false));
+    return address;
+  }
   await deliverTo(address);
   tellScreens(address, params.routeToBeNavigated);
   return address;

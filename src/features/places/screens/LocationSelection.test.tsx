@@ -256,6 +256,29 @@ describe('the door', () => {
     });
   });
 
+  test('of an address that is only corrected doesn’t come into use by that', async () => {
+    const other = { ...addresses()[0]!, id: 'parents', buildingName: 'Villa 4', selected: false };
+    addresses().push(other);
+    const managing = { ...journey, routeToBeNavigated: 'EpharmChangeAddress' };
+    await open({ ...managing, isUpdate: true, addressObject: other }, MARIAM);
+    const inUse = () => [
+      preferences().epharmacyUserAddress.id,
+      ...addresses().flatMap(({ id, selected }) => (selected ? [id] : [])),
+    ];
+    store.dispatch(userPreferencesCreators.setEpharmacyUserAddress({ ...addresses()[0]! }));
+    const before = inUse();
+    await place('Al Reem Island');
+    await press('Confirm location');
+    await type('Flat or door number', '5');
+    await press('Save address');
+    await waitFor(() => expect(openNow()).toBe('TabBar'));
+    expect([addresses().find(({ id }) => id === 'parents')!.flatNumber, ...inUse()]).toEqual([
+      '5',
+      ...before,
+    ]);
+    expect(store.getState().epharmacyReducer.cartReducer.wholeCartShimmer).toBe(false);
+  });
+
   test('of a saved address has another building in another city', async () => {
     await open({ ...journey, isUpdate: true, addressObject: { ...addresses()[0] } }, MARIAM);
     await place('Al Reem Island');
