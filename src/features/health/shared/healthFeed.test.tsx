@@ -62,6 +62,16 @@ test('a patient sees the latest readings, and newer ones as soon as there are so
   await waitFor(() => expect(feedsAsked()).toBe(before + 1), patience);
 });
 
+test('a dangerous reading says so on home', async () => {
+  const { glucoseLevel } = application.gateway.state.healthProfiles['9715010000000']!;
+  glucoseLevel.rbs.push({ value: 62, timestamp: new Date().toISOString(), syncStatus: false });
+  await openPage('GlucoseDetails');
+  await signIn(WHOLE);
+  expect(
+    await screen.findByRole('button', { name: /^Random blood sugar.*62.*Low/ }, patience),
+  ).toBeOnTheScreen();
+});
+
 test('a card and a link open the readings of the account holder, whoever of the family was in use', async () => {
   await openPage('BloodPressureDetails');
   await signIn('501000040');
