@@ -9,7 +9,7 @@ import { Press } from '@/components/buttons/Press';
 import { Tabs } from '@/components/choices/Tabs';
 import { Graphic } from '@/components/images/Graphic';
 import { usePlace } from '@/features/places/shared/usePlace';
-import { useRead } from '@/server/network/useRead';
+import { useReadAside } from '@/server/network/useReadAside';
 import { ask } from '@/server/network/wrapper';
 import { getFacilityApiList, type Facility } from '../data/facilities';
 import type { BlockProps } from '../logic/components';
@@ -24,7 +24,7 @@ const PICTURE = 144;
 export function Facilities({ data }: BlockProps) {
   const { lat: latitude, long: longitude } = usePlace();
   const [chosen, setChosen] = useState<string>();
-  const answer = useRead({ latitude, longitude }, params => ask(getFacilityApiList, { params }));
+  const answer = useReadAside({ latitude, longitude }, params => ask(getFacilityApiList, { params }));
   const all = answer.data?.data ?? [];
   if (!all.length) return null;
 
