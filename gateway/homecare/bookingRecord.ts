@@ -44,7 +44,7 @@ function servicesOf({ say }: Call, { services }: CareVisit) {
 }
 
 /** The people who come, as soon as they are known. */
-function providersOf({ say, now }: Call, booking: CareBooking, visit: CareVisit) {
+function providersOf({ say, now, url }: Call, booking: CareBooking, visit: CareVisit) {
   if (!booking.isConfirmed || spanOf(booking.country, visit.date, visit.period).start > now + KNOWN_AHEAD)
     return undefined;
   const { team } = serviceOf(visit.services[0]!.id)!;
@@ -54,6 +54,7 @@ function providersOf({ say, now }: Call, booking: CareBooking, visit: CareVisit)
     .map(({ id, name, gender, profession }) => ({
       id,
       name: say(name),
+      photo: `${url.origin}/static/doctors/${id}.svg`,
       profession: say(profession),
       gender: say(gender),
       vaccinationStatus: true,

@@ -1,6 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import { INITIATION_SOURCES } from '@/base/analytics/names/homeEvents';
 import { navigationRef } from '@/base/navigation/ref';
+import { useOnReturn } from '@/base/navigation/useOnReturn';
 import { getDoctorList } from '@/features/doctors/data/doctors';
 import type { DoctorItem } from '@/features/doctors/data/types';
 import { FilterDoctorListCard, type CardChoice } from '@/features/doctors/shared/cards/FilterDoctorListCard';
@@ -26,6 +27,8 @@ export function NewDoctors({ data }: BlockProps) {
   const found = useRead({ isNewDoctor: true, pageSize: 2, ...usePlace() }, params =>
     ask(getDoctorList, { params }),
   );
+  // They say when each is free next.
+  useOnReturn(found.readAgain);
   const { data: doctors = [], totalSearchHits = 0 } = found.data ?? {};
   if (!doctors.length) return null;
   const viewAll = {
