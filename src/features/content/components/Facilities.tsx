@@ -20,7 +20,7 @@ const ids = ZekoAutomationIds.DYNAMIC_IMAGE;
 
 const PICTURE = 144;
 
-/** Hospitals, clinics and other places, with a tab for each kind. It is hidden if there are none. */
+/** Hospitals, clinics and other places, with a tab for each kind; one without a kind stands in each. It is hidden if there are none. */
 export function Facilities({ data }: BlockProps) {
   const { lat: latitude, long: longitude } = usePlace();
   const [chosen, setChosen] = useState<string>();
@@ -49,7 +49,7 @@ export function Facilities({ data }: BlockProps) {
         horizontal
         showsHorizontalScrollIndicator={false}
         {...overScrollMode}
-        data={hasTabs ? all.filter(({ facility_type }) => facility_type === kind) : all}
+        data={hasTabs ? all.filter(({ facility_type }) => !facility_type || facility_type === kind) : all}
         keyExtractor={({ id }) => String(id)}
         contentContainerStyle={{ gap: 8, paddingHorizontal: 16 }}
         renderItem={({ item }) => <FacilityCard facility={item} />}
