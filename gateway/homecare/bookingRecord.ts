@@ -44,7 +44,7 @@ function servicesOf({ say }: Call, { services }: CareVisit) {
 }
 
 /** The people who come, as soon as they are known. */
-function providersOf({ say, now, url }: Call, booking: CareBooking, visit: CareVisit) {
+function providersOf({ say, now }: Call, booking: CareBooking, visit: CareVisit) {
   if (!booking.isConfirmed || spanOf(booking.country, visit.date, visit.period).start > now + KNOWN_AHEAD)
     return undefined;
   const { team } = serviceOf(visit.services[0]!.id)!;
@@ -54,7 +54,6 @@ function providersOf({ say, now, url }: Call, booking: CareBooking, visit: CareV
     .map(({ id, name, gender, profession }) => ({
       id,
       name: say(name),
-      photo: `${url.origin}/static/doctors/${id}.svg`,
       profession: say(profession),
       gender: say(gender),
       vaccinationStatus: true,
@@ -90,7 +89,10 @@ export function bookingRecord(call: Call, booking: CareBooking) {
         isReschedule: status === 'BOOKED',
         sessions: sessionsOf(visit),
         bookedservices: services,
-        serviceProviders: providersOf(call, booking, visit),
+        serviceProviders: providersOf(call, booking, visit)?.map(person => ({
+          ...person,
+          photo: `${call.url.origin}/static/doctors/${person.id}.svg`,
+        })),
       };
     }),
   };
