@@ -9,7 +9,7 @@ import { openDoctor } from '@/features/doctors/shared/openDoctor';
 import { reportDoctor } from '@/features/doctors/shared/reportDoctor';
 import { useFavouriteDoctors } from '@/features/doctors/shared/useFavouriteDoctors';
 import { usePlace } from '@/features/places/shared/usePlace';
-import { useRead } from '@/server/network/useRead';
+import { useReadAside } from '@/server/network/useReadAside';
 import { ask } from '@/server/network/wrapper';
 import type { BlockProps } from '../logic/components';
 import { BlockFrame } from './BlockFrame';
@@ -24,7 +24,7 @@ function open(doctor: DoctorItem, choice: CardChoice) {
 /** Two of the newest doctors. It is hidden if there are none. */
 export function NewDoctors({ data }: BlockProps) {
   const favourites = useFavouriteDoctors();
-  const found = useRead({ isNewDoctor: true, pageSize: 2, ...usePlace() }, params =>
+  const found = useReadAside({ isNewDoctor: true, pageSize: 2, ...usePlace() }, params =>
     ask(getDoctorList, { params }),
   );
   // They say when each is free next.
