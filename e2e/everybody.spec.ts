@@ -1,5 +1,5 @@
 import { expect } from '@playwright/test';
-import { medicines } from '../gateway/seed/medicines';
+import { prescriptions } from '../gateway/seed/medicines';
 import { signIn, test } from './application';
 import { barriersOn } from './barriers';
 import { allScreens, isRunning, leave, open, screensIn } from './everyScreen';
@@ -19,7 +19,10 @@ const personal = [
   'Olaya Towers',
   'Yasmin Plaza',
   // What has no dose, as a thermometer, stands on the shop's own pages too.
-  ...medicines.filter(({ name }) => /\d/.test(name.en)).flatMap(({ name }) => Object.values(name)),
+  ...Object.values(prescriptions)
+    .flat()
+    .filter(({ name }) => /\d/.test(name.en))
+    .flatMap(({ name }) => Object.values(name)),
 ];
 
 /** The screens are split into so many tests of the same length, which run at the same time. */

@@ -69,18 +69,6 @@ const loratadineSyrup: Medicine = {
   duration: fiveDays,
   instruction: byWeight,
 };
-const mildWash: Medicine = {
-  sku: '51211',
-  name: { en: 'Wash without perfume', ar: 'غسول خالٍ من العطور' },
-  frequency: { en: 'in place of soap', ar: 'بدل الصابون' },
-  quantity: '1',
-};
-const thermometer: Medicine = {
-  sku: '71211',
-  name: { en: 'Digital thermometer', ar: 'ميزان حرارة رقمي' },
-  frequency: { en: 'when you feel warm', ar: 'عند الشعور بالحرارة' },
-  quantity: '1',
-};
 const salts: Medicine = {
   sku: '13211',
   name: { en: 'Rehydration salts', ar: 'أملاح تعويض السوائل' },
@@ -89,32 +77,43 @@ const salts: Medicine = {
   frequency: { en: 'after each loose stool', ar: 'بعد كل إسهال' },
   duration: { en: '2 days', ar: 'يومان' },
 };
-const noseSpray: Medicine = {
-  sku: '12111',
-  name: { en: 'Sea water nasal spray', ar: 'بخاخ ماء البحر للأنف' },
-  frequency: { en: 'twice a day', ar: 'مرتين يوميًا' },
-  quantity: '1',
-};
-const patches: Medicine = {
-  sku: '11321',
-  from: GROWN,
-  name: { en: 'Warming patches', ar: 'لصقات حرارية' },
-  frequency: { en: 'where it is tense, for up to 8 hours', ar: 'على موضع الشد، حتى 8 ساعات' },
-  quantity: '1',
-};
-const compresses: Medicine = {
-  sku: '72131',
-  name: { en: 'Sterile gauze pads', ar: 'شاش معقّم' },
-  frequency: { en: 'for cool compresses', ar: 'للكمادات الباردة' },
-  quantity: '1',
-};
-const toothbrush = (sku: string, name: Words, ages: Pick<Medicine, 'from' | 'upTo'>): Medicine => ({
+/** What is no medicine. */
+const aid = (
+  sku: string,
+  name: Words,
+  frequency: Words,
+  ages?: Pick<Medicine, 'from' | 'upTo'>,
+): Medicine => ({
   sku,
   name,
+  frequency,
   ...ages,
-  frequency: { en: 'twice a day', ar: 'مرتين يوميًا' },
   quantity: '1',
 });
+const twiceADay: Words = { en: 'twice a day', ar: 'مرتين يوميًا' };
+const mildWash = aid(
+  '51211',
+  { en: 'Wash without perfume', ar: 'غسول خالٍ من العطور' },
+  { en: 'in place of soap', ar: 'بدل الصابون' },
+);
+const thermometer = aid(
+  '71211',
+  { en: 'Digital thermometer', ar: 'ميزان حرارة رقمي' },
+  { en: 'when you feel warm', ar: 'عند الشعور بالحرارة' },
+);
+const noseSpray = aid('12111', { en: 'Sea water nasal spray', ar: 'بخاخ ماء البحر للأنف' }, twiceADay);
+const patches = aid(
+  '11321',
+  { en: 'Warming patches', ar: 'لصقات حرارية' },
+  { en: 'where it is tense, for up to 8 hours', ar: 'على موضع الشد، حتى 8 ساعات' },
+  { from: GROWN },
+);
+const compresses = aid(
+  '72131',
+  { en: 'Sterile gauze pads', ar: 'شاش معقّم' },
+  { en: 'for cool compresses', ar: 'للكمادات الباردة' },
+);
+
 const vitamin = (sku: string, name: Words, ages: Pick<Medicine, 'from' | 'upTo'>): Medicine => ({
   sku,
   name,
@@ -144,8 +143,8 @@ export const prescriptions: Record<string, Medicine[]> = {
   Neurology: pain,
   'Obstetrics and Gynaecology': vitamins,
   Dentistry: [
-    toothbrush('61211', { en: 'Soft toothbrush', ar: 'فرشاة أسنان ناعمة' }, { from: GROWN }),
-    toothbrush('61231', { en: 'Toothbrush for children', ar: 'فرشاة أسنان للأطفال' }, { upTo: CHILD }),
+    aid('61211', { en: 'Soft toothbrush', ar: 'فرشاة أسنان ناعمة' }, twiceADay, { from: GROWN }),
+    aid('61231', { en: 'Toothbrush for children', ar: 'فرشاة أسنان للأطفال' }, twiceADay, { upTo: CHILD }),
   ],
   Dietetics: vitamins,
 };
@@ -162,12 +161,11 @@ export const programmePrescriptions: Record<string, Medicine[]> = {
       duration: untilNext,
       instruction: { en: 'with food', ar: 'مع الأكل' },
     },
-    {
-      sku: '71321',
-      name: { en: 'Test strips', ar: 'شرائح فحص السكر' },
-      frequency: { en: 'for your blood sugar meter', ar: 'لجهاز قياس السكر' },
-      quantity: '1',
-    },
+    aid(
+      '71321',
+      { en: 'Test strips', ar: 'شرائح فحص السكر' },
+      { en: 'for your blood sugar meter', ar: 'لجهاز قياس السكر' },
+    ),
   ],
   'High blood pressure': [
     {
@@ -180,8 +178,3 @@ export const programmePrescriptions: Record<string, Medicine[]> = {
     },
   ],
 };
-
-/** Everything that a doctor may prescribe. */
-export const medicines = [
-  ...new Set([prescriptions, programmePrescriptions].flatMap(lists => Object.values(lists).flat())),
-];
