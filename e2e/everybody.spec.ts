@@ -18,10 +18,10 @@ const personal = [
   'abdullah.',
   'Olaya Towers',
   'Yasmin Plaza',
-  // What has no dose, as a thermometer, stands on the shop's own pages too.
+  // What has no dose, as a thermometer or a vitamin, stands on the shop's own pages too.
   ...Object.values(prescriptions)
     .flat()
-    .filter(({ name }) => /\d/.test(name.en))
+    .filter(({ name }) => / mg$/.test(name.en))
     .flatMap(({ name }) => Object.values(name)),
 ];
 
