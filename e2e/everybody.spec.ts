@@ -1,5 +1,5 @@
 import { expect } from '@playwright/test';
-import { prescriptions } from '../gateway/seed/medicines';
+import { medicines } from '../gateway/seed/medicines';
 import { signIn, test } from './application';
 import { barriersOn } from './barriers';
 import { allScreens, isRunning, leave, open, screensIn } from './everyScreen';
@@ -19,7 +19,7 @@ const personal = [
   'Olaya Towers',
   'Yasmin Plaza',
   // What has no dose, as a thermometer or a vitamin, stands on the shop's own pages too.
-  ...Object.values(prescriptions)
+  ...Object.values(medicines)
     .flat()
     .filter(({ name }) => / mg$/.test(name.en))
     .flatMap(({ name }) => Object.values(name)),

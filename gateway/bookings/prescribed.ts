@@ -3,7 +3,7 @@ import { getExtension } from '../../src/base/helpers/fhir.ts';
 import { slotOf } from '../doctors/slots.ts';
 import type { VisitorCall } from '../doors.ts';
 import { getAge } from '../health/age.ts';
-import { prescriptions, programmePrescriptions, type Medicine } from '../seed/medicines.ts';
+import { medicines, programmeMedicines, type Medicine } from '../seed/medicines.ts';
 import { careMemberCalled } from '../seed/programme.ts';
 import { programmeNote, visitNotes } from '../seed/visitNotes.ts';
 import { patientOf } from './bookings.ts';
@@ -26,9 +26,9 @@ export const noteOn = (call: VisitorCall, visit: Appointment) =>
 export function prescribedAt(call: VisitorCall, visit: Appointment): Medicine[] {
   const patientId = patientOf(visit);
   const diagnosis = getExtension(visit.extension, 'isCDP') && careMemberCalled(patientId)?.diagnoses;
-  if (diagnosis) return programmePrescriptions[diagnosis]!;
+  if (diagnosis) return programmeMedicines[diagnosis]!;
   const age = getAge(call, patientId);
-  return bySpeciality(call, visit, prescriptions).filter(
+  return bySpeciality(call, visit, medicines).filter(
     ({ from = 0, upTo = Infinity }) => age >= from && age <= upTo,
   );
 }

@@ -1,9 +1,9 @@
 import type { Appointment } from 'fhir/r4';
 import { getExtension } from '../../src/base/helpers/fhir.ts';
 import { bookingsOf, isPast, isCancelled, isOnline, patientOf } from '../bookings/bookings.ts';
-import { prescribedAt } from '../bookings/prescribed.ts';
 import type { PatientCall, VisitorCall } from '../doors.ts';
 import type { PlacedOrder } from '../records.ts';
+import { prescribedAt } from '../bookings/prescribed.ts';
 import { wareCalled } from '../seed/pharmacy/catalogue.ts';
 import { ownerIn } from './carts.ts';
 import { cents, sum } from './money.ts';

@@ -131,7 +131,7 @@ const vitamins = [
 ];
 
 /** What doctors prescribe, by their speciality: it goes with the note that they write. */
-export const prescriptions: Record<string, Medicine[]> = {
+export const medicines: Record<string, Medicine[]> = {
   'General Medicine': [...pain, cetirizine, thermometer],
   'Internal Medicine': [salts],
   Pediatrics: [...pain, thermometer],
@@ -150,7 +150,7 @@ export const prescriptions: Record<string, Medicine[]> = {
 };
 
 /** What members of the programme for chronic illness take, by their diagnosis: a month's worth at a time. */
-export const programmePrescriptions: Record<string, Medicine[]> = {
+export const programmeMedicines: Record<string, Medicine[]> = {
   'Type 2 diabetes': [
     {
       sku: '14212',

@@ -7,7 +7,8 @@ import { Press } from '@/components/buttons/Press';
 import { LeftToRight } from '@/components/fields/LeftToRight';
 import { inOneBreath } from '@/components/visibility/inOneBreath';
 import type { ChartPoint } from '../logic/chartPoints';
-import { lineColour, lineThrough } from '../logic/lines';
+import { lineColour } from '../logic/lines';
+import { lineThrough } from '../logic/lineThrough';
 import { touchAreas } from '../logic/touchAreas';
 import { hyphenateLongWords } from '../logic/hyphenateLongWords';
 

@@ -3,13 +3,7 @@ import { leftToRight } from '@/base/texts/leftToRight';
 import type { Reading } from '../../data/readings';
 import { getCurrentMonthLabels, getSixMonthLabels, type ChartWindow } from './buckets';
 import type { ChartPoint } from './chartPoints';
-import {
-  constructDataSets,
-  identifyMargin,
-  lineColour,
-  lineThrough,
-  reduceZerosBetweenNonZeros,
-} from './lines';
+import { constructDataSets, identifyMargin, lineColour, reduceZerosBetweenNonZeros } from './lines';
 import type { Period } from './periods';
 import { vitalOf, type VitalKind } from './vitals';
 
@@ -138,22 +132,6 @@ it.each([
 ])('the line through %j passes at %j', (measured, drawn) => {
   const points = measured.map(value => ({ value }));
   expect(reduceZerosBetweenNonZeros(points).map(({ value }) => value)).toEqual(drawn);
-});
-
-test.each([
-  [
-    [0, 0, 5, 0, 11, 0],
-    [
-      [2, 5],
-      [3, 8],
-      [4, 11],
-    ],
-  ],
-  [[0, 0, 0, 0, 96, 0, 0], [[4, 96]]],
-  [[0, 0], []],
-])('what nobody measured before and after %j isn’t drawn', (measured, drawn) => {
-  const points = measured.map(value => ({ value, hideDataPoint: !value }));
-  expect(lineThrough(points).map(({ index, value }) => [index, value])).toEqual(drawn);
 });
 
 test('a single reading has no line', () => {
