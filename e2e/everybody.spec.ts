@@ -18,8 +18,11 @@ const personal = [
   'abdullah.',
   'Olaya Towers',
   'Yasmin Plaza',
-  // What has no dose, as a thermometer, stands on the shop's own pages too.
-  ...medicines.filter(({ name }) => /\d/.test(name.en)).flatMap(({ name }) => Object.values(name)),
+  // What has no dose, as a thermometer or a vitamin, stands on the shop's own pages too.
+  ...Object.values(medicines)
+    .flat()
+    .filter(({ name }) => / mg$/.test(name.en))
+    .flatMap(({ name }) => Object.values(name)),
 ];
 
 /** The screens are split into so many tests of the same length, which run at the same time. */

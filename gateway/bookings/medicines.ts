@@ -1,4 +1,5 @@
 import type { Appointment, Extension } from 'fhir/r4';
+import { actorOf } from '../../src/base/helpers/appointmentRecord.ts';
 import type { PatientCall } from '../doors.ts';
 import { getExtension, toExtensions } from '../../src/base/helpers/fhir.ts';
 import { amountCalled } from '../counted.ts';
@@ -9,7 +10,22 @@ import { supportNumbers } from '../seed/configuration.ts';
 /** How long after a visit its medicines can be ordered. */
 const VALID_MS = 30 * 24 * 60 * 60_000;
 
-export const isExpired = ({ now }: PatientCall, { end }: Appointment) => now - Date.parse(end!) > VALID_MS;
+/** Those of the programme for chronic illness come each month, until the next consultation changes them. */
+const isReplaced = ({ state, now }: PatientCall, visit: Appointment) =>
+  Object.values(state.appointments).some(
+    other =>
+      getExtension(other.extension, 'isCDP') &&
+      actorOf(other, 'Patient')?.reference === actorOf(visit, 'Patient')?.reference &&
+      Date.parse(other.start!) > Date.parse(visit.start!) &&
+      // It was held: nobody's medicines change because a call was missed.
+      Date.parse(other.end!) < now &&
+      ['arrived', 'fulfilled'].includes(other.status),
+  );
+
+export const isExpired = (call: PatientCall, visit: Appointment) =>
+  getExtension(visit.extension, 'isCDP')
+    ? isReplaced(call, visit)
+    : call.now - Date.parse(visit.end!) > VALID_MS;
 
 /** Whether the medicines of a visit are on their way already. */
 export const areOrdered = ({ state }: PatientCall, booking: Appointment) =>

@@ -3,7 +3,7 @@ import { getExtension } from '../../src/base/helpers/fhir.ts';
 import { bookingsOf, patientOf, wasHeld } from '../bookings/bookings.ts';
 import type { PatientCall, VisitorCall } from '../doors.ts';
 import type { PlacedOrder } from '../records.ts';
-import { medicines } from '../seed/medicines.ts';
+import { prescribedAt } from '../bookings/prescribed.ts';
 import { wareCalled } from '../seed/pharmacy/catalogue.ts';
 import { ownerIn } from './carts.ts';
 import { cents, sum } from './money.ts';
@@ -26,7 +26,7 @@ export function orderMedicines(call: SignedIn, visit: Appointment, addressId?: s
   if (former) return former.id;
   const place = state.addresses[account.patientId]?.find(({ id }) => id === addressId);
   if (!place) return undefined;
-  const wares = medicines.map(({ sku }) => wareCalled(sku)!);
+  const wares = prescribedAt(call, visit).map(({ sku }) => wareCalled(sku)!);
   const bought = wares.map(ware => ({
     sku: ware.sku,
     quantity: 1,

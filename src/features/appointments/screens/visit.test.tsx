@@ -116,8 +116,8 @@ test('a record has all that the doctor has written, is no longer new, and is ord
   expect(screen.getByText(/^An allergic rash/)).toBeOnTheScreen();
   expect(screen.getByText('Vitamin D')).toBeOnTheScreen();
   expect(application.gateway.state.viewedRecords).toContain('E400004');
-  await press('Paracetamol 500 mg, For pain and fever');
-  expect(screen.getByText('After food')).toBeOnTheScreen();
+  await press('Cetirizine 10 mg, For a runny nose or itching');
+  expect(screen.getByText(/^Once a day, in the evening/)).toBeOnTheScreen();
 
   // An address that is added on the way is shown before anything is sent there.
   const { addresses, placedOrders, prescriptionOrders } = application.gateway.state;

@@ -10,7 +10,7 @@ import { useReportedPositions } from '@/components/visibility/useReportedPositio
 import { useZone } from '@/features/places/shared/useZone';
 import { openDeepLink } from '@/server/links/openDeepLink';
 import { DEEPLINK_FROM } from '@/server/links/origins';
-import { useRead } from '@/server/network/useRead';
+import { useReadAside } from '@/server/network/useReadAside';
 import { ask } from '@/server/network/wrapper';
 import { BannersCarousel } from '../components/BannersCarousel';
 import { TitleHeading } from '../components/TitleHeading';
@@ -32,7 +32,7 @@ interface Props {
 export function GlobalUpsellingCarousel({ requestParam, page, visit }: Props) {
   const zone = useZone();
   const about = Object.entries(requestParam).filter(([, text]) => text);
-  const { data } = useRead(about.length && zone ? { about, zone } : null, async wanted => {
+  const { data } = useReadAside(about.length && zone ? { about, zone } : null, async wanted => {
     const encoded = wanted.about.map(([name, text]) => [name, encodeURIComponent(text)]);
     const params = { ...Object.fromEntries(encoded), zone: wanted.zone };
     return (await ask(landing.commands.getCrossModuleComponentData, { params, showLoader: false })).body
