@@ -78,10 +78,10 @@ function valueOf(source: Source, given: Given): unknown {
   return source.lower && typeof value === 'string' ? value.toLowerCase() : value;
 }
 
-/** A rule that fails costs its own field, not the event. */
-function fieldOf(source: Source, given: Given) {
+/** What fails costs its own fields, not the event. */
+function triedTo<Value>(make: () => Value) {
   try {
-    return valueOf(source, given);
+    return make();
   } catch (error) {
     note(error);
     return undefined;
@@ -135,12 +135,12 @@ export function eventFrom(
         : ((given[0] ?? {}) as Given);
       if (needs && (named[needs] === undefined || named[needs] === null)) return undefined;
       const params = Object.fromEntries(
-        Object.entries(fields).map(([field, source]) => [field, fieldOf(source, named)]),
+        Object.entries(fields).map(([field, source]) => [field, triedTo(() => valueOf(source, named))]),
       );
       if (over) Object.assign(params, named[over]);
       return createEvent(valueOf(event, named) as string, params, {
         to,
-        forMarketing: forMarketing?.(params, named),
+        forMarketing: triedTo(() => forMarketing?.(params, named)),
       });
     });
 }
@@ -158,7 +158,10 @@ export const eventBy =
   (...given: Given) =>
     void guarded(() => {
       const fields = fieldsOf(...given);
-      return fields && createEvent(event, fields, { forMarketing: forMarketing?.(fields, ...given) });
+      return (
+        fields &&
+        createEvent(event, fields, { forMarketing: triedTo(() => forMarketing?.(fields, ...given)) })
+      );
     });
 
 type Builder = (...given: never[]) => unknown;
