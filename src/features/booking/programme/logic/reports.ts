@@ -1,13 +1,15 @@
 import type { Appointment } from 'fhir/r4';
-import { facilityKind } from '@/base/analytics/appointment';
+import { facilityKind, getAvailableInMinutesValue } from '@/base/analytics/appointment';
 import { analyticsInstantGPAddPaymentInfoEvent } from '@/base/analytics/events/consultationPayments';
 import { analyticsPendingFees } from '@/base/analytics/events/doctorDetails';
 import {
   analyticsProgrammeBooking,
-  analyticsProgrammeContinue,
+  analyticsContinueClickedInstantGp,
   analyticsProgrammeInsurance,
 } from '@/base/analytics/events/programme';
 import { GA_APPOINTMENTS } from '@/base/analytics/names/appointmentEvents';
+import { GA_EVENT_SCREEN_NAMES } from '@/base/analytics/names/eventScreens';
+import { GA_SCREEN_VIEW } from '@/base/analytics/names/screenViews';
 import { GA_CHECKOUT } from '@/base/analytics/names/checkoutEvents';
 import { BOOLEAN_TEXT, EXISTING, NEW } from '@/base/analytics/names/eventValues';
 import { fbAnalyticsInitiateCheckoutTeleConsultation } from '@/base/analytics/socialEvents';
@@ -63,8 +65,11 @@ export function reportCharges({ card, charges, visit }: About) {
 }
 
 export const reportContinue = (about: About) =>
-  analyticsProgrammeContinue({
-    start: about.visit?.slot.startTime,
+  analyticsContinueClickedInstantGp({
+    screen_name: GA_EVENT_SCREEN_NAMES.INSTANT_GP_CHECKOUT_STEP_1,
+    page_type: GA_SCREEN_VIEW.CHECKOUT_PAGE,
+    available_in_minutes: getAvailableInMinutesValue(about.visit?.slot.startTime),
+    cdp_covered: BOOLEAN_TEXT.TRUE,
     doctor_name: about.visit?.doctor.fullName,
     speciality: about.visit?.doctor.primarySpeciality,
     referrer_page: about.params.referrerPage ?? '',
