@@ -1,4 +1,5 @@
 import { getLocalizedText, type TextKey } from '@/base/texts/text';
+import { fixedNames } from '@/platform/analytics/fixedNames';
 import { createEvent, type Receiver } from './events';
 import { guarded, note } from './guard';
 import type { AnalyticsEventParams } from './params';
@@ -68,7 +69,7 @@ type Given = Record<string, unknown>;
 function valueOf(source: Source, given: Given): unknown {
   if (typeof source === 'function') return source(given);
   if (source === null || typeof source !== 'object') return source;
-  if ('text' in source) return getLocalizedText(source.text);
+  if ('text' in source) return fixedNames({ text: getLocalizedText(source.text) }).text;
   const value = source.from
     .split('.')
     .reduce<unknown>((inner, name) => (inner as Given | undefined | null)?.[name], given);
@@ -128,6 +129,7 @@ export function eventFrom(
   fields: Record<string, Source>,
   { takes, needs, over, forMarketing, to }: Options<Given> & { takes?: Few } = {},
 ) {
+  fixedNames(fields);
   return (...given: unknown[]) =>
     void guarded(() => {
       const named: Given = takes
