@@ -1,4 +1,6 @@
+const { availableParallelism } = require('node:os');
 const preset = require('jest-expo/jest-preset');
+const { workersOf } = require('./tools/machine.mjs');
 
 // The tests read what the application is given.
 require('./tools/texts.mjs').writeTexts();
@@ -40,5 +42,11 @@ module.exports = {
     '@shopify/flash-list/jestSetup',
   ],
   setupFilesAfterEnv: ['./tools/jest/afterEnv.ts'],
-  testPathIgnorePatterns: ['/node_modules/', '/e2e/', '/dist/', '/.build/'],
+  // `npm test` has run some of them before.
+  testPathIgnorePatterns: ['/node_modules/', '/e2e/', '/dist/', '/.build/', process.env.PASSED].filter(
+    Boolean,
+  ),
+  // A worker that has drawn much begins anew.
+  workerIdleMemoryLimit: '700MB',
+  maxWorkers: Math.min(workersOf(0.9), Math.max(1, availableParallelism() - 1)),
 };

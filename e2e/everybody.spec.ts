@@ -48,7 +48,10 @@ for (const { language, part } of journeys)
     await page.getByRole('tab').first().waitFor();
 
     const barriers = new Set<string>();
-    const waiting = (await allScreens(page, complete)).filter((_, index) => index % PARTS === part);
+    // Many lie in several places: one language sees them in the first, the other in the last.
+    const all = await allScreens(page, complete);
+    const places = new Map((language === 'en' ? all.reverse() : all).map(path => [path.at(-1)!, path]));
+    const waiting = [...places.values()].filter((_, index) => index % PARTS === part);
     for (let path = waiting.shift(); path; path = waiting.shift()) {
       const screen = path.at(-1)!;
       if (screen === 'Splash') continue;

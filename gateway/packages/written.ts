@@ -1,5 +1,5 @@
 import { pointsFor } from '../pharmacy/records.ts';
-import { distanceTo } from '../doctors/find.ts';
+import { awayText, distanceTo } from '../doctors/find.ts';
 import type { Call } from '../doors.ts';
 import { clinics, type Clinic } from '../seed/doctors/clinics.ts';
 import { contentsOf, packageAdvice } from '../seed/packageContents.ts';
@@ -72,7 +72,7 @@ export function houseRecord({ say, url, query }: Call, clinic: Clinic) {
     id: clinic.id,
     facilityId: clinic.facilityId,
     name: say(clinic.name),
-    distance: distance === undefined ? '' : say({ en: `${distance} km away`, ar: `على بُعد ${distance} كم` }),
+    distance: distance === undefined ? '' : say(awayText(distance)),
     distanceInKm: distance,
     facilityImageMobile: [`${url.origin}/static/clinics/${clinic.id}.svg`],
     latLong: `${clinic.latitude},${clinic.longitude}`,

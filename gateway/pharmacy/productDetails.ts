@@ -58,7 +58,7 @@ const labels = {
   power: { en: 'Power', ar: 'القوة' },
   code: { en: 'Barcode', ar: 'الباركود' },
   keep: { en: 'Keep', ar: 'الحفظ' },
-  life: { en: 'Good for', ar: 'الصلاحية' },
+  life: { en: 'Keeps for', ar: 'الصلاحية' },
 };
 
 function facts({ say }: VisitorCall, ware: Ware) {

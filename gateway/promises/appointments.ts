@@ -76,7 +76,7 @@ export const answers = {
   'POST /api/appointment-service/Appointment': clinical('*', visitFields),
   'GET /api/appointment-service/Appointment': clinical(
     'resourceType entry[]{ resource } meta',
-    `${visitFields} services service serviceType name packageName bookingId address`,
+    `${visitFields} services service serviceType name packageName packageId bookingId address`,
   ),
   'GET /api/appointment-service/Appointment/:id': clinical('*', visitFields),
   'PUT /api/appointment-service/Appointment/:id': clinical('*', visitFields),

@@ -21,7 +21,7 @@ interface Lacking {
 }
 
 interface Bound {
-  row: string | Clinical;
+  row: string | Clinical | Lacking;
   duty: string;
 }
 

@@ -8,6 +8,7 @@ import { commandIn } from '@/base/store/signals';
 import type { SlotKey } from '@/base/store/state';
 import type { Rows } from '@/server/network/requestRow';
 import { answers, modules } from './data';
+import { declareSlots } from './slots';
 import { startStore } from './store';
 
 /** As if every screen had been opened. */
@@ -39,6 +40,7 @@ test('a command sent by its name alone is answered right after the start', async
 test('every slot is there before anybody has asked', () => {
   loadAll();
   startStore();
+  declareSlots();
   const state = store.getState();
   const lacking = declarations.flatMap(({ keys, rows }) =>
     Object.values(rows).flatMap(({ slot }) =>

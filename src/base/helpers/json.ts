@@ -36,8 +36,7 @@ export function shapedLike<Shape>(example: Shape, value: unknown): Shape {
 const isPlain = (value: object) =>
   Array.isArray(value) || [Object.prototype, null].includes(Object.getPrototypeOf(value));
 
-/** A record or a list, and no date or the like. */
-export const isTree = (value: unknown): value is Record<string, unknown> =>
+const isTree = (value: unknown): value is Record<string, unknown> =>
   typeof value === 'object' && value !== null && isPlain(value);
 
 /** An independent copy of a tree of records and lists. Dates and their like stay the same. */

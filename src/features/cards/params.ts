@@ -24,6 +24,8 @@ export interface NewInsuranceParams extends AddedAt {
   /** From a prescription, to which it leads back at once. */
   isFromUploadHomecare?: boolean;
   refreshInsuranceList?: () => void;
+  /** Nothing below shows the new card, so the page with all cards follows. */
+  leadsToCards?: boolean;
 }
 
 export interface VisitInsuranceParams extends AddedAt {

@@ -151,17 +151,11 @@ export const getAppoitmentDetailWithLatLong: typeof getAppointmentDetailsWithLat
 export const quickBookingDetailsSelector = () => (state: RootState) =>
   appointments.slots.quickBookingWithDoctor(state).data ?? null;
 
-/**
- * The visit that was last booked, or whose price was last asked for.
- * @public
- */
+/** The visit that was last booked, or whose price was last asked for. That one has no id yet. */
 export const appointmentDetailsSelector = () => (state: RootState) =>
   appointments.slots.createAppointment(state).data ?? null;
 
-/**
- * The visit that was last moved.
- * @public
- */
+/** The visit that was last moved. */
 export const appointmentRescheduleSelector = () => (state: RootState) =>
   appointments.slots.rescheduleAppointment(state).data ?? null;
 

@@ -36,6 +36,11 @@ export function OrderSuccess({ route: { params } }: ScreenProps<'OrderSuccess'>)
   const t = useText();
   const styles = Styles(useTokenizedTheme());
   const isFromRecord = page === 'MyRecord';
+  function backToVisit() {
+    params.callAppointmentDetailsAPI?.();
+    params.setValuOfFromPostConsultation?.();
+    goBackOrHome();
+  }
   return (
     <Screen
       style={styles.content}
@@ -45,7 +50,7 @@ export function OrderSuccess({ route: { params } }: ScreenProps<'OrderSuccess'>)
           <ThemedSubmitButton
             type="secondary_L"
             title={t(isFromRecord ? 'OrderSuccess.backToRecord' : 'OrderSuccess.backToAppointments')}
-            onPress={isFromRecord ? openRecords : goBackOrHome}
+            onPress={isFromRecord ? openRecords : backToVisit}
           />
         </>
       }

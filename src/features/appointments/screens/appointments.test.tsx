@@ -214,7 +214,7 @@ describe('a partner’s packages', () => {
       expect.stringMatching(/^Dr/),
       'Heart check-up',
     ]);
-    // The clinic and the patient find a day for these later.
+    // One comes for these when it suits one.
     expect(screen.getAllByText(/^Booked on \d+ \w+ \d+$/)).toHaveLength(2);
     await press('Video', 'tab');
     expect(order()).toEqual(['Dr. Sara Haddad']);
@@ -253,6 +253,8 @@ describe('a partner’s packages', () => {
     await signIn('501000000');
     await pass(1000);
     expect(order()).toHaveLength(2);
+    const { message } = application.store.getState().app.CommonUIReducer.dialogData;
+    expect(message).toMatch(/^We couldn’t load the packages of our partners/);
   });
 });
 

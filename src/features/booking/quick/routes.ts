@@ -1,6 +1,7 @@
 import type { ScreenEntry } from '@/base/navigation/createStack';
-import type { ForPatient } from '@/base/navigation/routes';
+import type { ForPatient, Routes } from '@/base/navigation/routes';
 import type { Visit } from '../shared/soonestVisit';
+import { fromListRequest, type ListRequest } from './logic/fromListRequest';
 
 interface Wanted extends ForPatient {
   /** In the current language. */
@@ -24,6 +25,8 @@ export const quickBookingScreens: readonly ScreenEntry[] = [
   { name: 'QuickBooking', screen: async () => (await import('./screens/QuickBooking')).QuickBooking },
   {
     name: 'QuickBookingDoctorList',
+    takes: (given: Routes['QuickBookingDoctorList'] | { request: ListRequest }) =>
+      'request' in given ? fromListRequest(given.request) : given,
     screen: async () => (await import('./screens/QuickBookingDoctorList')).QuickBookingDoctorList,
   },
 ];

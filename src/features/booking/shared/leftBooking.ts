@@ -5,6 +5,7 @@ import { navigationRef } from '@/base/navigation/ref';
 import type { CmsDoctorAttributes } from '@/features/doctors/data/types';
 import type { Journey } from '@/server/session/journeys';
 import type { Routes } from '@/base/navigation/routes';
+import type { ToldRefusal } from './bookingFailure';
 import type { SlotChoice } from './choice';
 import type { Visit } from './soonestVisit';
 
@@ -37,6 +38,8 @@ export interface LeftBooking {
   slotData?: SlotChoice;
   /** The chosen time of each mode. */
   cachedSlotArray: SlotChoice[];
+  /** Why the hospital has refused it meanwhile. */
+  errorObj?: ToldRefusal;
 }
 
 const record = () => slotDetailsSelector()(store.getState()) as Partial<LeftBooking> | undefined;

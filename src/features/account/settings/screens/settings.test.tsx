@@ -315,7 +315,7 @@ describe('push messages, which the phone has to allow', () => {
 
   test.each([
     ['are switched on', false, true, undefined],
-    ['are refused', false, false, 'Notifications are off'],
+    ['are refused', false, false, 'We need your permission'],
     ['can’t be switched off here', true, true, 'Notifications are on'],
   ])('%s', async (_, before, answer, title) => {
     isGranted.mockResolvedValue(before);

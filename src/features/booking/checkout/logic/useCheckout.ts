@@ -107,6 +107,7 @@ export function useCheckout(
     },
     isMoving,
     newSlot,
+    lostTimes: setbacks.lostTimes,
     chooseSlot: setbacks.chooseSlot,
   };
 }

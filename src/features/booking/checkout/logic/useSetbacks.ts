@@ -33,6 +33,7 @@ export function useSetbacks({ variant, params, forgetVisit, replace, onLacking }
   /** The time was taken, so other times of the same doctor are shown. */
   const [isMoving, setIsMoving] = useState(false);
   const [newSlot, setNewSlot] = useState<SlotItem>();
+  const [lostTimes, setLostTimes] = useState(0);
   /** The booking has failed, and the previous step has to deal with it. */
   const [refusal, setRefusal] = useState<{ method: string; error?: unknown }>();
 
@@ -50,6 +51,7 @@ export function useSetbacks({ variant, params, forgetVisit, replace, onLacking }
       return;
     }
     setNewSlot(undefined);
+    setLostTimes(count => count + 1);
     setIsMoving(true);
     lack('time');
     informationToast(message);
@@ -67,6 +69,8 @@ export function useSetbacks({ variant, params, forgetVisit, replace, onLacking }
     },
     isMoving,
     newSlot,
+    /** How many times were taken. With each the free ones are read anew. */
+    lostTimes,
     chooseSlot: setNewSlot,
     endMove: () => setIsMoving(false),
     chooseAnotherTime,

@@ -1,5 +1,8 @@
 import { act, screen, userEvent, waitFor } from '@testing-library/react-native';
 import type { Extension } from 'fhir/r4';
+import { slotsOn } from '../../../../../gateway/doctors/slots';
+import { clinics } from '../../../../../gateway/seed/doctors/clinics';
+import { doctors } from '../../../../../gateway/seed/doctors/doctors';
 import { signIn, startApplication } from '../../../../../testing/application';
 import { bookingScreens, booksOf, chosenTime } from '../../../../../testing/booking';
 import { pass } from '../../../../../testing/clock';
@@ -24,6 +27,7 @@ let application: Awaited<ReturnType<typeof startApplication>>;
 const KHALID = '501000007';
 const PATIENT = '9715010000070';
 
+const toast = () => store.getState().app.CommonUIReducer.dialogData.message;
 const openNow = () => navigationRef.getCurrentRoute()?.name;
 const button = (name: string | RegExp) => screen.findByRole('button', { name }, { timeout: 5000 });
 const press = async (name: string | RegExp) => userEvent.press(await button(name));
@@ -400,5 +404,18 @@ describe('when somebody else gets the time during the payment', () => {
     const [, instead] = Object.values(appointments);
     expect(instead!.start!.slice(0, 10)).toBe(lost!.start!.slice(0, 10));
     expect(openPayment('visit', lost!.id!)).toBeUndefined();
+  });
+
+  test('if that one is taken too, nothing is chosen any more', async () => {
+    await chooseTime();
+    const { state } = application.gateway;
+    const [lost] = Object.values(state.appointments);
+    const day = lost!.start!.slice(0, 10);
+    const taken = clinics.flatMap(clinic => slotsOn(state, Date.now(), doctors[0]!, clinic, 'offline', day));
+    state.takenSlots.push(...taken.map(({ id }) => id));
+    await press('Continue');
+    await waitFor(() => expect(toast()).toMatch(/taken/), { timeout: 5000 });
+    await press('Continue');
+    await says('Choose a time');
   });
 });

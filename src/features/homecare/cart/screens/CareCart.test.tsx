@@ -436,7 +436,7 @@ test('what the nurse was told is still there after the application was closed on
   await says('Pay now');
   // The prescription was added on another phone.
   held()[0]!.documents = ['prescription'];
-  await type('How are you feeling?', 'A cough');
+  await type('What are the symptoms?', 'A cough');
   await press('Female', 'radio');
   await touch('Pay now');
   await openedPage();
@@ -456,7 +456,7 @@ test('what the nurse was told is still there after the application was closed on
 test('what the nurse was told stays when a service is added, until the cart is empty', async () => {
   await keepTime();
   await press('Female', 'radio');
-  await type('How are you feeling?', 'A cough');
+  await type('What are the symptoms?', 'A cough');
   const comeBack = async () => {
     await act(() => navigationRef.navigate('HCCart', undefined, { pop: true }));
     await chooseTime();

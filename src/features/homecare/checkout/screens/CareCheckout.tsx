@@ -77,7 +77,10 @@ export function CareCheckout({ route: { params } }: ScreenProps<'HomecareCheckou
   }
   const end = booking && holdEnd(booking);
   // Closes the pages in between: their times are lost.
-  const chooseTimes = () => dispatch(StackActions.popTo('HCCart'));
+  function chooseTimes() {
+    params.refreshScreen?.(true);
+    dispatch(StackActions.popTo('HCCart'));
+  }
   return (
     <>
       <PayingFrame

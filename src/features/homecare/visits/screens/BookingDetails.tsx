@@ -34,6 +34,7 @@ import { useBookedVisits } from '../../logic/useBookedVisits';
 import { useCareNumber } from '../../logic/useCareNumber';
 import { BookingFoot } from '../components/BookingFoot';
 import { CancelPart } from '../components/CancelPart';
+import { CarerWish } from '../components/CarerWish';
 import { PolicyLine } from '../components/PolicyLine';
 import { bookingActions } from '../logic/bookingActions';
 import { useBookAgain } from '../logic/useBookAgain';
@@ -132,6 +133,7 @@ export function BookingDetails({ route: { params } }: ScreenProps<'HomecareAppoi
                 />
               )}
               <CarePatient {...found.customerInfo} />
+              {!isCancelled && !isOfPast && <CarerWish booking={found} />}
               <View onLayout={way.onListLayout}>
                 <Section title={t('OrderConfirmation.appointments')}>
                   {visits.map((visit, index) => {

@@ -96,6 +96,8 @@ test('photos fill in the form without replacing typed values, and all of it is s
   expect(getExtension(patient().extension, 'nameInitials')).toBeFalsy();
   const [own] = store.getState().userReducer.loggedInUser.userProfileList;
   expect(getExtension(own!.resource.extension, 'completeProfile')).toBe(true);
+  // The form finds it the next time.
+  expect(own!.resource.address?.[0]).toMatchObject({ text: 'Jumeirah', city: 'Dubai', state: 'Dubai' });
 });
 
 test('another city has another area', async () => {
