@@ -36,7 +36,7 @@ export function shapedLike<Shape>(example: Shape, value: unknown): Shape {
 const isPlain = (value: object) =>
   Array.isArray(value) || [Object.prototype, null].includes(Object.getPrototypeOf(value));
 
-const isTree = (value: unknown): value is Record<string, unknown> =>
+export const isTree = (value: unknown): value is Record<string, unknown> =>
   typeof value === 'object' && value !== null && isPlain(value);
 
 /** An independent copy of a tree of records and lists. Dates and their like stay the same. */
