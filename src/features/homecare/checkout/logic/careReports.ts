@@ -38,7 +38,11 @@ const inWholeUnits = (answer?: PaymentOrder) =>
   answer?.amount && { ...answer, amount: { ...answer.amount, value: answer.amount.value / 100 } };
 
 /** What the patient reads when nothing was paid. */
-const reasons = { failed: 'HomecareCheckout.OrderFailedmessage', left: 'Payment.nothingCharged' } as const;
+const reasons = {
+  failed: 'HomecareCheckout.OrderFailedmessage',
+  left: 'Payment.nothingCharged',
+  asking: 'Payment.asking',
+} as const;
 
 /** Reports how a payment has ended. A booking is reported only if it was made with this payment, from a `cart`. */
 export function reportEnd(
