@@ -5,7 +5,11 @@ const { workersOf } = require('./tools/machine.mjs');
 // The tests read what the application is given.
 require('./tools/texts.mjs').writeTexts();
 
-const [sources, translate] = Object.entries(preset.transform).find(([pattern]) => pattern.includes('[jt]sx'));
+const [sources, [translator, options]] = Object.entries(preset.transform).find(([pattern]) =>
+  pattern.includes('[jt]sx'),
+);
+// Tests run the code that people get: the compiler keeps what a component has computed.
+const translate = [translator, { ...options, caller: { ...options.caller, supportsReactCompiler: true } }];
 
 module.exports = {
   ...preset,
@@ -17,7 +21,11 @@ module.exports = {
     doNotFake: ['nextTick', 'setImmediate', 'queueMicrotask'],
   },
   testRegex: '\\.test\\.tsx?$',
-  transform: { ...preset.transform, [sources.replace('[jt]sx?', '(m?js|jsx|tsx?)')]: translate },
+  transform: {
+    ...preset.transform,
+    [sources]: translate,
+    [sources.replace('[jt]sx?', '(m?js|jsx|tsx?)')]: translate,
+  },
   // The first pattern keeps node_modules as they are; the libraries of ES modules need translating.
   transformIgnorePatterns: preset.transformIgnorePatterns.slice(1),
   resolver: './tools/jest/resolver.js',

@@ -1,6 +1,6 @@
 import { expect } from '@playwright/test';
 import { medicines } from '../gateway/seed/medicines';
-import { signIn, test } from './application';
+import { enter, signIn, test } from './application';
 import { barriersOn } from './barriers';
 import { allScreens, isRunning, leave, open, screensIn } from './everyScreen';
 import { completion } from './completion';
@@ -18,8 +18,11 @@ const personal = [
   'abdullah.',
   'Olaya Towers',
   'Yasmin Plaza',
-  // What has no dose, as a thermometer, stands on the shop's own pages too.
-  ...medicines.filter(({ name }) => /\d/.test(name.en)).flatMap(({ name }) => Object.values(name)),
+  // What has no dose, as a thermometer or a vitamin, stands on the shop's own pages too.
+  ...Object.values(medicines)
+    .flat()
+    .filter(({ name }) => name.en.endsWith(' mg'))
+    .flatMap(({ name }) => Object.values(name)),
 ];
 
 /** The screens are split into so many tests of the same length, which run at the same time. */
@@ -71,3 +74,13 @@ for (const { language, part } of journeys)
     }
     expect([...barriers]).toEqual([]);
   });
+
+test('recordings learn nothing of a member of the care programme from the home', async ({
+  page,
+  gateway,
+}) => {
+  await enter(page, gateway, '501000020');
+  await page.getByText('Anjali, we’re here for you').waitFor();
+  await completion(page)();
+  expect(await page.evaluate(unmasked, ['Anjali', 'Thomas', '1971', '501000020'])).toEqual([]);
+});

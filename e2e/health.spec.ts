@@ -8,17 +8,22 @@ test('somebody begins a health profile, and sees how a reading changes it', asyn
   await page.getByRole('button', { name: 'OK', exact: true }).click();
   await page.getByRole('button', { name: /^Begin your health profile/ }).click();
 
+  // A press right behind the one that has turned the page isn't taken.
+  const next = async (name = 'Next') => {
+    await page.waitForTimeout(500);
+    await page.getByRole('button', { name }).click();
+  };
   await page.getByLabel('Height').fill('170');
-  await page.getByRole('button', { name: 'Next' }).click();
+  await next();
   await page.getByLabel('Weight').fill('64');
-  await page.getByRole('button', { name: 'Next' }).click();
+  await next();
   await page.getByRole('radio', { name: 'O', exact: true }).click();
   await page.getByRole('radio', { name: 'Negative' }).click();
-  await page.getByRole('button', { name: 'Next' }).click();
+  await next();
   await page.getByRole('checkbox', { name: 'None of these' }).click();
-  await page.getByRole('button', { name: 'Next' }).click();
+  await next();
   await page.getByRole('switch', { name: 'I have no allergies' }).click();
-  await page.getByRole('button', { name: 'Done' }).click();
+  await next('Done');
 
   await page.getByText('Thank you, Mariam').waitFor();
   await page.getByText('No allergies').waitFor();

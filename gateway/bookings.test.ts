@@ -482,3 +482,17 @@ test.each([
   expect([getExtension(body.extension, 'paymentAmount'), body.id]).toEqual([amount, undefined]);
   expect(Object.keys(gateway.state.appointments)).toEqual(before);
 });
+
+test('who is insured, and where, is told to the patient’s own account alone', async () => {
+  const mappingOf = (userId: string) => {
+    const query = new URLSearchParams({
+      userId,
+      facilityId: '101',
+      consultationType: 'online',
+      doctorId: '1001',
+    });
+    return ask('GET', `${at.BASE_URL}${at.GET_FACILITY_INSURANCE_MAPPING}?${query}`);
+  };
+  const answers = await Promise.all([khalid, '9715010000000'].map(mappingOf));
+  expect(answers.map(({ status }) => status)).toEqual([200, 403]);
+});

@@ -1,13 +1,13 @@
 import { getExtension } from '../src/base/helpers/fhir.ts';
 import { patientIdsOf } from './accounts.ts';
 import { bookingsOf, patientOf, wasHeld } from './bookings/bookings.ts';
+import { prescribedAt } from './bookings/prescribed.ts';
 import { doctorItem } from './doctors/records.ts';
 import { slotOf } from './doctors/slots.ts';
 import type { PatientCall } from './doors.ts';
 import type { VisitRecord } from './records.ts';
 import { notYours, type Words } from './refusals.ts';
 import { writeLabReports } from './labReports.ts';
-import { medicines } from './seed/medicines.ts';
 import { clinics, type Clinic } from './seed/doctors/clinics.ts';
 import { doctors, type Doctor } from './seed/doctors/doctors.ts';
 import { examinations } from './seed/visitRecords.ts';
@@ -45,6 +45,7 @@ const prescriptionsOf = (call: PatientCall): MedicalRecord[] =>
     const slot = slotOf(call.state, booking.slot?.[0]?.reference ?? '');
     if (!slot || !wasHeld(booking, call.now)) return [];
     const { doctor, clinic, mode } = slot;
+    const medicines = prescribedAt(call, booking);
     return {
       id: `E${booking.id}`,
       patientId: patientOf(booking),

@@ -173,7 +173,11 @@ test('with a medicine nobody is offered another one', async () => {
     new Request(at.FBT_PRODUCTS_BY_SEARCH, { method: 'POST', headers, body }),
   );
   const around = await read(`${at.BASE_URL}${at.CART_FILLERS}?skus=${syrup!.sku}`);
-  const offered = [...frequentlyBoughtTogether, ...(await found.json()).data, ...around.body];
+  // Rows that a page puts below it.
+  const row = await read(
+    `${at.RE_COMMON_CAROUSEL_PRODUCTS}?type=collection&id=best-sellers&page=0&pageSize=30`,
+  );
+  const offered = [...frequentlyBoughtTogether, ...(await found.json()).data, ...around.body, ...row.data];
   expect(offered.length).toBeGreaterThan(0);
   expect(offered.filter(({ sku }) => wareCalled(sku)!.shelf.id.startsWith('1'))).toEqual([]);
 });

@@ -88,7 +88,10 @@ export function bookingRecord(call: Call, booking: CareBooking) {
         isReschedule: status === 'BOOKED',
         sessions: sessionsOf(visit),
         bookedservices: services,
-        serviceProviders: providersOf(call, booking, visit),
+        serviceProviders: providersOf(call, booking, visit)?.map(person => ({
+          ...person,
+          photo: `${call.url.origin}/static/doctors/${person.id}.svg`,
+        })),
       };
     }),
   };

@@ -71,7 +71,7 @@ export function productList(call: VisitorCall, among: Ware[], about: object = {}
   };
 }
 
-const isMedicine = ({ shelf }: Ware) => shelf.id.startsWith('1');
+export const isMedicine = ({ shelf }: Ware) => shelf.id.startsWith('1');
 
 /** Of these what can be offered with others: with a medicine never another one, which may hold the same substance. */
 export const besides = (skus: string[], among: Ware[]) =>

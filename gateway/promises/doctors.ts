@@ -35,9 +35,13 @@ export const answers = {
   'GET /consultation/api/search': `data[]{ ${doctor} } totalItems totalSearchHits resultSize facetList[]{ ${facet} } doctors{ data[]{ ${doctor} } totalItems resultSize } packages{ data[]{ id name price discount countOfServicesListed imageUrl packageExpiryDate isPellioExclusive isHomeSampleCollectionAllowed } totalItems resultSize } facilities{ data[]{ id name facilityType thumbnailUrl doctorCount clinicType area distanceInKm } totalItems resultSize } specialities{ data[]{ id name display imageUrl doctorCount } totalItems resultSize } totalResultSize`,
   'GET /consultation/api/speciality': doctorList,
   'GET /consultation/api/facility': doctorList,
-  'GET /consultation/api/doctor/find': clinical(
-    'message meta{ extension } data[]{ id name consultation specialization languages profileImageWeb facilityDetails[]{ id name facilityRegistrationNumber facilityHisId hisSystemId doctorHisId distanceInKm onlineSlot offlineSlot } }',
-    'message',
+  'GET /consultation/api/doctor/find': lacking(
+    clinical(
+      'message meta{ extension } data[]{ id name consultation specialization languages profileImageWeb facilityDetails[]{ id name facilityRegistrationNumber facilityHisId hisSystemId doctorHisId distanceInKm onlineSlot offlineSlot } }',
+      'message',
+    ),
+    'data[]{ displayLanguages }',
+    'What a doctor speaks stands in English in an Arabic list.',
   ),
   'GET /consultation/api/slot':
     'data[]{ slotId startTime endTime statusText facilityRegistrationNumber doctorHisId appointmentMode }',

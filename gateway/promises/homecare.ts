@@ -16,7 +16,7 @@ export const asks: Asked<typeof answers> = {
   'GET /homecare/search/v1/slots': `${place} services`,
   'GET /homecare/search/v2/slots': `${place} services sameSlot`,
 
-  'GET /homecare/carousel/v1/categories': `sourceId sourceType? ${place}`,
+  'GET /homecare/carousel/v1/categories': `sourceId ${place}`,
   'GET /homecare/search/v1/packages': `${place} page limit dataType sortavailability type`,
   'GET /homecare/search/v1/availability': place,
   'GET /homecare/search/v1/prices': `hisids ${place}`,

@@ -103,7 +103,10 @@ export const answers = {
   ),
   'POST /api/auth/oauth/callback/:realm/v1/:provider':
     'body{ token showVerifyDOB errorCode errorMessage maskedEmail firstName lastName email provider userType birthYear nationality gender }',
-  'POST /api/auth/realms/:realm/v1/registration': 'body',
+  'POST /api/auth/realms/:realm/v1/registration': bound(
+    'body',
+    'The account’s id is random, and stands in no answer to anybody else: what a sign-out leaves in a browser is locked with it.',
+  ),
   'GET /api/user-common-service/v1/countries': 'body[]{ countryId countryCode alphaCode2 flagPath en ar }',
   'GET /lists/v2/nationalities': 'body[]{ alphaCode2 flagPath en ar }',
   'GET /lists/v2/countries': 'data[]{ countryId countryName active }',

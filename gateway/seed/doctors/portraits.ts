@@ -11,6 +11,7 @@ import {
   wine,
 } from '../../../src/base/theme/ramps.ts';
 import { drawn } from '../../drawings.ts';
+import { careStaff } from '../homecare/staff.ts';
 import { doctors } from './doctors.ts';
 
 const grounds = [green.medium, teal._50, gold._50, orange._50];
@@ -20,11 +21,18 @@ const scarves = [teal._700, wine, navy._950, green._700];
 const inColours = (drawing: string, colours: Record<string, string>) =>
   Object.entries(colours).reduce((text, [from, to]) => text.replaceAll(`"${from}"`, `"${to}"`), drawing);
 
-/** The portrait of a doctor, by id: always the same one. */
+/** Those who come to people's homes have portraits, too. */
+function carerCalled(id: string) {
+  const carer = careStaff.find(known => known.id === id);
+  return carer && { gender: carer.gender.en.toLowerCase(), languages: [] as string[] };
+}
+
+/** The portrait of a doctor or a carer, by id: always the same one. */
 export function doctorPortrait(id: string) {
-  const doctor = doctors.find(known => known.id === id);
+  const doctor = doctors.find(known => known.id === id) ?? carerCalled(id);
   if (!doctor) return undefined;
-  const pick = <T>(from: readonly T[], step: number) => from[Math.floor(Number(id) / step) % from.length]!;
+  const number = Number(id.replace(/\D/g, ''));
+  const pick = <T>(from: readonly T[], step: number) => from[Math.floor(number / step) % from.length]!;
   const skin = pick(complexions.skins, doctor.languages.includes('Arabic') ? 5 : 1);
   const colours = { [figure.tan]: skin, [figure.fair]: skin, [figure.hair]: pick(complexions.hairs, 2) };
   const isVeiled = doctor.languages[0] === 'Arabic';

@@ -6,8 +6,9 @@ import { shelves, wareCalled, wares } from './catalogue.ts';
 import type { Shelf, Ware } from './ware.ts';
 import { lights, markOf, packOf } from './packs.ts';
 
-const svg = (width: number, height: number, content: string) =>
-  `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 ${width} ${height}">${lights}${content}</svg>`;
+/** `fit` says how it fills a frame of other proportions; otherwise it is shown whole. */
+const svg = (width: number, height: number, content: string, fit = 'xMidYMid meet') =>
+  `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 ${width} ${height}" preserveAspectRatio="${fit}">${lights}${content}</svg>`;
 
 const grounds = [green.medium, gold._50, teal._50, orange._50];
 
@@ -98,6 +99,8 @@ export function offerPicture(name: string) {
     360,
     `<path fill="${main}" d="M0 0h828v360H0z"/><circle cx="${isArabic ? 190 : 638}" cy="190" r="200" fill="${print}" opacity=".18"/>
     ${group(wares.filter(choose), 3, 330, isArabic ? 60 : 438, 115, 160)}${line(150, Math.min(largest, room / title[words].length), title[words], 700)}${line(205, 28, text[words], 400)}`,
+    // The words stand far enough from the edges.
+    'xMidYMid slice',
   );
 }
 

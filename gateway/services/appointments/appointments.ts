@@ -20,6 +20,7 @@ import { isPastMoving, slotIsTaken } from '../../bookings/refusals.ts';
 import { keepTime } from '../../doctors/holds.ts';
 import { sentIn, type PatientCall, type Service } from '../../doors.ts';
 import { careAtHome, carePackages } from '../../homecare/careAppointments.ts';
+import { orderWantedAhead } from '../../pharmacy/orderMedicines.ts';
 import { isDocumentOver } from '../../patientRecord.ts';
 
 const isLost = ({ state }: PatientCall, { id }: Appointment) => state.lostAppointments.includes(id!);
@@ -123,6 +124,7 @@ export const appointments: Service = ({ patients }, at) => {
     const { patient, flag, appointmentType = 'All' } = call.query;
     const mode = { 'In-Person': 'in-person', 'Video Consultation': 'online', HOME: 'home' }[appointmentType];
     if (flag === 'Packages') return carePackages(call);
+    orderWantedAhead(call);
     const entry = [...bookingsOf(call).map(booking => answered(call, booking)), ...careAtHome(call)]
       .filter(booking => !patient || patientOf(booking) === patient)
       .filter(booking => !mode || getExtension(booking.extension, 'appointmentMode')?.toLowerCase() === mode)
@@ -133,6 +135,7 @@ export const appointments: Service = ({ patients }, at) => {
   });
 
   patients.get(`${address}/:id`, call => {
+    orderWantedAhead(call);
     const booking = answered(call, bookingCalled(call));
     return call.query.lat === undefined
       ? booking

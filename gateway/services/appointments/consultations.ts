@@ -1,27 +1,19 @@
-import type { Appointment, BundleEntry, DiagnosticReport, MedicationRequest } from 'fhir/r4';
+import type { BundleEntry, DiagnosticReport, MedicationRequest } from 'fhir/r4';
 import { getExtension } from '../../../src/base/helpers/fhir.ts';
 import { answered, bookingCalled, patientOf } from '../../bookings/bookings.ts';
 import { areOrdered, isExpired } from '../../bookings/medicines.ts';
-import { slotOf } from '../../doctors/slots.ts';
+import { noteOn, prescribedAt } from '../../bookings/prescribed.ts';
 import { sentIn, type PatientCall, type Service } from '../../doors.ts';
 import { notYours, refuse, type Words } from '../../refusals.ts';
 import { patientIdsOf } from '../../accounts.ts';
 import { orderMedicines } from '../../pharmacy/orderMedicines.ts';
-import { medicines, type Medicine } from '../../seed/medicines.ts';
-import { programmeNote, visitNotes } from '../../seed/visitNotes.ts';
+import type { Medicine } from '../../seed/medicines.ts';
 import { keepCareFeedback } from '../homecare/careFeedback.ts';
 
 const labTests: Words[] = [
   { en: 'Complete blood count', ar: 'تعداد الدم الكامل' },
   { en: 'Vitamin D', ar: 'فيتامين د' },
 ];
-
-/** What the doctor found, by what they know most of. */
-function noteOn({ state }: PatientCall, { extension, slot }: Appointment) {
-  if (getExtension(extension, 'isCDP')) return programmeNote;
-  const speciality = slotOf(state, slot?.[0]?.reference ?? '')?.doctor.speciality.en;
-  return visitNotes[speciality ?? ''] ?? visitNotes['General Medicine']!;
-}
 
 /** The appointment of an encounter: their ids differ by a letter. */
 function visitOf(call: PatientCall, encounterId: string) {
@@ -82,7 +74,9 @@ export function summaryOf(call: PatientCall, encounterId: string): BundleEntry[]
   return [
     encounter,
     { resourceType: 'Patient' as const, id: patientOf(booking) },
-    ...medicines.map((medicine, index) => medicationOf(call, medicine, `${encounterId}-M${index + 1}`)),
+    ...prescribedAt(call, booking).map((medicine, index) =>
+      medicationOf(call, medicine, `${encounterId}-M${index + 1}`),
+    ),
     { resourceType: 'Condition' as const, subject: {}, code: written(noteOn(call, booking)) },
     ...labTests.map((test): DiagnosticReport => ({
       resourceType: 'DiagnosticReport',

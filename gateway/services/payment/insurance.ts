@@ -47,9 +47,14 @@ function cardCalled(call: PatientCall) {
   throw refuse(404, { en: 'There is no such insurance card.', ar: 'بطاقة التأمين هذه غير موجودة.' });
 }
 
-function add({ state, account }: PatientCall, patientId: string, card: InsuranceCard) {
-  if (!patientIdsOf(account).includes(patientId)) throw notYours();
-  const list = (state.insurances[patientId] ??= []);
+/** Who is asked about: somebody of this account, its holder unless another one is named. */
+function ownPatientId({ account }: PatientCall, patientId = '') {
+  if (patientId && !patientIdsOf(account).includes(patientId)) throw notYours();
+  return patientId || account.patientId;
+}
+
+function add(call: PatientCall, patientId: string, card: InsuranceCard) {
+  const list = (call.state.insurances[ownPatientId(call, patientId)] ??= []);
   // One that was sent twice is still one card.
   const known = list.find(({ subscriberId }) => subscriberId.value === card.subscriberId.value);
   if (!known) list.push(card);
@@ -69,8 +74,7 @@ export const insurance: Service = ({ patients, visitors }, at) => {
     data: insurers.map(insurer => ({ ...insurer, name: say(insurer.name) })),
   }));
   patients.get(address, call => {
-    const patientId = call.query.patient || call.account.patientId;
-    if (!patientIdsOf(call.account).includes(patientId)) throw notYours();
+    const patientId = ownPatientId(call, call.query.patient);
     const entry = cardsOf(call, patientId).map(card => ({
       resource: present(call, paysFor(call, card) ? card : withExtensions(card, notCovered)),
     }));
@@ -139,9 +143,9 @@ export const insurance: Service = ({ patients, visitors }, at) => {
   });
 
   patients.get(at.BASE_URL + at.GET_FACILITY_INSURANCE_MAPPING, call => {
-    const { account, query } = call;
+    const { query } = call;
     const wanted = (query.facilityId ?? '').split(',');
-    const valid = cardsOf(call, query.userId || account.patientId).filter(
+    const valid = cardsOf(call, ownPatientId(call, query.userId)).filter(
       ({ extension }) => getExtension(extension, 'status') === 'valid',
     );
     const card = valid.find(({ extension }) => getExtension(extension, 'defaultInsurance')) ?? valid[0];

@@ -8,7 +8,8 @@ import { offerItem } from '../../pharmacy/records.ts';
 export const aroundCart: Service = ({ visitors }, at) => {
   const to = (path: string) => at.BASE_URL + path;
 
-  const goingWell = (call: VisitorCall, skus = Object.keys(cartNow(call).lines)) => {
+  const inCart = (call: VisitorCall) => Object.keys(cartNow(call).lines);
+  const goingWell = (call: VisitorCall, skus = inCart(call)) => {
     const near = boughtWith(skus);
     return items(call, near.length ? near : besides(skus, inCollection('best-sellers')).slice(0, 10));
   };
@@ -20,7 +21,7 @@ export const aroundCart: Service = ({ visitors }, at) => {
     return { data: goingWell(call).slice(from, from + (Number(call.query.pageSize) || 10)) };
   });
   visitors.get(to(at.TOP_SELLING_PRODUCTS), call => ({
-    data: { productList: items(call, inCollection('best-sellers')) },
+    data: { productList: items(call, besides(inCart(call), inCollection('best-sellers'))) },
   }));
   visitors.get(to(at.GET_CART_MARKETING_BANNER), call => {
     const { id, mobile, redirectionUrl } = offerItem(call, 'vitamins');

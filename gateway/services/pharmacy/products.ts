@@ -3,7 +3,15 @@ import { serveDrawings } from '../../drawings.ts';
 import { findMakers, findShelves, findWares, narrow } from '../../pharmacy/find.ts';
 import { facetsOf } from '../../pharmacy/facets.ts';
 import { inCollection, isIn } from '../../pharmacy/collections.ts';
-import { boughtWith, foundWith, items, ofMaker, onShelf, productList } from '../../pharmacy/lists.ts';
+import {
+  boughtWith,
+  foundWith,
+  isMedicine,
+  items,
+  ofMaker,
+  onShelf,
+  productList,
+} from '../../pharmacy/lists.ts';
 import { inCatalogueForm } from '../../pharmacy/catalogueForm.ts';
 import { productDetails } from '../../pharmacy/productDetails.ts';
 import {
@@ -51,6 +59,9 @@ function search(call: VisitorCall) {
   return productList(call, text || !q ? findWares(text) : wares, { redirectionUrl });
 }
 
+/** A row of a collection can't know what it stands beside: with a medicine nobody is offered another one. */
+const besideAnything = (name: string) => inCollection(name).filter(ware => !isMedicine(ware));
+
 /** A row of products, as pages name what they want in it. */
 function carousel(call: VisitorCall) {
   const { type, id = '' } = call.query;
@@ -63,7 +74,7 @@ function carousel(call: VisitorCall) {
     const { maker, here } = ofMaker(id);
     return productList(call, here, { id, type, metaData: { name: say(maker.name) }, showViewAll: true });
   }
-  return productList(call, inCollection(id), { id, type, showViewAll: true });
+  return productList(call, besideAnything(id), { id, type, showViewAll: true });
 }
 
 /** What is often bought with a product, in the catalogue's own form. */
@@ -150,7 +161,7 @@ export const products: Service = (doors, at) => {
     return productList(call, here, { metaData: { name: call.say(maker.name) } });
   });
   visitors.get(at.PRODUCTS_BY_AUTOSUGGEST, call => productList(call, findWares(call.query.text ?? '')));
-  visitors.get(at.RE_PRODUCTS_FOR_CAROUSEL, call => productList(call, inCollection('best-sellers')));
+  visitors.get(at.RE_PRODUCTS_FOR_CAROUSEL, call => productList(call, besideAnything('best-sellers')));
   visitors.get(at.RE_COMMON_CAROUSEL_PRODUCTS, carousel);
   visitors.post(at.FBT_PRODUCTS_BY_SEARCH, call => ({ data: items(call, foundWith(sentIn(call))) }));
 

@@ -1,7 +1,7 @@
 import type { Appointment } from 'fhir/r4';
 import { actorOf } from '../../../src/base/helpers/appointmentRecord.ts';
 import { getExtension } from '../../../src/base/helpers/fhir.ts';
-import { answered, bookingsOf, isCancelled, patientOf } from '../../bookings/bookings.ts';
+import { answered, bookingsOf, isCancelled, patientOf, wasHeld } from '../../bookings/bookings.ts';
 import { dayIn } from '../../doctors/slots.ts';
 import type { PatientCall, Service } from '../../doors.ts';
 import { written } from '../../moments.ts';
@@ -109,9 +109,10 @@ export const programme: Service = ({ anyone, patients }, at) => {
   patients.get(`${address}/cdmAppointmentDetails`, call => {
     const isMember = !!memberOf(call);
     const visits = isMember ? visitsOf(call) : [];
+    const held = visits.filter(visit => wasHeld(visit, call.now));
     return {
       body: {
-        progressPercentage: Math.min(100, (visits.length / VISITS) * 100),
+        progressPercentage: Math.min(100, (held.length / VISITS) * 100),
         displayHealthFeed: isMember,
         appointments: visits.map(visit => {
           const shown = answered(call, visit);

@@ -85,6 +85,7 @@ export const modules: Modules = {
   GET_DEFAULT_USER_ADDRESS: addresses,
   UPDATE_ZONE: addresses,
   MERGE_CART_DETAILS: () => import('@/features/pharmacy/data/cart'),
+  GET_COMMON_SERVICE_CART_DATA: () => import('@/features/pharmacy/data/aroundCart'),
   GET_APPOINTMENT_DETAILS: appointments,
   CHECK_CDM_APPOINTMENT_ELIGIBILITY: () => import('@/features/programmes/data/programme'),
   GET_MY_PRESCRIPTIONDETAILS: () => import('@/features/health/data/records'),

@@ -75,6 +75,7 @@ export const CommonImages = {
   // States
   IC_INFO: line(Info, { color: red._700 }),
   INFO_RED: line(CircleAlert, { color: red._700 }),
+  DANGER: line(TriangleAlert, { color: red._700 }),
   IC_EXPIRED: line(TriangleAlert, { color: gold.dark }),
   IC_PENDING: line(Clock, { color: gold.dark }),
   IC_VERIFIED: line(BadgeCheck, { color: green._700 }),

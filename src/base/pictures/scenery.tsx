@@ -27,14 +27,20 @@ export const Town = ({ color, light }: { color: string; light: string }) => (
   </G>
 );
 
+/**
+ * The sun or the moon stands so high above the lower edge: a head that is less high than its picture cuts the upper one.
+ * It stands at the end side, between the towers and below the button there.
+ */
 const phases = {
-  morning: { light: { x: 300, y: 0.42, r: 18, color: yellow._400 }, town: green._700, sand: gold._50 },
-  afternoon: { light: { x: 318, y: 0.2, r: 20, color: yellow._400 }, town: green._700, sand: gold._50 },
-  evening: { light: { x: 206, y: 0.5, r: 24, color: yellow._600 }, town: gold.dark, sand: gold._50 },
-  night: { light: { x: 318, y: 0.2, r: 16, color: neutral._50 }, town: teal._700, sand: navy._950 },
+  morning: { light: { up: 78, r: 18, color: yellow._400 }, town: green._700, sand: gold._50 },
+  afternoon: { light: { up: 92, r: 20, color: yellow._400 }, town: green._700, sand: gold._50 },
+  evening: { light: { up: 72, r: 24, color: yellow._600 }, town: gold.dark, sand: gold._50 },
+  night: { light: { up: 92, r: 16, color: neutral._50 }, town: teal._700, sand: navy._950 },
 };
+const LIGHT = 296;
 
-const stars = 'M40 30h.1M92 58h.1M146 22h.1M196 66h.1M238 30h.1M270 74h.1M352 84h.1M370 24h.1M24 84h.1';
+/** Likewise from the lower edge, and none where a greeting stands. */
+const stars = 'M250-116h.1M262-146h.1M312-136h.1M340-96h.1M374-116h.1M326-62h.1M382-70h.1';
 
 /** The sky at a time of day over the town. Its start side is calm, for a greeting. */
 const skyAt =
@@ -52,10 +58,12 @@ const skyAt =
         </Defs>
         <Rect width={390} height={height} fill={`url(#${air})`} />
         {phase === 'night' && (
-          <Path d={stars} stroke={neutral.white} strokeWidth={2.4} strokeLinecap="round" />
+          <G y={height}>
+            <Path d={stars} stroke={neutral.white} strokeWidth={2.4} strokeLinecap="round" />
+          </G>
         )}
-        <Circle cx={light.x} cy={light.y * height} r={light.r * 1.7} fill={light.color} opacity={0.18} />
-        <Circle cx={light.x} cy={light.y * height} r={light.r} fill={light.color} />
+        <Circle cx={LIGHT} cy={height - light.up} r={light.r * 1.7} fill={light.color} opacity={0.18} />
+        <Circle cx={LIGHT} cy={height - light.up} r={light.r} fill={light.color} />
         <G y={height - 18} opacity={0.3}>
           <Town color={town} light={neutral.white} />
         </G>

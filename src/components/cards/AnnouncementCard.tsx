@@ -23,12 +23,30 @@ interface Props {
   onClose: () => void;
 }
 
+/** As pages outside this repository hand it over. */
+interface Handed {
+  theme?: unknown;
+  data: {
+    announcementCardObj: AnnouncementCardRecord;
+    announcementCardVisible: boolean;
+    setAnnouncementCardVisible: (isVisible: boolean) => void;
+  };
+}
+
 const ICON = { width: 32, height: 32 };
 
 /** Something that people should know before they go on. */
-export function AnnouncementCard({ announcement, onClose }: Props) {
+export function AnnouncementCard(given: Props | Handed) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
+  if ('data' in given && !given.data.announcementCardVisible) return null;
+  const { announcement, onClose }: Props =
+    'data' in given
+      ? {
+          announcement: given.data.announcementCardObj,
+          onClose: () => given.data.setAnnouncementCardVisible(false),
+        }
+      : given;
   const { bgColor, Icon, textColor, text, dismissable } = announcement;
   return (
     <View style={[styles.card, !!bgColor && { backgroundColor: bgColor }]}>

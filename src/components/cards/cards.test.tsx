@@ -1,5 +1,6 @@
 import { render, screen, userEvent } from '@testing-library/react-native';
 import { Linking } from 'react-native';
+import { AnnouncementCard } from './AnnouncementCard';
 import { MemberCard } from './MemberCard';
 import { MyRecordPersonalCard, type RecordEntry } from './MyRecordPersonalCard';
 import { SelectFacilityCard, type FacilityItem } from './SelectFacilityCard';
@@ -86,4 +87,23 @@ it('each control of a member card does its own work only', async () => {
   );
   for (const text of ['Edit', 'Remove', 'Sara Ali']) await userEvent.press(screen.getByText(text));
   expect(pressed).toEqual(['edit', 'remove', 'details']);
+});
+
+test('a page outside hands its announcement over with its own switch, and the cross turns that off', async () => {
+  const setAnnouncementCardVisible = jest.fn();
+  const draw = (announcementCardVisible: boolean) => (
+    <AnnouncementCard
+      theme={{}}
+      data={{
+        announcementCardObj: { text: { en: 'Closed on Friday' }, dismissable: true },
+        announcementCardVisible,
+        setAnnouncementCardVisible,
+      }}
+    />
+  );
+  const { rerender } = await render(draw(true));
+  await userEvent.press(screen.getByRole('button', { name: 'Close' }));
+  expect(setAnnouncementCardVisible).toHaveBeenCalledWith(false);
+  await rerender(draw(false));
+  expect(screen.queryByText('Closed on Friday')).toBeNull();
 });

@@ -14,7 +14,8 @@ export function Sky({ picture, height }: { picture: Picture; height: number }) {
 }
 
 const styles = StyleSheet.create({
-  sky: { position: 'absolute', start: 0, bottom: 0 },
+  // It is cut off here, and not by the head, from which a hint may hang down.
+  sky: { ...StyleSheet.absoluteFill, justifyContent: 'flex-end', overflow: 'hidden' },
   // The sun stands where no words are.
   mirrored: { transform: [{ scaleX: -1 }] },
 });

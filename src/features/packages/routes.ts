@@ -77,7 +77,8 @@ export const packageScreens: readonly ScreenEntry[] = [
   {
     name: 'MyPackages',
     screen: async () => (await import('./mine/screens/MyPackages')).MyPackages,
-    initialParams: { screen_name: 'my packages listing', ...reported },
+    // The page reports itself, once for each tab.
+    initialParams: { screen_name: 'my packages listing', should_use_dynamicProps: true, ...reported },
   },
   {
     name: 'MyPackageDetails',

@@ -73,6 +73,20 @@ test('without an answer what was read before stays, and a refusal takes it away'
   expect((await open()).result.current.data).toBeUndefined();
 });
 
+test('what the service has confirmed shows at once, and no answer from before covers it', async () => {
+  const { ask, give } = answers<string>();
+  const { result } = await renderHook(() => useRead('weight', ask), { wrapper });
+  await give('weight', '70 kg');
+  await act(async () => result.current.readAgain());
+  await act(async () => result.current.show('71 kg'));
+  expect(result.current).toMatchObject({ data: '71 kg', isLoading: false });
+  await give('weight', '70 kg');
+  expect(result.current.data).toBe('71 kg');
+  await act(async () => result.current.readAgain());
+  await give('weight', '72 kg');
+  expect(result.current.data).toBe('72 kg');
+});
+
 test('another patient’s answer is asked for afresh, and the former one’s is dropped', async () => {
   const asked: string[] = [];
   const waiting: ((answer: string) => void)[] = [];

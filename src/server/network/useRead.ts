@@ -1,4 +1,4 @@
-import { useEffect, useState } from 'react';
+import { useEffect, useRef, useState } from 'react';
 import { useSelector } from 'react-redux';
 import { asBefore } from '@/base/helpers/json';
 import { patientInUse } from '@/base/store/patient';
@@ -33,12 +33,16 @@ export function useRead<Input, Answer>(
     place ? { about, answer: getCacheItem(place) as Answer | undefined } : {},
   );
 
+  /** The latest request, as long as its answer counts. */
+  const latest = useRef<{ about: string; round: number; isWanted: boolean }>(undefined);
+
   useEffect(() => {
     if (about === undefined) return;
-    let isWanted = true;
+    const request = { about, round, isWanted: true };
+    latest.current = request;
     read(input!, got.about === about ? got.answer : undefined).then(
       answer => {
-        if (!isWanted) return;
+        if (!request.isWanted) return;
         setGot(last => ({
           about,
           round,
@@ -47,7 +51,7 @@ export function useRead<Input, Answer>(
         if (place) addItemToCache(place, answer);
       },
       (error?: ApiError) => {
-        if (!isWanted) return;
+        if (!request.isWanted) return;
         // What is there stays until it is refused.
         const staysTrue = saysNothing(error);
         if (place && !staysTrue) removeCacheItem(place);
@@ -60,7 +64,7 @@ export function useRead<Input, Answer>(
       },
     );
     return () => {
-      isWanted = false;
+      request.isWanted = false;
     };
     // `about` stands for the input, whose identity changes with every drawing.
   }, [about, round]);
@@ -73,5 +77,13 @@ export function useRead<Input, Answer>(
     isLoading: about !== undefined && !(isHere && got.round === round),
     /** Asks again, for a retry button or a pull to refresh. */
     readAgain: () => setRound(count => count + 1),
+    /** Shows what the service has just confirmed. An answer that is still underway may be older, and is dropped. */
+    show(answer: Answer) {
+      const request = latest.current;
+      if (!request || request.about !== about) return;
+      request.isWanted = false;
+      setGot({ about, round: request.round, answer });
+      if (place) addItemToCache(place, answer);
+    },
   };
 }

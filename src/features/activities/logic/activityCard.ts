@@ -1,4 +1,10 @@
-import { FOR_HOMECARE, LAB_REPORTS, PRESCRIPTION, SHIPMENT_TXT, WEIGHT_VISIT } from './activityTypes';
+import {
+  FOR_HOMECARE,
+  LAB_REPORTS,
+  PRESCRIPTION,
+  SHIPMENT_TXT,
+  WEIGHT_VISIT,
+} from '@/base/helpers/activityTypes';
 import { inUserLanguage } from '@/base/helpers/datesLibrary';
 import { marketMoment } from '@/base/helpers/marketMoment';
 import { ActivityImages } from '@/base/pictures/activityImages';

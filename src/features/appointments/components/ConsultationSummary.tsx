@@ -40,6 +40,9 @@ export function ConsultationSummary(ordering: Ordering) {
   const closed = (kind: OrderKind) => (
     <OrderClosed booking={booking} kind={kind} isOrdered={isOrdered(kind)} />
   );
+  // What the hospital says of the medicines holds for the tests, too, and is said once.
+  const isSaid =
+    medicines.length > 0 && !isOrderable.OrderPrescription && !isUnderway && !isOrdered('OrderPrescription');
   const orderInCard = (kind: OrderKind) => isOrderable[kind] && !alone && order(kind);
   return (
     <View style={styles.summary}>
@@ -69,7 +72,9 @@ export function ConsultationSummary(ordering: Ordering) {
           )
         )}
         <AdviceCard title={t('AppointmentDetails.labTests')} texts={labTests}>
-          {isOrderable.LabTest ? orderInCard('LabTest') : closed('LabTest')}
+          {isOrderable.LabTest
+            ? orderInCard('LabTest')
+            : (!isSaid || isOrdered('LabTest')) && closed('LabTest')}
         </AdviceCard>
       </SensitiveView>
       {alone && order(alone)}

@@ -117,7 +117,9 @@ export const appointments = requests(['teleconsultant', 'velmocore'], {
     command: 'REBOOK_AND_REFUND_APPOINTMENT',
     slot: 'cancelAndRefundAppointment',
     owner: 'patient',
-    send: (changed: Change, token): Promise<Appointment> => put(appointmentAt(changed.id), token, changed),
+    // Pages outside this repository name the appointment in the command itself.
+    send: (changed: Change, token, { id = changed.id }: { id?: string }): Promise<Appointment> =>
+      put(appointmentAt(id), token, changed),
   },
   getPrescription: {
     command: 'GET_PRESCRIPTION',

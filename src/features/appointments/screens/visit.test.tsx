@@ -116,8 +116,8 @@ test('a record has all that the doctor has written, is no longer new, and is ord
   expect(screen.getByText(/^An allergic rash/)).toBeOnTheScreen();
   expect(screen.getByText('Vitamin D')).toBeOnTheScreen();
   expect(application.gateway.state.viewedRecords).toContain('E400004');
-  await press('Paracetamol 500 mg, For pain and fever');
-  expect(screen.getByText('After food')).toBeOnTheScreen();
+  await press('Cetirizine 10 mg, For a runny nose or itching');
+  expect(screen.getByText(/^Once a day, in the evening/)).toBeOnTheScreen();
 
   // An address that is added on the way is shown before anything is sent there.
   const { addresses, placedOrders, prescriptionOrders } = application.gateway.state;
@@ -450,12 +450,17 @@ describe('medicines that come by themselves', () => {
     const extension = [
       ...appointments['400005']!.extension!,
       { url: 'rxPreOrderEnabled', valueBoolean: true },
+      { url: 'rxDeliveryAddressId', valueString: '9715010000000-2' },
     ];
     appointments['400005'] = { ...appointments['400005']!, extension };
     startIn(-30);
     await ask(getAppConfig);
     await open('MyAppointmentsDetails', { id: '400005' });
     expect(screen.getByText('Your medicines are on their way')).toBeOnTheScreen();
+    expect(
+      screen.getByText(/^They arrive on 16 Jan by 6:00 PM. You pay AED \d[\d.]+ then.$/),
+    ).toBeOnTheScreen();
+    expect(screen.getByRole('button', { name: 'My orders' })).toBeOnTheScreen();
     expect(screen.queryByRole('button', { name: 'Order medicines' })).toBeNull();
   });
 });

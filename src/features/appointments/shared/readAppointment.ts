@@ -43,7 +43,9 @@ export function readAppointment(appointment: Appointment) {
       id: doctor?.reference ?? '',
       name: doctor?.display ?? '',
       speciality: getSpeciality(appointment),
-      picture: getExtension(doctor?.extension, 'practitionerProfileUrl') ?? '',
+      picture:
+        getExtension(doctor?.extension, 'practitionerProfileImageMobile') ||
+        (getExtension(doctor?.extension, 'practitionerProfileUrl') ?? ''),
     },
     clinic: {
       id: clinic?.reference ?? '',

@@ -9,7 +9,7 @@ import { Press } from '@/components/buttons/Press';
 import { Tabs } from '@/components/choices/Tabs';
 import { Graphic } from '@/components/images/Graphic';
 import { usePlace } from '@/features/places/shared/usePlace';
-import { useRead } from '@/server/network/useRead';
+import { useReadAside } from '@/server/network/useReadAside';
 import { ask } from '@/server/network/wrapper';
 import { getFacilityApiList, type Facility } from '../data/facilities';
 import type { BlockProps } from '../logic/components';
@@ -20,11 +20,11 @@ const ids = ZekoAutomationIds.DYNAMIC_IMAGE;
 
 const PICTURE = 144;
 
-/** Hospitals, clinics and other places, with a tab for each kind. It is hidden if there are none. */
+/** Hospitals, clinics and other places, with a tab for each kind; one without a kind stands in each. It is hidden if there are none. */
 export function Facilities({ data }: BlockProps) {
   const { lat: latitude, long: longitude } = usePlace();
   const [chosen, setChosen] = useState<string>();
-  const answer = useRead({ latitude, longitude }, params => ask(getFacilityApiList, { params }));
+  const answer = useReadAside({ latitude, longitude }, params => ask(getFacilityApiList, { params }));
   const all = answer.data?.data ?? [];
   if (!all.length) return null;
 
@@ -49,7 +49,7 @@ export function Facilities({ data }: BlockProps) {
         horizontal
         showsHorizontalScrollIndicator={false}
         {...overScrollMode}
-        data={hasTabs ? all.filter(({ facility_type }) => facility_type === kind) : all}
+        data={hasTabs ? all.filter(({ facility_type }) => !facility_type || facility_type === kind) : all}
         keyExtractor={({ id }) => String(id)}
         contentContainerStyle={{ gap: 8, paddingHorizontal: 16 }}
         renderItem={({ item }) => <FacilityCard facility={item} />}

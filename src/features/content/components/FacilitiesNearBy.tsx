@@ -4,7 +4,7 @@ import { CardRow } from '@/components/carousel/CardRow';
 import { getClinicList } from '@/features/doctors/data/clinics';
 import { SearchClinicCard } from '@/features/doctors/shared/cards/SearchClinicCard';
 import { usePlace } from '@/features/places/shared/usePlace';
-import { useRead } from '@/server/network/useRead';
+import { useReadAside } from '@/server/network/useReadAside';
 import { ask } from '@/server/network/wrapper';
 import type { BlockProps } from '../logic/components';
 import { BlockFrame } from './BlockFrame';
@@ -12,7 +12,7 @@ import { BlockFrame } from './BlockFrame';
 /** A row of the nearest clinics. It is hidden if there are none. */
 export function FacilitiesNearBy({ data }: BlockProps) {
   const { width } = useWindowDimensions();
-  const clinics = useRead({ ...usePlace(), pageSize: 10 }, params => ask(getClinicList, { params }));
+  const clinics = useReadAside({ ...usePlace(), pageSize: 10 }, params => ask(getClinicList, { params }));
   const near = clinics.data?.data ?? [];
   if (!near.length) return null;
   return (

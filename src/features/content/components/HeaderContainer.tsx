@@ -76,7 +76,7 @@ export function HeaderContainer({ data, title, identifier, sky, children, belowS
 }
 
 const styles = StyleSheet.create({
-  top: { gap: 6, padding: 16, overflow: 'hidden' },
+  top: { gap: 6, padding: 16, zIndex: 1 },
   search: { paddingBottom: 16 },
   searchBelow: { paddingTop: 16 },
 });

@@ -14,7 +14,7 @@ import { Skeleton } from '@/components/loaders/Skeleton';
 import type { RootState } from '@/base/store/state';
 import { doctors as requests, getMyDoctorList, type OwnDoctor } from '@/features/doctors/data/doctors';
 import { SensitiveView } from '@/platform/analytics/sessionRecording';
-import { useRead } from '@/server/network/useRead';
+import { useReadAside } from '@/server/network/useReadAside';
 import { ask } from '@/server/network/wrapper';
 import type { BlockProps } from '../logic/components';
 import { BlockFrame } from './BlockFrame';
@@ -63,7 +63,7 @@ const waiting = [
 export function MyDoctors({ data }: BlockProps) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
-  const own = useRead({}, () => ask(getMyDoctorList));
+  const own = useReadAside({}, () => ask(getMyDoctorList));
   useOnReturn(own.readAgain);
   // The doctors shown last time stay until new ones are read, so that nothing moves.
   const kept = useSelector(requests.slots.getMyDoctorList).data;

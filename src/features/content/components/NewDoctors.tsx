@@ -1,6 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import { INITIATION_SOURCES } from '@/base/analytics/names/homeEvents';
 import { navigationRef } from '@/base/navigation/ref';
+import { useOnReturn } from '@/base/navigation/useOnReturn';
 import { getDoctorList } from '@/features/doctors/data/doctors';
 import type { DoctorItem } from '@/features/doctors/data/types';
 import { FilterDoctorListCard, type CardChoice } from '@/features/doctors/shared/cards/FilterDoctorListCard';
@@ -8,7 +9,7 @@ import { openDoctor } from '@/features/doctors/shared/openDoctor';
 import { reportDoctor } from '@/features/doctors/shared/reportDoctor';
 import { useFavouriteDoctors } from '@/features/doctors/shared/useFavouriteDoctors';
 import { usePlace } from '@/features/places/shared/usePlace';
-import { useRead } from '@/server/network/useRead';
+import { useReadAside } from '@/server/network/useReadAside';
 import { ask } from '@/server/network/wrapper';
 import type { BlockProps } from '../logic/components';
 import { BlockFrame } from './BlockFrame';
@@ -23,9 +24,11 @@ function open(doctor: DoctorItem, choice: CardChoice) {
 /** Two of the newest doctors. It is hidden if there are none. */
 export function NewDoctors({ data }: BlockProps) {
   const favourites = useFavouriteDoctors();
-  const found = useRead({ isNewDoctor: true, pageSize: 2, ...usePlace() }, params =>
+  const found = useReadAside({ isNewDoctor: true, pageSize: 2, ...usePlace() }, params =>
     ask(getDoctorList, { params }),
   );
+  // They say when each is free next.
+  useOnReturn(found.readAgain);
   const { data: doctors = [], totalSearchHits = 0 } = found.data ?? {};
   if (!doctors.length) return null;
   const viewAll = {

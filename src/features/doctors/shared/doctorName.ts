@@ -6,10 +6,10 @@ interface Named {
 const named =
   (between: string) =>
   ({ title, fullName = '' }: Named) =>
-    title === null || title === undefined ? fullName : title + between + fullName;
+    title ? title + between + fullName : fullName;
 
 /** "Dr. Sara Haddad". A doctor without a title is called by name alone. */
 export const doctorName = named('. ');
 
 /** "Dr.Sara Haddad", as the checkout's requests and some reports have it. */
-export const doctorNameInOne = ({ title, fullName }: Named) => named('.')({ title: title || null, fullName });
+export const doctorNameInOne = named('.');

@@ -1,9 +1,12 @@
+import { store } from '@/base/store/handle';
+import { accountHolder } from '@/base/store/patient';
 import { recordAt } from '@/server/network/address';
 import { EndpointConst } from '@/server/network/endpoints/endpoints';
 import { requests } from '@/server/network/requests';
 import { get } from '@/server/network/send';
-import { isPressure } from '../logic/bands';
+import { dangerOf, isPressure, type Danger } from '../logic/bands';
 import { pressureText } from '../logic/pressureText';
+import { isGrown } from '../logic/useIsGrown';
 import { idOf, type Whose } from './whose';
 
 /** A reading, a reminder or an invitation of the health profile. */
@@ -22,6 +25,8 @@ export interface FeedCard {
   /** It comes from the hospital's laboratory. */
   syncStatus?: boolean;
   status?: string;
+  /** Found out here, not by the service. */
+  danger?: Danger;
   /** Addresses of pictures: before the value, above the title, in the corner. */
   iconUrl?: string;
   iconTopUrl?: string;
@@ -43,12 +48,19 @@ export type HealthProfileSummary = SummaryItem[];
 const firstAt = (path: string) => EndpointConst.HP_URL + EndpointConst.COMMON_HP_CONST + path;
 const secondAt = (path: string) => EndpointConst.HP_URL + EndpointConst.COMMON_HP_V2_CONST + path;
 
-/** Writes a blood pressure as everywhere. An impossible one was mistyped, and has neither status nor colour. */
-function withPressure(card: FeedCard): FeedCard {
+/**
+ * Writes a blood pressure as everywhere, and notices what is dangerous. An impossible pressure was mistyped, and has
+ * neither status nor colour.
+ */
+function asMeasured(card: FeedCard): FeedCard {
   const [, ...values] = /^\s*([\d.]+)\s*\/\s*([\d.]+)\s*$/.exec(String(card.value)) ?? [];
-  if (!values.length) return card;
+  if (!values.length) return { ...card, danger: dangerOf(String(card.kind).toLowerCase(), card, true) };
   const pressures = values.map(Number) as [number, number];
-  const written = { ...card, value: pressureText(...pressures) };
+  const [systolic, diastolic] = pressures;
+  // The feed is about the account holder.
+  const isAdult = isGrown(accountHolder(store.getState())?.birthDate);
+  const danger = dangerOf('pressure', { systolic, diastolic }, isAdult);
+  const written = { ...card, value: pressureText(...pressures), danger };
   return isPressure(...pressures)
     ? written
     : { ...written, status: undefined, color: undefined, iconUrl: undefined };
@@ -61,7 +73,7 @@ export const healthProfile = requests('velmocore', {
     send: ({ userId }: { userId: string }, token): Promise<{ body?: HealthFeed }> =>
       get(recordAt(secondAt(EndpointConst.GET_HEALTH_PROFILE_FEED), userId), token),
     picks: ({ body }: { body?: HealthFeed }): HealthFeed =>
-      body?.data?.cards ? { ...body, data: { cards: body.data.cards.map(withPressure) } } : (body ?? {}),
+      body?.data?.cards ? { ...body, data: { cards: body.data.cards.map(asMeasured) } } : (body ?? {}),
   },
   getHpSummary: {
     command: 'GET_HP_SUMMARY',

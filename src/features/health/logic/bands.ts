@@ -32,6 +32,32 @@ const gradeOf = (value: number, ends: readonly number[]) => ends.filter(end => v
 export const isPressure = (systolic: number, diastolic: number) =>
   systolic >= 40 && systolic <= 370 && diastolic >= 10 && diastolic < systolic;
 
+export type Danger = 'veryLow' | 'low' | 'veryHigh';
+/** A reading as it is stored: a blood pressure, or a single value. */
+export interface Measured {
+  value?: number | string | null;
+  systolic?: number | string | null;
+  diastolic?: number | string | null;
+}
+
+/**
+ * What is dangerous about a reading, which its band may call normal: the bands know no low blood pressure, and take a
+ * random sugar of 62 for a good one. What a low or a high pressure is holds for adults.
+ */
+export function dangerOf(kind: string, measured: Measured, isGrown: boolean): Danger | undefined {
+  if (kind === 'pressure') {
+    const [systolic, diastolic] = [Number(measured.systolic), Number(measured.diastolic)];
+    if (!isGrown || !isPressure(systolic, diastolic)) return undefined;
+    if (systolic >= 180 || diastolic >= 120) return 'veryHigh';
+    return systolic < 90 || diastolic < 50 ? 'low' : undefined;
+  }
+  const value = Number(measured.value);
+  if (kind === 'hba1c' || !glucoseKinds.includes(kind as GlucoseKind) || !(value > 0)) return undefined;
+  if (value >= 300) return 'veryHigh';
+  if (value < 54) return 'veryLow';
+  return value < 70 ? 'low' : undefined;
+}
+
 /** The worse of the two pressures decides. */
 export const pressureBand = (systolic: number, diastolic: number) =>
   pressureGrades[Math.max(gradeOf(systolic, bounds.systolic), gradeOf(diastolic, bounds.diastolic))]!;

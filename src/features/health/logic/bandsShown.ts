@@ -1,8 +1,13 @@
 import { STATIC_NAME } from '@/base/constants/health';
 import { FLAG_KEYS, FLAGSMITH_FLAGS, useEndFlagObject } from '@/base/helpers/flags';
-import type { PressureReading, Reading } from '../data/readings';
-import { isPressure, type GlucoseKind, type LipidKind } from './bands';
+import { CommonImages } from '@/base/pictures/commonImages';
+import type { Picture } from '@/base/pictures/picture';
+import { getLocalizedText, type TextKey } from '@/base/texts/text';
+import { red } from '@/base/theme/ramps';
+import type { Reading } from '../data/readings';
+import { dangerOf, isPressure, type Danger, type GlucoseKind, type LipidKind, type Measured } from './bands';
 import { worded } from './questions';
+import { useIsGrown } from './useIsGrown';
 
 /** A band as the configuration describes it. A field with "Ar" behind its name is its Arabic twin. */
 export interface ShownBand {
@@ -39,19 +44,49 @@ interface Template {
   bottomText?: string;
 }
 
+/** What a reading means: the words, their colour, and a sign or the address of one. */
+export interface BandShown {
+  text: string;
+  color?: string;
+  icon?: Picture | string;
+}
+
 /** How a status of the server is shown: its words, and the colour and the picture of its band if that is known. */
 export function bandOf(bands: readonly ShownBand[] | undefined, status?: string | null) {
   if (!status) return undefined;
   const band = bands?.find(one => one.status === status.trim());
   return { text: worded(band, 'status') || status, color: band?.color, icon: band?.icon };
 }
-export type BandShown = ReturnType<typeof bandOf>;
+
+type Stored = Measured & Pick<Reading, 'status'>;
 
 /** The status of a reading. An impossible blood pressure has none: a mistyped 16/10 would count as normal. */
-export function statusOf(reading: Partial<Reading & PressureReading>) {
+export function statusOf(reading: Stored) {
   const { systolic, diastolic, status } = reading;
   const isMistyped = systolic !== undefined && !isPressure(Number(systolic), Number(diastolic));
   return isMistyped ? undefined : status;
+}
+
+const dangers = {
+  veryLow: 'HealthProfile.veryLow',
+  low: 'HealthProfile.low',
+  veryHigh: 'HealthProfile.veryHigh',
+} satisfies Record<Danger, TextKey>;
+
+/** How a dangerous reading is shown, in place of its band. */
+export const dangerShown = (danger: Danger) => ({
+  text: getLocalizedText(dangers[danger]),
+  color: red._700,
+  icon: CommonImages.DANGER,
+});
+
+/** Says how a reading of the patient in use is shown: as dangerous, or by its band. Without bands it has none. */
+export function useMeaning() {
+  const isGrown = useIsGrown();
+  return (kind: string, reading: Stored, bands?: readonly ShownBand[]) => {
+    const danger = dangerOf(kind, reading, isGrown);
+    return danger ? dangerShown(danger) : bands && bandOf(bands, statusOf(reading));
+  };
 }
 
 const graphs = (key: string) => ({

@@ -1,5 +1,5 @@
 import { vitalColours } from '@/base/theme/vitals';
-import { bodyBands, classify } from './bands';
+import { bodyBands, classify, dangerOf } from './bands';
 import { categorizeBloodPressure, categorizeBloodSugarLevel, categorizeLipidLevel } from './vitalStatus';
 
 it.each([
@@ -65,4 +65,33 @@ it.each([
   [44, 'Obesity 3'],
 ])('a body mass index of %d means %s', (index, status) => {
   expect(classify(index, bodyBands).status).toBe(status);
+});
+
+it.each([
+  ['pressure', [72, 41], 'low'],
+  ['pressure', [89, 60], 'low'],
+  ['pressure', [90, 50], undefined],
+  ['pressure', [118, 49], 'low'],
+  ['pressure', [179, 119], undefined],
+  ['pressure', [180, 80], 'veryHigh'],
+  // The higher one is the worse.
+  ['pressure', [190, 45], 'veryHigh'],
+  ['pressure', [150, 120], 'veryHigh'],
+  // A mistyped one means nothing.
+  ['pressure', [16, 10], undefined],
+  ['rbs', [53], 'veryLow'],
+  ['fbs', [54], 'low'],
+  ['ppbs', [69.5], 'low'],
+  ['rbs', [70], undefined],
+  ['rbs', [299], undefined],
+  ['fbs', [300], 'veryHigh'],
+  ['hba1c', [5.4], undefined],
+  ['hdl', [45], undefined],
+] as const)('%s of %j is %s for an adult', (kind, [value, diastolic], danger) => {
+  expect(dangerOf(kind, { value, systolic: value, diastolic }, true)).toBe(danger);
+});
+
+test('a child’s low pressure is none, a low sugar is', () => {
+  expect(dangerOf('pressure', { systolic: 86, diastolic: 48 }, false)).toBeUndefined();
+  expect(dangerOf('rbs', { value: 62 }, false)).toBe('low');
 });

@@ -13,10 +13,11 @@ import { StyleWithOrbiskTheme } from '@/components/headers/headerStyles';
 import { ask } from '@/server/network/wrapper';
 import { getNotificationsList } from '../data/notifications';
 
-/** Reads the notifications, which also sets the number on the badge. Failures aren't shown. */
+/** Reads the notifications of the family, as the list shows them, which also sets the number on the badge. Failures aren't shown. */
 function countUnread() {
   const { userId } = store.getState().userReducer.loggedInUser;
-  if (userId) ask(getNotificationsList, { params: { userId, userType: 'Patient' } }).catch(() => {});
+  if (userId)
+    ask(getNotificationsList, { params: { userId, userType: 'Patient', allProfile: true } }).catch(() => {});
 }
 
 /** A bell with the number of unread notifications, which opens their list. */

@@ -8,6 +8,7 @@ import { nextBookingFor } from '@/base/store/patient';
 import { changeLoggedInUser } from '@/base/store/changeUser';
 import { actFor } from '@/features/person/data/family';
 import { WidgetsContainer } from '@/features/content/components/WidgetsContainer';
+import { connectivity } from '@/platform/connectivity';
 import { deviceEvents } from '@/platform/events';
 import { HealthCareRedirection } from '@/server/links/healthProfile/links';
 import type { DeepLinkParams } from '@/server/links/opener';
@@ -60,6 +61,46 @@ test('a patient sees the latest readings, and newer ones as soon as there are so
   const before = feedsAsked();
   await act(async () => deviceEvents.emit('UpdateFeed'));
   await waitFor(() => expect(feedsAsked()).toBe(before + 1), patience);
+});
+
+test('a feed that failed once is there when one returns to the page, or the network does', async () => {
+  const reports = new Set<() => void>();
+  jest.spyOn(connectivity, 'watch').mockImplementation(report => {
+    reports.add(report);
+    return () => void reports.delete(report);
+  });
+  const isConnected = jest.spyOn(connectivity, 'isConnected');
+  const reconnecting = async () => {
+    for (const isOn of [false, true]) {
+      isConnected.mockReturnValue(isOn);
+      await act(async () => reports.forEach(report => report()));
+    }
+  };
+  const returning = async () => {
+    await act(async () => navigationRef.navigate('BloodPressureDetails'));
+    await act(async () => navigationRef.goBack());
+  };
+  for (const comeBack of [returning, reconnecting]) {
+    await logoutProcess();
+    await openPage('BloodPressureDetails');
+    application.gateway.troubles.push({ path: '/feed/', mode: 'fail', status: 500, times: 1, ms: 0 });
+    await signIn(WHOLE);
+    await pass(2000);
+    expect(screen.queryByText(pressureText(118, 76))).toBeNull();
+    await comeBack();
+    expect(await screen.findByText(pressureText(118, 76), {}, patience)).toBeOnTheScreen();
+  }
+  jest.restoreAllMocks();
+});
+
+test('a dangerous reading says so on home', async () => {
+  const { glucoseLevel } = application.gateway.state.healthProfiles['9715010000000']!;
+  glucoseLevel.rbs.push({ value: 62, timestamp: new Date().toISOString(), syncStatus: false });
+  await openPage('GlucoseDetails');
+  await signIn(WHOLE);
+  expect(
+    await screen.findByRole('button', { name: /^Random blood sugar.*62.*Low/ }, patience),
+  ).toBeOnTheScreen();
 });
 
 test('a card and a link open the readings of the account holder, whoever of the family was in use', async () => {

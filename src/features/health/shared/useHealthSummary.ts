@@ -2,7 +2,7 @@ import { useEffect } from 'react';
 import { useSelector } from 'react-redux';
 import { holderId } from '@/base/store/patient';
 import { deviceEvents } from '@/platform/events';
-import { useRead } from '@/server/network/useRead';
+import { useReadAside } from '@/server/network/useReadAside';
 import { ask } from '@/server/network/wrapper';
 import { getHpSummary } from '../data/healthProfile';
 
@@ -15,7 +15,7 @@ const SUMMARY_MS = 10_000;
  */
 export function useHealthSummary(isWanted = true) {
   const userId = useSelector(holderId);
-  const read = useRead(isWanted && userId ? { userId } : null, params =>
+  const read = useReadAside(isWanted && userId ? { userId } : null, params =>
     ask(getHpSummary, { params, showLoader: false, patience: SUMMARY_MS }),
   );
   useEffect(() => deviceEvents.on('HealthBannersChanged', read.readAgain), []);

@@ -61,7 +61,7 @@ export function GreetingHeader({ action, children }: { action?: ReactNode; child
 const Styles = ({ text, typography }: TokenizedTheme, isNight: boolean) => {
   const colour = { color: isNight ? text.button_action : text.text_heading };
   return StyleSheet.create({
-    header: { minHeight: greetingHeaderHeight, gap: 4, padding: 20, overflow: 'hidden' },
+    header: { minHeight: greetingHeaderHeight, gap: 4, padding: 20, zIndex: 1 },
     top: { flexDirection: 'row', alignItems: 'center', gap: 16 },
     words: { flex: 1, gap: 4 },
     greeting: { ...typography.content_semibold, ...colour },

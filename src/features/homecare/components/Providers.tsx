@@ -22,7 +22,7 @@ export function Providers({ people, isOver }: Props) {
   if (!people)
     return isOver ? null : (
       <View style={styles.person}>
-        <Graphic source={nobody} style={styles.picture} />
+        <Graphic source={nobody} style={[styles.picture, styles.nobody]} />
         <Text style={styles.about}>{t('OrderConfirmation.nurse')}</Text>
       </View>
     );
@@ -30,7 +30,11 @@ export function Providers({ people, isOver }: Props) {
     <View style={styles.people}>
       {people.map(({ id, name, photo, profession, gender, vaccinationStatus }, index) => (
         <View key={id ?? index} accessible style={styles.person}>
-          <Graphic source={photo ? fastly(photo, { height: 80 }) : nobody} style={styles.picture} />
+          <Graphic
+            source={photo ? fastly(photo, { height: 80 }) : nobody}
+            resizeMode="cover"
+            style={[styles.picture, !photo && styles.nobody]}
+          />
           <View style={styles.texts}>
             <Text style={styles.name}>{name}</Text>
             <Text style={styles.about}>
@@ -55,7 +59,8 @@ const Styles = ({ text, typography }: TokenizedTheme) =>
   StyleSheet.create({
     people: { gap: 12 },
     person: { flexDirection: 'row', alignItems: 'center', gap: 12 },
-    picture: { width: 40, height: 40, borderRadius: 20, tintColor: text.action },
+    picture: { width: 40, height: 40, borderRadius: 20 },
+    nobody: { tintColor: text.action },
     texts: { flex: 1 },
     name: { ...typography.content_bold, color: text.text_heading },
     about: { ...typography.content_regular, flexShrink: 1, color: text.text_body },

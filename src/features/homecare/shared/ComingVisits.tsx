@@ -10,7 +10,7 @@ import { HomecareAutomationIds } from '@/components/automation/homecareIds';
 import { renderAutomationIDs } from '@/components/automation/ids';
 import { Press } from '@/components/buttons/Press';
 import { CardRow } from '@/components/carousel/CardRow';
-import { useRead } from '@/server/network/useRead';
+import { useReadAside } from '@/server/network/useReadAside';
 import { ask } from '@/server/network/wrapper';
 import { BookingTile } from '../components/BookingTile';
 import type { HomecareBooking } from '../data/bookingRecord';
@@ -38,7 +38,7 @@ export function ComingVisits() {
   const styles = Styles(useTokenizedTheme());
   const { navigate } = useNavigation();
   const { userId } = useSelector(loggedInUserSelector());
-  const read = useRead(userId || null, readVisits);
+  const read = useReadAside(userId || null, readVisits);
   useOnReturn(read.readAgain);
   const { coming = [], hasPast = false } = read.data ?? {};
   if (!coming.length && !hasPast) return null;

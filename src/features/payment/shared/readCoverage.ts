@@ -1,10 +1,16 @@
 import { DATE_FORMATTER } from '@/base/constants/app';
+import { INSURANCE_STATUS } from '@/base/constants/payments';
 import { inUserLanguage } from '@/base/helpers/datesLibrary';
 import type { Coverage } from '../data/insurance';
 import { getExtension, type UrlOf } from '@/base/helpers/fhir';
 
 /** Written as the insurer's name while the insurer of an Emirates ID isn't known. */
 const UNNAMED = '-';
+
+const known: readonly string[] = Object.values(INSURANCE_STATUS);
+/** An insurance that is still being looked into is pending, whatever the service calls that. */
+const statusOf = (written: string) =>
+  !written || known.includes(written) ? written : INSURANCE_STATUS.PENDING;
 
 /** What an insurance card says, whichever of its fields are there. */
 export function readCoverage({ policyHolder, subscriberId, period, extension }: Coverage) {
@@ -18,7 +24,7 @@ export function readCoverage({ policyHolder, subscriberId, period, extension }: 
     isOfEmiratesId: name === UNNAMED,
     number: subscriberId?.value ?? '',
     expiry: period?.end ? inUserLanguage(period.end, DATE_FORMATTER.ddmmmmyyyy) : '',
-    status: text('status'),
+    status: statusOf(text('status')),
     isDefault: flag('defaultInsurance'),
     isCovered: flag('isInsuranceCovered'),
     offer: text('shieldSaver'),

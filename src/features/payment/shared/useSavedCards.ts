@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { useSelector } from 'react-redux';
 import type { RootState } from '@/base/store/state';
 import { getPaymentCards, type PaymentCard } from '../data/savedCards';
-import { useRead } from '@/server/network/useRead';
+import { useReadAside } from '@/server/network/useReadAside';
 import { ask } from '@/server/network/wrapper';
 
 export type MarkedCard = PaymentCard & { isSelected: boolean };
@@ -10,7 +10,7 @@ export type MarkedCard = PaymentCard & { isSelected: boolean };
 /** The saved cards, and the one that is used unless another is chosen. If they can't be read, the list is empty. */
 export function useSavedCards() {
   const { userId } = useSelector((state: RootState) => state.userReducer.loggedInUser);
-  const read = useRead(userId || null, params => ask(getPaymentCards, { params, showLoader: false }));
+  const read = useReadAside(userId || null, params => ask(getPaymentCards, { params, showLoader: false }));
   const [marked, setMarked] = useState<MarkedCard[]>();
   const usable = (read.data?.data ?? []).filter(({ isExpired }) => !isExpired);
   const likely = usable.find(({ isDefault }) => isDefault) ?? usable[0];

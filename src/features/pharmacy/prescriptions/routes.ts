@@ -9,7 +9,7 @@ import type { ErxParams, ForWhat, RxSentParams } from './params';
 declare module '@/base/navigation/routes' {
   interface Routes {
     UploadRx: (ForWhat & Reported & { home?: string; referrerPage?: string }) | undefined;
-    PrescriptionInstructionHelp: undefined;
+    PrescriptionInstructionHelp: { title?: string } | undefined;
     RxDocumentPreview: { kind: RxKind; section: number; selectedIndex: number };
     PrescriptionErx: ErxParams | undefined;
     RxSuccessful: RxSentParams;

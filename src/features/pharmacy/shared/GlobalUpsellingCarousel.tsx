@@ -1,4 +1,3 @@
-import { useEffect } from 'react';
 import { StyleSheet, View } from 'react-native';
 import {
   analyticsViewItemCrossModuleList,
@@ -6,10 +5,12 @@ import {
 } from '@/base/analytics/events/crossModule';
 import { CROSSMODULE_COMPONENT } from '@/base/analytics/names/eventValues';
 import { GA_LOG_EVENT_VELMO_CATEGORY } from '@/base/analytics/names/pharmacyNames';
+import { InViewPort } from '@/components/visibility/InViewPort';
+import { useReportedPositions } from '@/components/visibility/useReportedPositions';
 import { useZone } from '@/features/places/shared/useZone';
 import { openDeepLink } from '@/server/links/openDeepLink';
 import { DEEPLINK_FROM } from '@/server/links/origins';
-import { useRead } from '@/server/network/useRead';
+import { useReadAside } from '@/server/network/useReadAside';
 import { ask } from '@/server/network/wrapper';
 import { BannersCarousel } from '../components/BannersCarousel';
 import { TitleHeading } from '../components/TitleHeading';
@@ -31,7 +32,7 @@ interface Props {
 export function GlobalUpsellingCarousel({ requestParam, page, visit }: Props) {
   const zone = useZone();
   const about = Object.entries(requestParam).filter(([, text]) => text);
-  const { data } = useRead(about.length && zone ? { about, zone } : null, async wanted => {
+  const { data } = useReadAside(about.length && zone ? { about, zone } : null, async wanted => {
     const encoded = wanted.about.map(([name, text]) => [name, encodeURIComponent(text)]);
     const params = { ...Object.fromEntries(encoded), zone: wanted.zone };
     return (await ask(landing.commands.getCrossModuleComponentData, { params, showLoader: false })).body
@@ -41,8 +42,8 @@ export function GlobalUpsellingCarousel({ requestParam, page, visit }: Props) {
   const { products } = useCarousel({ data: data?.products ?? [] });
   const banners = visit ? [] : (data?.banners ?? []);
   const { speciality, mode, doctor, facility } = visit ?? {};
-  useEffect(() => {
-    if (!products.length) return;
+  const reportOnce = useReportedPositions();
+  const tellSeen = () =>
     analyticsViewItemCrossModuleList({
       section: title,
       products,
@@ -55,7 +56,6 @@ export function GlobalUpsellingCarousel({ requestParam, page, visit }: Props) {
         facility_name: facility,
       },
     });
-  }, [data, !products.length]);
   if (!products.length && !banners.length) return null;
 
   function openWhole() {
@@ -77,9 +77,9 @@ export function GlobalUpsellingCarousel({ requestParam, page, visit }: Props) {
     <View style={styles.section}>
       <TitleHeading title={title} onViewAll={isViewAll && redirectionUrl ? openWhole : undefined} />
       {products.length > 0 && (
-        <View style={styles.row}>
+        <InViewPort style={styles.row} onChange={isVisible => isVisible && reportOnce(0, tellSeen)}>
           <ProductRow products={products} around={{ section: title, page, visit }} isSmall />
-        </View>
+        </InViewPort>
       )}
       {banners.length > 0 && (
         <View style={styles.row}>

@@ -1,12 +1,12 @@
 import { useOnReturn } from '@/base/navigation/useOnReturn';
 import { useZone } from '@/features/places/shared/useZone';
-import { useRead } from '@/server/network/useRead';
+import { useReadAside } from '@/server/network/useReadAside';
 import { readCarousel, titleOf, type CarouselRecord, type ProductRow } from '../logic/readCarousel';
 
 /** Reads the products of a row for the delivery zone. Without a zone nothing is read. */
 export function useCarousel(record: CarouselRecord): ProductRow & { isLoading: boolean } {
   const zone = useZone();
-  const asked = useRead(
+  const asked = useReadAside(
     record.data || zone ? { record, zone } : null,
     input => readCarousel(input.record, input.zone),
     record.data ? undefined : 'carousel',

@@ -1,4 +1,4 @@
-import { useRead } from '@/server/network/useRead';
+import { useReadAside } from '@/server/network/useReadAside';
 import { ask } from '@/server/network/wrapper';
 import { getAllBrands } from '../data/categories';
 
@@ -6,4 +6,4 @@ const FIRST = { pageSize: 10, pageFrom: 0, key: 'promoted', value: true };
 
 /** The first of the brands that the shop is proud of; none when they can't be had. */
 export const useFeaturedBrands = () =>
-  useRead('first', () => ask(getAllBrands, { params: FIRST })).data?.data ?? [];
+  useReadAside('first', () => ask(getAllBrands, { params: FIRST })).data?.data ?? [];

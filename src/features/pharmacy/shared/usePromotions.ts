@@ -1,6 +1,6 @@
 import { useSelector } from 'react-redux';
 import { loggedInUserSelector } from '@/base/store/slices/userPreferences';
-import { useRead } from '@/server/network/useRead';
+import { useReadAside } from '@/server/network/useReadAside';
 import { ask } from '@/server/network/wrapper';
 import { listOfCouponCode } from '../data/checkout';
 import { contactOf } from './contactOf';
@@ -14,6 +14,6 @@ export function usePromotions() {
     userId: user.userId,
     promoBannerType: ['bank_offers', 'others'],
   };
-  const read = useRead(params, wanted => ask(listOfCouponCode, { params: wanted, showLoader: false }));
+  const read = useReadAside(params, wanted => ask(listOfCouponCode, { params: wanted, showLoader: false }));
   return read.data?.body?.promoBanners ?? [];
 }

@@ -1,10 +1,11 @@
 import { StyleSheet, Text } from 'react-native';
 import { Press } from '@/components/buttons/Press';
+import { floating } from '@/base/theme/shadows';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import type { LocationRemark } from '../logic/locationHints';
 import { LiveView } from '@/components/visibility/LiveView';
 
-/** A hint under the line that names the area. */
+/** A hint under the line that names the area. It lies over the page, which doesn't move when it comes and goes. */
 export function LocationHintBubble({ hint, onAct }: { hint: LocationRemark; onAct: () => void }) {
   const styles = Styles(useTokenizedTheme());
   return (
@@ -20,11 +21,16 @@ export function LocationHintBubble({ hint, onAct }: { hint: LocationRemark; onAc
 const Styles = ({ surface, text, typography }: TokenizedTheme) =>
   StyleSheet.create({
     bubble: {
-      alignSelf: 'flex-start',
+      position: 'absolute',
+      top: '100%',
+      start: 0,
+      marginTop: 8,
+      maxWidth: '100%',
       gap: 8,
       padding: 12,
       borderRadius: 12,
       backgroundColor: surface.surface_card,
+      boxShadow: floating,
     },
     message: { ...typography.content_regular, color: text.text_heading },
     action: { ...typography.content_bold, color: text.action },

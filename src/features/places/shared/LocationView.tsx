@@ -73,7 +73,8 @@ export function LocationView() {
 
 const Styles = ({ surface, text, typography }: TokenizedTheme) =>
   StyleSheet.create({
-    whole: { gap: 8, marginTop: 4 },
+    // With its hint it lies over what follows.
+    whole: { zIndex: 1, marginTop: 4 },
     // Legible on any ground: by day, by night and on a banner.
     line: {
       flexDirection: 'row',

@@ -37,7 +37,7 @@ const book = () => {
   });
 };
 
-test('a consultation of the programme costs its member nothing, and brings them on', async () => {
+test('a consultation of the programme costs its member nothing', async () => {
   await openSession('501000010');
   expect(await ask(checkCDMAppointmentEligibility, { params })).toMatchObject({
     bookAppointmentEligibility: true,
@@ -49,7 +49,8 @@ test('a consultation of the programme costs its member nothing, and brings them 
   const { id, extension } = await book();
   expect(extension).toContainEqual({ url: 'paymentAmount', valueString: '0.00' });
   const { progressPercentage, appointments } = await ask(getCDMAppointmentDetails, { params });
-  expect(progressPercentage).toBe(75);
+  // It counts once it has taken place.
+  expect(progressPercentage).toBe(50);
   expect(appointments).toEqual([expect.objectContaining({ appointmentQmxId: id }), ...before.appointments!]);
 
   // The next one has to wait, and nobody is told otherwise.

@@ -1,4 +1,5 @@
 import { useState } from 'react';
+import { useOnReturn } from '@/base/navigation/useOnReturn';
 import { useRead } from '@/server/network/useRead';
 import { ask } from '@/server/network/wrapper';
 import { getTeleSearch, type SearchResult } from '@/features/doctors/data/search';
@@ -44,6 +45,8 @@ export function useResults(term: string, isOfAll: boolean) {
     wish,
     result: await ask(getTeleSearch, { params: wanted }),
   }));
+  // Doctors say when they are free next.
+  useOnReturn(readAgain);
   const [found, setFound] = useState<Found>();
   if (data && data !== found) setFound(data);
 

@@ -15,7 +15,14 @@ import { errorToast, successToast } from '@/server/network/toasts';
 import { useAct } from '@/server/network/useAct';
 import { useRead } from '@/server/network/useRead';
 import { ask } from '@/server/network/wrapper';
-import { answersOf, followUp, NPSQuestionType, type SurveyAnswer, type SurveyAnswers } from './survey';
+import {
+  answersOf,
+  followUp,
+  NPSQuestionType,
+  placeOf,
+  type SurveyAnswer,
+  type SurveyAnswers,
+} from './survey';
 
 const signedIn = () => store.getState().userReducer.loggedInUser.userId;
 
@@ -50,6 +57,8 @@ export function useSurvey(orderId: string | undefined, eventName: string) {
   );
   const { data: survey } = useRead(orderId && !isSaudi ? { orderId, eventName } : null, readSurvey);
   const [answers, setAnswers] = useKept<SurveyAnswers>('survey', {});
+  /** The answers that the service has, by page. */
+  const [saved, setSaved] = useKept<Record<string, string>>('saved of survey', {});
   const [next, setNext] = useKept<NPSEvent>('next of survey');
   const [isOver, setIsOver] = useState(false);
   const [isScoreMissing, setIsScoreMissing] = useState(false);
@@ -57,33 +66,38 @@ export function useSurvey(orderId: string | undefined, eventName: string) {
   const asked = pages.filter(({ disable }) => !disable);
   const isForStore = next?.questions[0]?.questionType === NPSQuestionType.STORE;
 
-  function answer(questionId: string, given: SurveyAnswer) {
-    setAnswers(known => ({ ...known, [questionId]: given }));
-    if (typeof given !== 'number' || questionId !== survey?.event.questions[0]?.questionId) return;
+  function answer(page: NPSEvent, questionId: string, given: SurveyAnswer) {
+    setAnswers(known => ({ ...known, [placeOf(page, questionId)]: given }));
+    const { eventId, questions } = survey!.event;
+    // Only the first page's score leads to another page.
+    if (typeof given !== 'number' || page.eventId !== eventId || questionId !== questions[0]?.questionId)
+      return;
     setIsScoreMissing(false);
-    setNext(shown => followUp(survey, given) ?? shown);
+    setNext(shown => followUp(survey!, given) ?? shown);
   }
 
+  /** Sends each page, unless it was saved with these answers before another one failed. */
   const send = () =>
     Promise.all(
-      asked.map(page =>
-        ask(NPSCommonPost, {
-          params: {
-            eventId: page.eventId,
-            userId: signedIn(),
-            orderId: orderId!,
-            answers: answersOf(page, answers),
-          },
-          showLoader: false,
-        }),
-      ),
+      asked.map(async page => {
+        const { eventId } = page;
+        const given = answersOf(page, answers);
+        const written = JSON.stringify(given);
+        if (saved[eventId] === written) return;
+        const params = { eventId, userId: signedIn(), orderId: orderId!, answers: given };
+        await ask(NPSCommonPost, { params, showLoader: false });
+        setSaved(known => ({ ...known, [eventId]: written }));
+      }),
     );
 
   const submit = useAct(async () => {
-    const scores = asked.flatMap(page =>
-      page.questions.filter(({ questionType }) => questionType === NPSQuestionType.NUMBER),
+    const isMissing = asked.some(page =>
+      page.questions.some(
+        ({ questionId, questionType }) =>
+          questionType === NPSQuestionType.NUMBER && !answers[placeOf(page, questionId)],
+      ),
     );
-    if (scores.some(({ questionId }) => !answers[questionId])) return setIsScoreMissing(true);
+    if (isMissing) return setIsScoreMissing(true);
     try {
       await send();
       setIsOver(true);
@@ -106,7 +120,7 @@ export function useSurvey(orderId: string | undefined, eventName: string) {
     isOpen: !!survey && !isOver,
     isForStore,
     isScoreMissing,
-    answers,
+    answerTo: (page: NPSEvent, questionId: string) => answers[placeOf(page, questionId)],
     answer,
     submit,
     skip,

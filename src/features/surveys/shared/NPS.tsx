@@ -29,27 +29,30 @@ export function NPS({ orderId, eventName }: Props) {
   const content = (
     <View style={styles.content}>
       {survey.isForStore && <Graphic source={FirstImages.VELMO_ONE_GRADIENT} style={styles.logo} />}
-      {pages.map(({ eventId, title, description, questions, disable }, index) => (
-        <View key={eventId} aria-disabled={disable} style={[styles.page, disable && styles.off]}>
-          {!!title &&
-            (index === 0 ? (
-              <OverlayTitle style={styles.title}>{title}</OverlayTitle>
-            ) : (
-              <Text style={styles.nextTitle}>{title}</Text>
+      {pages.map((page, index) => {
+        const { eventId, title, description, questions, disable } = page;
+        return (
+          <View key={eventId} aria-disabled={disable} style={[styles.page, disable && styles.off]}>
+            {!!title &&
+              (index === 0 ? (
+                <OverlayTitle style={styles.title}>{title}</OverlayTitle>
+              ) : (
+                <Text style={styles.nextTitle}>{title}</Text>
+              ))}
+            {!!description && <Text style={styles.description}>{description}</Text>}
+            {questions.map(question => (
+              <SurveyQuestion
+                key={question.questionId}
+                question={question}
+                pageTitle={title}
+                answer={survey.answerTo(page, question.questionId)}
+                isMissing={survey.isScoreMissing}
+                onAnswer={answer => !disable && survey.answer(page, question.questionId, answer)}
+              />
             ))}
-          {!!description && <Text style={styles.description}>{description}</Text>}
-          {questions.map(question => (
-            <SurveyQuestion
-              key={question.questionId}
-              question={question}
-              pageTitle={title}
-              answer={survey.answers[question.questionId]}
-              isMissing={survey.isScoreMissing}
-              onAnswer={answer => !disable && survey.answer(question.questionId, answer)}
-            />
-          ))}
-        </View>
-      ))}
+          </View>
+        );
+      })}
       <ThemedSubmitButton
         title={t('NPS.submit')}
         disabled={survey.submit.isActing}

@@ -66,6 +66,32 @@ test('a low score leads to what could be better, and nothing is lost when it can
   expect(screen.queryByText('Would you recommend us?')).toBeNull();
 });
 
+test('a page that was saved isn’t sent again, and pages that number their questions alike keep apart', async () => {
+  const real = globalThis.fetch;
+  globalThis.fetch = async (address, init) => {
+    const answer = await real(address, init);
+    if (!String(address).includes('/v1/survey/')) return answer;
+    const written = await answer.text();
+    return Response.json(JSON.parse(written.replace(/"questionId":"[^"]*"/g, '"questionId":"1"')));
+  };
+  await openSurvey();
+  globalThis.fetch = real;
+  await give('8');
+  await give('2 stars');
+  const path = 'nps-service/v1/survey';
+  application.gateway.troubles.push({ path, mode: 'fail', status: 500, times: 1, ms: 0 });
+  await press('Submit');
+  await pass(500);
+  const [first] = said();
+  expect(said()).toEqual([first]);
+  await press('Submit');
+  await pass(1000);
+  expect(said().toSorted()).toEqual([
+    ['score', [{ questionId: '1', answer: 8 }]],
+    ['upTo8', [{ questionId: '1', answer: 2 }]],
+  ]);
+});
+
 test('who is very satisfied comes to the store, and a score counts without that too', async () => {
   const open = jest.spyOn(Linking, 'openURL').mockResolvedValue(undefined);
   await inTime(ask(getAppConfig));

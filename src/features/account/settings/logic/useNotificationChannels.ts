@@ -1,6 +1,7 @@
-import { useEffect, useRef, useState } from 'react';
+import { useRef } from 'react';
 import { useSelector } from 'react-redux';
-import type { ApiError } from '@/server/network/send';
+import { useRead } from '@/server/network/useRead';
+import { useSwitches } from '@/server/network/useSwitches';
 import { ask } from '@/server/network/wrapper';
 import type { RootState } from '@/base/store/state';
 import {
@@ -8,7 +9,6 @@ import {
   updateNotificationSettings,
   type NotificationChannels,
 } from '../../data/notificationSettings';
-import { errorToast } from '@/server/network/toasts';
 
 export type Channel = keyof NotificationChannels;
 /** The server may also hold a flag for pushes. It's only reported: the phone's permission decides. */
@@ -29,7 +29,7 @@ function flagsIn({ status, data }: Answer): Flags {
   return { isSMS: !!data?.isSMS, isEmail: !!data?.isEmail, isInApp: !!data?.isInApp, isPush: !!data?.isPush };
 }
 
-const read = async (userId: string) =>
+const readSettings = async (userId: string) =>
   flagsIn(await ask(getNotificationSettings, { params: { userId, params: { userType } } }));
 
 const updateSettings = async (userId: string, { isInApp, isEmail, isSMS }: Flags) =>
@@ -42,40 +42,19 @@ const updateSettings = async (userId: string, { isInApp, isEmail, isSMS }: Flags
 /** The ways by which the server may reach somebody. A switched one shows at once and is saved behind it. */
 export function useNotificationChannels() {
   const userId = useSelector((state: RootState) => state.userReducer.loggedInUser.userId);
-  const [confirmed, setConfirmed] = useState<Flags>();
-  const [wishes, setWishes] = useState<{ [Name in Channel]?: { isOn: boolean } }>({});
-  const last = useRef<Promise<Flags | undefined>>(Promise.resolve(undefined));
-
-  /** Sends one request after the other: each changes its own flag in what the one before it has confirmed. */
-  function inTurn(send: (known?: Flags) => Promise<Flags>, onFailure?: (error: ApiError) => void) {
-    last.current = last.current.then(async known => {
-      try {
-        const flags = await send(known);
-        setConfirmed(flags);
-        return flags;
-      } catch (error) {
-        onFailure?.(error as ApiError);
-        return known;
-      }
-    });
-    return last.current;
-  }
-
-  // Without an answer the first tap asks again.
-  useEffect(() => {
-    if (userId) void inTurn(() => read(userId));
-  }, []);
-
-  const isOn = (channel: Channel) => wishes[channel]?.isOn ?? (confirmed ?? atStart)[channel];
-
-  function toggleSwitch(channel: Channel) {
-    const wish = { isOn: !isOn(channel) };
-    setWishes(now => ({ ...now, [channel]: wish }));
-    void inTurn(
-      async known => updateSettings(userId, { ...(known ?? (await read(userId))), [channel]: wish.isOn }),
-      errorToast,
-    ).then(() => setWishes(now => (now[channel] === wish ? { ...now, [channel]: undefined } : now)));
-  }
-
-  return { isOn, toggleSwitch, isPushWanted: (confirmed ?? atStart).isPush };
+  const read = useRead(userId || null, readSettings);
+  const flags = read.data ?? atStart;
+  /** What the latest change has confirmed: each changes its own flag in that. */
+  const confirmed = useRef<Flags>(undefined);
+  const { wished, turn } = useSwitches(async (channel: Channel, isOn) => {
+    const known = confirmed.current ?? read.data ?? (await readSettings(userId));
+    confirmed.current = await updateSettings(userId, { ...known, [channel]: isOn });
+    read.show(confirmed.current);
+  });
+  const isOn = (channel: Channel) => wished(channel) ?? flags[channel];
+  return {
+    isOn,
+    toggleSwitch: (channel: Channel) => turn(channel, !isOn(channel)),
+    isPushWanted: flags.isPush,
+  };
 }

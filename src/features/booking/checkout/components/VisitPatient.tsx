@@ -3,7 +3,8 @@ import { loggedInUserSelector } from '@/base/store/slices/userPreferences';
 import { useText } from '@/base/texts/text';
 import { UserCard } from '@/components/cards/UserCard';
 import { ForWhom } from '@/features/person/shared/ForWhom';
-import { getProfileListArray, noMemberMessage } from '../../shared/eligibility';
+import { usePediatrician } from '../../logic/usePediatrician';
+import { getProfileListArray, noMemberMessage, tooSmall } from '../../shared/eligibility';
 import type { useCheckout } from '../logic/useCheckout';
 import { useOtherPatient } from '../logic/useOtherPatient';
 import type { CheckoutVariant } from '../logic/variants';
@@ -23,6 +24,7 @@ export function VisitPatient({ checkout, variant }: Props) {
   const { params, identity, isVideo, isHeld } = checkout;
   const other = useOtherPatient(params);
   const { doctorDetails: doctor, selectedProfile } = params;
+  const pediatrician = usePediatrician(tooSmall(doctor, userProfileList));
   const isRefused = checkout.lacking === 'identity' && identity.isExpired;
   const warns = identity.message && (identity.isExpired || variant.tellsEveryWarning);
   const card = (choose?: () => void) => (
@@ -42,6 +44,7 @@ export function VisitPatient({ checkout, variant }: Props) {
       label={t('quickBooking.Patient')}
       patient={selectedProfile.resource}
       eligible={getProfileListArray(doctor, userProfileList)}
+      forOthers={pediatrician}
       nobodyElse={noMemberMessage(doctor)}
       addedFrom={{ isFromBookingFlow: true }}
       onChoose={patient => void other.run(patient)}

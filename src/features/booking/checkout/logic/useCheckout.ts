@@ -40,7 +40,7 @@ export function useCheckout(
     held,
     chosen,
     isSaudi,
-    onRefused: error => void setbacks.refuse(error),
+    onRefused: error => void setbacks.refuse(error, { payer: payer.type }),
   });
   const { charges, method, payer } = offer;
   const booking = bookingAt(slot, params, delivery.isOn ? delivery.address?.id : undefined);
@@ -55,7 +55,7 @@ export function useCheckout(
       return setNotice({ kind: 'on delivery' });
     setbacks.clear();
     const order = { wish: choice.wish, booking, charges, way: offer.wayBy(method), medicines: delivery };
-    await buy(order).catch(error => setbacks.refuse(error, method));
+    await buy(order).catch(error => setbacks.refuse(error, { payer: payer.type, charges }, method));
   });
 
   return {

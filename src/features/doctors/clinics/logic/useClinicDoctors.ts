@@ -1,4 +1,5 @@
 import { useState } from 'react';
+import { useOnReturn } from '@/base/navigation/useOnReturn';
 import { useRead } from '@/server/network/useRead';
 import { ask } from '@/server/network/wrapper';
 import { DoctorSearchQueryKeys } from '@/base/constants/doctors';
@@ -30,6 +31,11 @@ export function useClinicDoctors(facilityName: string) {
   const others = useRead(isWhole && total > FIRST ? { ...wanted, pageSize: total } : null, async params =>
     doctorsOf(await read(params)).slice(FIRST),
   );
+  // They say when each is free next.
+  useOnReturn(() => {
+    doctors.readAgain();
+    others.readAgain();
+  });
   return {
     doctors: { ...doctors, data: doctors.data && doctorsOf(doctors.data) },
     others,

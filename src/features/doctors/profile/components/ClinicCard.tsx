@@ -1,5 +1,5 @@
 import { StyleSheet, Text, View } from 'react-native';
-import { distanceAway } from '@/base/helpers/distances';
+import { distanceAway, kilometresIn } from '@/base/helpers/distances';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { renderAutomationIDs } from '@/components/automation/ids';
 import { Graphic } from '@/components/images/Graphic';
@@ -10,7 +10,7 @@ import { ReachClinic } from '../../shared/ReachClinic';
 export function ClinicCard({ clinicData }: { clinicData: DoctorFacility }) {
   const styles = Styles(useTokenizedTheme());
   const { facilityName, area, facilityLat, facilityLong, contact } = clinicData;
-  const distance = Number(clinicData.distance);
+  const distance = kilometresIn(clinicData.distance);
   const away = distance > 0 && distanceAway(distance);
   return (
     <View style={styles.card}>

@@ -1,5 +1,5 @@
 import { StyleSheet, Text, View, type StyleProp, type ViewStyle } from 'react-native';
-import { distanceAway } from '@/base/helpers/distances';
+import { distanceAway, kilometresIn } from '@/base/helpers/distances';
 import { Press } from '@/components/buttons/Press';
 import { Graphic } from '@/components/images/Graphic';
 import { AppointmentIcons } from '@/base/pictures/appointmentIcons';
@@ -26,7 +26,7 @@ export function SearchClinicCard({ clinicData, onPressCard, words = [], style }:
   const t = useText();
   const styles = Styles(useTokenizedTheme());
   const { name, clinicType, area, doctorCount = 0 } = clinicData;
-  const distance = Number(clinicData.distanceInKm ?? clinicData.distance);
+  const distance = kilometresIn(clinicData.distanceInKm ?? clinicData.distance);
   return (
     <Press onPress={onPressCard} heldOpacity={0.6} style={[styles.row, style]}>
       <View style={styles.picture}>

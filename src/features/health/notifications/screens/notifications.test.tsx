@@ -1,9 +1,12 @@
-import { fireEvent, screen } from '@testing-library/react-native';
+import { act, fireEvent, screen } from '@testing-library/react-native';
 import { signIn, startApplication } from '../../../../../testing/application';
 import { pass } from '../../../../../testing/clock';
+import { press } from '../../../../../testing/person';
 import { drawScreens } from '../../../../../testing/screens';
+import { navigationRef } from '@/base/navigation/ref';
 import { store } from '@/base/store/handle';
 import type { Notification } from '../../data/notifications';
+import { NotificationBell } from '../../shared/NotificationBell';
 import { linkOf, whenOf } from '../logic/card';
 import { notificationScreens } from '../routes';
 
@@ -26,6 +29,25 @@ it.each([
   await startApplication();
   const createdAt = new Date(2024, 2, 5, 12, 5).toISOString();
   expect(whenOf({ timePassedOrDate, createdAt } as Notification)).toBe(expected);
+});
+
+test('the bell counts what the list has new, also of the family', async () => {
+  const { gateway } = await startApplication();
+  const screens = [
+    { name: 'TabBar', component: NotificationBell },
+    { name: 'ContactUs', component: () => null },
+  ];
+  await drawScreens([...screens, ...notificationScreens] as never);
+  await signIn('501000007');
+  await act(async () => navigationRef.navigate('ContactUs', undefined));
+  await act(async () => navigationRef.goBack());
+  await pass(1000);
+  const { unreadNotificationCount } = store.getState().app.AppReducer.userData;
+  expect(gateway.state.readNotifications).toEqual([]);
+  await press(/Notifications/);
+  await pass(1000);
+  expect(await screen.findAllByText('New')).toHaveLength(unreadNotificationCount!);
+  expect(screen.getAllByText(/ · /).length).toBeGreaterThan(0);
 });
 
 test('the list shows what is new, counts as read from then on, and can be cleared', async () => {

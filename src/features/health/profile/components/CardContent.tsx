@@ -2,13 +2,7 @@ import { StyleSheet, Text, View } from 'react-native';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme } from '@/base/theme/tokenized';
 import type { HealthProfileRecord, PressureReading, ValueReading } from '../../data/readings';
-import {
-  bandOf,
-  statusOf,
-  useGlucoseConfig,
-  useLipidConfig,
-  usePressureConfig,
-} from '../../logic/bandsShown';
+import { useGlucoseConfig, useLipidConfig, useMeaning, usePressureConfig } from '../../logic/bandsShown';
 import type { GlucoseKind, LipidKind } from '../../logic/bands';
 import { pressureText } from '../../logic/pressureText';
 import { worded } from '../../logic/questions';
@@ -26,7 +20,8 @@ interface Props {
 
 function BloodPressureCardView({ record }: Props) {
   const t = useText();
-  const { bpStatusReading } = usePressureConfig();
+  const { bpStatusReading = [] } = usePressureConfig();
+  const meaningOf = useMeaning();
   const isGrown = useIsGrown();
   const reading = record.bloodPressure!.at(-1)!;
   const before = record.bloodPressure!.at(-2);
@@ -37,7 +32,7 @@ function BloodPressureCardView({ record }: Props) {
         value={valueOf(reading)}
         unit={t('HealthProfile.mmHg')}
         reading={reading}
-        band={isGrown ? bandOf(bpStatusReading, statusOf(reading)) : undefined}
+        band={meaningOf('pressure', reading, isGrown ? bpStatusReading : undefined)}
       />
       {before && <ReadingBefore value={valueOf(before)} taken={before.timestamp} />}
     </View>
@@ -50,7 +45,8 @@ const only = <Kind extends string>(latest: Partial<Record<Kind, ValueReading>> =
 
 function GlucoseCardView({ record }: Props) {
   const t = useText();
-  const { glStatusReading, glucoseTemplate } = useGlucoseConfig();
+  const { glStatusReading = [], glucoseTemplate } = useGlucoseConfig();
+  const meaningOf = useMeaning();
   const [kind, reading] = only<GlucoseKind>(record.glucoseLevel!.latestGlucose);
   const template = glucoseTemplate?.[kind];
   return (
@@ -59,7 +55,7 @@ function GlucoseCardView({ record }: Props) {
       value={String(reading.value)}
       unit={t(unitOf(kind))}
       reading={reading}
-      band={bandOf(glStatusReading, reading.status)}
+      band={meaningOf(kind, reading, glStatusReading)}
     />
   );
 }
@@ -67,6 +63,7 @@ function GlucoseCardView({ record }: Props) {
 function LipidProfileCardView({ record }: Props) {
   const t = useText();
   const { lpStatusReading, lpTemplate } = useLipidConfig();
+  const meaningOf = useMeaning();
   const isGrown = useIsGrown();
   const [kind, reading] = only<LipidKind>(record.lipidProfile!.latestLipid);
   return (
@@ -75,7 +72,7 @@ function LipidProfileCardView({ record }: Props) {
       value={String(reading.value)}
       unit={t(unitOf(kind))}
       reading={reading}
-      band={isGrown ? bandOf(lpStatusReading?.[kind], reading.status) : undefined}
+      band={meaningOf(kind, reading, isGrown ? (lpStatusReading?.[kind] ?? []) : undefined)}
     />
   );
 }

@@ -8,6 +8,7 @@ import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { Press } from '@/components/buttons/Press';
 import { Graphic } from '@/components/images/Graphic';
 import type { FeedCard } from '../../data/healthProfile';
+import { dangerShown } from '../../logic/bandsShown';
 import { syncCheck } from '../../logic/syncCheck';
 
 const reminder = line(AlarmClock);
@@ -27,7 +28,9 @@ interface Props {
 export function WidgetItemView({ card, onPress }: Props) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
-  const { kind, type, title, value, unit, color, timestamp, syncStatus } = card;
+  const { kind, type, title, value, unit, timestamp, syncStatus } = card;
+  const danger = card.danger && dangerShown(card.danger);
+  const { color } = danger ?? card;
   const invites = isInvitation(kind);
   const hasValue = value != null && value !== '';
   const content = (
@@ -42,9 +45,15 @@ export function WidgetItemView({ card, onPress }: Props) {
       </View>
       {hasValue && (
         <View style={styles.reading}>
-          <Graphic source={card.iconUrl} style={styles.icon} />
+          <Graphic source={!danger && card.iconUrl} style={styles.icon} />
           <Text style={[styles.value, !!color && { color }]}>{value}</Text>
           {!!unit && <Text style={styles.small}>{unit}</Text>}
+        </View>
+      )}
+      {danger && (
+        <View style={styles.danger}>
+          <Graphic source={danger.icon} style={styles.sign} />
+          <Text style={[styles.word, { color }]}>{danger.text}</Text>
         </View>
       )}
       {invites ? (
@@ -90,6 +99,9 @@ const Styles = ({ colors, surface, text, typography }: TokenizedTheme) =>
     title: { ...typography.content_bold, flex: 1, color: text.text_heading },
     reading: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'baseline', columnGap: 4 },
     icon: { width: 24, height: 24 },
+    danger: { flexDirection: 'row', alignItems: 'center', gap: 4 },
+    sign: { width: 18, height: 18 },
+    word: { ...typography.content_bold, flexShrink: 1 },
     value: { ...typography.headline_bold, color: text.text_heading },
     small: { ...typography.footer_medium, color: text.text_body },
     action: { flexDirection: 'row', alignItems: 'center', gap: 4 },

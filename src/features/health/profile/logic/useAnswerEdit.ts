@@ -41,13 +41,11 @@ export function useAnswerEdit<Value>(kind: AnswerKind<Value>) {
   );
   // Saving replaces the whole answer, so it has to contain what was told elsewhere meanwhile.
   useOnReturn(read.readAgain);
-  /** What was saved. It is shown in place of `over`, the answer read before, until a newer one is read. */
-  const [saved, setSaved] = useState<{ value: Value; over?: Value }>();
   /** The answer as somebody is changing it. */
   const [draft, setDraft] = useKept<Value>(kind.name);
   const [isChecked, setIsChecked] = useState(false);
   const isClosing = useRef(false);
-  const known = saved && saved.over === read.data ? saved.value : read.data;
+  const known = read.data;
   const value = draft ?? known;
   const isAnswered = known !== undefined && !kind.missing(known);
   const isChanged = draft !== undefined && !isSame(draft, known);
@@ -73,7 +71,7 @@ export function useAnswerEdit<Value>(kind: AnswerKind<Value>) {
       goBackOrHome();
     }
     try {
-      setSaved({ value: kind.from({ ...members, ...(await answer) }), over: read.data });
+      read.show(kind.from({ ...members, ...(await answer) }));
     } catch (error) {
       return entryFailed(error, place);
     }

@@ -1,4 +1,4 @@
-import { useEffect, useState } from 'react';
+import { useEffect, useEffectEvent } from 'react';
 import { useSelector } from 'react-redux';
 import type { RootState } from '@/base/store/state';
 import { deviceEvents } from '@/platform/events';
@@ -10,7 +10,8 @@ import { getHPViewConfig, type ViewConfig } from '../../data/firstQuestions';
 export function useViewConfig(): ViewConfig {
   const userId = useSelector((state: RootState) => state.userReducer.loggedInUser.userId);
   const read = useRead(userId ? { userId } : null, params => ask(getHPViewConfig, { params }));
-  const [chosen, setChosen] = useState<{ userId: string; view: ViewConfig }>();
-  useEffect(() => deviceEvents.on('ViewConfig', view => setChosen({ userId, view })), [userId]);
-  return (chosen?.userId === userId ? chosen.view : read.data) ?? {};
+  // What a page has saved shows on the others, too.
+  const show = useEffectEvent(read.show);
+  useEffect(() => deviceEvents.on('ViewConfig', view => show(view)), []);
+  return read.data ?? {};
 }

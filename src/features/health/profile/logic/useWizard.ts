@@ -21,6 +21,9 @@ import { useWizardEntries } from './useWizardEntries';
 const REFUSED = 'answer' as const;
 type Refused = typeof REFUSED | void;
 
+/** A second press within this time was meant for the page before. */
+const SAME_PRESS_MS = 500;
+
 interface Given {
   variant: Variant;
   summary: HealthProfileSummary;
@@ -50,6 +53,8 @@ export function useWizard({ variant, summary, synced, onEnd, onLeave }: Given) {
   const navigation = useNavigation();
   const page = useRef(at);
   useEffect(() => void (page.current = at), [at]);
+  const turnedAt = useRef(0);
+  const hasJustTurned = () => Date.now() - turnedAt.current < SAME_PRESS_MS;
   const step = pages[at]!;
   const isLast = at === pages.length - 1;
 
@@ -61,6 +66,7 @@ export function useWizard({ variant, summary, synced, onEnd, onLeave }: Given) {
     // Somebody may have left the page, or all of them, before the answer came.
     if (!navigation.isFocused() || page.current !== from) return;
     clear();
+    turnedAt.current = Date.now();
     if (from === pages.length - 1) onEnd();
     else setAt(from + 1);
   }
@@ -120,6 +126,7 @@ export function useWizard({ variant, summary, synced, onEnd, onLeave }: Given) {
   };
   /** `isSure` says that the person has confirmed a doubtful number. */
   const next = useAct(async (isSure: boolean) => {
+    if (hasJustTurned()) return undefined;
     try {
       return await checks[step](isSure);
     } catch (error) {
@@ -143,6 +150,7 @@ export function useWizard({ variant, summary, synced, onEnd, onLeave }: Given) {
     /** Goes on without an answer. On the last page an empty entry is sent, by which the profile counts as begun. */
     skip: row.canSkip
       ? () => {
+          if (hasJustTurned()) return;
           analyticsHealthProfile({ eventName: GA_HEALTH_PROFILE.HP_SKIP, screenName });
           if (isLast) entries.saveBehind({});
           turnPage(at);

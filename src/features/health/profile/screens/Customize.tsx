@@ -24,7 +24,7 @@ export function Customize() {
   const styles = Styles(useTokenizedTheme());
   const userId = useSelector((state: RootState) => state.userReducer.loggedInUser.userId);
   const order = inOrder(useSelector((state: RootState) => state.userReducer.healthCardOrder));
-  const { view, choose } = useViewChoice(userId);
+  const { isShown, choose } = useViewChoice(userId);
   const { customizeText = {}, customizeTextAr } = useGlucoseConfig();
   const names = (languageInUse() === 'ar' && customizeTextAr) || customizeText;
   return (
@@ -44,7 +44,7 @@ export function Customize() {
           return (
             <View key={kind} style={styles.row}>
               <View style={styles.choice}>
-                <SwitchRow label={name} isOn={view[key] !== false} onChange={isOn => choose(key, isOn)} />
+                <SwitchRow label={name} isOn={isShown(key) !== false} onChange={isOn => choose(key, isOn)} />
               </View>
               <Press
                 aria-label={t('HealthProfileOnboarding.moveUp', { name })}

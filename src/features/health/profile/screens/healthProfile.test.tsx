@@ -2,7 +2,7 @@ import { act, screen, waitFor } from '@testing-library/react-native';
 import { signIn, startApplication } from '../../../../../testing/application';
 import { pass } from '../../../../../testing/clock';
 import { loseAnswers } from '../../../../../testing/paymentPage';
-import { press, type, wasLed } from '../../../../../testing/person';
+import { press as pressNow, type, wasLed } from '../../../../../testing/person';
 import { drawScreens } from '../../../../../testing/screens';
 import { ALERT_TOAST_ERROR } from '@/base/constants/app';
 import { navigationRef, openRoute } from '@/base/navigation/ref';
@@ -17,6 +17,12 @@ const Home = () => null;
 const patience = { timeout: 8000 };
 const see = (text: string | RegExp) => screen.findByText(text, {}, patience);
 const routeNow = () => navigationRef.getCurrentRoute()?.name;
+
+/** Presses like somebody who has read the page, and not right behind the press before. */
+async function press(...given: Parameters<typeof pressNow>) {
+  await pass(600);
+  await pressNow(...given);
+}
 
 let application: Awaited<ReturnType<typeof startApplication>>;
 const recordOf = (id: string) => application.gateway.state.healthProfiles[id];
@@ -101,6 +107,18 @@ test('a number that may be mistyped is asked about, and its correction takes its
     { height: 170, weight: null },
     { height: 170, weight: 75 },
   ]);
+});
+
+test('a double tap turns one page, and skips no question', async () => {
+  await begin('501230000', 'HealthProfileLandingPage');
+  await press('Start');
+  await press('Skip this question');
+  await pressNow('Skip this question');
+  expect(await see('How much do you weigh?')).toBeOnTheScreen();
+  await press('Next');
+  await pressNow('Next');
+  expect(await see('What is your blood group?')).toBeOnTheScreen();
+  expect(screen.queryByText('Please choose your blood group')).toBeNull();
 });
 
 test('what was chosen before "none of these" doesn’t come back with a new answer', async () => {

@@ -1,29 +1,51 @@
 import Stethoscope from 'lucide-react-native/icons/stethoscope';
 import { StyleSheet, Text, View } from 'react-native';
+import { useSelector } from 'react-redux';
+import { isRoute, navigationRef } from '@/base/navigation/ref';
 import { line } from '@/base/pictures/picture';
+import { patientInUse } from '@/base/store/patient';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
+import { Press } from '@/components/buttons/Press';
 import { Graphic } from '@/components/images/Graphic';
 
 const icon = line(Stethoscope);
 
+const DOCTOR = 'InformationView';
+
+interface Props {
+  text: string;
+  /** The reading is dangerous: it isn't to wait for the next visit. */
+  isUrgent?: boolean;
+}
+
 /** What doctors advise to whoever has such a reading. */
-export function Advice({ text: advice }: { text: string }) {
+export function Advice({ text: advice, isUrgent = false }: Props) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
+  const profileId = useSelector(patientInUse);
   if (!advice) return null;
   return (
-    <View style={styles.box}>
-      <Graphic source={icon} style={styles.icon} />
+    <View style={[styles.box, isUrgent && styles.urgent]}>
+      <Graphic source={icon} style={[styles.icon, isUrgent && styles.urgentIcon]} />
       <View style={styles.texts}>
         <Text style={styles.title}>{t('HealthProfile.medicalAdvice')}</Text>
         <Text style={styles.text}>{advice}</Text>
+        {isUrgent && isRoute(DOCTOR) && (
+          <Press
+            onPress={() => navigationRef.navigate(DOCTOR, { profileId })}
+            heldOpacity={0.6}
+            style={styles.way}
+          >
+            <Text style={styles.link}>{t('HealthProfile.toDoctor')}</Text>
+          </Press>
+        )}
       </View>
     </View>
   );
 }
 
-const Styles = ({ surface, text, typography }: TokenizedTheme) =>
+const Styles = ({ colors, surface, text, typography }: TokenizedTheme) =>
   StyleSheet.create({
     box: {
       flexDirection: 'row',
@@ -36,4 +58,8 @@ const Styles = ({ surface, text, typography }: TokenizedTheme) =>
     texts: { flex: 1, gap: 4 },
     title: { ...typography.content_bold, color: text.text_heading },
     text: { ...typography.content_regular, color: text.text_heading },
+    urgent: { backgroundColor: colors.status_error_50 },
+    urgentIcon: { tintColor: text.caution_action },
+    way: { minHeight: 44, alignSelf: 'flex-start', justifyContent: 'center' },
+    link: { ...typography.content_bold, color: text.action },
   });

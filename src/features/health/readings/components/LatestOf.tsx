@@ -1,9 +1,9 @@
 import { useText } from '@/base/texts/text';
 import type { Reading } from '../../data/readings';
-import { bandOf, statusOf, useGlucoseConfig, type ShownBand } from '../../logic/bandsShown';
+import { useGlucoseConfig, useMeaning, type ShownBand } from '../../logic/bandsShown';
 import { worded } from '../../logic/questions';
 import { LatestReading } from '../../profile/components/LatestReading';
-import { hba1cConditions } from '../../logic/scales';
+import { hba1cScale } from '../../logic/scales';
 import { vitalOf, type VitalKind } from '../logic/vitals';
 import { GaugeRow } from './GaugeRow';
 
@@ -20,7 +20,7 @@ export function LatestOf({ kind, reading, bands }: Props) {
   const vital = vitalOf(kind);
   const value = vital.valueOf(reading);
   // The status of a weight is that of the body mass index, which has a place of its own.
-  const band = bands.length ? bandOf(bands, statusOf(reading)) : undefined;
+  const band = useMeaning()(kind, reading, bands.length ? bands : undefined);
   const shown = { unit: t(vital.unit), reading, band };
   if (kind !== 'hba1c')
     return (
@@ -41,7 +41,7 @@ export function LatestOf({ kind, reading, bands }: Props) {
         paragraphs: glucoseDescription,
       }}
       {...shown}
-      {...hba1cConditions(bands)}
+      {...hba1cScale(bands)}
     />
   );
 }

@@ -5,8 +5,10 @@ import { everyFitting } from '@/base/helpers/fittingLetters';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { Press } from '@/components/buttons/Press';
 import { LeftToRight } from '@/components/fields/LeftToRight';
+import { inOneBreath } from '@/components/visibility/inOneBreath';
 import type { ChartPoint } from '../logic/chartPoints';
-import { lineColour, reduceZerosBetweenNonZeros } from '../logic/lines';
+import { lineColour } from '../logic/lines';
+import { lineThrough } from '../logic/lineThrough';
 import { touchAreas } from '../logic/touchAreas';
 import { hyphenateLongWords } from '../logic/hyphenateLongWords';
 
@@ -16,7 +18,8 @@ const DOT = 14;
 const BUBBLE = 140;
 
 interface Props {
-  points: readonly (ChartPoint & { color?: string })[];
+  /** `word` says what is dangerous about a reading. */
+  points: readonly (ChartPoint & { word?: string })[];
   unit: string;
   /** The heights of the lines behind it, each with its name, from below. */
   marks: readonly { at: number; label: string }[];
@@ -34,13 +37,12 @@ export function LineCharts({ points, unit, marks, summary, empty }: Props) {
   const theme = useTokenizedTheme();
   const styles = Styles(theme, axis);
   const [touched, setTouched] = useState<number>();
-  const drawn = reduceZerosBetweenNonZeros(points);
   // The second line, for readings with two values such as a blood pressure.
   const lower = points.some(point => point.lower)
-    ? reduceZerosBetweenNonZeros(points.map(point => ({ value: point.lower ?? 0 })))
+    ? [points.map(point => ({ ...point, value: point.lower ?? 0 }))]
     : [];
-  const lines = lower.length ? [drawn, lower] : [drawn];
-  const heights = [...marks.map(({ at }) => at), ...lines.flat().map(({ value }) => Number(value))];
+  const lines = [points, ...lower].map(lineThrough);
+  const heights = [...marks.map(({ at }) => at), ...lines.flat().map(({ value }) => value)];
   const [low, high] = [Math.min(...heights), Math.max(...heights)];
   const yOf = (value: number) => HEIGHT - ((value - low) / (high - low || 1)) * HEIGHT;
   /** From 0 at the start to 1 at the end. */
@@ -48,7 +50,7 @@ export function LineCharts({ points, unit, marks, summary, empty }: Props) {
   const { fontScale } = useWindowDimensions();
   const names = points.map(({ label }) => label);
   const every = width ? everyFitting(names, width, theme.typography.caption_medium.fontSize * fontScale) : 1;
-  const isBlank = drawn.every(({ value }) => value === '');
+  const isBlank = lines.every(line => !line.length);
   const shown = touched === undefined ? undefined : points[touched];
   const dotsOf = ({ value, lower: second, color, hideDataPoint }: (typeof points)[number], index: number) =>
     [second, !hideDataPoint && value].map(
@@ -100,9 +102,7 @@ export function LineCharts({ points, unit, marks, summary, empty }: Props) {
                   {lines.map((line, which) => (
                     <Polyline
                       key={which}
-                      points={line
-                        .map(({ value }, index) => `${index + 0.5},${yOf(Number(value))}`)
-                        .join(' ')}
+                      points={line.map(({ index, value }) => `${index + 0.5},${yOf(value)}`).join(' ')}
                       fill="none"
                       stroke={lineColour(points)}
                       strokeWidth={2}
@@ -112,13 +112,13 @@ export function LineCharts({ points, unit, marks, summary, empty }: Props) {
                 </Svg>
                 {points.map(dotsOf)}
                 {touchAreas(points).map(({ index, from, to }) => {
-                  const { when, label, text } = points[index]!;
+                  const { when, label, text, word } = points[index]!;
                   return (
                     <Press
                       key={index}
                       isLarge
                       onPress={() => setTouched(touched === index ? undefined : index)}
-                      accessibilityLabel={`${when ?? label}: ${text} ${unit}`}
+                      accessibilityLabel={inOneBreath(`${when ?? label}: ${text} ${unit}`, word)}
                       style={[styles.touch, { left: `${from * 100}%`, width: `${(to - from) * 100}%` }]}
                     />
                   );
@@ -140,6 +140,7 @@ export function LineCharts({ points, unit, marks, summary, empty }: Props) {
                     ]}
                   >
                     <Text style={styles.value}>{`${shown.text} ${unit}`}</Text>
+                    {!!shown.word && <Text style={[styles.word, { color: shown.color }]}>{shown.word}</Text>}
                     {!!shown.when && <Text style={styles.when}>{shown.when}</Text>}
                   </View>
                 )}
@@ -208,6 +209,7 @@ const Styles = ({ border, surface, text, typography }: TokenizedTheme, axis: num
       backgroundColor: surface.surface_primary,
     },
     value: { ...typography.content_bold, color: text.text_heading },
+    word: typography.footer_bold,
     bubble: {
       position: 'absolute',
       width: BUBBLE,

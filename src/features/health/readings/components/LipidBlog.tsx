@@ -10,7 +10,7 @@ import { useReportedPositions } from '@/components/visibility/useReportedPositio
 import { getOnboadingDataCMS } from '@/features/person/data/onboarding';
 import { openDeepLink } from '@/server/links/openDeepLink';
 import { DEEPLINK_FROM } from '@/server/links/origins';
-import { useRead } from '@/server/network/useRead';
+import { useReadAside } from '@/server/network/useReadAside';
 import { ask } from '@/server/network/wrapper';
 
 const { BLOG_CLICK, BLOG_IMPRESSIONS } = GA_HEALTH_PROFILE;
@@ -25,7 +25,7 @@ interface Article {
 export function LipidBlog() {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
-  const read = useRead('LIPID_PROFILE_BLOG', async (block): Promise<Article[]> => {
+  const read = useReadAside('LIPID_PROFILE_BLOG', async (block): Promise<Article[]> => {
     const { data } = await ask(getOnboadingDataCMS, { params: block, showLoader: false });
     return Array.isArray(data) ? data : [];
   });

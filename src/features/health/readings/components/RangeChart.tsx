@@ -13,7 +13,7 @@ import { Tabs } from '@/components/choices/Tabs';
 import { LeftToRight } from '@/components/fields/LeftToRight';
 import { Graphic } from '@/components/images/Graphic';
 import type { Reading } from '../../data/readings';
-import { bandOf, type ShownBand } from '../../logic/bandsShown';
+import { bandOf, dangerShown, type ShownBand } from '../../logic/bandsShown';
 import { worded } from '../../logic/questions';
 import type { ChartPoint } from '../logic/chartPoints';
 import { periodRows, type Period, type Way, type Window } from '../logic/periods';
@@ -113,11 +113,13 @@ export function RangeChart({ vital, readings, bands, years }: Props) {
         key={`${period} ${title}`}
         points={points.map(point => {
           const quarter = quarters[point.label];
+          const danger = point.danger && dangerShown(point.danger);
           return {
             ...point,
             label: quarter ? t(quarter) : point.label,
             // The same colour as in the legend.
-            color: bandOf(bands, point.status)?.color,
+            color: (danger ?? bandOf(bands, point.status))?.color,
+            word: danger?.text,
           };
         })}
         unit={t(vital.unit)}

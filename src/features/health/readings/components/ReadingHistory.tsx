@@ -18,7 +18,7 @@ import { ask } from '@/server/network/wrapper';
 import { HealthHeader } from '../../components/HealthHeader';
 import { LeaveQuestion } from '../../components/LeaveQuestion';
 import { deleteHPEntry, type HealthProfileViewAll, type Reading } from '../../data/readings';
-import { bandOf, statusOf } from '../../logic/bandsShown';
+import { useMeaning } from '../../logic/bandsShown';
 import { emitAction, emitBanner, emitFeed } from '../../logic/changes';
 import { HistoryRow } from './HistoryRow';
 import { changeReadings } from '../logic/changeReadings';
@@ -44,6 +44,7 @@ export function ReadingHistory({ kind, title }: Props) {
   const [isEditing, setIsEditing] = useState(false);
   const isOver = useRef(false);
   const bands = useBands()(kind);
+  const meaningOf = useMeaning();
   const hasOwn =
     listed.isOwn && !!read.data && listed.listOf(read.data).some(({ syncStatus }) => !syncStatus);
 
@@ -101,7 +102,7 @@ export function ReadingHistory({ kind, title }: Props) {
                   <HistoryRow
                     reading={item}
                     listed={listed}
-                    band={bands && bandOf(bands, statusOf(item))}
+                    band={meaningOf(kind, item, bands)}
                     isEditing={isEditing}
                     onDelete={() => void remove.run(item)}
                   />

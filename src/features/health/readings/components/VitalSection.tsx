@@ -9,7 +9,13 @@ import { Press } from '@/components/buttons/Press';
 import { Graphic } from '@/components/images/Graphic';
 import type { HealthProfileViewAll } from '../../data/readings';
 import type { GlucoseKind, LipidKind } from '../../logic/bands';
-import { useBodyTemplate, useGlucoseConfig, useLipidConfig, type ShownBand } from '../../logic/bandsShown';
+import {
+  useBodyTemplate,
+  useGlucoseConfig,
+  useLipidConfig,
+  useMeaning,
+  type ShownBand,
+} from '../../logic/bandsShown';
 import { worded } from '../../logic/questions';
 import { getReminderText } from '../logic/reminder';
 import { vitalOf, type VitalKind } from '../logic/vitals';
@@ -48,6 +54,9 @@ export function VitalSection({ kind, all, bands = [], years }: Props) {
   const addTitle =
     worded(useBodyTemplate(kind), 'bottomText') || (vital.addTitle ? t(vital.addTitle) : title);
   const add = vital.fields.length ? () => setIsAdding(true) : undefined;
+  const meaningOf = useMeaning();
+  // Without its bands a reading means nothing but a danger.
+  const isDangerous = !!latest && !!meaningOf(kind, latest);
   const since = getReminderText(t, vital.offset ? all.reminder?.[vital.offset] : undefined);
   return (
     <View style={styles.section}>
@@ -72,18 +81,21 @@ export function VitalSection({ kind, all, bands = [], years }: Props) {
         <>
           {add && !!since && <Reminder title={title} time={since} onAdd={add} />}
           <LatestOf kind={kind} reading={latest} bands={bands} />
+          {isDangerous && <Advice isUrgent text={t('HealthProfile.measureAgain')} />}
           {vital.periods.length > 0 && (
             // A new key each day, since the chart counts its days from the one on which it was opened.
             <RangeChart key={today} vital={vital} readings={readings} bands={bands} years={years} />
           )}
           {/* Those of a blood pressure have a table of their own. */}
           {kind !== 'pressure' && <BandLegend bands={bands} />}
-          <Advice
-            text={worded(
-              bands.find(({ status }) => status === latest.status),
-              'medicalAdviceText',
-            )}
-          />
+          {!isDangerous && (
+            <Advice
+              text={worded(
+                bands.find(({ status }) => status === latest.status),
+                'medicalAdviceText',
+              )}
+            />
+          )}
           {kind !== 'height' && kind !== 'weight' && <ShowAll kind={kind} />}
         </>
       ) : (

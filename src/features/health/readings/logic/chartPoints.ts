@@ -1,5 +1,6 @@
 import { dateFomatMonthDate } from '@/base/helpers/dates';
 import type { BodyReading, Reading } from '../../data/readings';
+import type { Danger } from '../../logic/bands';
 import { getLatestDate, piecesOf, type ChartWindow } from './buckets';
 import type { Period } from './periods';
 
@@ -14,6 +15,7 @@ export interface ChartPoint {
   hideDataPoint: boolean;
   status?: string;
   color?: string;
+  danger?: Danger;
   /** What was measured, and when that was, unless it is an average. */
   text?: string;
   when?: string;
@@ -29,6 +31,7 @@ export interface Graded {
   text: string | number;
   status: string;
   color: string;
+  danger?: Danger;
 }
 
 /** A point for each piece of the time, from the latest reading in it. Readings without a grade are left out. */

@@ -1,6 +1,7 @@
 import type { PressureReading, ValueReading } from '../../data/readings';
-import { isPressure, lipidBands, type GlucoseKind, type LipidKind } from '../../logic/bands';
+import { dangerOf, isPressure, lipidBands, type GlucoseKind, type LipidKind } from '../../logic/bands';
 import { pressureText } from '../../logic/pressureText';
+import { isAdultAt } from '../../logic/useIsGrown';
 import {
   categorizeBloodPressure,
   categorizeBloodSugarLevel,
@@ -19,7 +20,7 @@ import {
 
 /** With levels the chart shows one point at that of both values, otherwise the two values themselves. */
 export const gradePressure =
-  (levels?: readonly PressureLevel[]) =>
+  (levels?: readonly PressureLevel[], age: number | '' = '') =>
   (reading: PressureReading): Graded | undefined => {
     // Some services write the values as texts.
     const [systolic, diastolic] = [Number(reading.systolic), Number(reading.diastolic)];
@@ -31,6 +32,7 @@ export const gradePressure =
         : { value: systolic, lower: diastolic }),
       text: pressureText(systolic, diastolic),
       ...categorizeBloodPressure(systolic, diastolic),
+      danger: dangerOf('pressure', reading, isAdultAt(age)),
     };
   };
 
@@ -46,6 +48,7 @@ export const gradeGlucose =
       value: isHba1c ? hba1cLevel(value, thresholdRangeHba1c) : text,
       text,
       ...categorizeBloodSugarLevel(text, age, kind),
+      danger: dangerOf(kind, { value }, true),
     };
   };
 

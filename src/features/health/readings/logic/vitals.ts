@@ -129,12 +129,12 @@ export const vitals = {
     valueOf: ({ systolic, diastolic }: PressureReading) => pressureText(systolic, diastolic),
     membersOf: (reading: PressureReading) => ({ bloodPressure: [reading] }),
     reported: (reading: PressureReading) => ({ status: statusOf(reading) }),
-    points: (readings, { period, window, hasBands }) =>
+    points: (readings, { period, window, age, hasBands }) =>
       latestPoints(
         readings as PressureReading[],
         period,
         window,
-        gradePressure(hasBands ? pressureLevels : undefined),
+        gradePressure(hasBands ? pressureLevels : undefined, age),
       ),
   },
   height: body('height'),

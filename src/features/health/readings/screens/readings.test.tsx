@@ -69,6 +69,36 @@ test('a pressure that nobody can have isn’t saved, and one on file is no norma
   expect(screen.queryByText('Normal')).toBeNull();
 });
 
+test('a dangerous reading is called so in place of its band, and leads to a doctor', async () => {
+  application = await startApplication();
+  const others = ['TabBar', 'InformationView'].map(name => ({ name, component: Home }));
+  await drawScreens([...others, ...healthScreens, ...readingScreens] as never);
+  await signIn('501000040');
+  const [, mother] = store.getState().userReducer.loggedInUser.userProfileList;
+  await act(async () => actFor(mother!.resource));
+  const timestamp = new Date().toISOString();
+  const reading = { timestamp, syncStatus: false };
+  application.gateway.state.healthProfiles[MOTHER]!.bloodPressure.push({
+    systolic: 72,
+    diastolic: 41,
+    ...reading,
+  });
+  glucoseOf(MOTHER).rbs.push({ value: 62, ...reading });
+
+  await act(async () => navigationRef.navigate('HealthProfileDashboard'));
+  await waitFor(() => expect(screen.getAllByText('Low')).toHaveLength(2), patience);
+  await act(async () => navigationRef.navigate('AllBloodPressureData'));
+  await see('Low');
+  await act(async () => navigationRef.navigate('BloodPressureDetails'));
+  await see(/^Measure again/);
+  expect(await screen.findByLabelText(/: .* mmHg, Low$/, {}, patience)).toBeOnTheScreen();
+  await press('Speak to a doctor');
+  expect(navigationRef.getCurrentRoute()).toMatchObject({
+    name: 'InformationView',
+    params: { profileId: MOTHER },
+  });
+});
+
 test('a child’s blood pressure is drawn as numbers, without a verdict', async () => {
   await begin('TabBar');
   const [, , son] = store.getState().userReducer.loggedInUser.userProfileList;

@@ -40,6 +40,6 @@ export function ListHead({ list, isMixed }: Props) {
 
 const Styles = ({ text, typography }: TokenizedTheme) =>
   StyleSheet.create({
-    head: { gap: 8 },
+    head: { gap: 8, zIndex: 1 },
     found: { ...typography.content_semibold, color: text.text_body },
   });

@@ -88,6 +88,7 @@ export function PackageCheckout({ route: { params } }: ScreenProps<'PackageCheck
       {checkout.isAtHome && (
         <View {...setbacks.at('place')}>
           <SelectedAddress
+            isPackage
             fullName={address.address?.userName}
             address={address.address && addressLine(address.address)}
             typeOfAddress={address.address?.addressType ?? ''}

@@ -85,7 +85,7 @@ function Section({ section, pageTitle }: { section: PlacedSection; pageTitle: st
 const styles = StyleSheet.create({
   page: { gap: 16, paddingTop: 4, paddingHorizontal: 0, paddingBottom: 56 },
   // The frame is invisible on this background, so the text is aligned with the rest of the page.
-  place: { marginBottom: -8, paddingHorizontal: 4 },
+  place: { marginBottom: -8, paddingHorizontal: 4, zIndex: 1 },
   // There is room enough below the dots.
   banners: { marginBottom: -16 },
 });

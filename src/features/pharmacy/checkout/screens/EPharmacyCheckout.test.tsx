@@ -623,6 +623,18 @@ test('a cart that its server refuses says why, and leads back', async () => {
   expect(navigationRef.getCurrentRoute()?.name).not.toBe('EPharmacyCheckout');
 });
 
+test('an order that the shop refuses in a successful answer says why', async () => {
+  await addToCart(magnesium);
+  await open();
+  await press(/^Cash on delivery/, 'radio');
+  const stop = answerAbout(/\/order(\?|$)/, { status: 200, body: refusal });
+  await order();
+  const toast = () => store.getState().app.CommonUIReducer.dialogData.message;
+  await waitFor(() => expect(toast()).toBe('Ordered on another phone.'));
+  stop();
+  expect(placed()).toEqual([]);
+});
+
 test('a cart that can’t be ordered at all leads back to where one can change it', async () => {
   await addToCart(iron);
   application.gateway.state.wareChanges[iron] = { stock: 0 };

@@ -108,6 +108,7 @@ export function PrescriptionErx({ route: { params } }: ScreenProps<'Prescription
         ) : (
           <View {...at('address')}>
             <SelectedAddress
+              HCCart={kind !== 'pharmacy'}
               title={kind === 'pharmacy' ? t('uploadRX.whereTo') : undefined}
               fullName={address?.userName}
               address={address && addressLine(address)}

@@ -1,0 +1,43 @@
+import type { Appointment } from 'fhir/r4';
+import { toExtensions } from '../../src/base/helpers/fhir';
+import type { PatientCall } from '../doors';
+import { doctors } from '../seed/doctors/doctors';
+import { specialities } from '../seed/doctors/specialities';
+import { wareCalled } from '../seed/pharmacy/catalogue';
+import { seedState } from '../state';
+import { isExpired } from './medicines';
+import { prescribedAt } from './prescribed';
+
+const now = Date.parse('2026-12-24T06:00:00Z');
+const state = seedState(now);
+const call = { state, now } as PatientCall;
+const patient = 'somebody';
+
+const visitTo = (speciality: string) => {
+  const { id, clinicIds } = doctors.find(one => one.speciality.en === speciality)!;
+  const reference = `${id}-${clinicIds[0]}-P-20261224-540`;
+  return {
+    slot: [{ reference }],
+    participant: [{ actor: { type: 'Patient', reference: patient } }],
+  } as unknown as Appointment;
+};
+
+test.each([1, 3, 11, 12, 40, 80])('every doctor prescribes at the age of %d, and nothing for others', age => {
+  state.patients[patient] = { birthDate: `${2026 - age}-01-01` } as never;
+  for (const { en } of specialities) {
+    const wares = prescribedAt(call, visitTo(en)).map(({ sku }) => wareCalled(sku)!);
+    expect([en, wares.length]).not.toEqual([en, 0]);
+    const titles = wares.map(({ title, size }) => `${title.en} ${size?.en}`);
+    const isForChildren = /syrup|child|chew|baby/i;
+    expect(titles.filter(title => (age < 12 ? / mg .*tablets/ : isForChildren).test(title))).toEqual([]);
+  }
+});
+
+test('members of the programme get what is for their illness, until the next consultation', () => {
+  const [first, second] = ['410001', '410002'].map(id => state.appointments[id]!);
+  expect(prescribedAt(call, second!).map(({ name }) => name.en)).toEqual(['Metformin 500 mg', 'Test strips']);
+  // The second was forty days ago.
+  expect([isExpired(call, first!), isExpired(call, second!)]).toEqual([true, false]);
+  const ordinary = { ...second!, extension: toExtensions({ isCDP: false }) };
+  expect(isExpired(call, ordinary)).toBe(true);
+});

@@ -1,0 +1,10 @@
+import { doctorName, doctorNameInOne } from './doctorName';
+
+test.each([
+  ['Dr', 'Dr. Sara Haddad', 'Dr.Sara Haddad'],
+  ['', 'Sara Haddad', 'Sara Haddad'],
+  [null, 'Sara Haddad', 'Sara Haddad'],
+])('a doctor with the title %j is called %s', (title, spoken, written) => {
+  const doctor = { title, fullName: 'Sara Haddad' };
+  expect([doctorName(doctor), doctorNameInOne(doctor)]).toEqual([spoken, written]);
+});
