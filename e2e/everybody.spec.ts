@@ -21,7 +21,7 @@ const personal = [
   // What has no dose, as a thermometer or a vitamin, stands on the shop's own pages too.
   ...Object.values(medicines)
     .flat()
-    .filter(({ name }) => / mg$/.test(name.en))
+    .filter(({ name }) => name.en.endsWith(' mg'))
     .flatMap(({ name }) => Object.values(name)),
 ];
 
