@@ -1,9 +1,15 @@
+const { availableParallelism } = require('node:os');
 const preset = require('jest-expo/jest-preset');
+const { workersOf } = require('./tools/machine.mjs');
 
 // The tests read what the application is given.
 require('./tools/texts.mjs').writeTexts();
 
-const [sources, translate] = Object.entries(preset.transform).find(([pattern]) => pattern.includes('[jt]sx'));
+const [sources, [translator, options]] = Object.entries(preset.transform).find(([pattern]) =>
+  pattern.includes('[jt]sx'),
+);
+// Tests run the code that people get: the compiler keeps what a component has computed.
+const translate = [translator, { ...options, caller: { ...options.caller, supportsReactCompiler: true } }];
 
 module.exports = {
   ...preset,
@@ -15,7 +21,11 @@ module.exports = {
     doNotFake: ['nextTick', 'setImmediate', 'queueMicrotask'],
   },
   testRegex: '\\.test\\.tsx?$',
-  transform: { ...preset.transform, [sources.replace('[jt]sx?', '(m?js|jsx|tsx?)')]: translate },
+  transform: {
+    ...preset.transform,
+    [sources]: translate,
+    [sources.replace('[jt]sx?', '(m?js|jsx|tsx?)')]: translate,
+  },
   // The first pattern keeps node_modules as they are; the libraries of ES modules need translating.
   transformIgnorePatterns: preset.transformIgnorePatterns.slice(1),
   resolver: './tools/jest/resolver.js',
@@ -32,5 +42,11 @@ module.exports = {
     '@shopify/flash-list/jestSetup',
   ],
   setupFilesAfterEnv: ['./tools/jest/afterEnv.ts'],
-  testPathIgnorePatterns: ['/node_modules/', '/e2e/', '/dist/', '/.build/'],
+  // `npm test` has run some of them before.
+  testPathIgnorePatterns: ['/node_modules/', '/e2e/', '/dist/', '/.build/', process.env.PASSED].filter(
+    Boolean,
+  ),
+  // A worker that has drawn much begins anew.
+  workerIdleMemoryLimit: '700MB',
+  maxWorkers: Math.min(workersOf(0.9), Math.max(1, availableParallelism() - 1)),
 };

@@ -22,7 +22,13 @@ const selectedSlotResource = {
   ...time,
   isBooked: false,
   insuranceCovered: false,
-  selectedResource: { slotId: '1', startTime: start, endTime: end },
+  selectedResource: {
+    slotId: '1',
+    startTime: start,
+    endTime: end,
+    facilityRegistrationNumber: 'MOH-201',
+    doctorHisId: 'D2001',
+  },
 };
 const booking = {
   appointmentData,

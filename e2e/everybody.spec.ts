@@ -1,6 +1,6 @@
 import { expect } from '@playwright/test';
 import { medicines } from '../gateway/seed/medicines';
-import { signIn, test } from './application';
+import { enter, signIn, test } from './application';
 import { barriersOn } from './barriers';
 import { allScreens, isRunning, leave, open, screensIn } from './everyScreen';
 import { completion } from './completion';
@@ -51,7 +51,10 @@ for (const { language, part } of journeys)
     await page.getByRole('tab').first().waitFor();
 
     const barriers = new Set<string>();
-    const waiting = (await allScreens(page, complete)).filter((_, index) => index % PARTS === part);
+    // Many lie in several places: one language sees them in the first, the other in the last.
+    const all = await allScreens(page, complete);
+    const places = new Map((language === 'en' ? all.reverse() : all).map(path => [path.at(-1)!, path]));
+    const waiting = [...places.values()].filter((_, index) => index % PARTS === part);
     for (let path = waiting.shift(); path; path = waiting.shift()) {
       const screen = path.at(-1)!;
       if (screen === 'Splash') continue;
@@ -71,3 +74,13 @@ for (const { language, part } of journeys)
     }
     expect([...barriers]).toEqual([]);
   });
+
+test('recordings learn nothing of a member of the care programme from the home', async ({
+  page,
+  gateway,
+}) => {
+  await enter(page, gateway, '501000020');
+  await page.getByText('Anjali, we’re here for you').waitFor();
+  await completion(page)();
+  expect(await page.evaluate(unmasked, ['Anjali', 'Thomas', '1971', '501000020'])).toEqual([]);
+});

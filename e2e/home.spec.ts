@@ -10,7 +10,7 @@ test('the home tells of new lab results, and an order goes on without what is mi
   await expect(results).toBeVisible();
   await results.getByText('OK').click();
   const missing = page.getByRole('dialog', { name: 'Something is missing from your order' });
-  await expect(missing.getByText(/Upper arm monitor/)).toBeVisible();
+  await expect(missing.getByText(/Upper arm blood pressure monitor/)).toBeVisible();
   await missing.getByRole('button', { name: 'Send the rest' }).click();
   await expect(page.getByText('We’re sending you the rest.')).toBeVisible();
   await expect(page.getByRole('button', { name: /Order received/ })).toBeVisible();

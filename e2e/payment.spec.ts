@@ -1,7 +1,23 @@
-import { expect } from '@playwright/test';
+import { expect, type Page } from '@playwright/test';
 import { enter, test } from './application';
 import { open } from './everyScreen';
 import { pay, payButton, payOverLostNetwork } from './frames';
+
+/** Chooses a visit by video, and goes on to the page on which it is paid. */
+async function openPayment(page: Page, gateway: Parameters<typeof enter>[1]) {
+  await enter(page, gateway, '501000007');
+  await page.getByRole('tab').first().waitFor();
+  await open(page, ['DoctorBookAppointment'], { id: '1001' });
+  await page.getByRole('radio', { name: 'Video' }).click();
+  await page
+    .getByRole('radio', { name: /^\d\d:\d\d/ })
+    .first()
+    .click();
+  await page.getByRole('button', { name: 'Continue' }).click();
+  await page.getByRole('radio', { name: 'Pay by new card' }).click();
+  await page.getByRole('button', { name: 'Book appointment' }).click();
+  await payButton(page).waitFor();
+}
 
 test('a visit is chosen, paid on the payment service’s page and confirmed', async ({ page, gateway }) => {
   await enter(page, gateway, '501000000');
@@ -47,18 +63,7 @@ test('a payment that was left, and then lost the network, goes on with the same 
   page,
   gateway,
 }) => {
-  await enter(page, gateway, '501000007');
-  await page.getByRole('tab').first().waitFor();
-  await open(page, ['DoctorBookAppointment'], { id: '1001' });
-  await page.getByRole('radio', { name: 'Video' }).click();
-  await page
-    .getByRole('radio', { name: /^\d\d:\d\d/ })
-    .first()
-    .click();
-  await page.getByRole('button', { name: 'Continue' }).click();
-  await page.getByRole('radio', { name: 'Pay by new card' }).click();
-  await page.getByRole('button', { name: 'Book appointment' }).click();
-  await payButton(page).waitFor();
+  await openPayment(page, gateway);
 
   // The first step back closes the payment's page, the next one leaves the checkout.
   await page.goBack();
@@ -75,4 +80,21 @@ test('a payment that was left, and then lost the network, goes on with the same 
 
   await expect(page.getByText('Your appointment is confirmed')).toBeVisible();
   expect(gateway.state.books.charges).toHaveLength(1);
+});
+
+test('who has paid when the network goes reads that nobody can see it yet, and then that it is paid', async ({
+  page,
+  gateway,
+}) => {
+  await openPayment(page, gateway);
+
+  // The page for afterwards never comes.
+  await page.route('**/website/**', route => route.abort());
+  await pay(page);
+  await expect.poll(() => gateway.state.books.charges.length).toBe(1);
+  await page.context().setOffline(true);
+  await page.getByRole('button', { name: 'Close the payment page' }).click();
+  await expect(page.getByText(/^We can’t see yet whether your payment went through/)).toBeVisible();
+  await page.context().setOffline(false);
+  await expect(page.getByText('Your appointment is confirmed')).toBeVisible();
 });

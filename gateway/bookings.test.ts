@@ -6,7 +6,7 @@ import { buildEndpoints } from '../src/server/network/endpoints/endpoints';
 import { environmentDocument } from '../src/server/network/endpoints/environmentDocument';
 import { paymentOf } from '../testing/gatewayPeople';
 import { createGateway } from './gateway';
-import { slotsOn } from './doctors/slots';
+import { nextSlot, slotOf, slotsOn } from './doctors/slots';
 import { clinics } from './seed/doctors/clinics';
 import { doctors } from './seed/doctors/doctors';
 
@@ -196,11 +196,12 @@ test('an insurance that was asked about a card has answered after a while', asyn
   const last = async () => {
     await signIn('501000007');
     const { resource } = (await ask('GET', `${cards}?patient=${khalid}`)).body.entry.at(-1);
-    return [resource.policyHolder.display, getExtension(resource.extension, 'status')];
+    return [resource.policyHolder.display, getExtension(resource.extension, 'status'), resource.period?.end];
   };
-  expect(await last()).toEqual(['-', 'pending']);
+  // How long the ID holds says nothing of the insurance.
+  expect(await last()).toEqual(['-', 'pending', undefined]);
   clock += 5 * 60_000;
-  expect(await last()).toEqual(['Gulf Care', 'valid']);
+  expect(await last()).toEqual(['Gulf Care', 'valid', '2027-12-31']);
 });
 
 test.each([
@@ -392,11 +393,64 @@ test('a visit that was there from the beginning has its time, and a move confirm
   expect((await ask('POST', address, stolen)).status).toBe(409);
 
   await signIn('501000007');
-  const slot = freeSlots()[0]!;
+  const own = slotOf(gateway.state, before!.slot![0]!.reference!)!;
+  const slot = nextSlot(gateway.state, now, own.doctor, own.mode, own.clinic.id)!;
   const move = { ...wanted(slot), id: before!.id };
   const [first, second] = [1, 2].map(() => ask('PUT', `${address}/${before!.id}`, move));
   expect((await second!).body).toEqual((await first!).body);
   expect(gateway.state.appointments[before!.id!]!.start).toBe(slot.start);
+});
+
+test('a consultation of the care programme keeps its price and its payer when it is moved', async () => {
+  const anjali = '9715010000200';
+  await signIn('501000020');
+  const ofProgramme = {
+    payerType: 'Insurance',
+    insuranceId: `C${anjali}-2`,
+    isInstantGPAppointment: true,
+  };
+  const { body } = await ask('POST', address, wanted(freeSlots()[0], anjali, ofProgramme));
+  const costs = ({ extension }: Appointment) =>
+    (['paymentAmount', 'payerType', 'isCDP'] as const).map(url => getExtension(extension, url));
+  expect(costs(body)).toEqual(['30.00', 'Insurance', true]);
+  const move = { ...wanted(freeSlots()[1], anjali), id: body.id };
+  const { body: moved } = await ask('PUT', `${address}/${body.id}`, move);
+  expect([moved.start, ...costs(moved)]).toEqual([move.start, ...costs(body)]);
+});
+
+test.each([
+  ['was cancelled', 0],
+  ['is over', 60_000],
+])('a visit that %s can’t be moved', async (why, after) => {
+  const { body } = await ask('POST', address, wanted());
+  if (after) clock = Date.parse(body.end) + after;
+  else await callOff(body.id);
+  await signIn('501000007');
+  const move = { ...wanted(freeSlots().at(-1)), id: body.id };
+  const { status, body: said } = await ask('PUT', `${address}/${body.id}`, move);
+  expect([status, said.issue[0].details.coding[0].display]).toEqual([409, expect.stringContaining(why)]);
+  expect(gateway.state.appointments[body.id]!.start).toBe(body.start);
+});
+
+test('an insurance card pays for visits up to its last day, and has expired on the next', async () => {
+  const card = gateway.state.insurances[khalid]![0]!;
+  const insured = {
+    payerType: 'Insurance',
+    insuranceId: card.id,
+    getPreBookingAppointmentCharges: 'true',
+  };
+  const costs = async () => {
+    const { extension } = (await ask('POST', address, wanted(freeSlots()[0], khalid, insured))).body;
+    return [getExtension(extension, 'payerType'), getExtension(extension, 'paymentAmount')];
+  };
+  const status = async () => {
+    const { entry } = (await ask('GET', `${at.BASE_URL + at.GET_PATIENTS_INSURANCE}?patient=${khalid}`)).body;
+    return getExtension(entry[0].resource.extension, 'status');
+  };
+  card.period = { end: '2026-12-24' };
+  expect([await status(), await costs()]).toEqual(['valid', ['Insurance', '30.00']]);
+  card.period = { end: '2026-12-23' };
+  expect([await costs(), await status()]).toEqual([['Self-Pay', '150.00'], 'expired']);
 });
 
 test('a refused card charges nothing', async () => {
@@ -456,4 +510,18 @@ test.each([
   const { body } = await ask('POST', address, question);
   expect([getExtension(body.extension, 'paymentAmount'), body.id]).toEqual([amount, undefined]);
   expect(Object.keys(gateway.state.appointments)).toEqual(before);
+});
+
+test('who is insured, and where, is told to the patient’s own account alone', async () => {
+  const mappingOf = (userId: string) => {
+    const query = new URLSearchParams({
+      userId,
+      facilityId: '101',
+      consultationType: 'online',
+      doctorId: '1001',
+    });
+    return ask('GET', `${at.BASE_URL}${at.GET_FACILITY_INSURANCE_MAPPING}?${query}`);
+  };
+  const answers = await Promise.all([khalid, '9715010000000'].map(mappingOf));
+  expect(answers.map(({ status }) => status)).toEqual([200, 403]);
 });

@@ -1,4 +1,5 @@
 import { findByText } from './doctors/find.ts';
+import { findCare } from './homecare/find.ts';
 import { findShelves, findWares } from './pharmacy/find.ts';
 import { titleOf } from './pharmacy/records.ts';
 
@@ -30,6 +31,7 @@ test.each([
 test.each([
   ['sunscreen', 'Sun care for the body', 'Sun care for the face'],
   ['diapers', 'Nappies'],
+  ['حفايظ', 'Nappies'],
   ['headache', 'Tablets for pain'],
   ['diarrhea', 'Digestion'],
   ['weight loss', 'Weight'],
@@ -47,5 +49,25 @@ test.each([
 test.each([
   ['paracetmol', 'Zohrel Paracetamol 500 mg, 24 tablets'],
   ['باراسيتمول', 'Zohrel Paracetamol 500 mg, 24 tablets'],
+  ['blood pressure monitor', 'Tibbex Upper arm blood pressure monitor'],
   ['شامبو بالأرغان', 'Harireen Argan shampoo, 250 ml'],
 ])('"%s" finds first: %s', (typed, name) => expect(titleOf(findWares(typed)[0]!).en).toBe(name));
+
+test.each([
+  ['تحليل دم', 'Blood test at home'],
+  ['تحاليل', 'Blood test at home'],
+  ['تمريض', 'Wound dressing'],
+  ['ممرضة منزلية', 'Carer for a day'],
+  ['جرح', 'Wound dressing'],
+  ['ضماد', 'Wound dressing'],
+  ['إبرة', 'Injection at home'],
+  ['حقنة', 'Injection at home'],
+  ['مسنين', 'Help for older people'],
+  ['رضيع', 'Newborn care'],
+  ['elderly', 'Help for older people'],
+  ['home nurse', 'Wound dressing'],
+])('in care at home "%s" finds %s, and no drips', (typed, name) => {
+  const found = findCare(typed).map(service => service.name.en);
+  expect(found).toContain(name);
+  expect(found.filter(one => one.includes('drip'))).toEqual([]);
+});

@@ -12,11 +12,13 @@ import { startStore } from '@/app/start/store';
 import { store } from '@/base/store/handle';
 import { processValues } from '@/base/store/singletons/processValues';
 import { userPreferencesCreators } from '@/base/store/slices/userPreferences';
+import { connectivity } from '@/platform/connectivity';
 import { device } from '@/platform/device';
 import { settings } from '@/platform/settings';
 import { outlivingFields } from './outliving';
 
 let isStarted = false;
+let isOnline = true;
 afterEach(() => {
   const left = isStarted ? outlivingFields() : [];
   if (left.length)
@@ -27,7 +29,7 @@ afterEach(() => {
 export async function startApplication(options: GatewayOptions = {}) {
   const gateway = createGateway(options);
   const sent: string[] = [];
-  let isOnline = true;
+  isOnline = true;
   globalThis.fetch = async (address, init) => {
     if (!isOnline) throw new TypeError('Network request failed');
     const request = new Request(address as string, init);
@@ -47,6 +49,11 @@ export async function startApplication(options: GatewayOptions = {}) {
     sent,
     setOnline(online: boolean) {
       isOnline = online;
+      if (jest.isMockFunction(connectivity.isConnected)) return;
+      const { isConnected } = connectivity;
+      // A page that waits for the network is asked again by hand: a person may be faster.
+      jest.spyOn(connectivity, 'watch').mockReturnValue(() => {});
+      jest.spyOn(connectivity, 'isConnected').mockImplementation(() => (isOnline ? isConnected() : false));
     },
   };
 }

@@ -20,10 +20,11 @@ export const clearPage = () => void (page = undefined);
 
 /** Payments stay stored after a logout. A new gateway begins its ids again, so they would be mistaken for new ones. */
 export function forgetPayments() {
-  const { unsettledPayments, charges } = store.getState();
+  const { unsettledPayments, charges, returnedAmounts } = store.getState();
   for (const payload of Object.keys(unsettledPayments)) store.dispatch({ type: 'FORGET_PAYMENT', payload });
-  const payload = Object.fromEntries(Object.keys(charges).map(name => [name, undefined]));
-  store.dispatch({ type: 'PAYMENT_CHARGED', payload });
+  const none = (known: object) => Object.fromEntries(Object.keys(known).map(name => [name, undefined]));
+  store.dispatch({ type: 'PAYMENT_CHARGED', payload: none(charges) });
+  store.dispatch({ type: 'PAYMENT_RETURNED', payload: none(returnedAmounts) });
 }
 
 export async function openedPage() {

@@ -1,12 +1,11 @@
 // Opens every page with answers in which a field is null or missing. `npm run gaps -- Cart MyRecords` opens these two.
 import { mkdirSync, readFileSync } from 'node:fs';
-import { availableParallelism } from 'node:os';
 import { join } from 'node:path';
+import { workersOf } from './machine.mjs';
 import { install, root, run } from './run.mjs';
 
 const pages = process.argv.slice(2).join();
-// Each takes some 1.5 GB.
-const parts = pages ? 1 : Math.max(1, availableParallelism() - 1);
+const parts = pages ? 1 : workersOf(1.5);
 const folder = join(root, '.build/gaps');
 
 await install();

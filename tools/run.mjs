@@ -132,7 +132,8 @@ const sources = [
   'tsconfig.json',
 ];
 
-const withoutOptimising = { EXPO_UNSTABLE_METRO_OPTIMIZE_GRAPH: '0', EXPO_UNSTABLE_TREE_SHAKING: '0' };
+/** Without removing unused code, which takes longest. */
+export const asTheyCome = { EXPO_UNSTABLE_METRO_OPTIMIZE_GRAPH: '0', EXPO_UNSTABLE_TREE_SHAKING: '0' };
 
 /**
  * Builds the application for the browser, with the gateway at the same address. `isQuick` skips minifying, which takes
@@ -146,7 +147,7 @@ export const buildForBrowser = (
     withProgress(`Building ${folder} for the browser`, async tell => {
       const { ok, output } = await run(`expo export --platform web --no-minify --output-dir ${folder}`, {
         quiet: true,
-        env: { PELLIO_GATEWAY: '', ...(isQuick ? withoutOptimising : { PELLIO_LISTS_SCRIPTS: '1' }), ...env },
+        env: { PELLIO_GATEWAY: '', ...(isQuick ? asTheyCome : { PELLIO_LISTS_SCRIPTS: '1' }), ...env },
         onEvent(event) {
           const [, share] = /"metro:bundling:progress".*"progress":([\d.]+)/.exec(event) ?? [];
           if (share)

@@ -3,7 +3,8 @@ import { mkdirSync, writeFileSync } from 'node:fs';
 import { join } from 'node:path';
 import { stripVTControlCharacters } from 'node:util';
 import { chromium } from './chromium.mjs';
-import { buildForBrowser, buildGallery, install, root, run } from './run.mjs';
+import { memory, workersOf } from './machine.mjs';
+import { asTheyCome, buildForBrowser, buildGallery, install, root, run } from './run.mjs';
 
 const command = (text, options) => () => run(text, { quiet: true, ...options });
 
@@ -14,9 +15,16 @@ async function build() {
   return { ok: true, output: '' };
 }
 
-/** Without packing, which takes as long again and only matters to a release. */
-const bundle = platform =>
-  command(`expo export --platform ${platform} --no-minify --output-dir .build/${platform}`);
+/**
+ * These begin while the bundles are made, which mostly use one core. What they have had translated serves all other tests.
+ */
+const EARLY = 'src/app/start/roads.test.tsx';
+let early;
+
+async function test() {
+  const hasPassed = (await early)?.ok;
+  return run('jest', { quiet: true, env: hasPassed ? { PASSED: EARLY } : {} });
+}
 
 const checks = {
   types: command('tsc -p . && tsc -p tsconfig.web.json'),
@@ -26,22 +34,33 @@ const checks = {
   unused: command(
     'knip --include files,dependencies,unlisted && knip --production --include files,exports,types,duplicates',
   ),
-  unit: command('jest'),
-  android: bundle('android'),
-  ios: bundle('ios'),
+  // What is easily forgotten with a new text or request. `unit` has these tests, too.
+  lists: command('jest start/texts/catalogue start/data gateway/promises'),
+  unit: test,
+  // As Xcode and Android Studio build them, but for the packing, which takes as long again.
+  phones: command('expo export --platform android --platform ios --no-minify --output-dir .build/phones', {
+    env: asTheyCome,
+  }),
   native: command('node tools/native.mjs'),
   browser: build,
   journeys: async () => {
     await build();
-    return run('playwright test', { quiet: true, env: { CHROMIUM_PATH: await chromium() } });
+    const env = { CHROMIUM_PATH: await chromium() };
+    return run(`playwright test --workers=${workersOf(0.8)}`, { quiet: true, env });
   },
 };
 
-/** The checks of a group run at the same time. Those that measure time have a group of their own. */
-const groups = [['types', 'format', 'lint', 'unused', 'native', 'browser'], ['unit'], ['journeys']];
+/** Two bundles at a time take some 12 GB. */
+const isLarge = memory >= 16;
 
-/** These take minutes on one core. They begin with the first group, and only the last one waits for them. */
-const beside = ['android', 'ios'];
+/** The checks of a group run at the same time. Those that measure time have a group of their own. */
+const quick = ['types', 'format', 'lint', 'unused', 'native'];
+const groups = isLarge
+  ? [[...quick, 'browser'], ['lists', 'unit'], ['journeys']]
+  : [[...quick, 'phones'], ['browser'], ['lists', 'unit'], ['journeys']];
+
+/** It takes minutes on one core. It begins with the first group, and only the last one waits for it. */
+const beside = isLarge ? ['phones'] : [];
 
 /** Lines that distract from a failure: passed tests, and the stack inside of packages. */
 const isNoise = line => /^PASS |^\s+✓|^\s+at .*node_modules/.test(line);
@@ -82,7 +101,7 @@ if (unknown.length) {
   process.exit(1);
 }
 
-const isWanted = name => !chosen.length || chosen.includes(name);
+const isWanted = name => (chosen.length ? chosen.includes(name) : name !== 'lists');
 
 function checkAll(names) {
   const wanted = names.filter(isWanted);
@@ -92,6 +111,8 @@ function checkAll(names) {
 
 await install();
 const long = checkAll(beside);
+if (isLarge && isWanted('unit') && isWanted('browser'))
+  early = run(`jest --maxWorkers=1 ${EARLY}`, { quiet: true });
 for (const group of groups) {
   if (group === groups.at(-1)) await long;
   await checkAll(group);

@@ -19,6 +19,7 @@ export default function Addresses() {
     <>
       <Specimen name="SelectedAddress">
         <SelectedAddress
+          HCCart
           fullName={fullName}
           address={`1704, Marina Heights 2, ${place}`}
           typeOfAddress=""
@@ -26,7 +27,7 @@ export default function Addresses() {
         />
       </Specimen>
       <Specimen name="SelectedAddress, none yet">
-        <SelectedAddress onAddAddressPress={nothing} ErrorStatus />
+        <SelectedAddress HCCart onAddAddressPress={nothing} ErrorStatus />
       </Specimen>
       <Opener name="ConfirmAddressPopup">
         {(isOpen, close) => (

@@ -2,6 +2,9 @@ import type { Appointment, Extension } from 'fhir/r4';
 import { actorOf } from '../../src/base/helpers/appointmentRecord.ts';
 import type { PatientCall } from '../doors.ts';
 import { getExtension, toExtensions } from '../../src/base/helpers/fhir.ts';
+import { amountCalled } from '../counted.ts';
+import { written } from '../moments.ts';
+import { arrivalOf } from '../pharmacy/arrivals.ts';
 import { supportNumbers } from '../seed/configuration.ts';
 
 /** How long after a visit its medicines can be ordered. */
@@ -29,6 +32,19 @@ export const areOrdered = ({ state }: PatientCall, booking: Appointment) =>
   getExtension(booking.extension, 'rxPreOrderEnabled') ||
   !!state.prescriptionOrders[`E${booking.id}`]?.medicines;
 
+/** When they come, and what they cost. */
+function promiseOf(call: PatientCall, { id }: Appointment) {
+  const order = call.state.placedOrders.find(({ erxId }) => erxId === `ERX${id}`);
+  if (!order) return { en: 'You pay when they arrive.', ar: 'تدفع عند الاستلام.' };
+  const arrival = arrivalOf(call, 'RX', order.placedAt);
+  const { formattedDate: day, formattedTime: time } = written(call, arrival);
+  const cost = amountCalled(order.total, call.country === 'SA' ? 'SAR' : 'AED');
+  return {
+    en: `They arrive on ${day} by ${time}. You pay ${cost.en} then.`,
+    ar: `تصلك بتاريخ ${day} قبل الساعة ${time}. تدفع ${cost.ar} عند الاستلام.`,
+  };
+}
+
 /** What the hospital says about the medicines of a visit that is over. */
 export function saidOfMedicines(call: PatientCall, booking: Appointment): Extension[] {
   const { say, country } = call;
@@ -39,7 +55,7 @@ export function saidOfMedicines(call: PatientCall, booking: Appointment): Extens
   if (getExtension(booking.extension, 'rxPreOrderEnabled'))
     return toExtensions({
       preOrderHeaderMessage: say({ en: 'Your medicines are on their way', ar: 'أدويتك في الطريق إليك' }),
-      preOrderMessage: say({ en: 'You pay when they arrive.', ar: 'تدفع عند الاستلام.' }),
+      preOrderMessage: say(promiseOf(call, booking)),
       ...contact,
     });
   const message = call.state.prescriptionOrders[`E${booking.id}`]

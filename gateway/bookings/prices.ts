@@ -3,7 +3,7 @@ import { pointsFor } from '../pharmacy/records.ts';
 import type { Call } from '../doors.ts';
 import type { Slot } from '../doctors/slots.ts';
 import type { InsuranceCard } from '../records.ts';
-import { ANSWER_MS, cardsOf } from './insuranceCards.ts';
+import { ANSWER_MS, cardsOf, hasEnded } from './insuranceCards.ts';
 import type { Doctor } from '../seed/doctors/doctors.ts';
 import { actorOf } from '../../src/base/helpers/appointmentRecord.ts';
 import { getExtension, toExtensions } from '../../src/base/helpers/fhir.ts';
@@ -20,11 +20,15 @@ const isProgramme = (booking: Appointment, card?: InsuranceCard) =>
 export const isExcluded = ({ speciality }: Pick<Doctor, 'speciality'>) =>
   ['Dentistry', 'Dietetics'].includes(speciality.en);
 
-/** A valid card of the patient pays four fifths, where the clinic takes it and the doctor isn't excluded. */
-function coverOf(call: Call, booking: Appointment, { clinic, doctor }: Slot) {
+/**
+ * A card of the patient that holds on the day of the visit pays four fifths, where the clinic takes it and the doctor isn't
+ * excluded.
+ */
+function coverOf(call: Call, booking: Appointment, { clinic, doctor, start }: Slot) {
   if (getExtension(booking.extension, 'payerType') !== 'Insurance') return undefined;
   const cards = cardsOf(call, actorOf(booking, 'Patient')?.reference ?? '');
   const card = cards.find(({ id }) => id === getExtension(booking.extension, 'insuranceId'));
+  if (!card || hasEnded(card, start.slice(0, 10))) return undefined;
   return isProgramme(booking, card) || (clinic.isCovered && !isExcluded(doctor)) ? card : undefined;
 }
 
@@ -81,8 +85,7 @@ export function priceOf(call: Call, booking: Appointment, slot: Slot): Extension
       // Also where an insured visit is now paid by the patient.
       insuranceName: card?.policyHolder?.display ?? '',
       visitParticulars: slot.mode === 'online' ? 'Teleconsultation' : 'Consultation',
-      // What the payment brings. The points programme runs in the Emirates only.
-      loyaltyPointsEarned: `${country === 'AE' ? pointsFor(Number(paymentAmount) || 0) : 0}`,
+      loyaltyPointsEarned: `${pointsFor(call, Number(paymentAmount) || 0)}`,
       payLater: slot.mode === 'online' && !isInstant,
       isCDP: isOfProgramme,
       isCdmAppointment: isOfProgramme,

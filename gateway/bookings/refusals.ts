@@ -29,6 +29,26 @@ export const hasOtherBooking = (id: string) =>
     id,
   );
 
+const past: Record<'cancelled' | 'over', [title: Words, text: Words]> = {
+  cancelled: [
+    { en: 'This appointment was cancelled', ar: 'أُلغي هذا الموعد' },
+    {
+      en: 'This appointment was cancelled. You can book another one.',
+      ar: 'أُلغي هذا الموعد. يمكنك حجز موعد آخر.',
+    },
+  ],
+  over: [
+    { en: 'This appointment is over', ar: 'انتهى هذا الموعد' },
+    {
+      en: 'This appointment is over. You can book another one.',
+      ar: 'انتهى هذا الموعد. يمكنك حجز موعد آخر.',
+    },
+  ],
+};
+
+/** For a visit that can't be moved any more. */
+export const isPastMoving = (why: keyof typeof past) => refuseBooking(409, ...past[why]);
+
 /** The times that are refused, by the minutes since midnight at which they begin: so each refusal can be tried. */
 export const refusedTimes: Record<number, () => Refusal> = {
   [17 * 60]: () =>

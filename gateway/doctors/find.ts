@@ -107,3 +107,9 @@ export function distanceTo(clinic: Clinic, lat?: string, long?: string) {
     half(north - south) + Math.cos(south) * Math.cos(north) * half(radians(clinic.longitude - Number(long)));
   return Math.round(2 * RADIUS_KM * Math.asin(Math.sqrt(turn)) * 10) / 10;
 }
+
+/** "3 km away", for whoever is told in words. */
+export const awayText = (kilometres: number): Words =>
+  kilometres < 1
+    ? { en: 'Less than 1 km away', ar: 'على بُعد أقل من كيلومتر' }
+    : { en: `${kilometres} km away`, ar: `على بُعد ${kilometres} كم` };

@@ -47,17 +47,16 @@ function servicesOf({ say }: Call, { services }: CareVisit) {
 function providersOf({ say, now }: Call, booking: CareBooking, visit: CareVisit) {
   if (!booking.isConfirmed || spanOf(booking.country, visit.date, visit.period).start > now + KNOWN_AHEAD)
     return undefined;
-  const { team } = serviceOf(visit.services[0]!.id)!;
-  return careStaff
-    .filter(person => person.team === team)
-    .slice(0, 1)
-    .map(({ id, name, gender, profession }) => ({
-      id,
-      name: say(name),
-      profession: say(profession),
-      gender: say(gender),
-      vaccinationStatus: true,
-    }));
+  const team = careStaff.filter(person => person.team === serviceOf(visit.services[0]!.id)!.team);
+  // The wish is stored in the words of whoever has it.
+  const wanted = team.find(({ gender }) => Object.values(gender).includes(booking.gender ?? ''));
+  return [wanted ?? team[0]!].map(({ id, name, gender, profession }) => ({
+    id,
+    name: say(name),
+    profession: say(profession),
+    gender: say(gender),
+    vaccinationStatus: true,
+  }));
 }
 
 /** As the booking service answers. */

@@ -64,13 +64,13 @@ const packagesBooked = (call: PatientCall): Bought[] =>
     .filter(({ accountId }) => accountId === call.account.id)
     .map(booking => {
       const { id, patientId, bookedAt } = booking;
-      const { name, facilityName } = summaryRecord(call, booking);
+      const { name, facilityName, isHomeSampleCollectionAllowed: isAtHome } = summaryRecord(call, booking);
       return {
         id,
         patientId,
         bookedAt,
         titles: titles.package,
-        about: listed(call, name, facilityName),
+        about: listed(call, name, isAtHome ? undefined : facilityName),
         isCancelled: !!booking.isCancelled,
         standsUnpaid: booking.isPaidThere,
         ...moneyFor(call, id),

@@ -1,4 +1,5 @@
 import { pointsFor } from '../pharmacy/records.ts';
+import { awayText } from '../doctors/find.ts';
 import { dayIn } from '../doctors/slots.ts';
 import { patientIdsOf } from '../accounts.ts';
 import { isPaid } from '../bookings/payments.ts';
@@ -75,7 +76,7 @@ export function houseRecord(call: Call, house: PartnerHouse) {
     name: say(house.name),
     facility_type: house.kind,
     image: `${url.origin}/static/tiles/hospital.teal.svg`,
-    distance: distance === undefined ? '' : say({ en: `${distance} km away`, ar: `على بُعد ${distance} كم` }),
+    distance: distance === undefined ? '' : say(awayText(distance)),
     address: say(house.address),
     location: `${house.latitude},${house.longitude}`,
     ...(house.kind === 'homecare' && { slots: freeVisits(call) }),
@@ -105,7 +106,7 @@ export function packageRecord(call: Call, offer: PartnerPackage) {
     currency: country === 'SA' ? 'SAR' : 'AED',
     service_available_at: offer.where,
     duration: offer.minutes,
-    secure_points: pointsFor(offer.price),
+    secure_points: pointsFor(call, offer.price),
     images: [`${url.origin}/static/tiles/${offer.picture}.svg`],
   };
 }

@@ -1,5 +1,5 @@
 import { pointsFor } from '../pharmacy/records.ts';
-import { distanceTo } from '../doctors/find.ts';
+import { awayText, distanceTo } from '../doctors/find.ts';
 import type { Call } from '../doors.ts';
 import { clinics, type Clinic } from '../seed/doctors/clinics.ts';
 import { contentsOf, packageAdvice } from '../seed/packageContents.ts';
@@ -38,19 +38,19 @@ export const priceRecord = ({ now }: Call, offer: HealthPackage, facilityId?: st
 });
 
 /** A package as lists have it. */
-export const packageRecord = ({ say, url, now }: Call, offer: HealthPackage) => ({
+export const packageRecord = (call: Call, offer: HealthPackage) => ({
   packageId: offer.id,
-  name: say(offer.name),
-  imageMobile: `${url.origin}/static/tiles/${offer.picture}.svg`,
+  name: call.say(offer.name),
+  imageMobile: `${call.url.origin}/static/tiles/${offer.picture}.svg`,
   packageContentSize: offer.services,
   netPrice: offer.price,
   savedAmount: offer.discount,
-  packageExpiryDate: expiryOf(offer, now),
+  packageExpiryDate: expiryOf(offer, call.now),
   isPellioExclusive: offer.isExclusive,
   isHomeSampleCollectionAllowed: offer.isAtHome,
   hisSystemName: offer.isAtHospital ? HOSPITAL_SYSTEM : 'Pellio',
   isActive: !offer.isWithdrawn,
-  securePoints: pointsFor(offer.price),
+  securePoints: pointsFor(call, offer.price),
 });
 
 export function detailRecord(call: Call, offer: HealthPackage) {
@@ -72,7 +72,7 @@ export function houseRecord({ say, url, query }: Call, clinic: Clinic) {
     id: clinic.id,
     facilityId: clinic.facilityId,
     name: say(clinic.name),
-    distance: distance === undefined ? '' : say({ en: `${distance} km away`, ar: `على بُعد ${distance} كم` }),
+    distance: distance === undefined ? '' : say(awayText(distance)),
     distanceInKm: distance,
     facilityImageMobile: [`${url.origin}/static/clinics/${clinic.id}.svg`],
     latLong: `${clinic.latitude},${clinic.longitude}`,

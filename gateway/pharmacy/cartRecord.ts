@@ -1,21 +1,25 @@
 import type { VisitorCall } from '../doors.ts';
 import type { Cart, DeliveryKind } from '../records.ts';
 import type { Words } from '../refusals.ts';
+import { arrivalOf, promiseOf } from './arrivals.ts';
 import { delivery, kinds, priced, type PricedLine } from './cartLines.ts';
 import { cents, sum } from './money.ts';
 import { paymentOptions } from './paymentOptions.ts';
 import { currencyOf, pathTo, pointsFor } from './records.ts';
 import { shortageOf } from './shortage.ts';
 
-const DAY = 24 * 60 * 60_000;
+const isGone: Words = { en: 'Not available right now', ar: 'غير متوفر حاليًا' };
 
-const promises: Record<DeliveryKind | 'OOS', { by: Words; days: number }> = {
-  RX: { by: { en: 'after we have checked the prescription', ar: 'بعد مراجعة الوصفة' }, days: 1 },
-  FLASH: { by: { en: 'within the hour', ar: 'خلال ساعة' }, days: 0 },
-  EXPRESS: { by: { en: 'today', ar: 'اليوم' }, days: 0 },
-  STANDARD: { by: { en: 'tomorrow', ar: 'غدًا' }, days: 1 },
-  OOS: { by: { en: 'Not available right now', ar: 'غير متوفر حاليًا' }, days: 0 },
-};
+/** When a delivery comes. */
+function deliveryOf(call: VisitorCall, kind: DeliveryKind | 'OOS') {
+  if (kind === 'OOS') return { by: isGone, arrival: call.now };
+  const { en, ar } = promiseOf(call, kind);
+  const by =
+    kind === 'RX'
+      ? { en: `${en}, once we have checked the prescription`, ar: `${ar}، بعد مراجعة الوصفة` }
+      : { en, ar };
+  return { by, arrival: arrivalOf(call, kind, call.now) };
+}
 
 function itemOf(
   { ware, item, quantity, price, listPrice, kind, isThere }: PricedLine,
@@ -49,7 +53,7 @@ const isTrue = (...told: unknown[]) => told.some(value => `${value}` === 'true')
 
 /** As the cart service answers: what comes together, what it costs, and how one can pay. */
 export function cartRecord(call: VisitorCall, cart: Cart, failed: string[] = [], areNamed = true) {
-  const { query, body, say, now } = call;
+  const { query, body, say } = call;
   const isMerged = isTrue(query.merge_shipment, query.mergeShipment, body?.merge_shipment);
   const { lines, listed, goods, coupon, charges, total } = priced(call, cart, isMerged);
   const shown = lines.map(line => ({
@@ -58,8 +62,8 @@ export function cartRecord(call: VisitorCall, cart: Cart, failed: string[] = [],
   }));
   const groups = [...kinds, 'OOS' as const].flatMap(delivery_type => {
     const items = shown.filter(({ group }) => group === delivery_type).map(({ item }) => item);
-    const { by, days } = promises[delivery_type];
     if (!items.length) return [];
+    const { by, arrival } = deliveryOf(call, delivery_type);
     return [
       {
         delivery_type,
@@ -68,7 +72,7 @@ export function cartRecord(call: VisitorCall, cart: Cart, failed: string[] = [],
         delivery_text: delivery_type === 'OOS' ? '' : say({ en: 'Arrives', ar: 'يصل' }),
         deliver_by: say(by),
         deliver_by_V2: say(by),
-        expected_delivery_date: new Date(now + days * DAY).toISOString(),
+        expected_delivery_date: new Date(arrival).toISOString(),
         free_delivery_from: delivery_type === 'OOS' ? undefined : delivery[delivery_type].freeFrom,
       },
     ];
@@ -100,7 +104,7 @@ export function cartRecord(call: VisitorCall, cart: Cart, failed: string[] = [],
       checkout_enabled: isThere,
       merge_shipment_available:
         isMerged || (kindsNow.has('STANDARD') && (kindsNow.has('EXPRESS') || kindsNow.has('FLASH'))),
-      loyalty_points_earned: pointsFor(total),
+      loyalty_points_earned: pointsFor(call, total),
       delivery_groups: groups,
       items: groups.flatMap(({ items }) => items),
       failed_skus: failed.length ? failed : undefined,

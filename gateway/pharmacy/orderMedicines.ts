@@ -1,6 +1,6 @@
 import type { Appointment } from 'fhir/r4';
 import { getExtension } from '../../src/base/helpers/fhir.ts';
-import { bookingsOf, isPast, isCancelled, isOnline, patientOf } from '../bookings/bookings.ts';
+import { bookingsOf, patientOf, wasHeld } from '../bookings/bookings.ts';
 import type { PatientCall, VisitorCall } from '../doors.ts';
 import type { PlacedOrder } from '../records.ts';
 import { lastingOrder, prescribedAt } from '../bookings/prescribed.ts';
@@ -30,7 +30,7 @@ export function orderMedicines(call: SignedIn, visit: Appointment, addressId?: s
   const bought = wares.map(ware => ({
     sku: ware.sku,
     quantity: 1,
-    price: priceOf(call, ware),
+    price: cents(priceOf(call, ware) * shareOf(visit)),
     listPrice: listPrice(call, ware),
     kind: 'RX' as const,
   }));
@@ -43,7 +43,7 @@ export function orderMedicines(call: SignedIn, visit: Appointment, addressId?: s
     method: 'Standard',
     placedAt,
     ...whereTo(place),
-    prescription: { amount: total, copay: cents(total * shareOf(visit)) },
+    prescription: { amount: sum(wares.map(ware => priceOf(call, ware))), copay: total },
     lines: Object.fromEntries(bought.map(({ sku, quantity }) => [sku, quantity])),
     bought,
     charges: [],
@@ -57,11 +57,11 @@ export function orderMedicines(call: SignedIn, visit: Appointment, addressId?: s
   return order.id;
 }
 
-/** Orders the medicines of visits to a clinic that are over, where the patient has asked for that before the visit. */
+/** Orders the medicines of visits that are over, where the patient has asked for that before the visit. */
 export function orderWantedAhead(call: SignedIn) {
   for (const visit of bookingsOf(call)) {
     const { extension, end } = visit;
-    if (isOnline(visit) || isCancelled(visit) || !isPast(visit, call.now)) continue;
+    if (!wasHeld(visit, call.now)) continue;
     if (getExtension(extension, 'rxPreOrderEnabled'))
       orderMedicines(call, visit, getExtension(extension, 'rxDeliveryAddressId'), Date.parse(end!));
   }

@@ -4,6 +4,7 @@ import type { Words } from '../refusals.ts';
 import { written } from '../moments.ts';
 import { orderSteps } from '../seed/activities.ts';
 import { wareCalled } from '../seed/pharmacy/catalogue.ts';
+import { arrivalOf } from './arrivals.ts';
 import { kinds } from './cartLines.ts';
 import { cents, sum } from './money.ts';
 import { reachedAt, stillOrdered } from './orderState.ts';
@@ -13,8 +14,6 @@ import { pharmacyOf } from './pharmacyOf.ts';
 import { modeName } from './paymentOptions.ts';
 import { currencyOf, productItem, titleOf } from './records.ts';
 import { keptOf, returnableOf } from './returns.ts';
-
-const HOUR = 60 * 60_000;
 
 export const someAreMissing: Words = { en: 'Products missing', ar: 'منتجات غير متوفرة' };
 
@@ -45,11 +44,11 @@ function nameOf(call: PatientCall, order: ShopOrder) {
   return states[way] ?? { status: stepNames[step]!, title: orderSteps[step]!.title };
 }
 
-const ways: Record<DeliveryKind, { name: Words; method: string; hours: number }> = {
-  RX: { name: { en: 'On prescription', ar: 'بوصفة طبية' }, method: 'Standard', hours: 24 },
-  FLASH: { name: { en: 'Within the hour', ar: 'خلال ساعة' }, method: 'Flash', hours: 1 },
-  EXPRESS: { name: { en: 'Same-day delivery', ar: 'التوصيل في اليوم نفسه' }, method: 'Express', hours: 3 },
-  STANDARD: { name: { en: 'Standard delivery', ar: 'التوصيل العادي' }, method: 'Standard', hours: 24 },
+const ways: Record<DeliveryKind, { name: Words; method: string }> = {
+  RX: { name: { en: 'On prescription', ar: 'بوصفة طبية' }, method: 'Standard' },
+  FLASH: { name: { en: 'Within the hour', ar: 'خلال ساعة' }, method: 'Flash' },
+  EXPRESS: { name: { en: 'Same-day delivery', ar: 'التوصيل في اليوم نفسه' }, method: 'Express' },
+  STANDARD: { name: { en: 'Standard delivery', ar: 'التوصيل العادي' }, method: 'Standard' },
 };
 
 const chargeNames: Record<string, Words> = {
@@ -115,9 +114,9 @@ function packageOf(
   areCancelled = false,
 ) {
   const { say } = call;
-  const { name, method, hours } = ways[kind];
+  const { name, method } = ways[kind];
   const id = `T${order.id}${place ? `-${place + 1}` : ''}`;
-  const promised = order.placedAt + hours * HOUR;
+  const promised = arrivalOf(call, kind, order.placedAt);
   const due = order.step === 4 ? reachedAt(call, order, 4) : promised;
   const { formattedDate, formattedTime } = written(call, due);
   const canCancel = isCancellable(order) && !areCancelled;

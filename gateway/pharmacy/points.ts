@@ -11,7 +11,7 @@ export function pointsFromShop(state: State, patientId: string, now: number) {
     if (stateOf(state, order, now) === 'PENDING' || stateOf(state, order, now) === 'FAILED') return sum;
     const back = state.givenBack[order.id] ?? { money: 0, points: 0 };
     const isThere = stateOf(state, order, now) === 'PLACED' && stepOf(state, order, now) === DELIVERED;
-    const earned = isThere ? pointsFor(order.total - order.points - back.money) : 0;
+    const earned = isThere ? pointsFor({ country: 'AE' }, order.total - order.points - back.money) : 0;
     return sum + earned - Math.round((order.points - back.points) * 10);
   }, 0);
 }

@@ -3,6 +3,7 @@ import type { Words } from '../refusals.ts';
 import { wares } from '../seed/pharmacy/catalogue.ts';
 import { chance } from '../seed/pharmacy/chance.ts';
 import type { Ware } from '../seed/pharmacy/ware.ts';
+import { lastOrder } from './arrivals.ts';
 import { barCodeOf, isTakenBack, pictureAt, priceOf, productItem } from './records.ts';
 import { ratingOf } from './reviews.ts';
 import { isLaterOnly, laterOnlyMessage } from './zones.ts';
@@ -58,7 +59,7 @@ const labels = {
   power: { en: 'Power', ar: 'القوة' },
   code: { en: 'Barcode', ar: 'الباركود' },
   keep: { en: 'Keep', ar: 'الحفظ' },
-  life: { en: 'Good for', ar: 'الصلاحية' },
+  life: { en: 'Keeps for', ar: 'الصلاحية' },
 };
 
 function facts({ say }: VisitorCall, ware: Ware) {
@@ -160,7 +161,7 @@ export function productDetails(call: VisitorCall, ware: Ware) {
     isScheduled: item.inStock && isLaterOnly(call),
     scheduledDeliveryMessage: item.inStock ? laterOnlyMessage(call) : undefined,
     deliveryTextV2: item.inStock ? say({ en: 'Delivery:', ar: 'التوصيل:' }) : undefined,
-    orderWithin: item.express ? say({ en: 'Order by 8 pm', ar: 'اطلب قبل الثامنة مساءً' }) : undefined,
+    orderWithin: item.express ? say(lastOrder) : undefined,
     mediaGalleryEntries: media,
     richMedia: media.filter(one => 'videoId' in one),
     sizes: wares

@@ -4,6 +4,7 @@ import type { Maker } from '../seed/pharmacy/brands.ts';
 import { shelves, wares } from '../seed/pharmacy/catalogue.ts';
 import { offers, type OfferName } from '../seed/pharmacy/offers.ts';
 import type { Shelf, Ware } from '../seed/pharmacy/ware.ts';
+import { promiseOf } from './arrivals.ts';
 import { cents } from './money.ts';
 import { stockOf } from './stock.ts';
 import { isExpress, isFlash } from './zones.ts';
@@ -50,19 +51,17 @@ const tiersOf = (call: VisitorCall, ware: Ware) =>
     return { ...tier, price, amountSaved: cents(single * tier.quantity - price) };
   });
 
-const deliveries = {
-  flash: { en: 'Within the hour', ar: 'خلال ساعة' },
-  express: { en: 'Today', ar: 'اليوم' },
-  standard: { en: 'Tomorrow', ar: 'غدًا' },
-};
+/** As a line of its own begins. */
+const begun = (text: string) => text.charAt(0).toUpperCase() + text.slice(1);
 
 const badges = {
   best: { en: 'Best seller', ar: 'الأكثر مبيعًا' },
   new: { en: 'New', ar: 'جديد' },
 };
 
-/** Each market's points: one for ten of its currency. */
-export const pointsFor = (amount: number) => Math.floor(amount / 10);
+/** What a payment brings: a point for ten dirhams. Saudi Arabia has no points programme. */
+export const pointsFor = ({ country }: Pick<VisitorCall, 'country'>, amount: number) =>
+  country === 'AE' ? Math.floor(amount / 10) : 0;
 
 /** A drawing is the same for all sizes of a thing, and for all powers of a lens. */
 const drawnAs = new Map(wares.toReversed().map(({ line, sku }) => [line, sku]));
@@ -103,13 +102,15 @@ export function productItem(call: VisitorCall, ware: Ware, cartId?: string) {
     express,
     express_bool: express,
     isFlash: flash,
-    deliverByV2: !isThere ? undefined : say(deliveries[flash ? 'flash' : express ? 'express' : 'standard']),
+    deliverByV2: isThere
+      ? begun(say(promiseOf(call, flash ? 'FLASH' : express ? 'EXPRESS' : 'STANDARD')))
+      : undefined,
     isRxProduct: ware.needsPrescription,
     isBundled: ware.isBundled,
     /** The options are chosen on the product's page. */
     showViewDetails: !!ware.powers,
     isOpticalProduct: !!(ware.powers ?? ware.power),
-    loyaltyPoints: pointsFor(price),
+    loyaltyPoints: pointsFor(call, price),
     badgeDetails: {
       offerBadge: reduction || undefined,
       velmoBadge: badge ? [{ content: say(badge) }] : [],

@@ -1,4 +1,5 @@
 import type { VisitorCall } from '../doors.ts';
+import { isInTime } from './arrivals.ts';
 import type { Ware } from '../seed/pharmacy/ware.ts';
 
 /** Zones in which the pharmacy's riders are out all day. */
@@ -31,10 +32,17 @@ export const laterOnlyMessage = (call: VisitorCall) =>
 /** In Dubai, what one may need at once comes within the hour while the shop offers that. */
 export const isFlash = (call: VisitorCall, ware: Ware) =>
   (call.state.flags.ae_app_flash?.value as { flash_enabled?: boolean } | undefined)?.flash_enabled === true &&
+  isInTime(call, 'FLASH') &&
   zonesOf(call).includes('DXB') &&
   ware.collections.includes('essential') &&
   isExpress(call, ware);
 
-/** Whether riders bring it on the same day. Large things come by van. */
-export const isExpress = (call: VisitorCall, { form }: Ware) =>
-  !['tub', 'brace', 'monitor'].includes(form) && zonesOf(call).some(isExpressZone);
+/**
+ * Whether riders bring it on the same day. Large things come by van, and so do medicines on prescription, which a
+ * pharmacist checks first.
+ */
+export const isExpress = (call: VisitorCall, { form, needsPrescription }: Ware) =>
+  !needsPrescription &&
+  isInTime(call, 'EXPRESS') &&
+  !['tub', 'brace', 'monitor'].includes(form) &&
+  zonesOf(call).some(isExpressZone);

@@ -76,10 +76,13 @@ export const answers = {
   'POST /api/appointment-service/Appointment': clinical('*', visitFields),
   'GET /api/appointment-service/Appointment': clinical(
     'resourceType entry[]{ resource } meta',
-    `${visitFields} services service serviceType name packageName bookingId address`,
+    `${visitFields} services service serviceType name packageName packageId bookingId address`,
   ),
   'GET /api/appointment-service/Appointment/:id': clinical('*', visitFields),
-  'PUT /api/appointment-service/Appointment/:id': clinical('*', visitFields),
+  'PUT /api/appointment-service/Appointment/:id': bound(
+    clinical('*', visitFields),
+    'Moving a visit changes its time alone: price and payer stay as they are stored, whatever was sent. One that was cancelled or is over can’t be moved.',
+  ),
   'GET /api/appointment-service-rest/cancelReasons': 'data[]{ description active }',
   'PUT /api/consultation-service/Encounter/:id': '',
   'GET /api/appointment-service-rest/prescription/:id': lacking(

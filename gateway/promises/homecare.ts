@@ -1,5 +1,5 @@
 import { feedback, payment } from './forms.ts';
-import type { Promises } from './keep.ts';
+import { lacking, type Promises } from './keep.ts';
 import type { Asked } from './lacks.ts';
 
 const place = 'latitude longitude';
@@ -16,7 +16,7 @@ export const asks: Asked<typeof answers> = {
   'GET /homecare/search/v1/slots': `${place} services`,
   'GET /homecare/search/v2/slots': `${place} services sameSlot`,
 
-  'GET /homecare/carousel/v1/categories': `sourceId sourceType? ${place}`,
+  'GET /homecare/carousel/v1/categories': `sourceId ${place}`,
   'GET /homecare/search/v1/packages': `${place} page limit dataType sortavailability type`,
   'GET /homecare/search/v1/availability': place,
   'GET /homecare/search/v1/prices': `hisids ${place}`,
@@ -61,7 +61,11 @@ export const answers = {
   'GET /homecare/search/v1/orders/upcoming': `response{ data[]{ ${careBooking} } }`,
   'GET /homecare/search/v1/orders/completed': `response{ data[]{ ${careBooking} } }`,
   'POST /homecare/search/v1/appointments/cancel': 'response{ message error }',
-  'GET /homecare/search/v1/appointments/:id': `response{ error result{ ${careBooking} } }`,
+  'GET /homecare/search/v1/appointments/:id': lacking(
+    `response{ error result{ ${careBooking} } }`,
+    'response{ result{ gender } }',
+    'Who has asked for a woman isn’t told when a man comes.',
+  ),
   // The fields of this answer are our own choice.
   'GET /api/user-common-service/v1/feedback/questions':
     'data[]{ id type maxValue description descriptionAr feedbackQuestionId rating comments }',

@@ -21,7 +21,7 @@ interface Lacking {
 }
 
 interface Bound {
-  row: string | Clinical;
+  row: string | Clinical | Lacking;
   duty: string;
 }
 
@@ -40,7 +40,7 @@ export const clinical = (answer: string, extensions: string): Clinical => ({ ans
 
 /**
  * What no answer shows: whoever connects the real service makes sure of the `duty` too. Otherwise somebody gets at what
- * isn't theirs.
+ * isn't theirs, or pays what they don't owe.
  */
 export const bound = (row: Bound['row'], duty: string): Bound => ({ row, duty });
 

@@ -1,5 +1,5 @@
 import { page } from './forms.ts';
-import { lacking, type Promises } from './keep.ts';
+import { bound, lacking, type Promises } from './keep.ts';
 import type { Asked } from './lacks.ts';
 
 const booking = 'packageId facilityId patientId';
@@ -68,7 +68,10 @@ export const answers = {
   // The person's place is sent along only if it is known.
   'GET /packages/:language/packages/search': `[]{ ${partnerPackage} }`,
   'GET /packages/:language/packages': `data[]{ ${partnerPackage} }`,
-  'GET /packages/:language/packages/:id': `data{ ${partnerPackage} }`,
+  'GET /packages/:language/packages/:id': bound(
+    `data{ ${partnerPackage} }`,
+    'Its clinics examine whoever has booked a package without an appointment, on any day.',
+  ),
   'GET /packages/:language/facilities/:id/packages': `data[]{ ${partnerPackage} }`,
   'GET /packages/:language/facilities/:id': 'data{ id name facility_type image distance address location }',
   'GET /packages/:language/orders': '',

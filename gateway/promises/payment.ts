@@ -1,5 +1,5 @@
 import { page, payment as order } from './forms.ts';
-import { clinical, lacking, type Promises } from './keep.ts';
+import { bound, clinical, lacking, type Promises } from './keep.ts';
 import type { Asked } from './lacks.ts';
 
 const card = 'userId cardNumber cardType';
@@ -11,7 +11,7 @@ export const asks: Asked<typeof answers> = {
   'POST /api/insurance-service/Coverage/emirates': 'userId emiratesId? expiryDate',
   'PUT /api/insurance-service/Coverage/:id/default': 'resourceType id policyHolder{ reference }',
   'PUT /api/insurance-service/Coverage/:id': 'resourceType subscriberId{ value } period{ end }',
-  'GET /api/insurance-service/facility-mapping': 'userId facilityId consultationType doctorId',
+  'GET /api/insurance-service/facility-mapping': 'userId facilityId? consultationType doctorId',
 
   'POST /api/appointment-service-rest/payment': `appointmentId ${order}`,
   'GET /api/payment-service/v1/orders/:reference': 'userId',
@@ -42,8 +42,10 @@ export const answers = {
   'PUT /api/insurance-service/Coverage/:id/default': clinical('meta{ extension }', 'message'),
   'PUT /api/insurance-service/Coverage/:id': clinical('meta{ extension }', 'message'),
   'DELETE /api/insurance-service/Coverage/:id': 'data{ status }',
-  'GET /api/insurance-service/facility-mapping':
+  'GET /api/insurance-service/facility-mapping': bound(
     'data{ insuranceMapping[]{ facilityId covered insuranceId } }',
+    'It tells who is insured, and by which card. So it answers only for patients of the account that asks.',
+  ),
   'POST /api/appointment-service-rest/payment': lacking(
     'reference amount{ value currencyCode } _links{ payment{ href } }',
     '_links{ applePay{ href } }',

@@ -1,5 +1,5 @@
 import { mobile } from './forms.ts';
-import { bound, type Promises } from './keep.ts';
+import { bound, lacking, type Promises } from './keep.ts';
 import type { Asked } from './lacks.ts';
 
 const inLogin = `authSessionId ${mobile}`;
@@ -45,6 +45,10 @@ export const asks: Asked<typeof answers> = {
 const patient =
   'resourceType id gender birthDate extension name[]{ text given family prefix } telecom[]{ system value } photo[]{ url } address[]{ text city country }';
 
+const inRegion = 'address[]{ state }';
+const regionIsLost =
+  'Whoever chooses their region finds it empty the next time, and city and district with it.';
+
 const confirmedNumber =
   'Whether somebody has confirmed another mobile number is known by the code that was sent there. What the application tells of it can be forged.';
 
@@ -76,10 +80,14 @@ export const answers = {
   'POST /api/user-common-service/v1/ocr': 'analyzeResult{ readResults[]{ lines[]{ words[]{ text } } } }',
   'POST /api/auth/realms/:realm/v1/setEmailPassword/internal': 'body{ message }',
   'POST /api/auth/realms/:realm/v1/updateEmailPassword': 'body{ message }',
-  'GET /api/patient-service/Patient': `entry[]{ resource{ ${patient} } }`,
-  'GET /api/patient-service/Patient/:id': patient,
-  'POST /api/patient-service/Patient': bound(patient, confirmedNumber),
-  'PUT /api/patient-service/Patient/:id': bound(patient, confirmedNumber),
+  'GET /api/patient-service/Patient': lacking(
+    `entry[]{ resource{ ${patient} } }`,
+    `entry[]{ resource{ ${inRegion} } }`,
+    regionIsLost,
+  ),
+  'GET /api/patient-service/Patient/:id': lacking(patient, inRegion, regionIsLost),
+  'POST /api/patient-service/Patient': bound(lacking(patient, inRegion, regionIsLost), confirmedNumber),
+  'PUT /api/patient-service/Patient/:id': bound(lacking(patient, inRegion, regionIsLost), confirmedNumber),
   'DELETE /api/patient-service/Patient/:id': '',
   'GET /api/patient-service/his/Patient/:id': 'entry[]{ resource{ extension } }',
   'GET /api/patient-service/tavrin-his/Patient': 'userExistInTavrin message',
@@ -95,7 +103,10 @@ export const answers = {
   ),
   'POST /api/auth/oauth/callback/:realm/v1/:provider':
     'body{ token showVerifyDOB errorCode errorMessage maskedEmail firstName lastName email provider userType birthYear nationality gender }',
-  'POST /api/auth/realms/:realm/v1/registration': 'body',
+  'POST /api/auth/realms/:realm/v1/registration': bound(
+    'body',
+    'The account’s id is random, and stands in no answer to anybody else: what a sign-out leaves in a browser is locked with it.',
+  ),
   'GET /api/user-common-service/v1/countries': 'body[]{ countryId countryCode alphaCode2 flagPath en ar }',
   'GET /lists/v2/nationalities': 'body[]{ alphaCode2 flagPath en ar }',
   'GET /lists/v2/countries': 'data[]{ countryId countryName active }',

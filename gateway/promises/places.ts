@@ -1,7 +1,7 @@
 import type { Promises } from './keep.ts';
 import type { Asked } from './lacks.ts';
 
-const saved = 'userId latLong formattedAddress selected';
+const saved = 'userId latLong formattedAddress? selected';
 
 export const asks: Asked<typeof answers> = {
   'POST /api/address-service/v1/addresses': saved,
@@ -11,7 +11,7 @@ export const asks: Asked<typeof answers> = {
   'POST /api/zone-service/v1/zones/lookup': 'latlong[]{ lat long }',
   'GET /api/zone-service/v1/user-zone': 'deviceId',
   'GET /api/zone-service/v1/location': 'latLong',
-  'POST /api/user-common-service/v1/area-leads': 'user_area email mobile?',
+  'POST /api/user-common-service/v1/area-leads': 'user_area? email? mobile?',
 };
 
 const address =

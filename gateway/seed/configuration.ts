@@ -77,8 +77,8 @@ export function configurationFor(country: 'AE' | 'SA', site: string): Entry[] {
     iosPatientAppUrl: `${site}/pages/store`,
     androidPatientAppUrl: `${site}/pages/store`,
     currency: country === 'SA' ? 'SAR' : 'AED',
-    // Points for each unit of money.
-    secure_points: '0.1',
+    // Points for each unit of money. Saudi Arabia has no points programme.
+    secure_points: country === 'AE' ? '0.1' : '0',
     payAtClinicEnabledForPackages: 'true',
     checkoutTimerLimit: '10',
     RxPreorderAfterConsultation: '120',

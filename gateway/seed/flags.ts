@@ -26,7 +26,7 @@ const navigation = [
     ...screen('doctor-consultation/instantgp/details'),
     isInstantGP: true,
   }),
-  navigationEntry('HOMECARE', 'hand-heart', 'Care at home', 'رعاية منزلية', screen('home-care')),
+  navigationEntry('HomeCare', 'hand-heart', 'Care at home', 'رعاية منزلية', screen('home-care')),
   navigationEntry('ZEKO', 'house', 'Home', 'الرئيسية', screen('core/home')),
 ].map((unit, index) => ({ ...unit, order: index + 1 }));
 

@@ -121,7 +121,7 @@ const healthQuestions: Question[] = [
     keyAr: 'عوامل الخطر',
     title: 'Does any of this apply to you?',
     titleAr: 'هل ينطبق عليك شيء من هذا؟',
-    description: 'Choose everything that does.',
+    description: 'Choose all that apply.',
     descriptionAr: 'اختر كل ما ينطبق عليك.',
     values: [
       option('Diabetes', 'السكري', 'droplet'),

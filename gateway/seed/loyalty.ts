@@ -48,7 +48,7 @@ export const secureQuestions: {
   },
   {
     question: { en: 'What are you interested in?', ar: 'ما الذي يهمّك؟' },
-    message: { en: 'Choose everything that is.', ar: 'اختر كل ما يهمّك.' },
+    message: { en: 'Choose all that interest you.', ar: 'اختر كل ما يهمّك.' },
     type: 'checkbox',
     options: [
       { en: 'Nutrition', ar: 'التغذية' },

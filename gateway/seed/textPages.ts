@@ -77,6 +77,14 @@ export const textPages: Record<string, TextPage> = {
         en: 'Unopened items can be returned within 14 days. Medicines cannot be returned.',
         ar: 'يمكن إرجاع المنتجات غير المفتوحة خلال 14 يومًا. لا يمكن إرجاع الأدوية.',
       },
+      {
+        en: 'A visit, at a clinic or at your home, can be cancelled until it begins. What you have paid for it goes back the way you paid.',
+        ar: 'يمكن إلغاء الزيارة، في العيادة أو في منزلك، قبل بدايتها، ويُعاد إليك ما دفعته بالطريقة نفسها.',
+      },
+      {
+        en: 'A package can be cancelled until it has been used. What you have paid for it goes back the way you paid.',
+        ar: 'يمكن إلغاء الباقة قبل استخدامها، ويُعاد إليك ما دفعته بالطريقة نفسها.',
+      },
     ],
   },
   about: {

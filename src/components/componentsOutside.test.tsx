@@ -7,6 +7,9 @@ import { store } from '@/base/store/handle';
 import { userPreferencesCreators } from '@/base/store/slices/userPreferences';
 import { useCurrentLocation } from '@/features/places/shared/useCurrentLocation';
 import { withLocation } from '@/features/places/shared/withLocation';
+import { SelectedAddress } from './addresses/SelectedAddress';
+import { DoctorFilterModalDynamic } from './filters/DoctorFilterModalDynamic';
+import { FilterCard } from './filters/FilterCard';
 import { Loader } from './loaders/Loader';
 import { FocusAwareStatusBarV2 } from './screen/FocusAwareStatusBarV2';
 import { SearchBarAt } from './search/SearchBarAt';
@@ -74,6 +77,69 @@ test('components that pages outside this repository draw', async () => {
 
   await rerender(<Loader />);
   expect(screen.getByRole('progressbar')).toBeTruthy();
+});
+
+test.each([
+  ['with all that it may show', {}, ['Delivery address', 'Al Quoz']],
+  ['without an address', { showAddAddressButton: true }, ['Delivery address', 'Add address']],
+  ['with a way to change it', { showChangeButton: true }, ['Delivery address', 'Change', 'Al Quoz']],
+  ['for a visit', { HCCart: true }, ['Where should we visit you?', 'Al Quoz']],
+])('the card of an address that is handed both functions, %s', async (_, given, expected) => {
+  const [onChangePress, onAddAddressPress] = [jest.fn(), jest.fn()];
+  const flags = { showChangeButton: false, showAddAddressButton: false, ...given };
+  await render(<SelectedAddress address="Al Quoz" {...flags} {...{ onChangePress, onAddAddressPress }} />);
+  const all = ['Delivery address', 'Where should we visit you?', 'Change', 'Add address', 'Al Quoz'];
+  expect(all.filter(text => screen.queryByText(text)).sort()).toEqual([...expected].sort());
+});
+
+test('groups of values choose in the list of their page, one in each group', async () => {
+  const selectedItems: { title: string; value: string }[] = [];
+  const handlePress = jest.fn();
+  const items = [
+    { id: 0, title: 'Brand', values: ['A', 'B'] },
+    { id: 1, title: 'Form', values: ['B'] },
+    { id: 2, title: 'Empty' },
+  ];
+  const groups = () =>
+    items.map(item => <FilterCard key={item.id} {...{ item, selectedItems, handlePress }} />);
+  const { rerender } = await render(<>{groups()}</>);
+  expect(screen.queryByText('Empty')).toBeNull();
+  const chosen = () => screen.getAllByRole('checkbox').map(chip => chip.props.accessibilityState?.checked);
+  const steps = [
+    [0, [true, false, false]],
+    [2, [true, false, true]],
+    [1, [false, true, true]],
+    [1, [false, false, true]],
+  ] as const;
+  for (const [index, expected] of steps) {
+    await fireEvent.press(screen.getAllByRole('checkbox')[index]!);
+    await rerender(<>{groups()}</>);
+    expect(chosen()).toEqual(expected);
+  }
+  expect(handlePress.mock.calls.every(([list]) => list === selectedItems)).toBe(true);
+});
+
+test('the filters of a page from outside search anew for what is chosen', async () => {
+  const buckets = (...keys: string[]) => keys.map(key => ({ key, displayName: key, count: 1 }));
+  const facet = { priority: 1, dataType: 'multi_select' } as const;
+  const callFilterDataApi = jest.fn();
+  await render(
+    <DoctorFilterModalDynamic
+      visible
+      filterList={[{ ...facet, key: 'gender', name: 'Gender', facetBuckets: buckets('Female & male') }]}
+      filterCount={1}
+      isLoading={false}
+      screen_name="doctors"
+      page_type="doctors"
+      onClose={() => {}}
+      clearFilter={() => {}}
+      setMainFilterData={() => {}}
+      callFilterDataApi={callFilterDataApi}
+    />,
+  );
+  await fireEvent.press(screen.getByText(/^Female/));
+  const chosen = [expect.objectContaining({ facetBuckets: [expect.objectContaining({ isSelected: true })] })];
+  expect(callFilterDataApi.mock.calls).toEqual([['gender:Female%20%26%20male', chosen]]);
 });
 
 test.each([

@@ -8,6 +8,7 @@ import { doctors } from '@/features/doctors/data/doctors';
 import { search } from '@/features/doctors/data/search';
 import { notifications } from '@/features/health/data/notifications';
 import { records } from '@/features/health/data/records';
+import { insurance } from '@/features/payment/data/insurance';
 import { weight } from '@/features/programmes/data/weight';
 import { examplesOf } from './examples';
 
@@ -65,6 +66,12 @@ export const visits = [
         content: [{ attachment: { data: 'JVBERi0=', title: 'report.pdf' } }],
         extension: toExtensions({ appointmentId, fileType: 'pdf' }),
       },
+    },
+  }),
+  // A doctor who belongs to no clinic.
+  ...examplesOf(insurance, {
+    getFacilityInsuranceMapping: {
+      params: { userId: patientId, consultationType: 'online', doctorId: '1001' },
     },
   }),
   ...examplesOf(weight, { postShadowAppointmentDetails: { params: { appointmentId } } }),

@@ -74,7 +74,10 @@ jest.mock('@preeternal/react-native-cookie-manager', () => ({
 }));
 
 // The real one adds non-breaking spaces, which the expected texts in tests don't have. It has a test of its own.
-jest.mock('@/base/texts/keepTogether', () => ({ keepTogether: text => text }));
+jest.mock('@/base/texts/keepTogether', () => ({
+  keepTogether: text => text,
+  isolated: value => value,
+}));
 
 // Lets pages load. The view itself is the real one, unless a test replaces it.
 jest.mock('react-native-webview/lib/NativeRNCWebViewModule', () => ({

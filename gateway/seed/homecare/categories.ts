@@ -6,6 +6,8 @@ export interface CareGroup {
   id: string;
   picture: Tile;
   name: Words;
+  /** What else people call such care. */
+  also?: string;
   about: Words;
   prepare?: Words;
 }
@@ -42,6 +44,7 @@ export const careCategories: readonly CareCategory[] = [
         id: 'vaccines',
         picture: 'syringe.green',
         name: { en: 'Swabs and vaccines', ar: 'المسحات واللقاحات' },
+        also: 'vaccination shot تطعيم تطعيمات إبرة',
         about: {
           en: 'A nurse comes with everything that is needed, and stays for a quarter of an hour afterwards to see that you are well.',
           ar: 'تأتي الممرضة ومعها كل ما يلزم، وتبقى ربع ساعة بعد ذلك للاطمئنان عليك.',
@@ -69,7 +72,8 @@ export const careCategories: readonly CareCategory[] = [
       {
         id: 'nurses',
         picture: 'heart-handshake.peach',
-        name: { en: 'Nurses and carers', ar: 'ممرضات ومقدمات رعاية' },
+        name: { en: 'Carers', ar: 'مقدمات الرعاية' },
+        also: 'nurse nursing at home caregiver ممرضة منزلية تمريض منزلي جليسة',
         about: {
           en: 'Help with washing, eating, moving and medicines, for as long as you need it. We keep your doctor informed.',
           ar: 'مساعدة في الاستحمام والطعام والحركة والأدوية ما دمت بحاجة إليها، ونُبقي طبيبك على اطلاع.',
@@ -79,6 +83,7 @@ export const careCategories: readonly CareCategory[] = [
         id: 'wounds',
         picture: 'bandage.gold',
         name: { en: 'Wounds and injections', ar: 'الجروح والحقن' },
+        also: 'nurse nursing at home ممرضة منزلية تمريض منزلي',
         about: {
           en: 'A nurse does at your home what your doctor has prescribed, and writes down how it is healing.',
           ar: 'تنفّذ الممرضة في منزلك ما وصفه طبيبك، وتدوّن كيف يتماثل الجرح للشفاء.',
@@ -89,6 +94,7 @@ export const careCategories: readonly CareCategory[] = [
         id: 'newborn',
         picture: 'baby.teal',
         name: { en: 'Mother and baby', ar: 'الأم والطفل' },
+        also: 'newborn infant رضيع مولود حديث الولادة',
         about: {
           en: 'For the first weeks: bathing, feeding, sleeping, and all that you would like to ask.',
           ar: 'للأسابيع الأولى: الاستحمام والرضاعة والنوم وكل ما تودّين السؤال عنه.',

@@ -9,6 +9,8 @@ export interface HomecareService {
   /** Its sign, and the tint of the ground on which that stands. */
   picture: Tile;
   name: Words;
+  /** What else people call it. */
+  also: string;
   minutes: number;
   /** In the market's currency, and what it costs otherwise. */
   price: number;
@@ -26,12 +28,27 @@ export interface HomecareService {
   sessions: number;
 }
 
+const alsoCalled: Partial<Record<string, string>> = {
+  HC1: 'lab test laboratory sample تحليل تحاليل دم عينة مختبر',
+  HC7: 'lab sugar glucose hba1c تحليل تحاليل دم سكر تراكمي',
+  HC8: 'lab fats lipids تحليل تحاليل دم دهون',
+  HC3: 'iv infusion مغذي',
+  HC15: 'iv infusion مغذي جفاف',
+  HC16: 'iv infusion مغذي',
+  HC18: 'elderly seniors مسنين مسن المسن عجوز',
+  HC19: 'bandage dressings جرح ضماد ضمادة غيار',
+  HC20: 'wound sutures جرح خياطة قطب',
+  HC21: 'shot needle jab إبرة إبر حقنة',
+  HC28: 'lab laboratory تحليل تحاليل دم شامل',
+  HC30: 'elderly seniors مسنين مسن المسن',
+};
+
 const severalSessions: Partial<Record<string, number>> = { HC11: 10, HC13: 3 };
 
 /** Id | picture | English name | Arabic name | minutes | price | full price | who comes | group | what it needs or lacks | services of a package */
 const rows = `
 HC1 | syringe.teal | Blood test at home | فحص الدم في المنزل | 20 | 120 | 150 | nurse | blood
-HC2 | heart-handshake.peach | Nurse for a day | ممرضة ليوم كامل | 480 | 650 | 650 | carer | nurses
+HC2 | heart-handshake.peach | Carer for a day | مقدمة رعاية ليوم كامل | 480 | 650 | 650 | carer | nurses
 HC3 | droplets.green | Vitamin drip | محلول الفيتامينات الوريدي | 60 | 499 | 599 | nurse | drips | rx
 HC4 | dumbbell.gold | Physiotherapy | العلاج الطبيعي | 45 | 350 | 350 | therapist | exercises
 HC5 | baby.peach | Newborn care | رعاية المولود | 240 | 420 | 420 | carer | newborn
@@ -43,7 +60,7 @@ HC10 | plane.teal | Travel vaccines | لقاحات السفر | 30 | 310 | 310 |
 HC14 | toy-brick.gold | Children’s vaccines | لقاحات الأطفال | 30 | 260 | 290 | nurse | vaccines | consent
 HC15 | glass-water.teal | Hydration drip | محلول الترطيب الوريدي | 45 | 389 | 449 | nurse | drips | rx
 HC16 | magnet.peach | Iron drip | محلول الحديد الوريدي | 90 | 720 | 720 | nurse | drips | rx consent
-HC17 | moon-star.green | Nurse for a night | ممرضة لليلة كاملة | 600 | 780 | 780 | carer | nurses
+HC17 | moon-star.green | Carer for a night | مقدمة رعاية لليلة كاملة | 600 | 780 | 780 | carer | nurses
 HC18 | accessibility.gold | Help for older people | مساعدة كبار السن | 240 | 290 | 290 | carer | nurses
 HC19 | bandage.teal | Wound dressing | تضميد الجروح | 30 | 170 | 170 | nurse | wounds | rx
 HC20 | scissors.peach | Removing stitches | إزالة الغرز | 20 | 150 | 150 | nurse | wounds
@@ -75,6 +92,7 @@ export const homecareServices: readonly HomecareService[] = rows
       sessions: severalSessions[id!] ?? 1,
       picture: tileIn(picture),
       name: { en: en!, ar: ar! },
+      also: alsoCalled[id!] ?? '',
       minutes: Number(minutes),
       price: Number(price),
       fullPrice: Number(fullPrice),

@@ -12,7 +12,7 @@ interface Carer {
 const female = { en: 'Female', ar: 'امرأة' };
 const male = { en: 'Male', ar: 'رجل' };
 
-/** Who comes to people’s homes. */
+/** Who comes to people’s homes: in each team a woman and a man. */
 export const careStaff: readonly Carer[] = [
   {
     id: 'S1',
@@ -34,5 +34,26 @@ export const careStaff: readonly Carer[] = [
     name: { en: 'Tariq Saleh', ar: 'طارق صالح' },
     profession: { en: 'Physiotherapist', ar: 'اختصاصي علاج طبيعي' },
     gender: male,
+  },
+  {
+    id: 'S4',
+    team: 'nurse',
+    name: { en: 'Daniel Cruz', ar: 'دانيال كروز' },
+    profession: { en: 'Registered nurse', ar: 'ممرض مسجل' },
+    gender: male,
+  },
+  {
+    id: 'S5',
+    team: 'carer',
+    name: { en: 'Samuel Bekele', ar: 'صامويل بيكيلي' },
+    profession: { en: 'Carer', ar: 'مقدم رعاية' },
+    gender: male,
+  },
+  {
+    id: 'S6',
+    team: 'therapist',
+    name: { en: 'Hala Nasser', ar: 'هالة ناصر' },
+    profession: { en: 'Physiotherapist', ar: 'اختصاصية علاج طبيعي' },
+    gender: female,
   },
 ];

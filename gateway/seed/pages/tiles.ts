@@ -42,7 +42,7 @@ export const afterPackage = [
 ];
 
 export const waysToADoctor = [
-  tile('video', 'Video consultation', 'استشارة بالفيديو', 'doctor-consultation/speciality-list'),
+  tile('video', 'Video consultation', 'استشارة بالفيديو', 'doctor-consultation/speciality-list?mode=video'),
   tile('hospital', 'Our clinics', 'عياداتنا', 'doctor-consultation/clinic-list'),
   tile('calendar-check', 'My appointments', 'مواعيدي', 'doctor-consultation/appointments/list?screen=All'),
 ];

@@ -63,7 +63,7 @@ const partsOfDay: Record<Period, Words> = {
   NIGHT: { en: 'night', ar: 'ليلًا' },
 };
 
-/** A visit at home. The card has the number of its booking, by which that is paid. */
+/** A visit at home. By the number of its booking one finds it, and its payment. */
 function careCard({ state, say, url }: PatientCall, visit: Appointment) {
   const { extension } = visit;
   const said = (url: UrlOf<'valueString'>) => getExtension(extension, url);
@@ -72,7 +72,7 @@ function careCard({ state, say, url }: PatientCall, visit: Appointment) {
   const services = getExtension(extension, 'services') ?? [];
   return {
     type: 'Homecare',
-    id,
+    id: visit.id,
     bookingId: id,
     date,
     schedule: say(partsOfDay[period as Period]),

@@ -8,6 +8,7 @@ import {
   bookingsOf,
   cancel,
   isCancelled,
+  isPast,
   patientOf,
   release,
   wantedSlot,
@@ -15,15 +16,34 @@ import {
 import { withExtensions } from '../../bookings/extensions.ts';
 import { movePayments } from '../../bookings/payments.ts';
 import { priceOf } from '../../bookings/prices.ts';
-import { slotIsTaken } from '../../bookings/refusals.ts';
+import { isPastMoving, slotIsTaken } from '../../bookings/refusals.ts';
 import { keepTime } from '../../doctors/holds.ts';
 import { sentIn, type PatientCall, type Service } from '../../doors.ts';
 import { careAtHome, carePackages } from '../../homecare/careAppointments.ts';
+import { orderWantedAhead } from '../../pharmacy/orderMedicines.ts';
 import { isDocumentOver } from '../../patientRecord.ts';
 
 const isLost = ({ state }: PatientCall, { id }: Appointment) => state.lostAppointments.includes(id!);
 const isTrue = (booking: Appointment, url: UrlOf<'valueString'>) =>
   getExtension(booking.extension, url) === 'true';
+
+/** The doctor, the clinic and the way to see them, as the id of a time begins with them. */
+const placeOf = ({ slot }: Appointment) => slot?.[0]?.reference?.split('-').slice(0, 3).join();
+
+/** Moves a visit. All but its time stays, whatever was sent: above all its price, and who pays it. */
+function move(call: PatientCall, booking: Appointment, wanted: Appointment): Appointment {
+  if (isCancelled(booking)) throw isPastMoving('cancelled');
+  if (isPast(booking, call.now)) throw isPastMoving('over');
+  if (placeOf(wanted) !== placeOf(booking)) throw slotIsTaken();
+  // The same move again: its answer was lost.
+  if (wanted.slot?.[0]?.reference === booking.slot?.[0]?.reference) return booking;
+  const isReferral = getExtension(wanted.extension, 'isReferral');
+  const moved = withExtensions({ ...booking, slot: wanted.slot }, toExtensions({ isReferral }));
+  const { id, start, end } = wantedSlot(call, moved, booking);
+  release(call, booking);
+  call.state.takenSlots.push(id);
+  return { ...moved, start, end, status: 'booked' };
+}
 
 function change(call: PatientCall) {
   const booking = bookingCalled(call);
@@ -43,19 +63,8 @@ function change(call: PatientCall) {
     if (isCancelled(booking) || isLost(call, booking)) throw slotIsTaken();
     return answered(call, booking);
   }
-  const moved = wanted.slot?.[0]?.reference;
-  if (!moved) return keep(withExtensions(booking, wanted.extension ?? []));
-  // The same move again: its answer was lost.
-  if (moved === booking.slot?.[0]?.reference) return answered(call, booking);
-  const slot = wantedSlot(call, wanted, booking);
-  release(call, booking);
-  state.takenSlots.push(slot.id);
-  const { start, end } = slot;
   return keep(
-    withExtensions(
-      { ...booking, start, end, slot: wanted.slot, status: 'booked' },
-      priceOf(call, wanted, slot),
-    ),
+    wanted.slot?.length ? move(call, booking, wanted) : withExtensions(booking, wanted.extension ?? []),
   );
 }
 
@@ -115,6 +124,7 @@ export const appointments: Service = ({ patients }, at) => {
     const { patient, flag, appointmentType = 'All' } = call.query;
     const mode = { 'In-Person': 'in-person', 'Video Consultation': 'online', HOME: 'home' }[appointmentType];
     if (flag === 'Packages') return carePackages(call);
+    orderWantedAhead(call);
     const entry = [...bookingsOf(call).map(booking => answered(call, booking)), ...careAtHome(call)]
       .filter(booking => !patient || patientOf(booking) === patient)
       .filter(booking => !mode || getExtension(booking.extension, 'appointmentMode')?.toLowerCase() === mode)
@@ -125,6 +135,7 @@ export const appointments: Service = ({ patients }, at) => {
   });
 
   patients.get(`${address}/:id`, call => {
+    orderWantedAhead(call);
     const booking = answered(call, bookingCalled(call));
     return call.query.lat === undefined
       ? booking

@@ -1,3 +1,4 @@
+import { awayText } from '../../doctors/find.ts';
 import { clinicItem } from '../../doctors/records.ts';
 import type { Service, VisitorCall } from '../../doors.ts';
 import { houseRecord } from '../../packages/partner.ts';
@@ -26,10 +27,7 @@ export const facilities: Service = ({ visitors }, at) => {
         image: thumbnailUrl,
         timing: call.say(openAt[clinic.kind]),
         address: area,
-        distance:
-          distanceInKm === undefined
-            ? undefined
-            : call.say({ en: `${distanceInKm} km away`, ar: `على بُعد ${distanceInKm} كم` }),
+        distance: distanceInKm === undefined ? undefined : call.say(awayText(distanceInKm)),
         location: `${clinic.latitude},${clinic.longitude}`,
         mobileLink: `onevelmo://doctor-consultation/f/${id}`,
       })),

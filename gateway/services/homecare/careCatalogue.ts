@@ -1,6 +1,6 @@
 import type { PatientCall, Service, VisitorCall } from '../../doors.ts';
 import { groupOf, isIn, isPackage, serviceOf, servicesOf } from '../../homecare/catalogue.ts';
-import { findCare, servicesThat } from '../../homecare/find.ts';
+import { calledAs, findCare, servicesThat } from '../../homecare/find.ts';
 import { placeIn, zoneOf } from '../../homecare/places.ts';
 import { noSuchService } from '../../homecare/refusals.ts';
 import { categoryRecord, detailRecord, priceRecord, serviceRecord } from '../../homecare/written.ts';
@@ -40,7 +40,7 @@ function suggestions({ query, say }: VisitorCall) {
   const { q = '' } = query;
   const { services, groups } = search(q, fits => ({
     services: servicesThat(fits).slice(0, MOST),
-    groups: careCategories.flatMap(category => category.groups).filter(({ name }) => fits(name.en, name.ar)),
+    groups: careCategories.flatMap(category => category.groups).filter(group => fits(...calledAs(group))),
   }));
   return {
     suggestions: [

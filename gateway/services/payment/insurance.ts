@@ -47,9 +47,14 @@ function cardCalled(call: PatientCall) {
   throw refuse(404, { en: 'There is no such insurance card.', ar: 'بطاقة التأمين هذه غير موجودة.' });
 }
 
-function add({ state, account }: PatientCall, patientId: string, card: InsuranceCard) {
-  if (!patientIdsOf(account).includes(patientId)) throw notYours();
-  const list = (state.insurances[patientId] ??= []);
+/** Who is asked about: somebody of this account, its holder unless another one is named. */
+function ownPatientId({ account }: PatientCall, patientId = '') {
+  if (patientId && !patientIdsOf(account).includes(patientId)) throw notYours();
+  return patientId || account.patientId;
+}
+
+function add(call: PatientCall, patientId: string, card: InsuranceCard) {
+  const list = (call.state.insurances[ownPatientId(call, patientId)] ??= []);
   // One that was sent twice is still one card.
   const known = list.find(({ subscriberId }) => subscriberId.value === card.subscriberId.value);
   if (!known) list.push(card);
@@ -69,8 +74,7 @@ export const insurance: Service = ({ patients, visitors }, at) => {
     data: insurers.map(insurer => ({ ...insurer, name: say(insurer.name) })),
   }));
   patients.get(address, call => {
-    const patientId = call.query.patient || call.account.patientId;
-    if (!patientIdsOf(call.account).includes(patientId)) throw notYours();
+    const patientId = ownPatientId(call, call.query.patient);
     const entry = cardsOf(call, patientId).map(card => ({
       resource: present(call, paysFor(call, card) ? card : withExtensions(card, notCovered)),
     }));
@@ -95,17 +99,17 @@ export const insurance: Service = ({ patients, visitors }, at) => {
   });
   // The register of the Emirates ID knows whose card it is.
   patients.post(`${address}/emirates`, call => {
-    const { userId = '', emiratesId = '', expiryDate } = sentIn<Partial<Record<string, string>>>(call);
+    const { userId = '', emiratesId = '' } = sentIn<Partial<Record<string, string>>>(call);
     if (!emiratesId.startsWith('784'))
       throw refuse(400, {
         en: 'No insurance was found for this ID. You can add your card yourself.',
         ar: 'لم يُعثر على تأمين لهذه الهوية. يمكنك إضافة بطاقتك بنفسك.',
       });
     const count = (call.state.insurances[userId] ?? []).length;
-    const card = coverage(userId, count + 1, [0, emiratesId, 'pending', expiryDate ?? '2030-12-31'], !count);
-    // Until the insurer has answered, a dash stands for its name.
+    const card = coverage(userId, count + 1, [0, emiratesId, 'pending', ''], !count);
+    // Until the insurer has answered, a dash stands for its name, and nobody knows how long it pays.
     const policyHolder = { ...card.policyHolder, display: '-' };
-    return add(call, userId, { ...card, policyHolder, askedAt: call.now });
+    return add(call, userId, { ...card, policyHolder, period: undefined, askedAt: call.now });
   });
 
   patients.put(`${address}/:id/default`, call => {
@@ -139,9 +143,9 @@ export const insurance: Service = ({ patients, visitors }, at) => {
   });
 
   patients.get(at.BASE_URL + at.GET_FACILITY_INSURANCE_MAPPING, call => {
-    const { account, query } = call;
+    const { query } = call;
     const wanted = (query.facilityId ?? '').split(',');
-    const valid = cardsOf(call, query.userId || account.patientId).filter(
+    const valid = cardsOf(call, ownPatientId(call, query.userId)).filter(
       ({ extension }) => getExtension(extension, 'status') === 'valid',
     );
     const card = valid.find(({ extension }) => getExtension(extension, 'defaultInsurance')) ?? valid[0];

@@ -7,6 +7,7 @@ import { DropDownToast } from '@/app/container/toasts/DropDownToast';
 import { takeFirst } from '@/app/splash/opened';
 import { MessageInFront } from '@/components/dialogs/messageInFront';
 import { createStack } from '@/base/navigation/createStack';
+import { behindFirstSight } from '@/base/navigation/whenOpened';
 import type { RootState } from '@/base/store/state';
 import { declareRoutes } from '@/base/navigation/places';
 import { store } from '@/base/store/handle';
@@ -19,8 +20,15 @@ const Stack = createStack(screens);
 const toast = <DropDownToast />;
 declareRoutes(screens.map(({ name }) => name));
 
+/** Nobody outside reads a slot before the first screen stands. */
+const declareSlots = () =>
+  void behindFirstSight(async () => (await import('./slots')).declareSlots()).catch(() => {
+    // Whoever reads one finds nothing, as before the first answer.
+  });
+
 function Screens() {
   const [first] = useState(takeFirst);
+  useEffect(declareSlots, []);
   // Otherwise the splash does that on its way.
   useEffect(() => {
     if (first) void takeUpPayments();

@@ -19,7 +19,7 @@ import { skipSplash } from '@/app/splash/skipSplash';
 import { pageBlocks } from './pageBlocks';
 import { App } from './App';
 import { initializeApp } from './initializeApp';
-import { startLanguages } from './languages';
+import { startLanguages, startOutsideTexts } from './languages';
 import { prescriptionJourney } from '@/features/pharmacy/prescriptions/logic/prescriptionJourney';
 import { startStore } from './store';
 
@@ -53,5 +53,6 @@ export async function openApplication() {
   await initializeApp()
     .then(skipSplash)
     .catch(error => crashReports.error(error));
+  startOutsideTexts();
   return App;
 }

@@ -8,6 +8,7 @@ import { commandIn } from '@/base/store/signals';
 import type { SlotKey } from '@/base/store/state';
 import type { Rows } from '@/server/network/requestRow';
 import { answers, modules } from './data';
+import { declareSlots } from './slots';
 import { startStore } from './store';
 
 /** As if every screen had been opened. */
@@ -39,6 +40,7 @@ test('a command sent by its name alone is answered right after the start', async
 test('every slot is there before anybody has asked', () => {
   loadAll();
   startStore();
+  declareSlots();
   const state = store.getState();
   const lacking = declarations.flatMap(({ keys, rows }) =>
     Object.values(rows).flatMap(({ slot }) =>
@@ -58,8 +60,8 @@ const shaped = `
   GET_INSTORE_ORDER_DETAILS GET_INSURANCE_PROVIDERS GET_MY_PRESCRIPTIONDETAILS
   GET_PHARMACY_SEARCH_AUTOSUGGESTION GET_SEARCH_AUTOSUGGESTION GET_TOP_SELLING_PRODUCT GET_WISH_LIST
   GET_WISH_LIST_HOMECARE_SKU_IDS GET_WISH_LIST_SKU_IDS HIT_NOTIFY_ME MERGE_CART_DETAILS
-  REMOVE_ITEM_FROM_CART REMOVE_MULTIPLE_ITEMS_FROM_CART SET_PAYMENT_MODE TRACK_NOW UPDATE_ITEMS_IN_CART
-  VELMO_ONLINE_ADD_TO_CART`;
+  REMOVE_ITEM_FROM_CART REMOVE_MULTIPLE_ITEMS_FROM_CART SET_PAYMENT_MODE
+  TELE_SEARCH_INSTANTGP_DOCTOR TRACK_NOW UPDATE_ITEMS_IN_CART VELMO_ONLINE_ADD_TO_CART`;
 
 test('whoever sends a command by its name gets the whole answer, but for those that shape it', async () => {
   loadAll();

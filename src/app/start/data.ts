@@ -16,7 +16,7 @@ import { referralEligibilityPart } from '@/features/loyalty/data/referralEligibi
 import { careCartPart } from '@/features/homecare/data/cartRecord';
 import { visitNotesPart } from '@/features/homecare/data/visitNotes';
 import { endedVisitPart } from '@/features/pharmacy/data/endedVisit';
-import { agreedPart, agreedTherePart, chargesPart } from '@/features/payment/data/charges';
+import { agreedPart, agreedTherePart, chargesPart, returnedPart } from '@/features/payment/data/charges';
 import { openPaymentsPart } from '@/features/payment/data/openPayments';
 import { cartFillersPart, cartOperationsPart, localCartPart } from '@/features/pharmacy/data/localCart';
 
@@ -32,6 +32,7 @@ export const slices = [
   pushRegistrationPart,
   openPaymentsPart,
   chargesPart,
+  returnedPart,
   agreedPart,
   agreedTherePart,
   endedVisitPart,
@@ -84,6 +85,7 @@ export const modules: Modules = {
   GET_DEFAULT_USER_ADDRESS: addresses,
   UPDATE_ZONE: addresses,
   MERGE_CART_DETAILS: () => import('@/features/pharmacy/data/cart'),
+  GET_COMMON_SERVICE_CART_DATA: () => import('@/features/pharmacy/data/aroundCart'),
   GET_APPOINTMENT_DETAILS: appointments,
   CHECK_CDM_APPOINTMENT_ELIGIBILITY: () => import('@/features/programmes/data/programme'),
   GET_MY_PRESCRIPTIONDETAILS: () => import('@/features/health/data/records'),

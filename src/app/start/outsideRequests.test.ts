@@ -7,6 +7,8 @@ import { care } from '../../../testing/outsideRequests/care';
 import { people } from '../../../testing/outsideRequests/people';
 import { pharmacy } from '../../../testing/outsideRequests/pharmacy';
 import { visits } from '../../../testing/outsideRequests/visits';
+import { store } from '@/base/store/handle';
+import { ensureGuestToken } from '@/server/session/guestToken';
 
 const Nothing = () => null;
 /** By the phone number of the patient who sends them. */
@@ -22,6 +24,57 @@ describe.each(Object.entries(examples))('sent by %s', (number, theirs) => {
   test.each(theirs)('$name is answered, and fills its slot', async ({ send, slots }) => {
     await expect(inTime(send())).resolves.toBeDefined();
     for (const slot of slots()) expect(slot).toMatchObject({ finished: true, error: null });
+  });
+});
+
+const term = { searchKeyword: 'zinc', categoryName: '', type: '', id: '' };
+const answers = [{ questionId: 'Q1', rating: 5 }];
+const whose = { userId: 'u1', consultationType: 'online', doctorId: 'd1' };
+const mapping = (facilityId: string) =>
+  `GET facility-mapping?userId=u1&facilityId=${facilityId}&consultationType=online&doctorId=d1`;
+
+describe('a page outside', () => {
+  let application: Awaited<ReturnType<typeof startApplication>>;
+  beforeAll(async () => {
+    application = await startApplication();
+    await ensureGuestToken();
+  });
+
+  test.each<[command: string, data: object, request: string, body?: unknown]>([
+    ['GET_SEARCH_TERM', { queryParam: { body: term } }, 'POST terms', term],
+    [
+      'REBOOK_AND_REFUND_APPOINTMENT',
+      { id: '7', params: { status: 'booked' } },
+      'PUT 7',
+      { status: 'booked' },
+    ],
+    ['GET_FACILITY_INSURANCE_MAPPING', { params: { ...whose, facilityIds: '31' } }, mapping('31'), ''],
+    ['GET_FACILITY_INSURANCE_MAPPING', { params: whose }, mapping(''), ''],
+    ['POST_HOMECARE_FEEDBACK', { queryParam: answers }, 'POST feedback', answers],
+    [
+      'GET_AUTOSUGGEST_HOMECARE_SEARCH',
+      { queryParam: { q: 'blood%20test' } },
+      'GET suggestions?q=blood%20test',
+      '',
+    ],
+    ['GET_HC_CART', { params: { cartId: 'c1', zone: '' } }, 'GET c1', ''],
+    ['TELE_SEARCH_INSTANTGP_DOCTOR', {}, 'GET gp', ''],
+    ['APPLY_COUPON_CODE', { params: { cartId: 'c1' } }, 'PUT coupon', { coupon_code: '' }],
+    ['DELETE_PROFILE', { params: { id: 'p1' } }, 'DELETE p1', { id: 'p1' }],
+  ])('sends %s as its service reads it: %#', async (command, given, request, body) => {
+    const sent: unknown[] = [];
+    const answer = async (asked: Request) => {
+      const text = await asked.text();
+      sent.push([`${asked.method} ${asked.url.split('/').at(-1)}`, text && JSON.parse(text)]);
+      return Response.json({});
+    };
+    const service = jest.spyOn(application.gateway, 'fetch').mockImplementation(answer);
+    const answered = new Promise((onSuccess, onFailure) =>
+      store.dispatch({ type: `DELTA/${command}`, data: { ...given, onSuccess, onFailure } }),
+    );
+    await inTime(answered);
+    service.mockRestore();
+    expect(sent).toEqual([[request, body]]);
   });
 });
 

@@ -15,6 +15,7 @@ import {
 import { press } from '../../../testing/person';
 import { drawScreens } from '../../../testing/screens';
 import { changeLoggedInUser } from '@/base/store/changeUser';
+import * as stack from '@/base/navigation/createStack';
 import { resetToHome } from '@/base/navigation/home';
 import type { RouteName } from '@/base/navigation/routes';
 import { navigationRef, openRoute } from '@/base/navigation/ref';
@@ -107,6 +108,17 @@ describe.each(allBought)('money for a $kind', bought => {
     await fireEvent.press(button);
     await payOnPage(gateway());
     expect(await outcome()).toEqual(once);
+  });
+
+  test('the page that says how it has ended is loaded before: the network may be gone by then', async () => {
+    const prepare = jest.spyOn(stack, 'prepareScreen');
+    await buy();
+    await openedPage();
+    const ready = prepare.mock.calls.map(([name]) => name);
+    prepare.mockRestore();
+    await payOnPage(gateway());
+    await says(bought.paid);
+    expect(ready).toContain(navigationRef.getCurrentRoute()?.name);
   });
 
   const sent = (['orders', 'pays'] as const).filter(what => bought[what]);
@@ -405,6 +417,7 @@ describe.each(allBought)('money for a $kind', bought => {
     const { address } = await openedPage();
     gateway().state.orders[address.split('/').at(-1)!]!.state = 'AWAIT_3DS';
     await close();
+    await waitFor(() => expect(dialog().message).toMatch(/still waiting for you to confirm/));
     clearPage();
     await buy();
     expect((await openedPage()).address).toBe(address);
@@ -432,8 +445,10 @@ describe.each(allBought)('money for a $kind', bought => {
       await close();
       clearPage();
       await press(bought.unpaid!.way, 'radio');
+      store.dispatch(closeDialog());
       await press(bought.unpaid!.buy);
       expect((await openedPage()).address).toBe(address);
+      expect(dialog().message).toMatch(/still waiting for you to confirm/);
       await payOnPage(gateway());
       expect(await outcome()).toEqual(once);
     });

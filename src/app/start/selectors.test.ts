@@ -19,10 +19,10 @@ test('selectors can read a new store, and give the same as long as nothing chang
   const makers = makersIn(join(__dirname, '../..'));
   startStore();
   const state = store.getState();
-  const restless = makers.filter(([, make]) => {
+  const faulty = makers.filter(([, make]) => {
     const select = make();
-    return typeof select === 'function' && select(state) !== select(state);
+    return typeof select !== 'function' || select(state) !== select(state);
   });
   expect(makers.length).toBeGreaterThan(50);
-  expect(restless.map(([name]) => name)).toEqual([]);
+  expect(faulty.map(([name]) => name)).toEqual([]);
 });

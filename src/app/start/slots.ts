@@ -1,4 +1,5 @@
-import type { SlotNames } from '@/base/store/reducer';
+import { store } from '@/base/store/handle';
+import { makeSlots, type SlotNames } from '@/base/store/parts';
 import { slotKeys } from '@/base/store/state';
 
 /**
@@ -107,6 +108,7 @@ const empty: SlotNames = {
     getConsentForm`,
 };
 
-export const slots: SlotNames = Object.fromEntries(
-  slotKeys.map(key => [key, `${filled[key]} ${empty[key] ?? ''}`]),
-);
+const slots: SlotNames = Object.fromEntries(slotKeys.map(key => [key, `${filled[key]} ${empty[key] ?? ''}`]));
+
+/** The first screen does without them, and comes earlier. */
+export const declareSlots = () => void store.dispatch(makeSlots(slots));

@@ -8,7 +8,6 @@ import { openTextFile } from '@/platform/storage';
 import { answers, inWords, modules, slices } from './data';
 import { migrations } from './migrations';
 import { purchases } from './purchases';
-import { slots } from './slots';
 
 /** These answers stay on the device. Earlier versions stored tokens of cards in them. */
 const besideTokens = ['velmocore.getCommonServiceData', 'epharmacy.getCartDetails'];
@@ -26,7 +25,6 @@ export function startStore() {
     slices,
     modules,
     others: () => import('./allRequests'),
-    slots,
     answers,
     inWords,
     migrations,

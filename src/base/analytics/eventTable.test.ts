@@ -1,7 +1,7 @@
 import { showTexts } from '@/base/texts/text';
 import english from '@/base/texts/en.json';
 import arabic from '@/base/texts/ar.json';
-import { eventFrom, same } from './eventTable';
+import { eventBy, eventFrom, same } from './eventTable';
 import { createEvent } from './events';
 
 jest.mock('./events', () => ({ createEvent: jest.fn() }));
@@ -63,6 +63,20 @@ it('a rule that fails costs its own field alone', () => {
   jest.spyOn(console, 'log').mockImplementationOnce(() => {});
   eventFrom('x', { first: ({ list }: { list?: { id: string }[] }) => list![0]!.id, second: 2 })();
   expect(send.mock.calls[0]!.slice(0, 2)).toEqual(['x', { second: 2 }]);
+});
+
+it('fields for marketing that fail cost marketing’s alone', () => {
+  jest.spyOn(console, 'log').mockImplementation(() => {});
+  const forMarketing = () => {
+    throw new Error('a lens without a name');
+  };
+  eventFrom('x', { first: 1 }, { forMarketing })();
+  eventBy('x', () => ({ first: 1 }), forMarketing)();
+  expect(send.mock.calls).toEqual([
+    ['x', { first: 1 }, {}],
+    ['x', { first: 1 }, {}],
+  ]);
+  jest.mocked(console.log).mockRestore();
 });
 
 it('a name that the event doesn’t read, or a value that it can’t send, is an error of types', () => {

@@ -1,4 +1,5 @@
 import { getLocalizedText, type TextKey } from '@/base/texts/text';
+import { fixedNames } from '@/platform/analytics/fixedNames';
 import { createEvent, type Receiver } from './events';
 import { guarded, note } from './guard';
 import type { AnalyticsEventParams } from './params';
@@ -68,7 +69,7 @@ type Given = Record<string, unknown>;
 function valueOf(source: Source, given: Given): unknown {
   if (typeof source === 'function') return source(given);
   if (source === null || typeof source !== 'object') return source;
-  if ('text' in source) return getLocalizedText(source.text);
+  if ('text' in source) return fixedNames({ text: getLocalizedText(source.text) }).text;
   const value = source.from
     .split('.')
     .reduce<unknown>((inner, name) => (inner as Given | undefined | null)?.[name], given);
@@ -78,10 +79,10 @@ function valueOf(source: Source, given: Given): unknown {
   return source.lower && typeof value === 'string' ? value.toLowerCase() : value;
 }
 
-/** A rule that fails costs its own field, not the event. */
-function fieldOf(source: Source, given: Given) {
+/** What fails costs its own fields, not the event. */
+function triedTo<Value>(make: () => Value) {
   try {
-    return valueOf(source, given);
+    return make();
   } catch (error) {
     note(error);
     return undefined;
@@ -128,6 +129,7 @@ export function eventFrom(
   fields: Record<string, Source>,
   { takes, needs, over, forMarketing, to }: Options<Given> & { takes?: Few } = {},
 ) {
+  fixedNames(fields);
   return (...given: unknown[]) =>
     void guarded(() => {
       const named: Given = takes
@@ -135,12 +137,12 @@ export function eventFrom(
         : ((given[0] ?? {}) as Given);
       if (needs && (named[needs] === undefined || named[needs] === null)) return undefined;
       const params = Object.fromEntries(
-        Object.entries(fields).map(([field, source]) => [field, fieldOf(source, named)]),
+        Object.entries(fields).map(([field, source]) => [field, triedTo(() => valueOf(source, named))]),
       );
       if (over) Object.assign(params, named[over]);
       return createEvent(valueOf(event, named) as string, params, {
         to,
-        forMarketing: forMarketing?.(params, named),
+        forMarketing: triedTo(() => forMarketing?.(params, named)),
       });
     });
 }
@@ -158,7 +160,10 @@ export const eventBy =
   (...given: Given) =>
     void guarded(() => {
       const fields = fieldsOf(...given);
-      return fields && createEvent(event, fields, { forMarketing: forMarketing?.(fields, ...given) });
+      return (
+        fields &&
+        createEvent(event, fields, { forMarketing: triedTo(() => forMarketing?.(fields, ...given)) })
+      );
     });
 
 type Builder = (...given: never[]) => unknown;

@@ -69,6 +69,29 @@ describe('each service gets its own view of an event', () => {
       },
     ],
     [
+      'the same from a page outside this repository',
+      'view_cart',
+      [fields, { sku: ['a', 'b'] }],
+      {
+        marketing: { sku: ['a', 'b'], ...everyEvent },
+        recording: fields,
+        analytics: { ...fields, ...everyEvent },
+      },
+    ],
+    [
+      'one whose texts hold marks that nobody sees',
+      'view_cart',
+      [
+        { pressure: '\u2066118/76\u2069', packs: [{ name: 'Pack of\u00a03' }] },
+        { forMarketing: { name: '\u200fVitamin C\u200f' } },
+      ],
+      {
+        marketing: { name: 'Vitamin C', ...everyEvent },
+        recording: { pressure: '118/76', packs: '[{"name":"Pack of 3"}]' },
+        analytics: { pressure: '118/76', packs: [{ name: 'Pack of 3' }], ...everyEvent },
+      },
+    ],
+    [
       'one for app analytics alone',
       'view_cart',
       [fields, { to: ['appAnalytics'] }],

@@ -8,6 +8,7 @@ import { guarded } from './guard';
 import { SCREEN_VIEW, trackMoeEvent } from './marketing';
 import { moeEvents } from './moeEvents';
 import type { AnalyticsEventParams } from './params';
+import { asPlain } from './plain';
 import { objectToSmartlookProperties, startNewSessionAndUser } from './sessionRecording';
 
 type Params = AnalyticsEventParams | null;
@@ -34,6 +35,10 @@ interface Options {
   forMarketing?: Params;
 }
 
+/** Pages outside this repository hand over the parameters for marketing themselves. */
+const optionsOf = (given: Options | Params): Options =>
+  (given && ('to' in given || 'forMarketing' in given) ? given : { forMarketing: given }) as Options;
+
 /**
  * Reports what the user has done or looks at: to marketing when the event is on its list, then to session recording and
  * to app analytics.
@@ -41,18 +46,15 @@ interface Options {
  * It never fails and never waits for a service. It works on copies, one service's failure doesn't keep the event from
  * the others, and the caller need not look at the promise.
  */
-export const createEvent = (
-  name: string,
-  params?: Params,
-  { to = everybody, forMarketing }: Options = {},
-): Promise<void> =>
+export const createEvent = (name: string, params?: Params, options: Options | Params = {}): Promise<void> =>
   guarded(() => {
-    const sent = deepCopy(params) ?? undefined;
+    const { to = everybody, forMarketing } = optionsOf(options);
+    const sent = asPlain(params) ?? undefined;
     if (to.includes('marketing') && moeEvents.has(name)) {
       void guarded(() => setMarketingAttribute(name, sent));
       // This completes the parameters; session recording gets them as they are by then.
       void guarded(() =>
-        trackMoeEvent(name, updateAnalyticsData(isEmpty(forMarketing) ? sent : deepCopy(forMarketing))),
+        trackMoeEvent(name, updateAnalyticsData(isEmpty(forMarketing) ? sent : asPlain(forMarketing))),
       );
     }
     if (to.includes('sessionRecording'))

@@ -7,7 +7,7 @@ import { guarded } from './guard';
 // Each name as iOS knows it, and as every other platform does.
 type Pair = readonly [ios: string, other: string];
 
-export const FB_EVENTS_NAMES = {
+const names = {
   COMPLETED_REGISTRATION: ['FBSDKAppEventNameCompletedRegistration', 'EVENT_NAME_COMPLETED_REGISTRATION'],
   PROFILE_COMPLETION: ['FBSDKAppEventNameProfileCompletion', 'EVENT_NAME_PROFILE_COMPLETION'],
   VIEWED_CONTENT: ['FBSDKAppEventNameViewedContent', 'EVENT_NAME_VIEWED_CONTENT'],
@@ -36,6 +36,22 @@ export const FB_EVENTS_NAMES = {
   ],
   ADD_TO_CART_DC: ['FBSDKAppEventNameAddToCardDC', 'EVENT_NAME_ADD_TO_CART_DC'],
 } as const satisfies Record<string, Pair>;
+
+/** @public Likewise, for pages outside this repository: each name under its own key. */
+export const FB_EVENTS_NAMES: Readonly<Record<string, string>> = Object.freeze(
+  Object.fromEntries(
+    Object.entries(names).flatMap(([event, [ios, other]]) => [
+      [`${event}_IOS`, ios],
+      [`${event}_ANDROID`, other],
+    ]),
+  ),
+);
+
+/** @public An event in the words of the service itself. */
+export const FBEvents = {
+  logFBEvent: (name: string, params?: Record<string, Given | undefined>, value = 0) =>
+    void guarded(() => socialEvents.logEvent(name, params, value)),
+};
 
 const keys = {
   contentType: ['FBSDKAppEventParameterContentType', 'EVENT_PARAM_CONTENT_TYPE'],
@@ -70,7 +86,7 @@ const ofPlatform = (pair: Pair) => pair[Platform.OS === 'ios' ? 0 : 1];
 
 /** An app event that takes these parameters by name, and "value", the amount by which it counts. */
 const appEvent = <const Takes extends readonly (Key | 'value')[]>(
-  event: keyof typeof FB_EVENTS_NAMES,
+  event: keyof typeof names,
   takes: Takes,
   { always, missing }: Options = {},
 ) =>
@@ -88,7 +104,7 @@ const appEvent = <const Takes extends readonly (Key | 'value')[]>(
           held ?? missing,
         ]);
         socialEvents.logEvent(
-          ofPlatform(FB_EVENTS_NAMES[event]),
+          ofPlatform(names[event]),
           parameters.length ? Object.fromEntries(parameters) : undefined,
           value,
         );
@@ -97,7 +113,7 @@ const appEvent = <const Takes extends readonly (Key | 'value')[]>(
 
 /** The same for one that takes a few, in this order. */
 function shortEvent<const Takes extends readonly (Key | 'value')[]>(
-  event: keyof typeof FB_EVENTS_NAMES,
+  event: keyof typeof names,
   takes: Takes,
   options?: Options,
 ) {
@@ -140,7 +156,7 @@ export const fbAnalyticsAddToCartDC = appEvent('ADD_TO_CART_DC', [
   'value',
 ]);
 
-const ofProduct = (event: keyof typeof FB_EVENTS_NAMES) =>
+const ofProduct = (event: keyof typeof names) =>
   shortEvent(event, ['contentId', 'currency', 'value'], product);
 
 export const fbAnalyticsViewedContentPharmacy = ofProduct('VIEWED_CONTENT_PHARMACY');

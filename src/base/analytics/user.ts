@@ -6,6 +6,7 @@ import { marketing } from '@/platform/analytics/marketing';
 import { sessionRecording } from '@/platform/analytics/sessionRecording';
 import { Analytics } from './appAnalytics';
 import { createEvent } from './events';
+import { inOrder } from './eventTable';
 import { guarded } from './guard';
 
 /** Tells app analytics who shops and where. Without a `userId` it is a guest, whose id is a blank. */
@@ -59,13 +60,15 @@ interface Person {
   countryCode: string;
 }
 
-export function setMoeUserAttributes({ userId, age, gender, nationality, countryCode }: Person) {
-  void guarded(() => {
-    marketing.setUserUniqueID(userId);
-    marketing.setUserGender(gender ?? '');
-    setAttributes({ age, user_id: userId, nationality, selected_country: GA_OPTION[countryCode] });
-  });
-}
+export const setMoeUserAttributes = inOrder(
+  ['userId', 'age', 'gender', 'nationality', 'countryCode'],
+  ({ userId, age, gender, nationality, countryCode }: Person) =>
+    void guarded(() => {
+      marketing.setUserUniqueID(userId);
+      marketing.setUserGender(gender ?? '');
+      setAttributes({ age, user_id: userId, nationality, selected_country: GA_OPTION[countryCode] });
+    }),
+);
 
 /** Somebody is no longer signed in though they haven't signed out. */
 export const analyticsAppDataReset = (userId: string) =>

@@ -33,8 +33,12 @@ export const STATUS = { SUCCESS: 'success' } as const;
 /** Line breaks, which descriptions lose before they are drawn as formatted text. */
 export const ENTER_REMOVE_REGEX = /\r?\n|\r/g;
 
-/** How many more clinics a doctor works at: "3 more clinics". */
-export const getClinicsText = (count: number) => getLocalizedText('Clinics.more', { count });
+/**
+ * The word that follows the number of a doctor's further clinics.
+ *
+ * @public
+ */
+export const getClinicsText = (count: number) => getLocalizedText('outside:Clinics.word', { count });
 
 /** Keys of the terms by which the search service finds doctors. Terms are joined by ":", values of one by "$,". */
 export const DoctorSearchQueryKeys = {

@@ -44,6 +44,8 @@ interface ConfigRule {
   activeOnly?: true;
   /** The Arabic value for Arabic speakers; otherwise everybody gets `value`. */
   byLanguage?: true;
+  /** Where there is no Arabic value, the English one is better than none. */
+  orEnglish?: true;
   /** Structured data. What can't be read counts as missing. */
   json?: true;
 }
@@ -51,6 +53,8 @@ interface ConfigRule {
 const text = { missing: '' as string } as const;
 const textInForce = { ...text, activeOnly: true } as const;
 const page = { ...text, byLanguage: true } as const;
+/** What somebody agrees to. */
+const agreement = { ...page, orEnglish: true } as const;
 const structured = <Shape>() =>
   ({ missing: null as Shape | null, activeOnly: true, json: true }) as const satisfies ConfigRule;
 
@@ -63,8 +67,8 @@ const configEntries = {
 
   patient_privacyPolicy_lightmode: page,
   termsAndCondition_web: page,
-  term_condition_light: text,
-  patient_consent_form: text,
+  term_condition_light: agreement,
+  patient_consent_form: agreement,
   referral_terms: page,
   return_policy: page,
   about_us: page,
@@ -115,7 +119,8 @@ export function configValue<Name extends ConfigName>(
   const entry = rule.activeOnly
     ? getDataFromConfig(entries, name)
     : entries?.find(candidate => candidate.name === name);
-  const written: string = (rule.byLanguage ? getConfigValueByLang(entry) : entry && entry.value) || '';
+  const own = rule.byLanguage && getConfigValueByLang(entry);
+  const written: string = own || (!rule.byLanguage || rule.orEnglish ? entry && entry.value : '') || '';
   const value = written ? readAs(rule, written) : undefined;
   return (value ?? rule.missing) as (typeof configEntries)[Name]['missing'];
 }

@@ -1,7 +1,7 @@
 import { Text, type StyleProp, type TextStyle } from 'react-native';
 
 /** What may stand between two "**" markers. With anything else in it, "**12.5**" say, a text keeps its asterisks. */
-const marked = /\*\*([\p{L}\p{M}\p{N} \u00a0\u200f%_]+)\*\*/u;
+const marked = /\*\*([\p{L}\p{M}\p{N} \u00a0\u200e\u200f\u2066-\u2069%_]+)\*\*/u;
 
 /** The pieces of a text, those between "**" markers drawn in the bold style. */
 export const renderBoldText = (text: string | null | undefined, boldStyle: StyleProp<TextStyle>) =>

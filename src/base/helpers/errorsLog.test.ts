@@ -8,11 +8,12 @@ test('nothing that tells who the person is, or what ails them, reaches crash rep
     name: 'Mariam',
     mobileNumber: '+971-501234567',
     selectedUser: { birthDate: '1990-01-01' },
-    errorMessage: 'No cart for mariam@example.com',
+    status: 'No cart for mariam@example.com',
+    errorMessage: 'Cardelio Amlodipine 5 mg has just sold out',
   };
   customSentryLog('Cart', ['removed', 'failed for +971 50 123 4567'], person);
   expect(message).toHaveBeenCalledWith('Cart', {
     data: ['removed', 'failed for …'],
-    extra: { userId: '20000017', errorMessage: 'No cart for …' },
+    extra: { userId: '20000017', status: 'No cart for …' },
   });
 });

@@ -1,7 +1,10 @@
 import { crashReports } from '@/platform/crashReports';
 import { withoutPersonalData } from './personalData';
 
-/** The fields of a record that help to find the fault, and tell neither who the person is nor what ails them. */
+/**
+ * The fields of a record that help to find the fault, and tell neither who the person is nor what ails them. A service's
+ * own words are none of them: they name the medicine that has sold out.
+ */
 const telling = new Set([
   'userId',
   'orderId',
@@ -11,7 +14,6 @@ const telling = new Set([
   'sku',
   'status',
   'errorCode',
-  'errorMessage',
   'routeName',
   'traceId',
 ]);

@@ -36,7 +36,6 @@ export function shapedLike<Shape>(example: Shape, value: unknown): Shape {
 const isPlain = (value: object) =>
   Array.isArray(value) || [Object.prototype, null].includes(Object.getPrototypeOf(value));
 
-/** A record or a list, and no date or the like. */
 export const isTree = (value: unknown): value is Record<string, unknown> =>
   typeof value === 'object' && value !== null && isPlain(value);
 
@@ -47,9 +46,12 @@ export function deepCopy<Value>(value: Value): Value {
   return Object.fromEntries(Object.entries(value).map(([name, member]) => [name, deepCopy(member)])) as Value;
 }
 
+/** @public Whether a record has no members. */
+export const isEmptyObject = (record?: object | null) => Object.keys(record ?? {}).length === 0;
+
 /** True for nothing, false, and for a text, list or record that holds nothing. */
 export function isEmpty(value: unknown): boolean {
-  if (typeof value === 'object' && value !== null) return Object.keys(value).length === 0;
+  if (typeof value === 'object' && value !== null) return isEmptyObject(value);
   return value === undefined || value === null || value === false || value === '';
 }
 

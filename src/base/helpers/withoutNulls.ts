@@ -1,25 +1,37 @@
-import { isTree } from './json';
+/** Every answer comes through here, and the start waits for some: so what holds no null is neither copied nor listed. */
+function cleanList(list: readonly unknown[]): readonly unknown[] {
+  let copy: unknown[] | undefined;
+  for (let at = 0; at < list.length; at++) {
+    const entry = list[at];
+    const clean = withoutNulls(entry);
+    if (clean !== entry || entry === null) copy ??= list.slice(0, at);
+    if (copy && entry !== null) copy.push(clean);
+  }
+  // A list that is a whole answer has a status beside its entries.
+  return copy ? Object.assign(copy, 'status' in list && { status: list.status }) : list;
+}
+
+function cleanRecord(record: Readonly<Record<string, unknown>>) {
+  let copy: Record<string, unknown> | undefined;
+  for (const name in record) {
+    const member = record[name];
+    const clean = withoutNulls(member);
+    if (clean === member && member !== null) continue;
+    copy ??= { ...record };
+    if (member === null) delete copy[name];
+    else copy[name] = clean;
+  }
+  return copy ?? record;
+}
 
 /**
  * Some services write null for what there isn't. Here it is missing, so that whoever reads it can give another value.
- * What holds no null is the same record as before, and isn't copied.
+ * What holds no null is the same record as before.
  */
 export function withoutNulls<Answer>(answer: Answer): Answer {
-  if (!isTree(answer)) return answer;
-  if (Array.isArray(answer)) {
-    const entries = answer.filter(entry => entry !== null).map(withoutNulls);
-    const isSame = entries.length === answer.length && entries.every((entry, at) => entry === answer[at]);
-    // A list that is a whole answer has a status beside its entries.
-    if (isSame) return answer;
-    return Object.assign(entries, 'status' in answer && { status: answer.status }) as Answer;
-  }
-  let copy: Record<string, unknown> | undefined;
-  for (const [name, member] of Object.entries(answer)) {
-    const clean = member === null ? undefined : withoutNulls(member);
-    if (clean === member) continue;
-    copy ??= { ...answer };
-    if (clean === undefined) delete copy[name];
-    else copy[name] = clean;
-  }
-  return (copy as Answer | undefined) ?? answer;
+  if (typeof answer !== 'object' || answer === null) return answer;
+  if (Array.isArray(answer)) return cleanList(answer) as Answer;
+  const kind: unknown = Object.getPrototypeOf(answer);
+  // Dates and their like stay as they are.
+  return kind === Object.prototype || kind === null ? (cleanRecord(answer as never) as Answer) : answer;
 }

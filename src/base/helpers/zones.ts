@@ -1,5 +1,6 @@
 import { store } from '@/base/store/handle';
 import type { RequestState } from '@/base/store/signals';
+import type { RootState } from '@/base/store/state';
 import type { UserZone } from '@/base/store/singletons/run/places';
 import { UserManager } from '@/base/store/singletons/userManager';
 import { SENTRY_LOG } from '@/base/constants/crashReports';
@@ -14,15 +15,17 @@ declare module '@/base/store/state' {
 }
 
 /** The zone that somebody has chosen, else the one in which the server has found their phone. */
-function firstFilled<Field extends keyof UserZone>(field: Field): UserZone[Field] {
-  const { getUserZone, updateUserZone } = store.getState().epharmacy;
+function firstFilled<Field extends keyof UserZone>(field: Field, { epharmacy }: RootState): UserZone[Field] {
+  const { getUserZone, updateUserZone } = epharmacy;
   return [updateUserZone, getUserZone]
     .map(slot => slot?.data?.[field])
     .find(list => Array.isArray(list) && list.length > 0);
 }
 
+const filledNow = <Field extends keyof UserZone>(field: Field) => firstFilled(field, store.getState());
+
 /** The zone that the server last named, for what has to be asked again when it changes. */
-export const zoneReduxSelector = () => firstFilled('data');
+export const zoneReduxSelector = () => (state: RootState) => firstFilled('data', state);
 
 const kept = () => UserManager.getInstance().getUserZone();
 
@@ -39,11 +42,11 @@ export function userZoneFallback() {
 }
 
 /** The ids of the service zones the user is in. */
-export const userZone = () => firstFilled('data') ?? userZoneFallback();
+export const userZone = () => filledNow('data') ?? userZoneFallback();
 
 /** The zone records, as a list or as text for a query. Without records the ids stand in for them, as a list. */
 export function userZoneAdditionalInfo(asList: boolean) {
-  const records = firstFilled('additionalInfo');
+  const records = filledNow('additionalInfo');
   if (!records) return userZoneFallback();
   return asList ? records : encodeURIComponent(JSON.stringify(records));
 }
@@ -71,7 +74,7 @@ export function userZoneValueSendToAPIs<Params extends object>(
 /** The ids as one text, for what is read often: a missing zone isn't reported each time. */
 export const zoneText = (): string =>
   (
-    firstFilled('data') ??
+    filledNow('data') ??
     (kept()?.data?.length ? kept()!.data! : UserManager.getInstance().getDefaultUserZoneFromAppConfig())
   ).join(',');
 
@@ -79,5 +82,4 @@ export const zoneText = (): string =>
 export const userArea = (): string => store.getState().userReducer.epharmacyUserAddress?.cityName ?? '';
 
 /** The zone ids as one text. Events are frequent: unlike a request, they never report a missing zone. */
-export const userZoneValueSendToAnalytics = (): string =>
-  (firstFilled('data') ?? kept()?.data ?? []).join(',');
+export const userZoneValueSendToAnalytics = (): string => (filledNow('data') ?? kept()?.data ?? []).join(',');

@@ -1,7 +1,8 @@
 import type { NativeStackNavigationOptions } from '@react-navigation/native-stack';
 import type { ComponentType } from 'react';
 import { loadTexts, type Room } from '@/base/texts/rooms';
-import type { RouteName, Routes } from './routes';
+import { fixedNames } from '@/platform/analytics/fixedNames';
+import type { Reported, RouteName, Routes } from './routes';
 import { createStackNavigator } from './stackNavigator';
 import { stackRouter } from './stackRouter';
 import { ScreenLayout, whenOpened, type Load } from './whenOpened';
@@ -68,6 +69,8 @@ function afresh(screen: ComponentType, about: (params: never) => string | number
 export function createStack(screens: readonly ScreenEntry[]) {
   const Stack = createStackNavigator<Record<string, object | undefined>>();
   const entries = screens.map(entry => {
+    const { screen_name, page_type, pellio_category } = (entry.initialParams ?? {}) as Reported;
+    fixedNames({ screen_name, page_type, pellio_category });
     const component = componentOf(entry);
     return { ...entry, component: entry.about ? afresh(component, entry.about) : component };
   });

@@ -75,7 +75,7 @@ test.each<[string, object | undefined, string, string, object | undefined]>([
     );
     await pass(500);
     // After a reset nothing is left of what was open.
-    expect(openNow()).toEqual([isReset ? open.replace(' EPharmacyCheckout', '') : open, front]);
-    if (its) expect(navigationRef.getCurrentRoute()!.params).toEqual(its);
+    const left = isReset ? open.replace(' EPharmacyCheckout', '') : open;
+    expect([...openNow(), its && navigationRef.getCurrentRoute()!.params]).toEqual([left, front, its]);
   }
 });

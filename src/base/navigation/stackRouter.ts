@@ -6,13 +6,19 @@ import type {
   StackNavigationState,
   TabNavigationState,
 } from '@react-navigation/native';
-import type { ScreenEntry } from './createStack';
 import { fits, forScreen, TAB_BAR } from './places';
 
 type State = StackNavigationState<ParamListBase>;
 interface Named {
   name: string;
   params?: object;
+}
+
+/** What it has to know of a screen: see `ScreenEntry`. */
+interface Taking {
+  name: string;
+  takes?: (given: never) => object | undefined;
+  instead?: (given: never) => string | undefined;
 }
 
 const within = <Wanted extends Named>(wanted: Wanted) => {
@@ -55,16 +61,15 @@ export const tabRouter = <Action extends NavigationAction>(
 
 /** For a stack of these screens. */
 export const stackRouter =
-  (screens: readonly ScreenEntry[]) =>
+  (screens: readonly Taking[]) =>
   <Action extends NavigationAction>(router: Router<State, Action>): Partial<typeof router> => {
-    const entries = new Map<string, ScreenEntry>(screens.map(entry => [entry.name, entry]));
+    const entries = new Map(screens.map(entry => [entry.name, entry]));
 
     /** Pages outside this repository may give other parameters than ours. The route holds ours alone. */
     function taken<Route extends Named>(route: Route): Route {
       const given = route.params ?? {};
       const name = entries.get(route.name)?.instead?.(given as never) ?? route.name;
-      const takes = entries.get(name)?.takes as ((given: object) => object) | undefined;
-      const params = takes?.(given) ?? given;
+      const params = entries.get(name)?.takes?.(given as never) ?? given;
       return name === route.name && params === given ? route : { ...route, name, params };
     }
     function withTaken<Kept extends State | PartialState<State>>(state: Kept): Kept {

@@ -6,7 +6,7 @@ import { patientInUse, personInUse } from './patient';
 import { endSession, type StatePart } from './parts';
 import { createPartsInUse } from './partsInUse';
 import { persistStore } from './persist';
-import { createRootReducer, type SlotNames } from './reducer';
+import { createRootReducer } from './reducer';
 import type { Migration } from './storedEntries';
 import { serveCommands, type Modules } from './workers';
 
@@ -16,8 +16,6 @@ interface Options {
   modules?: Modules;
   /** Loads all modules that declare requests: a command sent by its name alone may come before any of them. */
   others?: () => Promise<unknown>;
-  /** By top-level key the names of its slots, which are there before anybody has asked. */
-  slots?: SlotNames;
   open: () => Promise<TextFile>;
   /** The slots, as "key.slot", that are stored on the device, because a later run reads them. No others are. */
   answers?: readonly string[];
@@ -36,17 +34,10 @@ const endingSessions: Middleware =
     return isEnd && personInUse(getState()) ? endWith(() => next(action)) : next(action);
   };
 
-export function createAppStore({
-  slices,
-  modules = {},
-  others,
-  slots,
-  report = () => {},
-  ...stored
-}: Options) {
+export function createAppStore({ slices, modules = {}, others, report = () => {}, ...stored }: Options) {
   const saga = createSagaMiddleware();
   const parts = createPartsInUse(slices);
-  const reducer = createRootReducer(parts, patientInUse, slots);
+  const reducer = createRootReducer(parts, patientInUse);
   const store = createStore(reducer, applyMiddleware(endingSessions, saga));
   const isDone = (type: string) => parts.changedBy(type).length > 0;
   saga.run(serveCommands, { modules, others, isDone, report });

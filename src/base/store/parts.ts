@@ -1,3 +1,5 @@
+import type { SlotKey } from './state';
+
 /**
  * Whose data a part holds: everyone's (texts, countries), the signed-in account's, or that of the patient in use. The
  * end of a session empties the last two, a change of patient the last. A change of country empties all answers of the
@@ -61,4 +63,7 @@ export function withValue<State extends object>(
 
 export const endSession = () => ({ type: 'SESSION_ENDED' });
 export const leaveMarket = () => ({ type: 'MARKET_LEFT' });
+/** The names of the slots under each top-level key, in one text. */
+export type SlotNames = Partial<Record<SlotKey, string>>;
+export const makeSlots = (slots: SlotNames) => ({ type: 'SLOTS_KNOWN', slots });
 export const restoreState = (state: object) => ({ type: 'STATE_RESTORED', state });

@@ -1,7 +1,7 @@
-import { valueAt, withValue, type Leaving, type StatePart } from './parts';
+import { valueAt, withValue, type Leaving, type SlotNames, type StatePart } from './parts';
 import type { PartsInUse } from './partsInUse';
 import { emptySlot, type ActionEnvelope } from './signals';
-import { slotKeys, type SlotKey } from './state';
+import { slotKeys } from './state';
 
 function changed<State extends object>(
   state: State,
@@ -19,26 +19,29 @@ function changed<State extends object>(
 
 const ends: Partial<Record<string, Leaving>> = { SESSION_ENDED: 'session', MARKET_LEFT: 'market' };
 
-/** The names of the slots under each top-level key, in one text. */
-export type SlotNames = Partial<Record<SlotKey, string>>;
-
-const emptySlots = (names = '') =>
-  Object.fromEntries((names.match(/\w+/g) ?? []).map(name => [name, emptySlot]));
+/** Empty slots for all requests, where none is yet. Pages outside this repository read them before anybody has asked. */
+function withSlots<State extends object>(state: State, slots: SlotNames): State {
+  const keys = Object.entries(slots).map(([key, names = '']) => {
+    const empty = (names.match(/\w+/g) ?? []).map(name => [name, emptySlot]);
+    return [key, { ...Object.fromEntries(empty), ...state[key as keyof State] }];
+  });
+  return { ...state, ...Object.fromEntries(keys) };
+}
 
 /** The reducer of the whole store. `patientOf` names the patient in use, whose data goes when another one is chosen. */
 export function createRootReducer<State extends object>(
   parts: PartsInUse,
   patientOf: (state: State) => string,
-  slots: SlotNames = {},
 ) {
-  const noSlots = Object.fromEntries(slotKeys.map(key => [key, emptySlots(slots[key])]));
+  const noSlots = Object.fromEntries(slotKeys.map(key => [key, {}]));
   const initial = [...parts.byName.values()].reduce(
     (state, part) => withValue(state, part.path, part.initial),
     noSlots,
   ) as State;
 
-  return (state: State = initial, action: ActionEnvelope & { state?: State }): State => {
+  return (state: State = initial, action: ActionEnvelope & { state?: State; slots?: SlotNames }): State => {
     if (action.type === 'STATE_RESTORED') return action.state!;
+    if (action.type === 'SLOTS_KNOWN') return withSlots(state, action.slots!);
     const leaving = ends[action.type];
     if (leaving) return changed(state, parts.byName.values(), (value, part) => part.leave(value, leaving));
     const next = changed(state, parts.changedBy(action.type), (value, part) =>

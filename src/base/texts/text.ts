@@ -1,6 +1,6 @@
 import { useSyncExternalStore } from 'react';
 import type { LanguageCode } from '@/base/constants/app';
-import { keepTogether } from './keepTogether';
+import { isolated, keepTogether } from './keepTogether';
 import { pluralForm, type PluralForm } from './pluralForm';
 
 /** Every text of the application by its key, as the English catalogue has them. */
@@ -32,15 +32,71 @@ export type Lookup = <Key extends AnyKey>(
 
 type Table = Record<string, string>;
 
+/** For pages outside this repository, which ask for texts that nobody has loaded for them. */
+interface Outside {
+  /** Loads all texts. */
+  load: () => Promise<void>;
+  /** Values that no caller hands over. Each is read when a text needs it. */
+  values: Record<string, () => string>;
+}
+
+let outside: Outside | undefined;
+let isLoading = false;
+
+export function serveOutside(given: Outside) {
+  outside = given;
+  isLoading = false;
+}
+
+/** Loads all texts, once, and draws anew what stands there without them. */
+function loadAll() {
+  if (!outside || isLoading) return;
+  isLoading = true;
+  outside.load().then(
+    () => showTexts(shown.language, shown.table),
+    // There is no network, say. Whoever misses a text next tries again.
+    () => (isLoading = false),
+  );
+}
+
+const placeholder = /{{(\w+)}}/g;
+
+const isHanded = (name: string, params?: TextParams): params is TextParams => !!params && name in params;
+
+const lacksValue = (text: string, params?: TextParams) =>
+  text.includes('{{') && Array.from(text.matchAll(placeholder)).some(([, name]) => !isHanded(name!, params));
+
+function valueOf(name: string, params?: TextParams) {
+  if (isHanded(name, params)) return String(params[name] ?? '');
+  const read = outside?.values[name];
+  if (!read) loadAll();
+  return read?.() ?? '';
+}
+
 function lookupIn(language: LanguageCode, table: Table) {
   // None can have words of its own in every language: "just now".
   const countedText = (key: string, count: number) =>
     (count === 0 && table[`${key}_zero`]) || table[`${key}_${pluralForm(language, count)}`];
+  const wordsOf = (key: string, params?: TextParams) =>
+    (typeof params?.count === 'number' && countedText(key, params.count)) || table[key];
+
+  /** Pages outside this repository have words of their own where ours are missing, or need what they don't hand over. */
+  function find(key: string, params?: TextParams): string | undefined {
+    const text = wordsOf(key, params);
+    if (text !== undefined && !lacksValue(text, params)) return text;
+    const theirs = wordsOf(`outside:${key}`, params);
+    // Some only name the text that says the same.
+    return theirs === undefined ? text : (find(theirs, params) ?? theirs);
+  }
+
   return ((key: string, params?: TextParams) => {
-    const counted = typeof params?.count === 'number' && countedText(key, params.count);
-    const text = counted || (table[key] ?? key);
-    if (!params) return /\d/.test(text) ? keepTogether(text) : text;
-    return keepTogether(text.replace(/{{(\w+)}}/g, (_, name: string) => String(params[name] ?? '')));
+    const found = find(key, params);
+    if (found === undefined) loadAll();
+    const text = found ?? key;
+    if (!params && !/\d|{{/.test(text)) return text;
+    return keepTogether(
+      text.replace(placeholder, (_, name: string) => isolated(valueOf(name, params), text)),
+    );
   }) as Lookup;
 }
 

@@ -1,7 +1,8 @@
 import { remembered } from '@/base/helpers/remembered';
+import { hollow } from './context';
 import { legacyTheme, type LegacyTheme } from './legacy';
-import type { OrbiskTheme } from './orbisk';
-import type { TokenizedTheme } from './tokenized';
+import { orbiskThemes, type OrbiskTheme } from './orbisk';
+import { tokenizedThemes, type TokenizedTheme } from './tokenized';
 
 /** Any of the three themes, or none. */
 export type AnyTheme = object | null | undefined;
@@ -14,8 +15,21 @@ interface Builders<Legacy, Orbisk, Tokenized> {
   tokenized?: Builder<TokenizedTheme, Tokenized>;
 }
 
+/** All groups that the two newer themes have. */
+const groups = { ...hollow(tokenizedThemes.en), ...hollow(orbiskThemes.AE.ZEKO) };
+
+const withGroups = (theme: object | undefined, like: object): object => ({
+  ...theme,
+  ...Object.fromEntries(
+    Object.entries(like).map(([name, group]) => [name, withGroups(theme?.[name as never], group)]),
+  ),
+});
+
+/** Pages outside this repository may hand over a part of a theme. A group that is missing counts as empty. */
+const whole = remembered((theme: object) => withGroups(theme, groups));
+
 const stylesOf = remembered((builder: Builder<never, unknown>) =>
-  remembered((theme: object) => builder(theme as never)),
+  remembered((theme: object) => builder(whole(theme) as never)),
 );
 
 /**

@@ -36,6 +36,9 @@ test('a component takes the look of the theme it is given, the legacy one when t
   expect(sizeIn({ ...tokenizedThemes.en, isOrbiskDesignSystem: true })).toBe(20);
   expect(sizeIn(orbiskThemes.SA.AE)).toBe(16);
   expect([undefined, null, {}].map(sizeIn)).toEqual([20, 20, 20]);
+  // A part of one leaves the rest to the platform.
+  const parts = [{ isTokenizedTheme: true }, { isOrbiskDesignSystem: true, colors: {} }];
+  expect(parts.map(sizeIn)).toEqual([undefined, undefined]);
 });
 
 test('a component without a look in the theme it is given keeps its oldest one', () => {

@@ -10,4 +10,9 @@ export const vitalColours = {
 };
 
 /** The line through the points. A single point needs none. */
-export const chartLine = { shown: 'rgba(163, 180, 199, 1)', hidden: 'transparent' };
+export const chartLine = {
+  shown: 'rgba(163, 180, 199, 1)',
+  hidden: 'transparent',
+  /** Pages outside this repository, which are white, hide a line so. */
+  likePage: '#ffffff',
+};

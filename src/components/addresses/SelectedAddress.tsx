@@ -15,8 +15,11 @@ import { Graphic } from '../images/Graphic';
 import { Badge } from '../status/Badge';
 
 interface Props {
-  /** In place of the question where somebody is to be visited. */
+  /** In place of what the next two say. */
   title?: string;
+  /** Somebody comes for care at home, or for a package. Otherwise something is delivered. */
+  HCCart?: boolean;
+  isPackage?: boolean;
   /** Whom one asks for at this address. The patient may only be staying there. */
   fullName?: string;
   /** Flat, building and place in one text. */
@@ -27,6 +30,9 @@ interface Props {
   onChangePress?: () => void;
   /** Given while there is no address: the card then only offers to add one. */
   onAddAddressPress?: () => void;
+  /** Whoever always hands over both functions says here which of them counts. */
+  showChangeButton?: boolean;
+  showAddAddressButton?: boolean;
   /** Something was booked without an address; or what else is wrong with it. */
   ErrorStatus?: boolean | string;
 }
@@ -35,14 +41,17 @@ interface Props {
 export function SelectedAddress({ fullName, address, typeOfAddress, ErrorStatus, ...given }: Props) {
   const t = useText();
   const styles = SelectedAddressStyles(useTokenizedTheme());
-  const title = given.title ?? t('Homecare.patientAddress');
+  const isQuestion = !given.title && !!(given.HCCart || given.isPackage);
+  const title = given.title ?? t(isQuestion ? 'Homecare.patientAddress' : 'EPharmacyCheckout.deliveryAdd');
+  const { showChangeButton = !!given.onChangePress, showAddAddressButton = !!given.onAddAddressPress } =
+    given;
   const block = (
     <SensitiveView style={styles.whole}>
       <View style={styles.row}>
         <Text accessibilityRole="header" style={styles.title}>
           {title}
         </Text>
-        {given.onChangePress && (
+        {showChangeButton && (
           <ThemedTransparentButton
             title={t('EPharmacyCheckout.changeBtn')}
             about={title}
@@ -53,10 +62,9 @@ export function SelectedAddress({ fullName, address, typeOfAddress, ErrorStatus,
         )}
       </View>
       <View style={[styles.card, !!ErrorStatus && styles.faulty]}>
-        {given.onAddAddressPress ? (
+        {showAddAddressButton ? (
           <>
-            {/* Without a title the question stands above already. */}
-            {!!given.title && <Text style={styles.nothing}>{t('EPharmacyCheckout.emptyAddressTitle')}</Text>}
+            {!isQuestion && <Text style={styles.nothing}>{t('EPharmacyCheckout.emptyAddressTitle')}</Text>}
             <ThemedSubmitButton
               type="secondary_L"
               title={t('EPharmacyCheckout.addAddressBtn')}

@@ -7,6 +7,7 @@ import { ThemedTransparentButton } from '../buttons/ThemedTransparentButton';
 import { OverlayTitle } from '../dialogs/Overlay';
 import { HeaderWithIcons } from '../headers/HeaderWithIcons';
 import { renderAutomationIDs } from './ids';
+import { MarkedText } from './MarkedText';
 
 const identifiers = () =>
   screen
@@ -45,6 +46,7 @@ it('makes no identifier of what recordings mask, except of words that the applic
     <SensitiveView>
       <OverlayTitle>Hello Layla!</OverlayTitle>
       <ThemedSubmitButton title="Cancel visit" />
+      <MarkedText>Blood test of 12 May</MarkedText>
     </SensitiveView>,
   );
   expect(identifiers()).toEqual(['Cancelvisit']);

@@ -59,6 +59,7 @@ export function SegmentControl({ segments, value, title, errorMessage, disabled,
               accessibilityRole="radio"
               aria-checked={isSelected(segment)}
               disabled={disabled}
+              aria-disabled={segment.disabled || disabled}
               onPress={() => given.onPressSegment(segment.label, segment.key, segment.disabled)}
               style={[
                 styles.segment,

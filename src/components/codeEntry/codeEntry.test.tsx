@@ -25,9 +25,10 @@ it('counts down to 0 and stays there, and never runs twice', async () => {
   await pass(1);
   expect(result.current.seconds).toBe(7);
 
-  await act(async () => result.current.restartTimer(NaN));
-  await pass(1);
-  expect(result.current.seconds).toBe(0);
+  for (const nothing of [NaN, -5]) {
+    await act(async () => result.current.restartTimer(nothing));
+    expect(result.current.seconds).toBe(0);
+  }
 });
 
 it('takes a code as keyboards, messages and clipboards give it, and offers a new one after the wait', async () => {

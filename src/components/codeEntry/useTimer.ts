@@ -1,13 +1,17 @@
 import { useState } from 'react';
 import { useSecondsUntil } from '@/base/helpers/countdown';
 
-const countFrom = (seconds: number) => ({ seconds, end: Date.now() + seconds * 1000 });
+/** Anything but a number above 0 has no time to run. */
+function countFrom(given: number) {
+  const seconds = Math.max(given || 0, 0);
+  return { seconds, end: Date.now() + seconds * 1000 };
+}
 
 /** Counts seconds down to 0, from the count given and anew with each `restartTimer`. */
 export function useTimer(startingCount = 0) {
   const [given, setGiven] = useState(startingCount);
   const [run, setRun] = useState(() => countFrom(startingCount));
-  const restartTimer = (count: number) => setRun(countFrom(count || 0));
+  const restartTimer = (count: number) => setRun(countFrom(count));
   if (!Object.is(given, startingCount)) {
     setGiven(startingCount);
     if (startingCount > 0) restartTimer(startingCount);

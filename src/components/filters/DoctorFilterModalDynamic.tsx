@@ -4,8 +4,9 @@ import { EXCLUDED_FILTER } from '@/base/constants/doctors';
 import { useText } from '@/base/texts/text';
 import type { Facet, FacetBucket } from './facets';
 import { FacetContent } from './FacetContent';
-import { pressBucket } from './facets';
+import { facetQuery, pressBucket } from './facets';
 import { FilterSheet } from './FilterSheet';
+import { isSorting } from './isSorting';
 
 interface Props {
   visible: boolean;
@@ -14,6 +15,8 @@ interface Props {
   filterList: Facet[];
   /** Gets the facets after each press, to search anew for their `facetQuery`, and once more when they are applied. */
   setMainFilterData: (facets: Facet[], isApplied?: boolean) => void;
+  /** Pages outside this repository search anew here instead: for the query, and with the facets. */
+  callFilterDataApi?: (query: string, facets: Facet[]) => void;
   clearFilter: () => void;
   /** How many results the present choice has. */
   filterCount: number;
@@ -22,8 +25,6 @@ interface Props {
   page_type: string;
   page_id?: string | null;
 }
-
-const isSorting = ({ key, name }: Facet) => key === 'sort' || name.toLowerCase() === 'sort by';
 
 /** Narrows found doctors by whatever the search service offers for them. Results and numbers follow each press. */
 export function DoctorFilterModalDynamic({ visible, filterList, filterCount, ...given }: Props) {
@@ -37,7 +38,9 @@ export function DoctorFilterModalDynamic({ visible, filterList, filterCount, ...
     const value = bucket.displayName;
     if (isSorting(facet)) analyticsFilterSort({ ...place, option: value });
     else analyticsFilterClick({ ...place, category: facet.name, enabled: !bucket.isSelected, value });
-    given.setMainFilterData(pressBucket(facets, bucket, facet));
+    const chosen = pressBucket(facets, bucket, facet);
+    given.setMainFilterData(chosen);
+    given.callFilterDataApi?.(facetQuery(chosen), chosen);
   }
 
   return (

@@ -2,8 +2,9 @@ import { StyleSheet, Text } from 'react-native';
 import { removeSpace, renderAutomationIDs } from '@/components/automation/ids';
 import { Press } from '@/components/buttons/Press';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
+import { isChosen, pressIn, type Chosen } from './selectionList';
 
-interface Props {
+interface Own {
   label: string;
   isSelected: boolean;
   onPress: () => void;
@@ -11,8 +12,28 @@ interface Props {
   automation?: string;
 }
 
+/** What pages outside this repository hand over: the group, its value, and their own list of what is chosen. */
+export interface InList {
+  category: string;
+  value: string;
+  selectedItems?: Chosen[];
+  handlePress: (selectedItems: Chosen[], value: string) => void;
+}
+
+const ofList = ({ category, value, selectedItems = [], handlePress }: InList): Own => ({
+  label: value,
+  isSelected: isChosen(selectedItems, category, value),
+  onPress() {
+    pressIn(selectedItems, category, value);
+    handlePress(selectedItems, value);
+  },
+});
+
 /** A value to choose, as small as its name. */
-export function FilterText({ label, isSelected, onPress, automation }: Props) {
+export function FilterText(given: Own | InList) {
+  // That list stays the same one when something else is chosen in it.
+  'use no memo';
+  const { label, isSelected, onPress, automation } = 'category' in given ? ofList(given) : given;
   const styles = Styles(useTokenizedTheme());
   return (
     <Press

@@ -34,6 +34,12 @@ test.each([
   expect(facetQuery(press(...presses))).toBe(query),
 );
 
+test('the same choice is asked for in the same words, however an answer orders its values', () => {
+  const chosen = press('French', 'Arabic', 'male');
+  const turned = facets.toReversed().map(one => ({ ...one, facetBuckets: one.facetBuckets.toReversed() }));
+  expect(facetQuery(keepChosen(turned, chosen))).toBe(facetQuery(chosen));
+});
+
 test('a choice outlives new facets, its value missing among them, and an answer without any', () => {
   const chosen = press('female', 'French');
   const fresh = [facets[0]!, facet('language', 'multi_select', 'Arabic')];

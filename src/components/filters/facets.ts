@@ -45,12 +45,24 @@ export const pressBucket = <Kind extends AnyFacet>(
     }),
   }));
 
-/** The chosen values as the search service reads them: "gender:female:language:Arabic$,French", encoded. */
+/**
+ * The chosen values as the search service reads them: "gender:female:language:Arabic$,French", encoded. The same choice
+ * is the same text, in whatever order an answer has named its values.
+ */
 export const facetQuery = (facets: AnyFacet[]) =>
   facets
-    .map(facet => [facet.key, chosenOf(facet).map(({ key }) => encodeURIComponent(key))] as const)
+    .map(
+      facet =>
+        [
+          facet.key,
+          chosenOf(facet)
+            .map(({ key }) => encodeURIComponent(key))
+            .sort(),
+        ] as const,
+    )
     .filter(([, values]) => values.length)
     .map(([key, values]) => `${key}:${values.join('$,')}`)
+    .sort()
     .join(':');
 
 const withNone = (bucket: FacetBucket): FacetBucket => ({ ...bucket, count: 0 });

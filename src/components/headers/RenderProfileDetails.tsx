@@ -6,7 +6,7 @@ import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { SensitiveView } from '@/platform/analytics/sessionRecording';
 import { renderAutomationIDs } from '../automation/ids';
-import { useIdentify } from '../automation/useIdentify';
+import { MarkedText } from '../automation/MarkedText';
 import { ZekoAutomationIds } from '../automation/zekoIds';
 import { Press } from '../buttons/Press';
 import { ProfilePicture } from '../cards/ProfilePicture';
@@ -34,7 +34,6 @@ interface Props {
 export function RenderProfileDetails({ selectedProfile, name, onPress, disabled, ...given }: Props) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
-  const identify = useIdentify();
   const patient = selectedProfile?.resource;
   const label = given.label ?? t('UserCard.patient');
   return (
@@ -44,9 +43,7 @@ export function RenderProfileDetails({ selectedProfile, name, onPress, disabled,
     >
       <ProfilePicture patient={patient} size={44} />
       <View style={[styles.texts, given.textsStyle]}>
-        <Text style={[styles.label, given.labelStyle]} {...identify(label)}>
-          {label}
-        </Text>
+        <MarkedText style={[styles.label, given.labelStyle]}>{label}</MarkedText>
         <Text
           style={[styles.name, given.nameStyle]}
           {...renderAutomationIDs(ZekoAutomationIds.ZEKO_HOME_AUTOMATION.NAME)}

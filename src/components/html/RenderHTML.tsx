@@ -38,7 +38,7 @@ export function RenderHTML({ theme, text, header, isInformation = false, ...give
     orbisk: StyleWithOrbiskTheme,
     tokenized: StyleWithTokenizedTheme,
   });
-  const paragraphs = paragraphsOf(text?.startsWith('<') ? text : `<p>${text ?? ''}</p>`);
+  const paragraphs = paragraphsOf(text?.startsWith('<') ? text : `<p>${text ?? ''}</p>`, !!given.onLink);
   const words = paragraphs.filter(({ picture }) => !picture);
   const limits = { numberOfLines: given.numberOfLines, onTextLayout: given.onTextLayoutChange };
   const id = renderAutomationIDs(CommonAutomationIds.COMMON_CTAS.HTML_VIEW);

@@ -34,9 +34,13 @@ it.each([
   ['tel:+97144000000', 'tel:+97144000000'],
   ['javascript:alert(1)', undefined],
   ['java&#115;cript:alert(1)', undefined],
-  ['onevelmo://logout', undefined],
-])('a link to %s opens %s', (href, link) => {
-  expect(paragraphsOf(`<a class="x" href="${href}">here</a>`)[0]!.runs[0]!.link).toBe(link);
+  ['onevelmo://core/insurance', undefined, 'onevelmo://core/insurance'],
+  ['core/insurance', undefined, 'core/insurance'],
+  ['//other.example', undefined],
+])('a link to %s opens %s, or %s where it can lead to a screen', (href, link, own = link) => {
+  const linkIn = (takesOwn: boolean) =>
+    paragraphsOf(`<a class="x" href="${href}">here</a>`, takesOwn)[0]!.runs[0]!.link;
+  expect([linkIn(false), linkIn(true)]).toEqual([link, own]);
 });
 
 test('pictures stand between the words, and only those from the web', () => {

@@ -1,3 +1,4 @@
+import { isOwnLink } from '@/server/links/address';
 import { decodeEntities } from './entities';
 
 /** Letters of one look within a paragraph. */
@@ -59,9 +60,12 @@ function attributeIn(attributes: string, name: string) {
   return decodeEntities(found?.[2] ?? '').trim();
 }
 
-function linkIn(attributes: string) {
+/** "core/insurance", with or without our scheme. */
+const isOwnPath = (address: string) => isOwnLink(address) || /^\/?\w[\w-]*(?:[/?]|$)/.test(address);
+
+function linkIn(attributes: string, takesOwn: boolean) {
   const address = attributeIn(attributes, 'href');
-  return mayOpen(address) ? address : undefined;
+  return mayOpen(address) || (takesOwn && isOwnPath(address)) ? address : undefined;
 }
 
 function pictureIn(attributes: string): TextPicture | undefined {
@@ -76,9 +80,10 @@ function pictureIn(attributes: string): TextPicture | undefined {
 
 /**
  * The paragraphs of a short HTML text; a tag that is never closed does no harm. The kind of list and the count of its
- * items are one pair for the whole text: after a list within a list the outer one goes on with those of the inner.
+ * items are one pair for the whole text: after a list within a list the outer one goes on with those of the inner. Links
+ * to our own screens are for those who can open them (`takesOwn`).
  */
-export function paragraphsOf(html: string): Paragraph[] {
+export function paragraphsOf(html: string, takesOwn = false): Paragraph[] {
   const open: { name: string; link?: string }[] = [];
   let list = '';
   let items = 0;
@@ -120,7 +125,7 @@ export function paragraphsOf(html: string): Paragraph[] {
       const at = open.findLastIndex(element => element.name === name);
       if (at >= 0) open.splice(at, 1);
     } else if (name === 'a' || blocks.has(name) || markOf.has(name)) {
-      open.push({ name, link: name === 'a' ? linkIn(attributes) : undefined });
+      open.push({ name, link: name === 'a' ? linkIn(attributes, takesOwn) : undefined });
       if (open.length > DEPTH) open.shift();
     }
 

@@ -4,7 +4,6 @@ import { StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { CommonImages } from '@/base/pictures/commonImages';
 import { CALLBACK_URL } from '@/base/constants/websites';
-import { isValidUrl } from '@/base/helpers/links';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { Overlay } from '../dialogs/Overlay';
@@ -14,13 +13,7 @@ import { KeyboardLiftView } from '../sheets/KeyboardLiftView';
 import { SensitiveView } from '@/platform/analytics/sessionRecording';
 import { useHostedPage } from '@/platform/payments/hostedPage';
 import { PageView } from '@/platform/payments/PageView';
-
-/** Whether two addresses lead to the same page, whatever is asked of it. An empty one leads nowhere. */
-function isSamePage(address: string, watched: string) {
-  if (!isValidUrl(address) || !isValidUrl(watched)) return false;
-  const [one, other] = [new URL(address), new URL(watched)];
-  return one.origin === other.origin && one.pathname === other.pathname;
-}
+import { endingAt } from './pageEnding';
 
 /** The page of the payment service, over the screen that pays. Whoever leaves that screen leaves the page too. */
 export function PaymentWebView() {
@@ -35,10 +28,8 @@ export function PaymentWebView() {
   if (!page) return null;
 
   const endings = page.endings ?? { [CALLBACK_URL.REDIRECT()]: 'done', [CALLBACK_URL.CANCEL()]: 'left' };
-  const endingAt = (address: string) =>
-    Object.entries(endings).find(([watched]) => isSamePage(address, watched))?.[1];
   function visit(address: string) {
-    const ending = endingAt(address);
+    const ending = endingAt(address, endings);
     if (ending) page!.end(ending);
   }
   return (
@@ -64,7 +55,7 @@ export function PaymentWebView() {
                 onVisit={visit}
                 onLoad={() => setLoaded(page.address)}
                 // The page for afterwards may be missing: then the payment is over all the same.
-                onError={address => page.end(endingAt(address) ?? 'broken')}
+                onError={address => page.end(endingAt(address, endings) ?? 'broken')}
               />
               {loaded !== page.address && (
                 <View style={styles.loader}>

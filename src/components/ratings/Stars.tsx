@@ -22,7 +22,7 @@ export function Stars({ value, count = 5, size = 18 }: Props) {
     <View
       accessible
       accessibilityRole="image"
-      accessibilityLabel={t('Rating.given', { value, count })}
+      accessibilityLabel={t('Rating.given', { value: Math.round(value * 10) / 10, count })}
       style={[styles.row, { gap }]}
     >
       {row(false)}

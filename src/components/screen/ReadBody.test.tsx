@@ -18,7 +18,7 @@ it('shows loading, a failure with a way to try again, an empty list, and what wa
   expect(screen.getByRole('progressbar', { name: 'Loading' })).toBeVisible();
 
   await rerender(body({ error: { errorCode: 'NETWORK_ERR' } }));
-  expect(screen.getByText('You’re offline')).toBeVisible();
+  expect(screen.getByText('Our service isn’t answering. Please try again in a moment.')).toBeVisible();
   await userEvent.setup().press(screen.getByRole('button', { name: 'Try again' }));
   expect(readAgain).toHaveBeenCalledTimes(1);
 

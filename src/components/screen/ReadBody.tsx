@@ -29,11 +29,10 @@ export function LoadingBody() {
 export function ErrorBody({ error, onRetry }: { error?: ApiError; onRetry: () => void }) {
   const t = useText();
   const isUnanswered = error?.errorCode === ERROR_ANALYTICS.NETWORK_ERR;
-  const isOffline = isUnanswered && !connectivity.isConnected();
-  const isCutOff = isUnanswered && connectivity.isConnected() === false;
+  const isOffline = isUnanswered && connectivity.isConnected() === false;
   useEffect(() => {
-    if (isCutOff) return connectivity.watch(() => void (connectivity.isConnected() && onRetry()));
-  }, [isCutOff]);
+    if (isOffline) return connectivity.watch(() => void (connectivity.isConnected() && onRetry()));
+  }, [isOffline]);
   const reason = isUnanswered ? noAnswerText() : handleErrorMessage(error);
   return (
     <PlaceholderView

@@ -9,6 +9,8 @@ export interface SelectionItem extends NamesByLanguage {
   value?: string | number;
   label?: string;
   id?: string | number;
+  /** What it is also searched by: "British" and "UK". */
+  otherNames?: readonly string[];
 }
 
 interface Props<Item extends SelectionItem> extends SheetClosing {
@@ -29,6 +31,7 @@ interface Props<Item extends SelectionItem> extends SheetClosing {
 }
 
 const textOf = (item: SelectionItem) => nameInUse(item) ?? item.label ?? '';
+const otherNamesOf = ({ otherNames = [] }: SelectionItem) => otherNames;
 
 /** The values of a form's choice field, the current one highlighted and in view. */
 export function ItemSelectionBottomSheet<Item extends SelectionItem>({
@@ -50,6 +53,7 @@ export function ItemSelectionBottomSheet<Item extends SelectionItem>({
       isSelected={item => chosen !== undefined && item.value === chosen}
       keyOf={(item, index) => String(item.id ?? index)}
       textOf={searchEnabled ? textOf : undefined}
+      otherNamesOf={otherNamesOf}
       separatorStyle={styles.separator}
       listStyle={given.customFlatlistStyle}
       renderRow={row =>

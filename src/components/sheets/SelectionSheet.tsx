@@ -18,7 +18,7 @@ import { InputText } from '../fields/InputText';
 import { FoundCount } from '../search/FoundCount';
 import { LiveText } from '../visibility/LiveText';
 import { BottomModal, type BottomModalProps } from './BottomModal';
-import { searchText } from './searchText';
+import { findByName, searchText, type Names } from './searchText';
 import type { SelectionListProps } from './SelectionRow';
 
 /** Long lists need a library that nobody needs before the first sheet is opened. */
@@ -32,7 +32,7 @@ interface SelectionSheetStyles {
   nothingFound: TextStyle;
 }
 
-interface ContentProps<Item> extends SelectionListProps<Item> {
+interface ContentProps<Item> extends SelectionListProps<Item>, Partial<Names<Item>> {
   theme?: AnyTheme;
   styles: SelectionSheetStyles;
   title?: string;
@@ -78,11 +78,11 @@ export function SelectionSheet<Item>({
   );
 }
 
-function Content<Item>({ theme, styles, title, textOf, items, ...given }: ContentProps<Item>) {
+function Content<Item>({ theme, styles, title, textOf, otherNamesOf, items, ...given }: ContentProps<Item>) {
   const t = useText();
   const [typed, setTyped] = useState('');
   const query = searchText(typed);
-  const found = query && textOf ? items.filter(item => searchText(textOf(item)).includes(query)) : items;
+  const found = textOf ? findByName(items, typed, { textOf, otherNamesOf }) : items;
 
   return (
     <View

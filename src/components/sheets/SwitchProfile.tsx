@@ -1,5 +1,6 @@
 import type { Patient } from 'fhir/r4';
 import Plus from 'lucide-react-native/icons/plus';
+import type { ReactNode } from 'react';
 import { StyleSheet, Text, View, type TextStyle } from 'react-native';
 import { line } from '@/base/pictures/picture';
 import { useText } from '@/base/texts/text';
@@ -33,6 +34,8 @@ interface Props {
   isInstantGP?: boolean;
   /** For test tools. */
   automation?: string;
+  /** Stands below the people. */
+  children?: ReactNode;
 }
 
 /** For which person of the account something is booked or ordered. */
@@ -74,6 +77,7 @@ export function SwitchProfile({ theme, profileData, userId, onSelectProfile, ...
             ),
         )}
       </RadioGroup>
+      {given.children}
     </BottomModal>
   );
 }

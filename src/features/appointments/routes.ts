@@ -1,6 +1,15 @@
 import type { Appointment } from 'fhir/r4';
 import type { ScreenEntry } from '@/base/navigation/createStack';
+import { withOwnSession } from './logic/withOwnSession';
 import type { ListParams, DetailsParams, WebviewParams, PrescriptionParams } from './params';
+
+interface OrderPlaced {
+  page: 'Appointment' | 'MyRecord';
+  isFromLabTest?: boolean;
+  /** Pages outside this repository hand these two over: they read their appointment again, and show it as it is now. */
+  callAppointmentDetailsAPI?: () => void;
+  setValuOfFromPostConsultation?: () => void;
+}
 
 declare module '@/base/navigation/routes' {
   interface Routes {
@@ -11,7 +20,7 @@ declare module '@/base/navigation/routes' {
     PrescriptionDetails: PrescriptionParams;
     PostConsultationFeedback: Pick<DetailsParams, 'serviceType' | 'encounterId'> & { appointmentId: string };
     /** Something that a doctor has prescribed is ordered, from the appointment or from a record. */
-    OrderSuccess: { page: 'Appointment' | 'MyRecord'; isFromLabTest?: boolean };
+    OrderSuccess: OrderPlaced;
     /** A web page inside the application: the waiting room of a video visit, or one that a link leads to. */
     Webview: WebviewParams;
     /** Comes before the waiting room of a patient whose country nobody knows. */
@@ -44,7 +53,13 @@ export const appointmentScreens: readonly ScreenEntry[] = [
     name: 'AddCountryModal',
     screen: async () => (await import('./screens/AddCountryModal')).AddCountryModal,
   },
-  { name: 'Webview', screen: async () => (await import('./screens/Webview')).Webview },
+  {
+    name: 'Webview',
+    takes: withOwnSession,
+    // Pages outside this repository follow a delivery there.
+    instead: ({ from }: { from?: string }) => (from === 'track' ? 'OrderTrackingDetails' : undefined),
+    screen: async () => (await import('./screens/Webview')).Webview,
+  },
 ];
 
 export const appointmentsInHome: ScreenEntry = {

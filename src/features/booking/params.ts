@@ -1,5 +1,6 @@
 import type { Appointment } from 'fhir/r4';
 import type { ForPatient } from '@/base/navigation/routes';
+import type { ToldRefusal } from './shared/bookingFailure';
 
 /** The doctor to book, and what has been chosen on earlier screens. */
 export interface DoctorBookingParams extends ForPatient {
@@ -19,6 +20,10 @@ export interface DoctorBookingParams extends ForPatient {
   filterParam?: unknown;
   /** Resumes a guest's choice after the sign-in. */
   cachingFlow?: boolean;
+  /** Why the hospital has refused that choice. */
+  errorObj?: ToldRefusal;
+  /** The two pages that have completed the profile are open below, and close as well. */
+  isFromCompleteProfile?: boolean;
 }
 
 /** An appointment that is moved, or for which a follow-up is booked. */

@@ -24,6 +24,8 @@ export interface NewInsuranceParams extends AddedAt {
   /** From a prescription, to which it leads back at once. */
   isFromUploadHomecare?: boolean;
   refreshInsuranceList?: () => void;
+  /** Nothing below shows the new card, so the page with all cards follows. */
+  leadsToCards?: boolean;
 }
 
 export interface VisitInsuranceParams extends AddedAt {
@@ -44,5 +46,6 @@ export interface OfferedInsuranceParams {
   selectedConsultationType?: { value: string };
   /** Gets the card that was added. */
   refreshInsuranceList: (added: Coverage) => void;
+  /** Gets the card that was chosen. Without it there is nothing to confirm. */
   onInsuranceSelect?: (chosen: InsuranceEntry) => void;
 }

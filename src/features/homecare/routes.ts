@@ -11,14 +11,20 @@ declare module '@/base/navigation/routes' {
   interface Routes {
     ServiceDetails: Reported & ServiceDetailsParams;
     ServiceAndPackageList: (Reported & ServiceListParams) | undefined;
-    HomecareSearch: { search?: string } | undefined;
+    /** Its results are narrowed as the list with this `title` is. */
+    HomecareSearch: { search?: string; title?: string } | undefined;
     /** Opens on the category of this name. */
     Explore: (Reported & { servicesCategories?: string; headerTitle?: string }) | undefined;
     HCCart: Reported | undefined;
     /** The visits that a cart takes, and the ids of services that aren't offered at the address. */
     MultiDateCart: { multiSlotsData: readonly HomecareSlotGroup[]; disableServices: readonly string[] };
     /** The id under which the chosen times are kept. */
-    HomecareCheckout: Reported & { tempID: string; wish?: string };
+    HomecareCheckout: Reported & {
+      tempID: string;
+      wish?: string;
+      /** Tells the cart of a page outside this repository that the times are lost. */
+      refreshScreen?: (isLost: boolean) => void;
+    };
     PaymentScreen: { appointmentData: HomecareBooking };
     BookingConfirmation: {
       bookingId: string;

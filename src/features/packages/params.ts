@@ -92,6 +92,8 @@ export interface PartnerChoice {
   selectedTimeSlot?: string;
   selectedGender?: string;
   selectedPayOption?: string;
+  /** The id of the marked card. */
+  selectedCard?: string;
 }
 
 export interface PartnerCheckoutParams extends ForPatient, Reported {
@@ -110,10 +112,18 @@ export interface ClinicSelectionParams extends Reported {
   pageDetail?: CareviaPackage;
 }
 
+/** The numbers of a payment: the payment service's, and that of whoever was paid. */
+export interface PaidOrder {
+  pgOrderId?: string;
+  buOrderId?: string;
+}
+
 /** What has become of a booking at the partner's. */
 export interface PartnerEndParams extends ForPatient, Reported {
   bookingId: string;
   end?: PaymentEnd['end'];
   /** The payment with a new card, which can be saved. */
   newCard?: PaymentOrder;
+  /** A payment that a page outside this repository has taken. */
+  savedCardResponse?: PaidOrder;
 }

@@ -1,6 +1,9 @@
 import { CAREVIA_CATEGORY } from '@/base/analytics/names/businessLines';
 import { GA_SCREEN_VIEW } from '@/base/analytics/names/screenViews';
 import type { ScreenEntry } from '@/base/navigation/createStack';
+import { endOfPurchase } from './checkout/logic/endOfPurchase';
+import { choicesAsKeys } from './partners/logic/choicesAsKeys';
+import { endOfBooking } from './partners/logic/endOfBooking';
 import type {
   ClinicListParams,
   ClinicSelectionParams,
@@ -30,6 +33,7 @@ declare module '@/base/navigation/routes' {
     ClinicSelectionScreen: ClinicSelectionParams | undefined;
     PackagesCheckoutScreen: PartnerCheckoutParams;
     PackageBookingConfirmation: PartnerEndParams;
+    PackageBookingFailedScreen: { onBackPress?: () => void } | undefined;
     PackageAppointmentDetails: PartnerPackageParams;
   }
 }
@@ -47,6 +51,7 @@ export const packageList: ScreenEntry = {
 /** It lies in the home tab: the way back from it leads home. */
 export const packageConfirmation: ScreenEntry = {
   name: 'PackageOrderConfirmation',
+  takes: endOfPurchase,
   screen: async () => (await import('./checkout/screens/PackageOrderConfirmation')).PackageOrderConfirmation,
 };
 
@@ -72,7 +77,8 @@ export const packageScreens: readonly ScreenEntry[] = [
   {
     name: 'MyPackages',
     screen: async () => (await import('./mine/screens/MyPackages')).MyPackages,
-    initialParams: { screen_name: 'my packages listing', ...reported },
+    // The page reports itself, once for each tab.
+    initialParams: { screen_name: 'my packages listing', should_use_dynamicProps: true, ...reported },
   },
   {
     name: 'MyPackageDetails',
@@ -91,6 +97,7 @@ const atPartner = (screen_name: string, page_type: string) => ({
 /** Declared in the home tab, so that going back leads home. */
 export const partnerConfirmation: ScreenEntry = {
   name: 'PackageBookingConfirmation',
+  takes: endOfBooking,
   screen: async () =>
     (await import('./partners/screens/PackageBookingConfirmation')).PackageBookingConfirmation,
   initialParams: atPartner('package booking confirmation', 'package booking confirmation'),
@@ -116,8 +123,13 @@ export const partnerScreens: readonly ScreenEntry[] = [
   },
   {
     name: 'PackagesCheckoutScreen',
+    takes: choicesAsKeys,
     screen: async () => (await import('./partners/screens/PackagesCheckout')).PackagesCheckout,
     initialParams: atPartner('package checkout', 'package checkout page'),
+  },
+  {
+    name: 'PackageBookingFailedScreen',
+    screen: async () => (await import('./partners/screens/PackageBookingFailed')).PackageBookingFailed,
   },
   {
     name: 'PackageAppointmentDetails',

@@ -11,6 +11,9 @@ interface ResultParams {
   referrerPage?: string;
   searchActionType?: string;
   pellio_category?: string;
+  /** Of the search field from which a page outside this repository has come: they empty it, and write in it again. */
+  setSearchParamToBlank?: () => void;
+  setFocus?: () => void;
 }
 
 declare module '@/base/navigation/routes' {

@@ -52,7 +52,16 @@ const words: readonly (readonly [word: string, family: FamilyName])[] = [
 const isEnabled = (family: LinkFamily | undefined) =>
   Boolean(family && App_Common_Configs.APP_CONFIG_FLAGS?.app_common.enabledModules?.includes(family.module));
 
-export function parseDynamicDeepLinks(link: string): string {
+/** What campaigns add to count their visitors, and a last "/", lead nowhere else. */
+function withoutCampaign(link: string) {
+  const [path = '', ...queries] = link.split('?');
+  const pairs = queries.join('?').split('&');
+  const query = pairs.filter(pair => pair && !/^utm_/i.test(pair)).join('&');
+  return path.replace(/\/+$/, '') + (query && `?${query}`);
+}
+
+export function parseDynamicDeepLinks(whole: string): string {
+  const link = withoutCampaign(whole);
   const found = words.findLast(([word, name]) => link.includes(word) && isEnabled(families[name]));
   const route = found && families[found[1]]!.parse(link);
   return route || (isEnabled(core) ? core.parse(link) : VELMO_HOME);

@@ -93,6 +93,14 @@ test.each([
   [['ZEKO', 'Carevia'], 'en/carevia/packages/p/slim/9', 'CAREVIA_PACKAGE_DETAIL?id=9'],
   [['ZEKO', 'Carevia'], 'carevia/packages?id=heart', 'CAREVIA_PACKAGE_LIST?id=heart'],
   [['ZEKO', 'Carevia'], 'core/settings?utm=carevia', 'MySettings'],
+  [['AE', 'Carevia'], 'online-pharmacy/p/21311?utm_campaign=carevia', 'EPHARMACY_PRODUCT_DETAILS?sku=21311'],
+  [['AE'], 'online-pharmacy/p/21311/', 'EPHARMACY_PRODUCT_DETAILS?sku=21311'],
+  [['AE'], 'online-pharmacy/landing/deals?utm_source=mail', 'EPHARMACY_LANDING_PAGE?landingPageName=deals'],
+  [
+    ['AE'],
+    'online-pharmacy/c/12/?utm_source=mail&q=brand:x&UTM_medium=y',
+    'EPHARMACY_CATEGORY_LISTING?categoryId=12&q=brand:x',
+  ],
 ])('with %j enabled %s leads to %s', (modules, link, route) => {
   enable(...modules);
   expect(parseDynamicDeepLinks(link)).toBe(route);

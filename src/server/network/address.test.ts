@@ -1,4 +1,4 @@
-import { buildUrl, generateTraceId, getQuery, getSearchQuery, wholeQuery } from './address';
+import { buildFilledUrl, buildUrl, generateTraceId, getQuery, getSearchQuery, wholeQuery } from './address';
 
 test.each<[string, string]>([
   [getQuery({ a: '1', b: '', c: 2 }), '?a=1&c=2'],
@@ -15,6 +15,8 @@ test.each<[string, string]>([
   // Callers hand over encoded values.
   [getQuery({ q: 'a b&c' }), '?q=a b&c'],
   [buildUrl('x', { q: 'a b&c', empty: '' }), 'x?q=a%20b%26c&empty='],
+  [buildFilledUrl('x', { q: 'a b', empty: '', off: false }), 'x?q=a%20b&off=false'],
+  [buildFilledUrl('x', { empty: '' }), 'x'],
   [buildUrl('x?y=1', { z: 2 }), 'x?y=1?z=2'],
   [buildUrl('x'), 'x'],
   [getSearchQuery({ speciality: 'x', date: 'y' }), '?q=speciality:x:date:y'],

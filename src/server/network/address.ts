@@ -31,6 +31,10 @@ export function buildUrl(url: string, params?: object) {
   return pairs.length ? `${url}?${pairs.join('&')}` : url;
 }
 
+/** Likewise, but leaves empty texts out, as `getQuery` does. */
+export const buildFilledUrl = (url: string, params?: object) =>
+  buildUrl(url, Object.fromEntries(pairsOf(params).filter(([, value]) => value !== '')));
+
 export function getSearchQuery(params?: object) {
   const pairs = pairsOf(params).flat();
   return pairs.length ? `?q=${pairs.join(':')}` : '';

@@ -9,11 +9,13 @@ import { settings } from '@/platform/settings';
 import { store } from '@/base/store/handle';
 import { processValues } from '@/base/store/singletons/processValues';
 import { emptyBases, type Bases } from './endpoints/bases';
-import { fillEndpoints } from './endpoints/endpoints';
+import { EndpointConst, fillEndpoints } from './endpoints/endpoints';
 import { environmentDocument } from './endpoints/environmentDocument';
 
 type Section = Partial<Bases>;
 type EnvironmentDocument = Record<string, Record<string, Section | undefined> | undefined>;
+
+const addressNames = Object.keys(emptyBases) as (keyof Bases)[];
 
 /** A first start must not wait for ever on a slow network; the built-in copy serves then. */
 const DOWNLOAD_LIMIT_MS = 5000;
@@ -51,7 +53,18 @@ export class MainCacheManager {
 /** The section in use, for the table of addresses. */
 export const mobileEnvConfig = (): Section => MainCacheManager.getInstance().getConfig() || {};
 
-export const initializeEnvConst = () => fillEndpoints(mobileEnvConfig());
+/** @public The section in use, in one record for the whole run: each market fills it anew. */
+export const envConst: Section = {};
+
+export function initializeEnvConst() {
+  const section = mobileEnvConfig();
+  fillEndpoints(section);
+  for (const name of addressNames) delete envConst[name];
+  Object.assign(envConst, section);
+}
+
+/** @public */
+export const isMobile = () => EndpointConst.isThereMobile;
 
 /** @public The folder that only the application sees. */
 export const getSensitiveDataPath = () => privateFiles.folder();
@@ -72,8 +85,6 @@ export async function readEnvConfigFile(fileName: string): Promise<EnvironmentDo
 /** Without it the next start downloads the document again. */
 export const writeEnvConfigFile = (fileName: string, text: string) =>
   privateFiles.write(fileName, text).catch(error => console.log('Error writing config file:', error));
-
-const addressNames = Object.keys(emptyBases) as (keyof Bases)[];
 
 /**
  * The addresses of one backend, if the document has them all. An answer to something else has none, and one that was

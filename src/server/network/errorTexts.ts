@@ -12,7 +12,9 @@ const fallback = () => getLocalizedText('Button.alertMsg');
 
 /** Why nobody has answered: on a phone that has a network it is the service that doesn't. */
 export const noAnswerText = () =>
-  getLocalizedText(connectivity.isConnected() ? 'InternetAlert.noAnswer' : 'InternetAlert.connectToNetwork');
+  getLocalizedText(
+    connectivity.isConnected() === false ? 'InternetAlert.connectToNetwork' : 'InternetAlert.noAnswer',
+  );
 
 /** The text for the user of a failed login-service call. */
 export const handleAuthErrorMessage = (error: Failure): string =>

@@ -30,6 +30,10 @@ export const getUserAddress = command<Whose>('GET_USER_ADDRESS');
 export const getDefaultUserAddress: Creator<{ address: string }, { data?: { latLong?: string }[] }> =
   command('GET_DEFAULT_USER_ADDRESS');
 export const updateZone = command<Point, UserZone>('UPDATE_ZONE');
+/** How much is in the carts of all sides of the application. */
+export const getCommonServiceCartData = command<{ userId?: string; zone?: string } | undefined>(
+  'GET_COMMON_SERVICE_CART_DATA',
+);
 /** Gives the cart itself, which its service puts into the body of the answer. */
 export const mergeCartDetails = command<object, { cart_id?: string; total_quantity?: number }>(
   'MERGE_CART_DETAILS',

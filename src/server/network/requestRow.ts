@@ -45,6 +45,8 @@ export interface RequestRow {
   serve?: 'every';
   /** The person in front of the screen waits for it: its slot shows that it runs, and so does the global loader. */
   showsLoader?: true;
+  /** How long it may take, where that is more than a minute. The loader lasts as long. */
+  lasts?: number;
   /** No credential is asked for. */
   token?: 'none';
   /** `fields` are those that stand in the command itself, beside `params`. */
@@ -72,6 +74,8 @@ export interface RequestRow {
    * its service has written it, to be copied into another slot.
    */
   after?(answer: unknown, command: object, own: unknown): void;
+  /** What a failure changes in the store beside the slot, before the sender hears of it. */
+  afterFailure?(error: unknown): void;
   /** A failure leaves in the slot what is there. */
   keepsLast?: true;
   /** A worker of its own, for the few commands that are no request, or more than one. */

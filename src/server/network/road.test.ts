@@ -1,7 +1,6 @@
 import { openSession, startApplication } from '../../../testing/application';
 import { inTime } from '../../../testing/clock';
 import { store } from '@/base/store/handle';
-import { emptySlot } from '@/base/store/signals';
 import { emptyLoggedInUser } from '@/base/store/slices/user';
 import { userPreferencesCreators } from '@/base/store/slices/userPreferences';
 import { checkEmailExist, clearAccessToken, getAccessToken, getCountryFlagsData } from './account';
@@ -244,7 +243,7 @@ describe('once the person has left', () => {
     const dropped = ask(updateZone, { params: { lat: 25.2, long: 55.3 } }).catch(isDropped);
     beSignedIn('');
     expect(await inTime(dropped)).toBe(true);
-    expect(store.getState().epharmacy.updateUserZone).toBe(emptySlot);
+    expect(store.getState().epharmacy.updateUserZone?.data).toBeUndefined();
   });
 });
 

@@ -61,6 +61,8 @@ export function saysNothing({ errorCode, isPage }: Partial<ApiError> = {}) {
 }
 
 const TIMEOUT_MS = 60_000;
+/** Large files over a slow network. */
+export const UPLOAD_MS = 5 * 60_000;
 
 /** A new options record that carries the credential. Without one the header is left out. */
 export const enhanceWithToken = ({ token, isAccessTokenAvailable }: TokenRecord) =>

@@ -136,6 +136,14 @@ test('a failure can leave in the slot what is there', async () => {
   });
 });
 
+test('a failure can change more than its slot, once the last try has failed', async () => {
+  const afterFailure = jest.fn();
+  const row = { command: 'FAILS', token: 'none' as const, send: () => Promise.reject('No'), afterFailure };
+  const { commands } = requests('epharmacy', { row });
+  await expect(inTime(ask(commands.row))).rejects.toBe('No');
+  expect(afterFailure.mock.calls).toEqual([['No']]);
+});
+
 test('what another market’s server has answered doesn’t count in this one', async () => {
   store.dispatch(owned.signals.everyone.clear());
   const asked = ask(owned.commands.everyone);

@@ -60,7 +60,7 @@ export function* serve(row: RequestRow, signals: SignalActionSet, sent: RequestC
   const isOutOfDate = () => row.serve !== 'every' && place < (answered.get(row.command) ?? 0);
   // The command's own word counts first, and some say it among the parameters.
   const isWaitedFor = loaderIn(command) ?? loaderIn(params) ?? row.showsLoader;
-  const endWait = isWaitedFor ? beginWait(command.patience) : undefined;
+  const endWait = isWaitedFor ? beginWait(command.patience ?? row.lasts) : undefined;
   if (isWaitedFor) yield put(signals.request());
   let refusal: ApiError | false | undefined;
   try {
@@ -95,7 +95,10 @@ export function* serve(row: RequestRow, signals: SignalActionSet, sent: RequestC
     command.onSuccess?.(give ? give(given) : given, given);
   } catch (error) {
     if (!isStillWanted()) return command.onDropped?.();
-    if (!isOutOfDate()) yield put(row.keepsLast ? signals.cancel() : signals.failure(error));
+    if (!isOutOfDate()) {
+      yield put(row.keepsLast ? signals.cancel() : signals.failure(error));
+      row.afterFailure?.(error);
+    }
     command.onFailure?.(refusal || (error as ApiError));
   } finally {
     endWait?.();

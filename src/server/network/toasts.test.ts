@@ -1,7 +1,7 @@
 import { holdState } from '../../../testing/held';
 import { showTexts } from '@/base/texts/text';
 import { connectivity } from '@/platform/connectivity';
-import { errorToast } from './toasts';
+import { errorToast, reasonOf } from './toasts';
 
 test('an error toast always says something, in the language of the moment', () => {
   showTexts('en', { 'Button.alertMsg': 'Something went wrong' });
@@ -15,4 +15,14 @@ test('an error toast always says something, in the language of the moment', () =
     ['ALERT_TOAST_ERROR', 'Something went wrong'],
     ['ALERT_TOAST_ERROR', 'حدث خطأ'],
   ]);
+});
+
+test.each([
+  [undefined, 'Sold out'],
+  [true, 'Sold out'],
+  [false, 'offline'],
+])('where the network is there: %s, a reason without a code reads "%s"', (isConnected, expected) => {
+  showTexts('en', { 'InternetAlert.connectToNetwork': 'offline' });
+  jest.spyOn(connectivity, 'isConnected').mockReturnValue(isConnected);
+  expect(reasonOf({ data: { message: 'Sold out' } })).toBe(expected);
 });

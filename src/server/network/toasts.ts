@@ -52,7 +52,7 @@ export function authErrorToast(error: unknown) {
 export function reasonOf(error: unknown) {
   // Without a network a screen's own files don't come either.
   const code = (error as ApiError | undefined)?.errorCode;
-  const isUnanswered = code ? code === ERROR_ANALYTICS.NETWORK_ERR : !connectivity.isConnected();
+  const isUnanswered = code ? code === ERROR_ANALYTICS.NETWORK_ERR : connectivity.isConnected() === false;
   const reason = isUnanswered ? noAnswerText() : handleErrorMessage(error as ApiError, { messageOnly: true });
   return reason || getLocalizedText('Button.alertMsg');
 }

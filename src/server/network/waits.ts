@@ -10,7 +10,7 @@ const waits = new Set<Wait>();
 const listeners = new Set<() => void>();
 const tell = () => listeners.forEach(listener => listener());
 
-/** No request takes longer. */
+/** Few requests take longer: their rows say so. */
 const LIMIT_MS = 60_000;
 /** Shows by itself that it waits. */
 const SPLASH = 'Splash';

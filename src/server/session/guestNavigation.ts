@@ -1,8 +1,9 @@
 import { PRE_LOGIN_SCREEN } from '@/base/constants/screens';
+import { navigationRef } from '@/base/navigation/ref';
 import type { RouteName } from '@/base/navigation/routes';
 
+/** The application's, or that of a screen. */
 interface Navigator {
-  getCurrentRoute: () => { name: string } | undefined;
   navigate: (name: RouteName, params?: object, options?: { pop: boolean }) => void;
   reset: (state: { index: number; routes: { name: RouteName; params?: object }[] }) => void;
 }
@@ -30,6 +31,6 @@ const ways: Record<string, Opener | undefined> = {
 /** Leads back to the page from which a guest was sent to sign in, if there is a way back to it. */
 export function guestNavigationHandler(page: string, navigator: Navigator, params: object = {}) {
   // The page is open already, under the sign-in, and there are no parameters to hand over.
-  const isThere = navigator.getCurrentRoute()?.name === page && Object.keys(params).length < 2;
+  const isThere = navigationRef.getCurrentRoute()?.name === page && Object.keys(params).length < 2;
   if (!isThere && Object.hasOwn(ways, page)) ways[page]!(navigator, params);
 }

@@ -59,13 +59,14 @@ const pageOfAccount: Journey = {
 
 const packageCheckout: Journey = {
   isPending: () => preferences().careviaRedirectionPage.page === 'CareviaPackageCheckout',
-  resume({ isIncomplete }) {
+  resume({ isIncomplete, user }) {
     const { payload } = preferences().careviaRedirectionPage;
     store.dispatch(userPreferencesCreators.setPackageCheckoutRedirection({}));
     // If the checkout is still open, this leads back to it.
     openScreen('PackagesCheckoutScreen', { ...payload });
     if (isIncomplete && payload?.payloadWithFilledValues?.selectedOption === 'clinic')
       openScreen('VelmoHealthProfile', {
+        userId: user.userId,
         referrer_page: 'login_page',
         isFromBookAppointment: true,
         // Afterwards the checkout underneath is there again. It needs to be told nothing.

@@ -1,5 +1,6 @@
 import { authUserLogOut } from '@/server/network/authService';
 import { handleAuthErrorMessage, handleAuthSentryMessage } from '@/server/network/errorTexts';
+import type { GuestAnswer } from '@/server/network/guestToken';
 import type { ApiError } from '@/server/network/send';
 import { errorMessageToast } from '@/server/network/toasts';
 import { SESSION_EXPIRED } from '@/server/network/tokenCheck';
@@ -19,7 +20,7 @@ export interface LogoutInputs {
   /** The server has refused: the person is still signed in. */
   failureCallbackFunction?: () => void;
   /** Otherwise one of these two is called, when the guest's session has begun or couldn't. */
-  guestTokenSuccessCallback?: () => void;
+  guestTokenSuccessCallback?: (answer?: GuestAnswer) => void;
   guestTokenFailureCallback?: (error: unknown) => void;
 }
 
@@ -38,11 +39,11 @@ export async function postLogoutDataReset(inputs: LogoutInputs = {}) {
   const outcome = await forgotten
     .then(() => ensureGuestToken({ renew: true }))
     .then(
-      () => inputs.guestTokenSuccessCallback,
+      answer => () => inputs.guestTokenSuccessCallback?.(answer),
       error => () => inputs.guestTokenFailureCallback?.(error),
     );
   store.dispatch(hideLoader());
-  outcome?.();
+  outcome();
 }
 
 /** A getter, since the tokens can be renewed before the request goes out, and each can be used only once. */

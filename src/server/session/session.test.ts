@@ -16,6 +16,7 @@ import { UserManager } from '@/base/store/singletons/userManager';
 import { sessionCreators } from '@/base/store/slices/session';
 import { userPreferencesCreators } from '@/base/store/slices/userPreferences';
 import { SENTRY_LOG } from '@/base/constants/crashReports';
+import { PRE_LOGIN_SCREEN } from '@/base/constants/screens';
 import {
   AsyncStorageKey,
   getValueFromAsyncStorage,
@@ -26,6 +27,7 @@ import { ofSession } from '@/base/helpers/sessionBound';
 import { crashReports } from '@/platform/crashReports';
 import { deviceEvents } from '@/platform/events';
 import { closeHostedPage, showHostedPage } from '@/platform/payments/hostedPage';
+import { guestNavigationHandler } from './guestNavigation';
 import { ensureGuestToken } from './guestToken';
 import { logoutProcess } from './logout';
 import { setGuestLinkOpener } from './journeys';
@@ -227,9 +229,11 @@ describe('a logout', () => {
   test('that the server refuses leaves everything as it was, and says so', async () => {
     await signIn(KHALID);
     const body = { errors: [{ display_message: 'Later, please' }] };
-    jest.spyOn(application.gateway, 'fetch').mockResolvedValueOnce(Response.json(body, { status: 400 }));
+    const service = jest.spyOn(application.gateway, 'fetch');
+    service.mockResolvedValueOnce(Response.json(body, { status: 400 }));
     const failureCallbackFunction = jest.fn();
     await logoutProcess({ failureCallbackFunction });
+    service.mockRestore();
     expect(failureCallbackFunction).toHaveBeenCalledTimes(1);
     const { dialogData, isFetching } = store.getState().app.CommonUIReducer;
     expect([dialogData.message, isFetching]).toEqual(['Later, please', false]);
@@ -250,9 +254,15 @@ describe('a logout', () => {
     const guestTokenSuccessCallback = jest.fn();
     await logoutProcess({ guestTokenSuccessCallback });
     expect(requests('v1/logout')).toBe(0);
-    expect(guestTokenSuccessCallback).toHaveBeenCalledTimes(1);
+    expect(guestTokenSuccessCallback.mock.calls).toEqual([[{ status: 200, body: expect.anything() }]]);
     expect(store.getState().userReducer.loggedInUser.userId).toBe('');
   });
+});
+
+test('a page from outside leads a guest back with the navigation of its own screen', () => {
+  const navigation = { navigate: jest.fn(), reset: jest.fn() };
+  guestNavigationHandler(PRE_LOGIN_SCREEN.MOUNJARO, navigation, { from: 'home', step: 2 });
+  expect(navigation.navigate).toHaveBeenCalledWith('MounjaroLanding', { from: 'home', step: 2 });
 });
 
 test('a sign-in without an answer about its profiles is undone', async () => {
@@ -261,6 +271,35 @@ test('a sign-in without an answer about its profiles is undone', async () => {
   await expect(signIn(KHALID)).rejects.toThrow('Not signed in');
   expect(alert.mock.calls[0]!.slice(0, 2)).toEqual(['VelmoApp', 'Out of order']);
   expect(refreshTokenOf(store.getState())).toBe('');
+});
+
+test.each([
+  ['comes a moment later', 1, 'Khalid Al Marri', undefined],
+  ['doesn’t come', 9, '', expect.stringMatching(/^We couldn’t find your record/)],
+])('a sign-in whose record %s', async (_, times, name, told) => {
+  const alert = jest.spyOn(Alert, 'alert').mockImplementation(() => {});
+  alert.mockClear();
+  const real = application.gateway.fetch;
+  let asked = 0;
+  const service = jest.spyOn(application.gateway, 'fetch').mockImplementation(async request => {
+    const isAboutThem = request.url.includes('patient-service') && request.method === 'GET';
+    return isAboutThem && asked++ < times ? Response.json({ entry: [] }) : real(request);
+  });
+  const token = (await enterCode(KHALID)).token!;
+  await inTime(completeLogin({ access_token: token.accessToken, tokenData: token }));
+  service.mockRestore();
+  expect(store.getState().userReducer.loggedInUser.name).toBe(name);
+  expect([alert.mock.calls[0]?.[1], !!refreshTokenOf(store.getState())]).toEqual([told, !told]);
+});
+
+test('a sign-in that loses the network says so', async () => {
+  const alert = jest.spyOn(Alert, 'alert').mockImplementation(() => {});
+  alert.mockClear();
+  const token = (await enterCode(KHALID)).token!;
+  application.setOnline(false);
+  await inTime(completeLogin({ access_token: token.accessToken, tokenData: token }));
+  application.setOnline(true);
+  expect(alert.mock.calls[0]![1]).toMatch(/^(You’re offline|Our service isn’t answering)/);
 });
 
 test('a logout in the middle of a sign-in is the end of it', async () => {

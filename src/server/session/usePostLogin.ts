@@ -1,9 +1,9 @@
 import { checkUserExist, clearAccessToken, setAccessToken } from '@/server/network/account';
-
 import { updateLocaleData } from '@/server/network/commonService';
 import { decodeToken } from '@/server/network/jwt';
 import type { ApiError } from '@/server/network/send';
 import { SESSION_EXPIRED } from '@/server/network/tokenCheck';
+import { reasonOf } from '@/server/network/toasts';
 import { toSessionTokens, type TokenData } from '@/server/network/tokenSelectors';
 import { ask, isDropped } from '@/server/network/wrapper';
 import { persistor, store } from '@/base/store/handle';
@@ -13,8 +13,10 @@ import type { LoggedInUser } from '@/base/store/slices/user';
 import { userPreferencesCreators } from '@/base/store/slices/userPreferences';
 import { SENTRY_LOG } from '@/base/constants/crashReports';
 import { AsyncStorageKey, saveValueToAsyncStorage } from '@/base/helpers/deviceStorage';
-import { handleErrorMessage } from '@/base/helpers/errors';
+import { callCentre } from '@/base/helpers/callCentre';
 import { customSentryLog } from '@/base/helpers/errorsLog';
+import { pause } from '@/base/helpers/promises';
+import { getLocalizedText } from '@/base/texts/text';
 import { showAlert } from '@/platform/alerts';
 import { claimBiometrics } from './biometrics/registration';
 import { setCartOperationData, updateLoginTimeStamp } from '@/server/network/featureCommands';
@@ -63,35 +65,54 @@ async function readProfiles({ id, mobile }: SignIn): Promise<ProfileEntry[]> {
   return entry;
 }
 
-async function openAccount(signIn: SignIn) {
+/** Whoever has just registered may not be in the patient service yet. */
+const AGAIN_MS = 2000;
+
+function noRecord() {
+  const number = callCentre();
+  const words = [
+    getLocalizedText('Session.noRecord'),
+    number && getLocalizedText('Session.callUs', { number }),
+  ];
+  return { errorCode: 'NO_RECORD', data: { message: words.filter(Boolean).join(' ') } };
+}
+
+/** The profiles of the account, and its own among them. */
+async function findHolder(signIn: SignIn, isLast = false) {
   const profiles = await readProfiles(signIn);
-  const takeUpSealed = await persistor.openSealed(signIn.id);
-  // Meanwhile the session may have ended, or another person's begun.
-  const isStillHere = store.getState().app.AppReducer.userData.azureID === signIn.id;
-  if (!isStillHere || !profiles.length) return;
   const holder = holderIn(profiles, signIn.mobile);
-  const user = holder && userRecordOf(holder, profiles, signIn.mobile);
-  if (user) {
-    setUser(user);
-    takeUpSealed();
-  }
+  if (holder) return { profiles, holder };
+  if (isLast) throw noRecord();
+  await pause(AGAIN_MS);
+  return findHolder(signIn, true);
+}
+
+/** Whether nobody else has begun to sign in since, and the session hasn't ended. */
+const isStillHere = (id: string) => store.getState().app.AppReducer.userData.azureID === id;
+
+async function openAccount(signIn: SignIn) {
+  const { profiles, holder } = await findHolder(signIn);
+  const takeUpSealed = await persistor.openSealed(signIn.id);
+  if (!isStillHere(signIn.id)) return;
+  const user = userRecordOf(holder, profiles, signIn.mobile);
+  setUser(user);
+  takeUpSealed();
 
   void eventLoginSuccess(signIn.option, signIn.diallingCode);
   for (const { resource } of profiles) if (resource.id) updateLocaleDataAPI(resource.id);
-  if (!user) return;
   customSentryLog(SENTRY_LOG.CLEAR_TOKEN_LOGGEDIN, { userId: user.userId });
   UserManager.getInstance().setLocationUpdateRequiredAfterLogin(true);
-  welcome(user, holder!);
-  await goOn({ user, profiles }, holder!);
+  welcome(user, holder);
+  await goOn({ user, profiles }, holder);
 }
 
 /** Takes back a sign-in that has failed half-way. */
-function undo(error: ApiError) {
+function undo(error: ApiError, id: string) {
   // A later sign-in has taken this one's place, or the session ends on its own road.
-  if (isDropped(error) || error?.errorCode === SESSION_EXPIRED) return;
+  if (isDropped(error) || error?.errorCode === SESSION_EXPIRED || !isStillHere(id)) return;
   if (store.getState().userReducer.loggedInUser.userId) void forgetUser({ keepsJourneys: true });
   else store.dispatch(clearAccessToken());
-  showAlert('VelmoApp', handleErrorMessage(error));
+  showAlert('VelmoApp', reasonOf(error));
 }
 
 /**
@@ -115,7 +136,7 @@ export function completeLogin(
   store.dispatch(sessionCreators.setLoginStatus({ loginStatus: true }));
   store.dispatch(updateLoginTimeStamp());
   return openAccount({ id, mobile, option, diallingCode })
-    .catch(undo)
+    .catch(error => undo(error, id))
     .finally(() => store.dispatch(setCartOperationData({ add_to_cart_count: 0, update_to_cart_count: 0 })));
 }
 

@@ -1,7 +1,7 @@
 export const family = `
 # Mother and baby | الأم والطفل | baby
 ## Baby care | العناية بالطفل
-### Nappies | الحفاضات | pouch | diapers
+### Nappies | الحفاضات | pouch | diapers حفايظ حفاظات
 Barakid | Nappies, size 2 | حفاضات مقاس 2 | 40 nappies 42, 80 nappies 75 | For 3 to 6 kg, dry through the night | من 3 إلى 6 كغ، جفاف طوال الليل | bundle
 Barakid | Nappies, size 3 | حفاضات مقاس 3 | 36 nappies 42, 72 nappies 75 | For 5 to 9 kg, soft around the legs | من 5 إلى 9 كغ، ناعمة حول الساقين | best bundle
 Barakid | Nappies, size 4 | حفاضات مقاس 4 | 32 nappies 42, 64 nappies 75 | For 8 to 14 kg, made for crawling | من 8 إلى 14 كغ، للطفل الذي يحبو | bundle

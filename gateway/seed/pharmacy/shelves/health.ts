@@ -21,9 +21,9 @@ Okulia | Night gel for dry eyes | جل ليلي للعين الجافة | 10 g 4
 Okulia | Lens solution | محلول العدسات | 100 ml 25, 360 ml 59 | Cleans, rinses and keeps them | ينظف العدسات ويحفظها | bundle
 # Devices and first aid | الأجهزة والإسعافات | activity
 ## Measuring | القياس
-### Blood pressure monitors | أجهزة ضغط الدم | monitor | machine
-Tibbex | Upper arm monitor | جهاز ضغط للذراع | - 189 | Large digits, and room for two people | أرقام كبيرة وذاكرة لشخصين | best -20
-Tibbex | Wrist monitor | جهاز ضغط للمعصم | - 129 | For the road | رفيقك في السفر
+### Blood pressure monitors | أجهزة ضغط الدم | monitor | machine bp
+Tibbex | Upper arm blood pressure monitor | جهاز ضغط للذراع | - 189 | Large digits, and room for two people | أرقام كبيرة وذاكرة لشخصين | best -20
+Tibbex | Wrist blood pressure monitor | جهاز ضغط للمعصم | - 129 | For the road | رفيقك في السفر
 ### Thermometers | موازين الحرارة | thermometer
 Tibbex | Digital thermometer | ميزان حرارة رقمي | - 29 | A reading in ten seconds | قراءة خلال عشر ثوانٍ | essential
 Tibbex | Flexible thermometer for children | ميزان حرارة مرن للأطفال | - 35 | Soft tip, quick answer | طرف مرن ونتيجة سريعة | new

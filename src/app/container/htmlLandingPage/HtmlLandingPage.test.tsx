@@ -28,6 +28,7 @@ test('a page of the website opens screens of the application, and others in the 
 
   const say = (message: object) => onMessage!({ nativeEvent: message } as WebViewMessageEvent);
   say({ url: page, data: 'pellio://core/home' });
+  say({ url: page, data: '{"event":"scroll"}' });
   say({ url: 'https://other.example/', data: 'pellio://core/settings' });
   const places = [
     { url: `${page}2` },

@@ -15,9 +15,11 @@ import { WebsiteView } from '@/components/websitePage/WebsiteView';
 const titleOf = (name: string) =>
   name.replaceAll('_', ' ').replace(/(^|\s)\S/g, beginning => beginning.toUpperCase());
 
-/** Pages of other sites open in the browser, which shows their address. */
-const openLink = (link: string) =>
-  void (isForeign(link) ? openWebAddress(link) : openDeepLink(DEEPLINK_FROM.NORMAL, { link }));
+/** Pages of other sites open in the browser, which shows their address. What a page says beside its links is no link. */
+function openLink(said: string) {
+  if (/[\s"'{}]/.test(said)) return;
+  void (isForeign(said) ? openWebAddress(said) : openDeepLink(DEEPLINK_FROM.NORMAL, { link: said }));
+}
 
 /** A page of the public website, whose buttons open screens of the application. */
 export function HtmlLandingPage({ route }: ScreenProps<'HtmlLandingPage'>) {

@@ -10,7 +10,7 @@ import { createTabBar } from './TabBar';
 const InTab = () => <Screen automation="in tab" />;
 const OverAll = () => <Screen automation="over all" />;
 
-test('a screen leaves room for the phone’s own bars, but above the tab bar not for the lower one', async () => {
+test('a screen leaves room for the phone’s own bars, but above the tab bar not for the lower one, and a tab is read as it is called', async () => {
   await startApplication();
   await drawScreens([
     {
@@ -27,6 +27,7 @@ test('a screen leaves room for the phone’s own bars, but above the tab bar not
     { name: 'MySettings', component: OverAll },
   ]);
   const edges = (name: string) => screen.getByTestId(name).props.edges;
+  expect(screen.getByRole('button', { name: 'Home' })).toBeOnTheScreen();
   expect(edges('in tab')).toMatchObject({ top: 'additive', bottom: 'off' });
   await act(() => navigationRef.dispatch(StackActions.push('MySettings')));
   expect(edges('over all')).toMatchObject({ top: 'additive', bottom: 'additive' });

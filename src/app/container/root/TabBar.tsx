@@ -71,6 +71,8 @@ export function createTabBar(tabs: readonly TabEntry[]) {
               component={component}
               options={{
                 title: t(title),
+                // An iPhone would add where it stands, in English, which it says by itself.
+                tabBarAccessibilityLabel: isIOS ? t(title) : undefined,
                 tabBarBadge: counts[index] || undefined,
                 tabBarIcon: ({ color, size }) => (
                   <Graphic source={icon} style={{ width: size, height: size, tintColor: color }} />

@@ -1,5 +1,6 @@
 import { readdirSync, readFileSync } from 'node:fs';
 import { join } from 'node:path';
+import sameOutside from '@/base/texts/outside/same.json';
 import forReports from '@/base/texts/reports.json';
 import { purchases } from '../purchases';
 import { screens } from '../routes';
@@ -88,7 +89,10 @@ test('a text has the same placeholders in every language', () => {
 });
 
 test('no text has a placeholder that the types don’t know', () => {
-  const unknown = Object.entries({ ...english, ...arabic }).filter(([, text]) => /<(?!b>)\w+>/.test(text));
+  // Pages outside this repository fill in "<x>" themselves.
+  const unknown = Object.entries({ ...english, ...arabic }).filter(
+    ([key, text]) => !key.startsWith('outside:') && /<(?!b>)\w+>/.test(text),
+  );
   expect(unknown).toEqual([]);
 });
 
@@ -98,7 +102,8 @@ test('Arabic texts are Arabic', () => {
       /[a-z]/i.test(text.replace(/{{\w+}}/g, '')) &&
       !/[\u0600-\u06ff]/.test(text) &&
       !sameEverywhere.test(key) &&
-      !(key in forReports),
+      !(key in forReports) &&
+      !(key in sameOutside),
   );
   expect(foreign).toEqual([]);
 });

@@ -18,8 +18,12 @@ declare module '@/base/texts/text' {
   interface Placeholders extends Found {}
 }
 
-/** What a screen reads beside the words that are there from the start, or a kind of purchase ("purchase:visit"). */
-export const textsOf = (reader: string): Room[] => (roomsRead[reader] ?? []).map(room => rooms[room]);
+/**
+ * What a screen reads beside the words that are there from the start, or a kind of purchase ("purchase:visit"). What a
+ * page outside this repository reads isn't known, so it gets all.
+ */
+export const textsOf = (reader: string): Room[] =>
+  roomsRead[reader]?.map(room => rooms[room]) ?? Object.values(rooms);
 
 export const withTexts = (screens: readonly ScreenEntry[]): ScreenEntry[] =>
   screens.map(screen => ({ ...screen, texts: textsOf(screen.name) }));

@@ -59,9 +59,11 @@ interface PaymentEnd {
 /** The same for a doctor whom somebody has chosen. With an item the advertising services hear of it too. */
 export const analyticsAddPaymentInfoEvent = inOrder(
   ['key', 'items', 'status', 'screenName', 'payment', 'bookingType'],
-  ({ items, payment, ...end }: PaymentEnd) => {
+  ({ items, payment, status = '', bookingType = '', ...end }: PaymentEnd) => {
     analyticsInstantGPAddPaymentInfoEvent({
       ...end,
+      status,
+      bookingType,
       method: GA_APPOINTMENTS.SELF_PAY,
       amount: payment?.payment_amount,
     });

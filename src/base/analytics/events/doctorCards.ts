@@ -88,12 +88,19 @@ export const analyticsDoctorClick = cardClick({
   at: marketTime,
 });
 
-/** The same among search results, whose records name things differently. */
-export const analyticsDoctorClickEvent = cardClick({
+const ofSearch = {
   id: 'id',
   distance: 'distanceInKm',
   type: 'clinicType',
   online: 'onlineSlot',
   inPerson: 'offlineSlot',
+};
+
+/** The same for the records of the search, which name things differently. */
+export const analyticsDoctorCardClickListing = cardClick({ ...ofSearch, at: marketTime });
+
+/** The same among the results of a search. */
+export const analyticsDoctorClickEvent = cardClick({
+  ...ofSearch,
   at: (start, format) => (start ? inEnglish(start, format) : ''),
 });

@@ -1,5 +1,9 @@
 import { checkEvents, type EventCase } from '../../../../testing/events';
-import { analyticsDoctorClick, analyticsDoctorClickEvent } from './doctorCards';
+import {
+  analyticsDoctorCardClickListing,
+  analyticsDoctorClick,
+  analyticsDoctorClickEvent,
+} from './doctorCards';
 import * as details from './doctorDetails';
 import * as lists from './doctors';
 import { analyticsSearchEvent, analyticsSearchNoResultFound } from './search';
@@ -208,6 +212,11 @@ checkEvents({
       distance: '3.0 kms',
       facility_type: 'hospital',
     },
+  ],
+  "a doctor's card in a list that comes from the search": [
+    () => analyticsDoctorCardClickListing({ ...pressed, kind: 'doctor card' }),
+    'doctor_card_click',
+    { ...card, page_id: 'i1', selection: 'doctor card', distance: '3.0 kms', facility_type: 'hospital' },
   ],
   'a card that knows nothing': [
     () => analyticsDoctorClickEvent(),

@@ -50,7 +50,7 @@ export const analyticsAddFamilyMemberInitiation = eventBy(
     page_type: pageType ?? familyPage.page_type,
     page_id: pageId ?? origin.doctorID,
     referrer_page: referrerPage ?? origin.referrer_page,
-    pellio_category: pellioCategory || familyPage.pellio_category,
+    pellio_category: pellioCategory || GA_TABBAR_EVENT.TELECONSULTATION_CATEGORY,
   }),
 );
 

@@ -18,6 +18,8 @@ const placeOf = (context: SearchContext) => ({
   pellio_category: categoryBasedOnModule(context.moduleType ?? getLocalizedText('GlobalSearch.zeko')),
 });
 
+const others: readonly string[] = [SEARCH_TYPE.EPHARMACY, SEARCH_TYPE.CAREVIA, SEARCH_TYPE.HOMECARE];
+
 interface Search {
   context: SearchContext;
   search_term: string;
@@ -36,10 +38,8 @@ export function hitSearchEvent({ context, search_term, search_action_type, group
     search_action_type,
     displayed_autosuggestion_type: JSON.stringify([...new Set(types)]),
     num_of_epharmacy_autosuggestions: countOf(side => side === SEARCH_TYPE.EPHARMACY),
-    // The partners' packages are told of by neither.
-    num_of_doctor_consult_autosuggestions: countOf(
-      side => side !== SEARCH_TYPE.EPHARMACY && side !== SEARCH_TYPE.CAREVIA,
-    ),
+    // Care at home and the partners' packages are told of by neither.
+    num_of_doctor_consult_autosuggestions: countOf(side => !others.includes(side)),
     referrer_page: context.referrerPage,
   });
 }

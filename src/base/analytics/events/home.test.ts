@@ -1,7 +1,7 @@
 import { checkEvents } from '../../../../testing/events';
 import { getDynamicScreenParams } from '../category';
 import { analyticsAddFamilyMemberInitiation } from './family';
-import { analyticsHomePageNavigation, analyticsViewAllClick } from './home';
+import { analyticsHomePageNavigation, gaEventCarouselCardClick, analyticsViewAllClick } from './home';
 
 const block = {
   screen_name: 'home',
@@ -10,6 +10,8 @@ const block = {
   section_name: 'Packages',
   type: 'health packages',
 };
+
+const shipment = { type: 'Shipment', status: 'Shipped' };
 
 checkEvents({
   'a business line without a name': [
@@ -50,7 +52,18 @@ checkEvents({
   'a family member to add': [
     () => analyticsAddFamilyMemberInitiation({ screenName: 'add', pageType: 'profile page', doctorID: 'd1' }),
     'add_family_member_initiation',
-    { screen_name: 'add', page_type: 'profile page', page_id: 'd1', pellio_category: 'zeko' },
+    { screen_name: 'add', page_type: 'profile page', page_id: 'd1', pellio_category: 'doctor consult' },
+  ],
+  'a card of what somebody waits for': [
+    () => gaEventCarouselCardClick(shipment),
+    'upcoming_card_click',
+    {
+      card_type: 'shipment',
+      screen_name: 'zeko homepage',
+      page_type: 'homepage',
+      status: 'shipped',
+      delivery_type: '',
+    },
   ],
 });
 

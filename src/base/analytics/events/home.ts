@@ -1,6 +1,7 @@
 import { GA_HOMEPAGE_NAVIGATION, GA_VELMO_HOME } from '@/base/analytics/names/homeEvents';
 import { GA_LOG_EVENT_PRODUCT } from '@/base/analytics/names/pharmacyEvents';
 import { COMPONENT_TYPE } from '@/base/constants/content';
+import { getCarouselCardType } from '@/base/helpers/activityTypes';
 import { eventFrom, same } from '../eventTable';
 
 const pageOfLine = ({ item }: { item?: { businessMapping?: string; name?: string; order?: number } }) =>
@@ -35,7 +36,7 @@ export const analyticsViewAllClick = eventFrom(GA_LOG_EVENT_PRODUCT.VIEW_ALL_LIN
 export const gaEventCarouselCardClick = eventFrom(
   GA_VELMO_HOME.UPCOMING_CARD_CLICK,
   {
-    card_type: { from: 'cardType' },
+    card_type: ({ item }: { item?: { type?: string } }) => getCarouselCardType(item),
     screen_name: GA_VELMO_HOME.ZEKO_HOMEPAGE,
     page_type: 'homepage',
     status: { from: 'item.status', lower: true },
@@ -45,5 +46,5 @@ export const gaEventCarouselCardClick = eventFrom(
     appointment_mode: { from: 'item.appointmentType', lower: true },
     booking_id: { from: 'item.bookingId' },
   },
-  { takes: ['item', 'cardType'] },
+  { takes: ['item'] },
 );

@@ -36,6 +36,14 @@ export const analyticsProfileUpdateSuccess = eventFrom(
   { takes: ['referrerPage'] },
 );
 
+/** A way by which Pellio may reach somebody was switched on or off. */
+export const analyticsNotificationToggle = eventFrom(GA_PROFILE.NOTIFICATION_TOGGLE, {
+  screen_name: GA_SCREEN_VIEW.MY_SETTINGS,
+  page_type: GA_SCREEN_VIEW.PROFILE_PAGE,
+  option: { from: 'option' },
+  selection: { from: 'selection' },
+});
+
 /** Somebody's profile has all it needs. Only that of the account holder counts as a conversion. */
 export function profileCompletedEvents({ name, gender, address, extension }: Patient) {
   if (getExtension(extension, 'isPrimary')) {

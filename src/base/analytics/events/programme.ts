@@ -7,7 +7,8 @@ import { BOOLEAN_TEXT } from '@/base/analytics/names/eventValues';
 import { GA_SCREEN_VIEW } from '@/base/analytics/names/screenViews';
 import { DATE_FORMATTER } from '@/base/constants/app';
 import { getAvailableInMinutesValue, marketTime } from '../appointment';
-import { eventFrom, same } from '../eventTable';
+import { eventBy, eventFrom, same } from '../eventTable';
+import type { AnalyticsEventParams } from '../params';
 
 /** A member of the care programme, and where they press or see something. */
 const fields = {
@@ -15,8 +16,9 @@ const fields = {
   page_type: { from: 'page_type' },
   pellio_category: GA_TABBAR_EVENT.TELECONSULTATION_CATEGORY,
   referrer_page: { from: 'referrer_page' },
-  cdp_user_type: ({ isNewUser }: { isNewUser?: boolean }) => (isNewUser ? 'New' : 'Existing'),
-  cdp_type: { from: 'condition' },
+  cdp_user_type: ({ cdp_user_type, isNewUser }: { cdp_user_type?: string; isNewUser?: boolean }) =>
+    cdp_user_type ?? (isNewUser ? 'New' : 'Existing'),
+  cdp_type: { from: 'cdp_type', ifMissing: { from: 'condition' } },
 } as const;
 
 export const analyticsCdpCardViewed = eventFrom(GA_CDM_EVENTS.CARD_VIEWED, fields);
@@ -48,15 +50,21 @@ export const analyticsProgrammeInsurance = eventFrom(GA_CDM_EVENTS.SELECT_INSURA
 });
 
 /** The first step of an instant consultation is done. */
-export const analyticsProgrammeContinue = eventFrom(GA_CDM_EVENTS.CONTINUE_CLICKED_INSTANTGP, {
-  screen_name: GA_EVENT_SCREEN_NAMES.INSTANT_GP_CHECKOUT_STEP_1,
-  page_type: CHECKOUT_PAGE,
+export const analyticsContinueClickedInstantGp = eventFrom(GA_CDM_EVENTS.CONTINUE_CLICKED_INSTANTGP, {
+  ...same('screen_name', 'page_type'),
   pellio_category: DOCTOR_CONSULT,
-  available_in_minutes,
-  ...same('doctor_name', 'speciality', 'referrer_page'),
-  cdp_covered: BOOLEAN_TEXT.TRUE,
-  ...same('cdp_user_type', 'insurance_provider', 'insurance_network', 'insurance_coverage', 'cdp_type'),
+  ...same('available_in_minutes', 'doctor_name', 'speciality', 'referrer_page', 'cdp_covered'),
+  ...same('cdp_user_type', 'insurance_coverage', 'insurance_provider', 'insurance_network', 'cdp_type'),
 });
+
+/**
+ * It is booked, as pages outside this repository tell it.
+ * @public
+ */
+export const analyticsBookAppointmentClickedInstantGp = eventBy(
+  TC_INSIDER_COMMON_EVENT.INSTANT_GP_BOOK_APPOINTMENT_CLICKED,
+  (booking: AnalyticsEventParams) => booking,
+);
 
 /** It is booked. */
 export const analyticsProgrammeBooking = eventFrom(

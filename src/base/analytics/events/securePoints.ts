@@ -1,4 +1,5 @@
 import { GA_EVENT_SECURE_POINTS } from '@/base/analytics/names/homeEvents';
+import { handleErrorMessage, type Failure } from '@/base/helpers/errors';
 import { eventFrom } from '../eventTable';
 
 /** The questions whose answers bring further points. */
@@ -22,7 +23,7 @@ export const analyticsPointsError = eventFrom(
   GA_EVENT_SECURE_POINTS.SECURE_POINTS_REGISTRATION_ERROR,
   {
     ...page,
-    error: ({ error }: { error?: unknown }) => String((error as Error | undefined)?.message ?? error),
+    error: ({ error }: { error?: unknown }) => error && handleErrorMessage(error as Failure),
   },
   { takes: ['error'] },
 );

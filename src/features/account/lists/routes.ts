@@ -2,7 +2,8 @@ import type { ScreenEntry } from '@/base/navigation/createStack';
 
 declare module '@/base/navigation/routes' {
   interface Routes {
-    MyDoctor: undefined;
+    /** Opened by a link of the home, it leads back there. */
+    MyDoctor: { isFromQuickLink?: boolean } | undefined;
   }
 }
 

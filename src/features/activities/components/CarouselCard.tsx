@@ -9,7 +9,6 @@ import type { ActivityCard } from '../logic/activityCard';
 import { ActivityStatus } from './ActivityStatus';
 
 interface Props {
-  id: string;
   data: ActivityCard;
   status?: string;
   /** One card alone is as wide as the screen; of several the next one shows at the edge. */
@@ -18,12 +17,12 @@ interface Props {
 }
 
 /** Something that somebody waits for: when, what, and how it stands. */
-export function CarouselCard({ id, data, status, itemCount, onClick }: Props) {
+export function CarouselCard({ data, status, itemCount, onClick }: Props) {
   const { width } = useWindowDimensions();
   const styles = Styles(useTokenizedTheme());
   const { purchase, displayStatus } = data;
   // Beside the pages on which it is paid it says the same as they do.
-  const money = useMoney(purchase ?? '', purchase && id, undefined);
+  const money = useMoney(purchase?.kind ?? '', purchase?.id, undefined);
   const state = stateBy(money, { status, displayStatus });
   const isDue = money === 'due' || money === 'failed';
   return (

@@ -1,4 +1,10 @@
-import { FOR_HOMECARE, LAB_REPORTS, PRESCRIPTION, SHIPMENT_TXT, WEIGHT_VISIT } from './activityTypes';
+import {
+  FOR_HOMECARE,
+  LAB_REPORTS,
+  PRESCRIPTION,
+  SHIPMENT_TXT,
+  WEIGHT_VISIT,
+} from '@/base/helpers/activityTypes';
 import { inUserLanguage } from '@/base/helpers/datesLibrary';
 import { marketMoment } from '@/base/helpers/marketMoment';
 import { ActivityImages } from '@/base/pictures/activityImages';
@@ -21,8 +27,8 @@ export interface ActivityCard {
   when: string;
   detail: string;
   displayStatus?: string;
-  /** The kind under which the device keeps its payment. */
-  purchase?: string;
+  /** The kind and the id under which the device keeps its payment. */
+  purchase?: { kind: string; id?: string };
   /** What is paid when one comes. */
   dueThere?: string;
   hasItems: boolean;
@@ -51,7 +57,7 @@ type Draw = (
 
 const kinds: Record<string, Draw> = {
   Appointment: item => ({
-    purchase: VISIT,
+    purchase: { kind: VISIT, id: item.id },
     picture: item.doctorProfileURLMobile || DoctorImages.DOCTOR_PLACEHOLDER,
     sign: /video/i.test(item.appointmentType ?? '')
       ? DoctorImages.VIDEO_CONSULT
@@ -77,7 +83,7 @@ const kinds: Record<string, Draw> = {
       item.rxOrder && isPomEnabled ? item.itemNames : item.listOfProducts,
     ),
   [FOR_HOMECARE]: item => ({
-    purchase: 'care',
+    purchase: { kind: 'care', id: item.bookingId },
     picture: item.imageIcon ?? '',
     title: item.orderDetails?.title,
     when: joined(', ', item.date && inUserLanguage(item.date, dayPattern()), item.schedule),

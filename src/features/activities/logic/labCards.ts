@@ -1,4 +1,4 @@
-import { LAB_REPORTS } from './activityTypes';
+import { LAB_REPORTS } from '@/base/helpers/activityTypes';
 import type { LabSummary } from '../data/activities';
 import type { ActivityItem } from '../data/banners';
 

@@ -2,7 +2,7 @@ import { analyticsLabReportsDetailsClick } from '@/base/analytics/events/labRepo
 import { APPOINTMENT_TYPE } from '@/base/constants/appointments';
 import { GA_VELMO_HOME } from '@/base/analytics/names/homeEvents';
 import { GA_TABBAR_EVENT } from '@/base/analytics/names/businessLines';
-import { FOR_HOMECARE, LAB_REPORTS, WEIGHT_VISIT } from './activityTypes';
+import { FOR_HOMECARE, LAB_REPORTS, WEIGHT_VISIT } from '@/base/helpers/activityTypes';
 import { isRoute, navigationRef } from '@/base/navigation/ref';
 import { store } from '@/base/store/handle';
 import { memberCalled } from '@/base/store/patient';

@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { FlatList, StyleSheet, View } from 'react-native';
 import { gaEventCarouselCardClick } from '@/base/analytics/events/home';
-import { getCarouselCardType, PRESCRIPTION, SHIPMENT_TXT } from '../logic/activityTypes';
+import { PRESCRIPTION, SHIPMENT_TXT } from '@/base/helpers/activityTypes';
 import { overScrollMode } from '@/base/helpers/screenSize';
 import { useTokenizedTheme } from '@/base/theme/tokenized';
 import { HeaderView } from '@/components/headers/HeaderView';
@@ -29,7 +29,7 @@ export function UpcomingActivityCards({ data }: { data: { title?: string } }) {
   const prescription = usePrescriptionOrder(activities);
 
   function open(item: ActivityItem) {
-    gaEventCarouselCardClick(item, getCarouselCardType(item));
+    gaEventCarouselCardClick(item);
     if (item.type === PRESCRIPTION) return void prescription.open(item);
     if (item.type !== SHIPMENT_TXT) return openActivity(item);
     if (askAgain(item) || followRider(item)) return;
@@ -58,7 +58,6 @@ export function UpcomingActivityCards({ data }: { data: { title?: string } }) {
         contentContainerStyle={styles.cards}
         renderItem={({ item: { item, card } }) => (
           <CarouselCard
-            id={item.id}
             data={card}
             status={item.status}
             itemCount={cards.length}

@@ -1,6 +1,6 @@
 import { useEffect } from 'react';
 import { useSelector } from 'react-redux';
-import { WEIGHT_VISIT } from '../logic/activityTypes';
+import { WEIGHT_VISIT } from '@/base/helpers/activityTypes';
 import { useNextLook } from '@/base/navigation/useNextLook';
 import { useOnReturn } from '@/base/navigation/useOnReturn';
 import { store } from '@/base/store/handle';

@@ -1,6 +1,6 @@
 import { useEffect, useState } from 'react';
 import { useSelector } from 'react-redux';
-import { SHIPMENT_TXT } from '../logic/activityTypes';
+import { SHIPMENT_TXT } from '@/base/helpers/activityTypes';
 import type { RootState } from '@/base/store/state';
 import { deviceEvents } from '@/platform/events';
 import { errorToast, successToast } from '@/server/network/toasts';

@@ -1,3 +1,4 @@
+import { useNavigation } from '@react-navigation/native';
 import { useState, type ReactNode } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { useSelector } from 'react-redux';
@@ -8,6 +9,7 @@ import { CommonImages } from '@/base/pictures/commonImages';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { SelectedAddress } from '@/components/addresses/SelectedAddress';
+import { ThemedTransparentButton } from '@/components/buttons/ThemedTransparentButton';
 import { Press } from '@/components/buttons/Press';
 import { Graphic } from '@/components/images/Graphic';
 import { appConfigSelector } from '@/server/configuration/appConfig';
@@ -110,9 +112,16 @@ export function useIsUnderway({ isPreOrdered, end }: AppointmentView) {
   return isPreOrdered && Math.abs(seenAt - Date.parse(end)) < minutes * 60_000;
 }
 
+function ToOrders() {
+  const t = useText();
+  const { navigate } = useNavigation();
+  return (
+    <ThemedTransparentButton title={t('AppointmentDetails.myOrders')} onPress={() => navigate('MyOrders')} />
+  );
+}
+
 /** The medicines come by themselves: for whom, and where to. */
 export function PresSubmitted({ booking }: About) {
-  const t = useText();
   const { data = [] } = useRead('addresses', readAddresses);
   const address = data.find(({ id }) => id === booking.rxDeliveryAddressId) ?? preferredAddress(data);
   return (
@@ -120,12 +129,12 @@ export function PresSubmitted({ booking }: About) {
       <Contact booking={booking} />
       {address && (
         <SelectedAddress
-          title={t('EPharmacyCheckout.deliveryAdd')}
           fullName={address.userName}
           address={addressLine(address)}
           typeOfAddress={address.addressType ?? ''}
         />
       )}
+      <ToOrders />
     </Told>
   );
 }

@@ -117,7 +117,9 @@ export const appointments = requests(['teleconsultant', 'velmocore'], {
     command: 'REBOOK_AND_REFUND_APPOINTMENT',
     slot: 'cancelAndRefundAppointment',
     owner: 'patient',
-    send: (changed: Change, token): Promise<Appointment> => put(appointmentAt(changed.id), token, changed),
+    // Pages outside this repository name the appointment in the command itself.
+    send: (changed: Change, token, { id = changed.id }: { id?: string }): Promise<Appointment> =>
+      put(appointmentAt(id), token, changed),
   },
   getPrescription: {
     command: 'GET_PRESCRIPTION',
@@ -151,17 +153,11 @@ export const getAppoitmentDetailWithLatLong: typeof getAppointmentDetailsWithLat
 export const quickBookingDetailsSelector = () => (state: RootState) =>
   appointments.slots.quickBookingWithDoctor(state).data ?? null;
 
-/**
- * The visit that was last booked, or whose price was last asked for.
- * @public
- */
+/** The visit that was last booked, or whose price was last asked for. That one has no id yet. */
 export const appointmentDetailsSelector = () => (state: RootState) =>
   appointments.slots.createAppointment(state).data ?? null;
 
-/**
- * The visit that was last moved.
- * @public
- */
+/** The visit that was last moved. */
 export const appointmentRescheduleSelector = () => (state: RootState) =>
   appointments.slots.rescheduleAppointment(state).data ?? null;
 

@@ -8,6 +8,8 @@ interface OfAppointment {
 interface Adding extends OfAppointment {
   /** Leads on to the documents, in place of going back. */
   fromWaitingRoom?: boolean;
+  /** Called with `true` once something was added. Ours read the list again by themselves. */
+  setRefreshData?: (isOld: true) => void;
 }
 
 declare module '@/base/navigation/routes' {

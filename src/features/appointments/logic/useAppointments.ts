@@ -4,6 +4,9 @@ import { getExtension } from '@/base/helpers/fhir';
 import { PATIENCE_MS } from '@/base/helpers/promises';
 import { useOnReturn } from '@/base/navigation/useOnReturn';
 import { useOnSettled } from '@/features/payment/shared/useOnSettled';
+import { getLocalizedText } from '@/base/texts/text';
+import { saysNothing } from '@/server/network/send';
+import { concernsNobody, errorMessageToast } from '@/server/network/toasts';
 import { useRead } from '@/server/network/useRead';
 import { ask } from '@/server/network/wrapper';
 import { getAppointments } from '../data/appointments';
@@ -59,15 +62,23 @@ const inOrder = (all: AppointmentRow[]) =>
         : Number(hasNoTime(a)) - Number(hasNoTime(b)) || startOf(a) - startOf(b)),
   );
 
-/** The packages come from a partner's service. If it fails, the list has the visits alone. */
-async function readPackages({ kind, people }: Wanted) {
+/** The packages come from a partner's service. If it fails, the list has those of before, and a message says so. */
+async function readPackages({ kind, people }: Wanted, last: readonly AppointmentRow[] = []) {
   const ofEach = people.map(async patient => {
     const params = { user_id: patient.id };
-    const bookings = await ask(getAppointmentApiListV2, { params, patience: PATIENCE_MS }).catch(() => []);
+    const bookings = await ask(getAppointmentApiListV2, { params, patience: PATIENCE_MS }).catch(error => {
+      if (saysNothing(error)) throw error;
+      return [];
+    });
     return bookings.flatMap(booking => readPackageBooking(booking, patient) ?? []);
   });
-  const rows = (await Promise.all(ofEach)).flat();
-  return rows.filter(row => kind === APPT_FILTER_TYPE.ALL || kind === row.kind);
+  try {
+    const rows = (await Promise.all(ofEach)).flat();
+    return rows.filter(row => kind === APPT_FILTER_TYPE.ALL || kind === row.kind);
+  } catch (error) {
+    if (!concernsNobody(error)) errorMessageToast(getLocalizedText('MyAppointments.packagesUnread'));
+    return last.filter(row => row.isService);
+  }
 }
 
 /** One request for each member of the family: the service takes a single patient. */
@@ -78,12 +89,12 @@ async function readVisits({ kind, people }: Wanted) {
   return entries.flatMap(({ resource }) => (resource && !wasRefused(resource) ? [rowOf(resource)] : []));
 }
 
-const read = async (wanted: Wanted) =>
-  inOrder((await Promise.all([readVisits(wanted), readPackages(wanted)])).flat());
+const read = async (wanted: Wanted, last?: AppointmentRow[]) =>
+  inOrder((await Promise.all([readVisits(wanted), readPackages(wanted, last)])).flat());
 
 /** The appointments of a patient, read again whenever somebody comes back to the screen. Nobody has none. */
 export function useAppointments(wanted: Wanted | null) {
-  const list = useRead(wanted, (input, last?: AppointmentRow[]) => orLast(read(input), last));
+  const list = useRead(wanted, (input, last?: AppointmentRow[]) => orLast(read(input, last), last));
   useOnReturn(list.readAgain);
   useOnSettled(list.readAgain);
   const isWanted = wanted?.kind === APPT_FILTER_TYPE.ALL || wanted?.kind === APPT_FILTER_TYPE.HOMECARE;

@@ -1,6 +1,5 @@
-import { StackActions } from '@react-navigation/native';
 import { StyleSheet, Text, View } from 'react-native';
-import { goBackOrHome } from '@/base/navigation/home';
+import { goBackOrHome, openHome } from '@/base/navigation/home';
 import { navigationRef } from '@/base/navigation/ref';
 import type { ScreenProps } from '@/base/navigation/routes';
 import { CommonImages } from '@/base/pictures/commonImages';
@@ -23,7 +22,6 @@ const labTestSteps = [
   'OrderSuccess.labTestSentence4',
 ] as const;
 
-const goHome = () => navigationRef.dispatch(StackActions.replace('TabBar', { screen: 'Home' }));
 /** Made anew each time: the navigation follows the same parameters only once. */
 const openRecords = () =>
   navigationRef.navigate(
@@ -38,16 +36,21 @@ export function OrderSuccess({ route: { params } }: ScreenProps<'OrderSuccess'>)
   const t = useText();
   const styles = Styles(useTokenizedTheme());
   const isFromRecord = page === 'MyRecord';
+  function backToVisit() {
+    params.callAppointmentDetailsAPI?.();
+    params.setValuOfFromPostConsultation?.();
+    goBackOrHome();
+  }
   return (
     <Screen
       style={styles.content}
       footer={
         <>
-          <ThemedSubmitButton title={t('OrderSuccess.goToHome')} onPress={goHome} />
+          <ThemedSubmitButton title={t('OrderSuccess.goToHome')} onPress={openHome} />
           <ThemedSubmitButton
             type="secondary_L"
             title={t(isFromRecord ? 'OrderSuccess.backToRecord' : 'OrderSuccess.backToAppointments')}
-            onPress={isFromRecord ? openRecords : goBackOrHome}
+            onPress={isFromRecord ? openRecords : backToVisit}
           />
         </>
       }

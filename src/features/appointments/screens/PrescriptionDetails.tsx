@@ -25,6 +25,7 @@ import { OrderAddress } from '../components/OrderAddress';
 import { recordOrder } from '../logic/recordOrder';
 import { useOrder } from '../logic/useOrder';
 import { useRecordedPrescription } from '../logic/useRecordedPrescription';
+import { bookAgain } from '../shared/bookAgain';
 import { marketMoment } from '@/base/helpers/marketMoment';
 
 /** By then the page has grown by what was opened. */
@@ -54,7 +55,8 @@ export function PrescriptionDetails({ route: { params } }: ScreenProps<'Prescrip
   const showEnd = () =>
     void setTimeout(() => scroller.current?.scrollToEnd({ animated: !isStill }), OPENED_MS);
 
-  function bookAgain() {
+  function bookConsultation() {
+    if (booking?.isCDP) return bookAgain(booking);
     const profileId = userProfile?.resource.id ?? patient.id;
     if (booking?.isInstantGP) return navigation.navigate('InformationView', { profileId });
     void createEvent(GA_BOOK_APPOINTMENT.BOOK_APPOINTMENT, { doctor_name: consultation.Doctor_Name });
@@ -96,7 +98,7 @@ export function PrescriptionDetails({ route: { params } }: ScreenProps<'Prescrip
             <ThemedSubmitButton
               type="secondary_L"
               title={t('Prescription.BookConsultation')}
-              onPress={bookAgain}
+              onPress={bookConsultation}
             />
           </>
         )

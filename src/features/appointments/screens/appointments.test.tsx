@@ -143,16 +143,22 @@ test('what was just booked for a child is in the list; nobody’s appointments s
   expect(screen.getByText('Dr. Dana Qasem')).toBeOnTheScreen();
 });
 
-test('a visit is booked again in the same way', async () => {
+test.each([
+  ['in the same way', false, 'DoctorBookAppointment Online'],
+  ['by the care programme, if it was one of its own', true, 'CDMWellnessRoadMap'],
+] as const)('a visit is booked again %s', async (_, isCDP, expected) => {
   const Nothing = () => null;
-  await drawScreens([...appointmentScreens, { name: 'DoctorBookAppointment', component: Nothing }] as never);
+  const places = ['DoctorBookAppointment', 'CDMWellnessRoadMap'].map(name => ({ name, component: Nothing }));
+  await drawScreens([...appointmentScreens, ...places] as never);
   const { appointments } = application.gateway.state;
-  const online = toExtensions({ appointmentMode: 'Online' });
+  const online = toExtensions({ appointmentMode: 'Online', isCDP });
   appointments['400001'] = withExtensions(appointments['400001']!, online);
   await signIn('501000007');
   await pass(1000);
   await press('Book again');
-  expect(navigationRef.getCurrentRoute()!.params).toMatchObject({ selectedConsultation: 'Online' });
+  const { name, params } = navigationRef.getCurrentRoute()!;
+  const { selectedConsultation } = { ...params } as { selectedConsultation?: string };
+  expect([name, selectedConsultation].join(' ').trim()).toBe(expected);
 });
 
 test('what was called off because its card was refused isn’t among the appointments', async () => {
@@ -214,7 +220,7 @@ describe('a partner’s packages', () => {
       expect.stringMatching(/^Dr/),
       'Heart check-up',
     ]);
-    // The clinic and the patient find a day for these later.
+    // One comes for these when it suits one.
     expect(screen.getAllByText(/^Booked on \d+ \w+ \d+$/)).toHaveLength(2);
     await press('Video', 'tab');
     expect(order()).toEqual(['Dr. Sara Haddad']);
@@ -253,6 +259,8 @@ describe('a partner’s packages', () => {
     await signIn('501000000');
     await pass(1000);
     expect(order()).toHaveLength(2);
+    const { message } = application.store.getState().app.CommonUIReducer.dialogData;
+    expect(message).toMatch(/^We couldn’t load the packages of our partners/);
   });
 });
 

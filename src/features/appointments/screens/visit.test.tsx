@@ -450,12 +450,17 @@ describe('medicines that come by themselves', () => {
     const extension = [
       ...appointments['400005']!.extension!,
       { url: 'rxPreOrderEnabled', valueBoolean: true },
+      { url: 'rxDeliveryAddressId', valueString: '9715010000000-2' },
     ];
     appointments['400005'] = { ...appointments['400005']!, extension };
     startIn(-30);
     await ask(getAppConfig);
     await open('MyAppointmentsDetails', { id: '400005' });
     expect(screen.getByText('Your medicines are on their way')).toBeOnTheScreen();
+    expect(
+      screen.getByText(/^They arrive on 16 Jan by 6:00 PM. You pay AED \d[\d.]+ then.$/),
+    ).toBeOnTheScreen();
+    expect(screen.getByRole('button', { name: 'My orders' })).toBeOnTheScreen();
     expect(screen.queryByRole('button', { name: 'Order medicines' })).toBeNull();
   });
 });

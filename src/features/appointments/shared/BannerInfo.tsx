@@ -1,12 +1,13 @@
 import type { Appointment } from 'fhir/r4';
 import { useEffect } from 'react';
-import { StyleSheet, Text } from 'react-native';
+import { StyleSheet } from 'react-native';
 import { useSelector } from 'react-redux';
 import { analyticsVisitBannerClick, analyticsVisitBannerSeen } from '@/base/analytics/events/visitBanners';
 import { getExtension } from '@/base/helpers/fhir';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
-import { removeSpace, renderAutomationIDs } from '@/components/automation/ids';
+import { renderAutomationIDs } from '@/components/automation/ids';
+import { MarkedText } from '@/components/automation/MarkedText';
 import { ProductAutomationIds } from '@/components/automation/productIds';
 import { Press } from '@/components/buttons/Press';
 import { Graphic } from '@/components/images/Graphic';
@@ -64,11 +65,8 @@ export function BannerInfo({ appointment, from, isFromPackages, place }: Props) 
       style={styles.banner}
       {...renderAutomationIDs(ids.CONTAINER)}
     >
-      {/* Nobody's name stands in an identifier. */}
       <SensitiveView>
-        <Text style={styles.title} {...renderAutomationIDs(removeSpace(title.replace(firstName, '')))}>
-          {title}
-        </Text>
+        <MarkedText style={styles.title}>{title}</MarkedText>
       </SensitiveView>
       <Graphic
         source={image}

@@ -13,9 +13,6 @@ interface Props {
   error?: string;
 }
 
-/** An address in other letters than the text around it keeps its own order. */
-const isolated = (text: string) => `\u2068${text}\u2069`;
-
 /** Whether the medicines that the doctor prescribes are brought home. */
 export function RxDelivery({ delivery: { address, isOn, toggle }, disabled, error }: Props) {
   const t = useText();
@@ -26,7 +23,7 @@ export function RxDelivery({ delivery: { address, isOn, toggle }, disabled, erro
         label={t('RxDelivery.title')}
         description={
           address
-            ? t('RxDelivery.description', { address: isolated(addressLine(address)) })
+            ? t('RxDelivery.description', { address: addressLine(address) })
             : t('RxDelivery.needsAddress')
         }
         isOn={isOn}

@@ -1,8 +1,15 @@
 import { isRoute, navigationRef } from '@/base/navigation/ref';
 import type { AppointmentView } from './readAppointment';
 
-/** The same doctor again, for the same patient and in the same way. */
-export function bookAgain({ doctor, patient, mode }: AppointmentView, previousScreen = 'appointment detail') {
+/**
+ * The same doctor again, for the same patient and in the same way. A consultation of the care programme costs less, or
+ * nothing, where the programme books it: its page also says from when on.
+ */
+export function bookAgain(
+  { doctor, patient, mode, isCDP }: AppointmentView,
+  previousScreen = 'appointment detail',
+) {
+  if (isCDP && isRoute('CDMWellnessRoadMap')) return navigationRef.navigate('CDMWellnessRoadMap');
   if (!doctor.id || !isRoute('DoctorBookAppointment')) return;
   navigationRef.navigate('DoctorBookAppointment', {
     id: doctor.id,

@@ -1,9 +1,12 @@
 import { analyticsChangePatient } from '@/base/analytics/events/doctorDetails';
 import { BiometricOffer } from '@/features/person/shared/BiometricOffer';
+import { StackActions } from '@react-navigation/native';
+import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { GA_APPOINTMENTS } from '@/base/analytics/names/appointmentEvents';
 import { INITIATION_SOURCES } from '@/base/analytics/names/homeEvents';
 import { goBackOrHome } from '@/base/navigation/home';
+import { navigationRef } from '@/base/navigation/ref';
 import { CommonImages } from '@/base/pictures/commonImages';
 import { useText } from '@/base/texts/text';
 import { WithIconsContainer } from '@/components/headers/WithIconsContainer';
@@ -24,10 +27,12 @@ import {
 import { shareDoctor } from '../logic/shareDoctor';
 import { useBooking } from '../logic/useBooking';
 import { useContinue } from '../logic/useContinue';
+import { usePediatrician } from '../logic/usePediatrician';
 import type { DoctorBookingParams } from '../params';
 import { doctorCard } from '@/features/doctors/shared/doctorCard';
 import { noMemberMessage } from '../shared/eligibility';
 import { Information } from '@/features/doctors/shared/Information';
+import { leftBooking } from '../shared/leftBooking';
 import { isVideo } from '../shared/modes';
 import { BookingFailures } from './BookingFailures';
 import { BookingFooter } from './BookingFooter';
@@ -45,21 +50,31 @@ export function Booking({ doctor, params }: Props) {
   const t = useText();
   const favourites = useFavouriteDoctors();
   const booking = useBooking(doctor, params);
-  const next = useContinue(booking, { isResumed: !!params.cachingFlow });
+  const isResumed = !!params.cachingFlow;
+  // What was stored of the choice is forgotten as soon as it is shown.
+  const [told] = useState(
+    () => params.errorObj ?? (isResumed ? leftBooking(doctor.id)?.errorObj : undefined),
+  );
+  const next = useContinue(booking, { isResumed, isRefused: !!told });
   const { person, mode, modes, clinic } = booking;
+  const pediatrician = usePediatrician(person.tooSmall);
+
+  function leave() {
+    if (params.isFromCompleteProfile && navigationRef.canGoBack())
+      navigationRef.dispatch(StackActions.pop(3));
+    else goBackOrHome();
+    params.callDoctorListApi?.(params.filterParam);
+  }
 
   const card = doctorCard(doctor);
   return (
-    <BookingFailures failure={next.failure} booking={booking} next={next}>
+    <BookingFailures failure={next.failure} told={told} booking={booking} next={next}>
       <Screen
         style={styles.content}
         header={
           <WithIconsContainer
             title={t('DoctorDetails.doctorDetails')}
-            handleNavigation={() => {
-              goBackOrHome();
-              params.callDoctorListApi?.(params.filterParam);
-            }}
+            handleNavigation={leave}
             rightIcon={CommonImages.ICON_SHARE}
             rightIconLabel={t('Header.share')}
             onPressRightIcon={() => void shareDoctor(doctor)}
@@ -78,6 +93,7 @@ export function Booking({ doctor, params }: Props) {
           mode={mode}
           onChoose={other => {
             changeAppointmentModeGAEvent({ ...booking.about, mode: other }, mode);
+            next.closeFailure();
             booking.setMode(other);
           }}
         />
@@ -99,6 +115,7 @@ export function Booking({ doctor, params }: Props) {
             label={t('BookingConfirmation.patientName')}
             patient={person.patient}
             eligible={person.eligible}
+            forOthers={pediatrician}
             nobodyElse={noMemberMessage(doctor)}
             addedFrom={{
               isFromBookingFlow: true,

@@ -1,15 +1,17 @@
-import type { ReactNode } from 'react';
+import { useState, type ReactNode } from 'react';
 import { useText } from '@/base/texts/text';
 import { NoticeSheet } from '@/components/sheets/NoticeSheet';
 import type { Booking } from '../logic/useBooking';
 import type { Continue } from '../logic/useContinue';
-import type { BookingFailure } from '../shared/bookingFailure';
+import type { BookingFailure, ToldRefusal } from '../shared/bookingFailure';
 import { isVideo } from '../shared/modes';
 import { ConflictNotice } from '../shared/ConflictNotice';
 import { ReferralSheet } from '../shared/ReferralSheet';
 
 interface Props {
   failure?: BookingFailure;
+  /** The refusal with which the screen was opened. */
+  told?: ToldRefusal;
   booking: Pick<Booking, 'mode' | 'person'>;
   next: Pick<Continue, 'goOnWithReferral' | 'closeFailure'> &
     Partial<Pick<Continue, 'payThemselves' | 'retry'>>;
@@ -17,8 +19,10 @@ interface Props {
 }
 
 /** A screen that books something, with the dialog or page for an error of the booking. */
-export function BookingFailures({ failure, booking, next, children }: Props) {
+export function BookingFailures({ failure, told, booking, next, children }: Props) {
   const t = useText();
+  const [isRead, setIsRead] = useState(false);
+  if (told && !isRead) return <ConflictNotice {...told} onClose={() => setIsRead(true)} />;
   if (failure?.kind === 'conflict') return <ConflictNotice {...failure} onClose={next.closeFailure} />;
   return (
     <>

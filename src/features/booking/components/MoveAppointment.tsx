@@ -85,7 +85,15 @@ export function MoveAppointment({ doctor, params }: Props) {
           <DoctorInfo doctor={doctorCard(doctor)} />
         </View>
         <View {...renderAutomationIDs(ids.CONSULTATION_TYPE_VIEW)}>
-          <ModeChoice isGiven modes={modes} mode={mode} onChoose={booking.setMode} />
+          <ModeChoice
+            isGiven
+            modes={modes}
+            mode={mode}
+            onChoose={other => {
+              next.closeFailure();
+              booking.setMode(other);
+            }}
+          />
         </View>
         {clinic && !isVideo(mode) && (
           <View {...renderAutomationIDs(ids.FACILITY_VW)}>

@@ -1,3 +1,4 @@
+import { Fragment } from 'react';
 import { StyleSheet, Text } from 'react-native';
 import { CommonImages } from '@/base/pictures/commonImages';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
@@ -8,13 +9,12 @@ import { LiveView } from '@/components/visibility/LiveView';
 
 interface Props {
   message: string;
-  /** The text of a link that helps. */
-  link?: string;
-  onPressLink?: () => void;
+  /** What helps. */
+  links?: readonly { title: string; onPress: () => void }[];
 }
 
 /** Says why this can't be booked now. */
-export function Obstacle({ message, link, onPressLink }: Props) {
+export function Obstacle({ message, links = [] }: Props) {
   const styles = Styles(useTokenizedTheme());
   return (
     <LiveView style={styles.strip}>
@@ -28,13 +28,15 @@ export function Obstacle({ message, link, onPressLink }: Props) {
         {...renderAutomationIDs(AutomationIds.DOCTOR_BOOK_APPOINTMENT.BOOKING_APPOINTMENT_ERROR)}
       >
         {message}
-        {/* The service's messages may end without a full stop. */}
-        {!!link && '\n'}
-        {!!link && (
-          <Text style={styles.link} accessibilityRole="link" onPress={onPressLink}>
-            {link}
-          </Text>
-        )}
+        {links.map(({ title, onPress }) => (
+          <Fragment key={title}>
+            {/* The service's messages may end without a full stop. */}
+            {'\n'}
+            <Text style={styles.link} accessibilityRole="link" onPress={onPress}>
+              {title}
+            </Text>
+          </Fragment>
+        ))}
       </Text>
     </LiveView>
   );

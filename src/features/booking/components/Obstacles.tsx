@@ -8,6 +8,7 @@ import { ProfileMessage } from '@/components/cards/ProfileMessage';
 import { appConfigSelector } from '@/server/configuration/appConfig';
 import type { Booking } from '../logic/useBooking';
 import type { Continue } from '../logic/useContinue';
+import { usePediatrician } from '../logic/usePediatrician';
 import { Obstacle } from './Obstacle';
 
 interface Props {
@@ -19,38 +20,43 @@ interface Props {
 export function Obstacles({ booking: { person }, next: { failure, closeFailure } }: Props) {
   const t = useText();
   const navigation = useNavigation();
+  const pediatrician = usePediatrician(person.obstacle?.isChild ? person.patient : undefined);
   const helpLine = configValue(useSelector(appConfigSelector), 'doctorHelpLineNo');
   if (failure?.kind === 'appointment')
     return (
       <Obstacle
         message={failure.title}
-        link={t('Booking.seeOther')}
-        onPressLink={() => {
-          closeFailure();
-          navigation.navigate('MyAppointmentsDetails', {
-            id: failure.appointmentId!,
-            selectedAppoinmentType: APPOINTMENT_TYPE.UPCOMING,
-          });
-        }}
+        links={[
+          {
+            title: t('Booking.seeOther'),
+            onPress() {
+              closeFailure();
+              navigation.navigate('MyAppointmentsDetails', {
+                id: failure.appointmentId!,
+                selectedAppoinmentType: APPOINTMENT_TYPE.UPCOMING,
+              });
+            },
+          },
+        ]}
       />
     );
   if (person.needsCompleting) return <Obstacle message={t('Booking.profileNeeded')} />;
   if (!person.obstacle) return null;
-  const { message, isStatus, isChild, isIncomplete } = person.obstacle;
+  const { message, isStatus, isIncomplete } = person.obstacle;
   if (isStatus) return <ProfileMessage message={message} />;
   if (isIncomplete)
     return (
       <Obstacle
         message={message}
-        link={t('Booking.completeProfile')}
-        onPressLink={() => navigation.navigate('AddEditFamilyMember', { userProfile: person.profile })}
+        links={[
+          {
+            title: t('Booking.completeProfile'),
+            onPress: () => navigation.navigate('AddEditFamilyMember', { userProfile: person.profile }),
+          },
+        ]}
       />
     );
-  return (
-    <Obstacle
-      message={message}
-      link={isChild && helpLine ? t('BookAppointment.callCenter') : undefined}
-      onPressLink={() => void openDielpad(helpLine)}
-    />
-  );
+  const callCentre = { title: t('BookAppointment.callCenter'), onPress: () => void openDielpad(helpLine) };
+  const links = pediatrician && [pediatrician, ...(helpLine ? [callCentre] : [])];
+  return <Obstacle message={message} links={links} />;
 }

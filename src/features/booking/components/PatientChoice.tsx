@@ -1,6 +1,7 @@
 import { useText } from '@/base/texts/text';
 import { ForWhom } from '@/features/person/shared/ForWhom';
 import type { useBookingPatient } from '../logic/useBookingPatient';
+import { usePediatrician } from '../logic/usePediatrician';
 import { noMemberMessage, type Speciality } from '../shared/eligibility';
 
 interface Props {
@@ -12,11 +13,13 @@ interface Props {
 /** Chooses the patient, among those whom the speciality treats. A guest has none yet, so it is hidden. */
 export function PatientChoice({ person, speciality, onChange }: Props) {
   const t = useText();
+  const pediatrician = usePediatrician(person.tooSmall);
   return person.patient ? (
     <ForWhom
       label={t('quickBooking.Patient')}
       patient={person.patient}
       eligible={person.eligible}
+      forOthers={pediatrician}
       nobodyElse={noMemberMessage(speciality)}
       addedFrom={{ isFromBookingFlow: true }}
       onChoose={chosen => {

@@ -4,6 +4,7 @@ import { useOnReturn } from '@/base/navigation/useOnReturn';
 import { getLocalizedText } from '@/base/texts/text';
 import type { DoctorBookingParams } from '../params';
 import type { InsuranceEntry, SlotChoice, SlotItem } from '../shared/choice';
+import { getBookAppointmentMessage } from '../shared/eligibility';
 import { isVideo } from '../shared/modes';
 import { isSameTime, toSlotItem } from '../shared/slotItems';
 import { gaEventViewDoctorDetails, gaEventSlotSelection } from './bookingEvents';
@@ -21,7 +22,7 @@ const findAgain = (slots: readonly SlotItem[], { slotData, ...chosen }: SlotChoi
 
 /** All choices before the checkout, with their options. */
 export function useBooking(doctor: CmsDoctorAttributes, params: DoctorBookingParams, lastDate?: string) {
-  const person = useBookingPatient(doctor, params.profileId);
+  const person = useBookingPatient(doctor, params.profileId, getBookAppointmentMessage);
   const { patient } = person;
   const choice = useChoice(doctor, params);
   const { mode, clinic, chosen } = choice;

@@ -8,7 +8,7 @@ import { loggedInUserSelector } from '@/base/store/slices/userPreferences';
 import { getLocalizedText } from '@/base/texts/text';
 import { refreshProfiles } from '@/features/person/data/profileList';
 import { needsCompleting as isIncomplete } from '@/server/session/profileEntry';
-import { getBookAppointmentMessage, getProfileListArray, type Speciality } from '../shared/eligibility';
+import { getProfileListArray, refusalByAge, tooSmall, type Speciality } from '../shared/eligibility';
 import type { Patient } from 'fhir/r4';
 
 interface Reason {
@@ -18,9 +18,16 @@ interface Reason {
   isIncomplete?: boolean;
 }
 
-/** The reason why this patient can't see this doctor. With `isChild`, the support line for doctors can help. */
-export function obstacleFor(profile: { resource: Patient }, doctor: Speciality): Reason | undefined {
-  const refused = getBookAppointmentMessage(doctor, profile);
+/**
+ * The reason why this patient can't see this doctor. With `isChild`, the support line for doctors can help, or a
+ * pediatrician.
+ */
+export function obstacleFor(
+  profile: { resource: Patient },
+  doctor: Speciality,
+  refusal = refusalByAge,
+): Reason | undefined {
+  const refused = refusal(doctor, profile);
   if (refused) return { message: refused, isChild: (getPatientAge(profile.resource.birthDate) ?? 13) < 13 };
   const message = statusMessage(profile.resource);
   if (message) return { message, isStatus: true };
@@ -30,13 +37,13 @@ export function obstacleFor(profile: { resource: Patient }, doctor: Speciality):
 }
 
 /** The patient of an appointment, and whether they can see the doctor. A guest has none. */
-export function useBookingPatient(doctor: Speciality, profileId?: string) {
+export function useBookingPatient(doctor: Speciality, profileId?: string, refusal = refusalByAge) {
   const { userId, userProfileList } = useSelector(loggedInUserSelector());
   const holder = useSelector(accountHolder);
   const { patient, choose } = useBookedFor(profileId);
   const profile = patient && { resource: patient };
   const isHolder = patient === holder;
-  const found = profile && obstacleFor(profile, doctor);
+  const found = profile && obstacleFor(profile, doctor, refusal);
   // Only the account holder is asked to complete the profile here.
   const needsCompleting = isHolder && !!profile && isIncomplete(profile);
   const reason = found?.isIncomplete && isHolder ? undefined : found;
@@ -50,6 +57,7 @@ export function useBookingPatient(doctor: Speciality, profileId?: string) {
     patient,
     choose,
     eligible: getProfileListArray(doctor, userProfileList),
+    tooSmall: tooSmall(doctor, userProfileList),
     /** The account holder's profile has to be completed first. */
     needsCompleting,
     obstacle: reason,

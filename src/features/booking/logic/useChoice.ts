@@ -27,7 +27,11 @@ function chosenOnCard(clinic: DoctorFacility, mode: Mode, { slotDetails }: Docto
 function start({ consultationType, facilityList = [] }: CmsDoctorAttributes, params: DoctorBookingParams) {
   const left = params.cachingFlow ? leftBooking(params.id) : undefined;
   const choices: Choices = Object.fromEntries(
-    (left?.cachedSlotArray ?? []).map(choice => [choice.consultationType, choice]),
+    (left?.cachedSlotArray ?? []).map(choice => {
+      // Pages outside this repository write the modes in other ways.
+      const { value } = modeOf(choice.consultationType);
+      return [value, { ...choice, consultationType: value }];
+    }),
   );
   const modes = offeredModes(consultationType);
   const wanted = modeOf(left?.slotData?.consultationType ?? params.selectedConsultation);

@@ -31,12 +31,17 @@ import { useGuestReturn } from './useGuestReturn';
 interface Options {
   /** A guest has made the choice before the sign-in. */
   isResumed?: boolean;
+  /** The hospital has refused it meanwhile, so it waits for a press. */
+  isRefused?: boolean;
   /** The appointment whose follow-up is booked. */
   followUpOf?: Appointment;
 }
 
 /** Leads from the chosen time to the checkout: a guest signs in first, then the price is asked for. */
-export function useContinue(booking: Booking, { isResumed = false, followUpOf }: Options = {}) {
+export function useContinue(
+  booking: Booking,
+  { isResumed = false, isRefused = false, followUpOf }: Options = {},
+) {
   const navigation = useNavigation();
   const { about, doctor, person, insurance, chosen, mode, bookedClinic } = booking;
   // An error belongs to one time, and is hidden when another is chosen.
@@ -150,7 +155,7 @@ export function useContinue(booking: Booking, { isResumed = false, followUpOf }:
     !!chosen && !person.obstacle && !person.needsCompleting && insurance.isKnown && !act.isActing;
 
   // After a guest's sign-in this continues without a press, if the chosen time is still free. It does so only once.
-  const isDecided = useRef(!isResumed);
+  const isDecided = useRef(!isResumed || isRefused);
   useEffect(() => {
     if (isResumed) forgetLeftBooking();
   }, []);

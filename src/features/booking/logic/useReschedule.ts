@@ -1,11 +1,16 @@
+import { StackActions } from '@react-navigation/native';
 import type { Appointment, Extension } from 'fhir/r4';
 import { useState } from 'react';
 import { TRUE } from '@/base/constants/app';
+import { APPOINTMENT_TYPE } from '@/base/constants/appointments';
 import { handleErrorMessage } from '@/base/helpers/errors';
 import { getExtension } from '@/base/helpers/fhir';
 import { openInHome } from '@/base/navigation/home';
+import { navigationRef } from '@/base/navigation/ref';
 import { getLocalizedText } from '@/base/texts/text';
-import { rescheduleAppointment } from '@/features/appointments/data/appointments';
+import { getAppointmentDetails, rescheduleAppointment } from '@/features/appointments/data/appointments';
+import { readAppointment } from '@/features/appointments/shared/readAppointment';
+import { saysNothing, type ApiError } from '@/server/network/send';
 import { errorMessageToast, errorToast, successToast } from '@/server/network/toasts';
 import { useAct } from '@/server/network/useAct';
 import { ask } from '@/server/network/wrapper';
@@ -54,17 +59,29 @@ function movedTo(appointment: Appointment, { slotData }: SlotChoice, isReferral:
   };
 }
 
+/** A visit that is over by now, or was cancelled on another phone: its own page says so, and offers another booking. */
+async function showIfPast(id: string) {
+  const found = await ask(getAppointmentDetails, { params: id, showLoader: false }).catch(() => undefined);
+  if (!found || !readAppointment(found).isPast) return;
+  const page = { id, selectedAppoinmentType: APPOINTMENT_TYPE.PAST };
+  navigationRef.dispatch(StackActions.popTo('MyAppointmentsDetails', page));
+}
+
 /** Moves an appointment to the chosen time. */
 export function useReschedule(booking: Booking, { appoinmentData: appointment, nameInitials }: MoveParams) {
   const { about, chosen } = booking;
   const [failure, setFailure] = useState<BookingFailure>();
 
-  function refuse(error: unknown) {
+  async function refuse(error: unknown) {
     const refusal = bookingFailure(error);
     if (!refusal?.isUnreported)
       bookingIsRefused(about, refusal?.message ?? handleErrorMessage(error as object), atFollowUp);
     if (refusal?.kind === 'conflict' || refusal?.kind === 'referral') return setFailure(refusal);
-    if (refusal?.kind !== 'slot') return errorToast(error);
+    if (refusal?.kind !== 'slot') {
+      errorToast(error);
+      if (!saysNothing(error as ApiError)) await showIfPast(appointment.id!);
+      return;
+    }
     tellSlotIsTaken(refusal.message);
     booking.drop();
     booking.times.readAgain();
@@ -90,7 +107,7 @@ export function useReschedule(booking: Booking, { appoinmentData: appointment, n
       };
       openInHome('BookingConfirmationScreen', params);
     } catch (error) {
-      refuse(error);
+      await refuse(error);
     }
   });
   return {

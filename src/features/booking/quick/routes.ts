@@ -1,6 +1,8 @@
 import type { ScreenEntry } from '@/base/navigation/createStack';
 import type { ForPatient } from '@/base/navigation/routes';
+import type { ToldRefusal } from '../shared/bookingFailure';
 import type { Visit } from '../shared/soonestVisit';
+import { fromListRequest, type ListRequest } from '../logic/fromListRequest';
 
 interface Wanted extends ForPatient {
   /** In the current language. */
@@ -11,6 +13,8 @@ interface Wanted extends ForPatient {
   paysThemselves?: boolean;
   /** The time that a guest has touched before the sign-in. */
   resumed?: Visit;
+  /** Why the hospital has refused it meanwhile. */
+  errorObj?: ToldRefusal;
 }
 
 declare module '@/base/navigation/routes' {
@@ -24,6 +28,8 @@ export const quickBookingScreens: readonly ScreenEntry[] = [
   { name: 'QuickBooking', screen: async () => (await import('./screens/QuickBooking')).QuickBooking },
   {
     name: 'QuickBookingDoctorList',
+    takes: (given: Wanted | { request: ListRequest; errorObj?: ToldRefusal }) =>
+      'request' in given ? { ...fromListRequest(given.request), errorObj: given.errorObj } : given,
     screen: async () => (await import('./screens/QuickBookingDoctorList')).QuickBookingDoctorList,
   },
 ];

@@ -101,6 +101,24 @@ test('where the main insurance card has expired, the one that pays is taken', as
   expect(getExtension(appointmentData.extension, 'paymentAmount')).toBe('30.00');
 });
 
+test('whoever pays for a video visit themselves still has their insurance for one in person', async () => {
+  const fail = (path: string) =>
+    application.gateway.troubles.push({ path, mode: 'fail', status: 500, times: 99, ms: 0 });
+  fail('/Coverage');
+  await open({ id: SARA, selectedConsultation: 'Online' }, KHALID);
+  await userEvent.press((await times())[1]!);
+  fail('appointment-service/Appointment');
+  await press('Continue');
+  await press('Book without insurance');
+  await waitFor(() => expect(toast()).toBe('Out of order'));
+  application.gateway.troubles.length = 0;
+  await userEvent.press(screen.getByRole('radio', { name: 'In person' }));
+  await userEvent.press((await times())[1]!);
+  await press('Continue');
+  await isCheckout();
+  expect(handedOver().payerType).toBe('Insurance');
+});
+
 test('the choices stay when the user’s position becomes known', async () => {
   await open({ id: SARA }, KHALID);
   await times();

@@ -18,7 +18,8 @@ export function DoctorBooking({ route: { params } }: ScreenProps<'DoctorBookAppo
   const doctor = useRead({ doctorId: id, lat, long }, readDoctor, 'doctor');
   const shown = useStaying(doctor.data, id);
   // The key resets the state when a guest's choice is resumed.
-  if (shown) return <Booking key={String(params.cachingFlow)} doctor={shown} params={{ ...params, id }} />;
+  const key = `${params.cachingFlow} ${params.errorObj?.title}`;
+  if (shown) return <Booking key={key} doctor={shown} params={{ ...params, id }} />;
   return (
     <Screen
       header={<WithIconsContainer title={t('DoctorDetails.doctorDetails')} handleNavigation={goBackOrHome} />}

@@ -8,6 +8,7 @@ import { homeWith } from '../../../../testing/booking';
 import { drawScreens } from '../../../../testing/screens';
 import { getExtension, toExtensions } from '@/base/helpers/fhir';
 import { navigationRef } from '@/base/navigation/ref';
+import { store } from '@/base/store/handle';
 import { createAppointment } from '@/features/appointments/data/appointments';
 import { ask } from '@/server/network/wrapper';
 import { appointmentAt } from '../shared/preBooking';
@@ -65,6 +66,7 @@ async function open(isFollowup: boolean) {
   await drawScreens([
     homeWith([{ name: 'BookingConfirmationScreen', component: Nothing }]),
     { name: 'RescheduleAndFollowUp', component: RescheduleAndFollowUp },
+    { name: 'MyAppointmentsDetails' as 'TabBar', component: Nothing },
     { name: 'RegularBookingCheckout' as 'TabBar', component: Nothing },
   ]);
   await signIn('501000007');
@@ -96,6 +98,19 @@ test('an appointment moves to another time for the same price, and its old one i
   const { takenSlots } = application.gateway.state;
   expect(takenSlots).toContain(moved.slot![0]!.reference);
   expect(takenSlots).not.toContain(before.slot![0]!.reference);
+});
+
+test('one that was cancelled on another phone stays so, and its page is shown', async () => {
+  const before = await open(false);
+  const { appointments } = application.gateway.state;
+  appointments[before.id!]!.status = 'cancelled';
+  await userEvent.press((await times()).at(-1)!);
+  await confirm();
+  await waitFor(() =>
+    expect(inFront()).toMatchObject({ name: 'MyAppointmentsDetails', params: { id: before.id } }),
+  );
+  expect(appointments[before.id!]).toMatchObject({ status: 'cancelled', start: before.start });
+  expect(store.getState().app.CommonUIReducer.dialogData.message).toMatch(/was cancelled/);
 });
 
 test('a follow-up is within a week, for the same patient and at the same place', async () => {

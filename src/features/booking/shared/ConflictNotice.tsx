@@ -1,4 +1,5 @@
 import { StyleSheet } from 'react-native';
+import { callCentre } from '@/base/helpers/callCentre';
 import { openDielpad } from '@/base/helpers/linksOpen';
 import { resetToHome } from '@/base/navigation/home';
 import { CommonImages } from '@/base/pictures/commonImages';
@@ -7,9 +8,9 @@ import { AutomationIds } from '@/components/automation/automationIds';
 import { ThemedSubmitButton } from '@/components/buttons/ThemedSubmitButton';
 import { PlaceholderView } from '@/components/screen/PlaceholderView';
 import { Screen } from '@/components/screen/Screen';
-import type { BookingFailure } from './bookingFailure';
+import type { ToldRefusal } from './bookingFailure';
 
-interface Props extends BookingFailure {
+interface Props extends ToldRefusal {
   /** Returns to the choice of a time or doctor. */
   onClose?: () => void;
 }
@@ -33,9 +34,9 @@ export function ConflictNotice({ title, message, supportNumber, onClose }: Props
         title={title}
         description={message}
         descriptionStyle={styles.description}
-        enableButton={!!supportNumber}
+        enableButton
         buttonTitle={t('homeScreen.txtCall')}
-        onPressButton={() => void openDielpad(supportNumber)}
+        onPressButton={() => void openDielpad(supportNumber || callCentre())}
         ids={{ image: AutomationIds.CHECKOUT.SOMETHING_WENT_WRONG }}
       />
     </Screen>

@@ -72,6 +72,9 @@ export interface BookingFailure {
   isUnreported?: boolean;
 }
 
+/** A refusal as pages outside this repository hand it over, who have tried to book. */
+export type ToldRefusal = Pick<BookingFailure, 'title' | 'message' | 'supportNumber'>;
+
 /**
  * The error for an appointment that the server has booked at another time than requested, in the form of the server's
  * own.

@@ -81,14 +81,22 @@ const rules: Record<string, Rule> = {
   },
 };
 
-/**
- * The reason why this patient can't see a doctor of this speciality; "" if they can, or if their profile isn't
- * complete.
- */
-export function getBookAppointmentMessage(doctor: Speciality, { resource }: Profile) {
+/** The reason why somebody of this age and gender can't see a doctor of this speciality; "" if they can. */
+export function refusalByAge(doctor: Speciality, { resource }: Profile) {
   const rule = rules[nameOf(doctor)];
-  const isBarred = getExtension(resource.extension, 'completeProfile') === true && rule?.refuses(resource);
-  return isBarred ? getLocalizedText(rule!.message) : '';
+  return rule?.refuses(resource) ? getLocalizedText(rule.message) : '';
+}
+
+/** The same on a doctor's page, which judges nobody whose profile isn't complete. */
+export const getBookAppointmentMessage: typeof refusalByAge = (doctor, profile) =>
+  getExtension(profile.resource.extension, 'completeProfile') === true ? refusalByAge(doctor, profile) : '';
+
+/** A child whom the choice of a patient leaves out: too small for this speciality. */
+export function tooSmall(doctor: Speciality, profiles: readonly Profile[]) {
+  const rule = rules[nameOf(doctor)];
+  return rule?.refuses === isSmall && rule.offers
+    ? profiles.find(({ resource }) => isSmall(resource))?.resource
+    : undefined;
 }
 
 /** The text for guests about whom a speciality is for; undefined if it is for everybody. */

@@ -17,7 +17,7 @@ export function freeDays({ facility = [] }: SlotCounts, mode: Mode, facilityId?:
     ? facility
     : facility.filter(({ facilityRegistrationNumber }) => facilityRegistrationNumber === facilityId);
   const days = new Map<string, DayAvailability>();
-  for (const day of places.flatMap(({ slotAvailability }) => slotAvailability)) {
+  for (const day of places.flatMap(({ slotAvailability = [] }) => slotAvailability)) {
     const known = days.get(day.date);
     if (!known || !countOf(known, mode)) days.set(day.date, day);
   }

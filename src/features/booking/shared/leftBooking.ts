@@ -5,6 +5,8 @@ import { navigationRef } from '@/base/navigation/ref';
 import type { CmsDoctorAttributes } from '@/features/doctors/data/types';
 import type { Journey } from '@/server/session/journeys';
 import type { Routes } from '@/base/navigation/routes';
+import type { StoredBooking } from '../logic/goOnStored';
+import type { ToldRefusal } from './bookingFailure';
 import type { SlotChoice } from './choice';
 import type { Visit } from './soonestVisit';
 
@@ -37,6 +39,8 @@ export interface LeftBooking {
   slotData?: SlotChoice;
   /** The chosen time of each mode. */
   cachedSlotArray: SlotChoice[];
+  /** Why the hospital has refused it meanwhile. */
+  errorObj?: ToldRefusal;
 }
 
 const record = () => slotDetailsSelector()(store.getState()) as Partial<LeftBooking> | undefined;
@@ -75,10 +79,19 @@ export function leftBooking(doctorId?: string) {
     : undefined;
 }
 
+/** Pages outside this repository store more, and other things. How that goes on is loaded when somebody has it. */
+const storedElsewhere = () => import('../logic/goOnStored');
+
 /** After the sign-in, opens the same doctor with the same day and time, and continues the booking. */
 export const bookingJourney: Journey = {
   isPending: () => !!leftBooking(),
-  resume() {
+  async resume() {
+    const left: StoredBooking = leftBooking()!;
+    if (left.navigationScreen === NAVIGATION_STACK_REGULAR_BOOK.DOCTOR_BOOK_CHECKOUT && left.navData) {
+      const { goOnToCheckout } = await storedElsewhere();
+      forgetLeftBooking();
+      return goOnToCheckout(left);
+    }
     // If the doctor's page is still open, it comes to the front and resumes its choice.
     const params = { id: leftBooking()!.doctorId, cachingFlow: true, profileId: undefined };
     navigationRef.navigate('DoctorBookAppointment', params, { merge: true });
@@ -88,9 +101,12 @@ export const bookingJourney: Journey = {
 /** After the sign-in, opens the list again, which continues to the checkout. If the time is gone, it offers others. */
 export const quickBookingJourney: Journey = {
   isPending: () => !!leftQuickBooking(),
-  resume() {
-    const { list, visit } = leftQuickBooking()!;
+  async resume() {
+    const left = leftQuickBooking()!;
+    const elsewhere = left.list ? undefined : await storedElsewhere();
     forgetLeftBooking();
+    if (elsewhere) return elsewhere.goOnQuickly(left as StoredBooking);
+    const { list, visit } = left;
     navigationRef.navigate('QuickBookingDoctorList', { ...list, resumed: visit }, { merge: true });
   },
 };

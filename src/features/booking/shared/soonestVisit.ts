@@ -3,6 +3,7 @@ import type {
   BookableDoctor,
   CmsDoctorAttributes,
   DoctorFacility,
+  NextSlot,
   SlotResource,
 } from '@/features/doctors/data/types';
 import type { InstantDoctors } from '@/features/doctors/data/instantDoctor';
@@ -47,6 +48,24 @@ const toDoctor = ({
   facilityList: facilityDetails.map(toFacility),
 });
 
+/** A doctor in a list, at this time and clinic. */
+export const visitAt = (
+  doctor: BookableDoctor,
+  clinic: BookableClinic,
+  slot: NextSlot,
+  mode: Mode,
+): Visit => ({
+  doctor: toDoctor(doctor),
+  clinic: toFacility(clinic),
+  slot: {
+    ...slot,
+    statusText: 'Available',
+    facilityRegistrationNumber: numberOf(clinic),
+    doctorHisId: clinic.doctorHisId,
+  },
+  mode,
+});
+
 /** The doctor's next free time in this mode, at any clinic. If there is none, the next one in the other mode. */
 export function soonestVisit(doctor: BookableDoctor, wanted: Mode): Visit | undefined {
   const other = modeOf(isVideo(wanted) ? 'In-Person' : 'Online');
@@ -60,18 +79,7 @@ export function soonestVisit(doctor: BookableDoctor, wanted: Mode): Visit | unde
       })
       .sort((one, two) => Date.parse(one.slot.startTime) - Date.parse(two.slot.startTime));
     if (!next) continue;
-    const { doctorHisId } = next.clinic;
-    return {
-      doctor: toDoctor(doctor),
-      clinic: toFacility(next.clinic),
-      slot: {
-        ...next.slot,
-        statusText: 'Available',
-        facilityRegistrationNumber: numberOf(next.clinic),
-        doctorHisId,
-      },
-      mode,
-    };
+    return visitAt(doctor, next.clinic, next.slot, mode);
   }
   return undefined;
 }

@@ -74,7 +74,7 @@ export function InsuranceForm({ form, patient, pellioCategory }: Props) {
             errorMessage={errorOf('number')}
             maxLength={40}
             returnKeyType="done"
-            onChangeText={number => change({ number })}
+            onChangeText={typed => change({ number: convertArabicToEnglishNumbers(typed) })}
           />
           <DateField
             title={t('AddInsurance.expiry')}

@@ -55,10 +55,12 @@ async function initiateAddNewCard(userId: string): Promise<Told | undefined> {
   const merchantAttributes = { redirectUrl, cancelUrl, skipConfirmationPage: true };
   const payment = { language: languageInUse(), merchantAttributes };
   const order = await ask(addNewCard, { params: { userId, payment }, showLoader: true });
+  // Without a reference nobody could save what is entered there.
+  if (!order.reference) return { isDone: false };
   const endings: Record<string, PageEnding> = { [redirectUrl]: 'done', [cancelUrl]: 'left' };
   const ending = await initiateCardPayment({ ...order, endings });
   if (ending === 'left') return undefined;
-  if (ending === 'broken' || !order.reference) return { isDone: false };
+  if (ending === 'broken') return { isDone: false };
 
   const asked = { order_ref_id: order.reference, params: { userId } };
   const status = await ask(getCardStatus, { params: asked, showLoader: true });

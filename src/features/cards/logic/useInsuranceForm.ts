@@ -14,6 +14,8 @@ import { dateFormatInParam } from '@/base/helpers/dates';
 import { isEmpty } from '@/base/helpers/json';
 import { useKept } from '@/base/navigation/useKept';
 import { isEmiratesIdValid } from '@/features/person/data/identityNumbers';
+import { knownEmiratesId } from '@/features/person/shared/knownEmiratesId';
+import { memberCalled } from '@/base/store/patient';
 import type { RootState } from '@/base/store/state';
 import { getLocalizedText, type TextKey } from '@/base/texts/text';
 import {
@@ -65,7 +67,8 @@ export function useInsuranceForm({ patientId, at, extension, onAdded }: Wish) {
   const country = useSelector((state: RootState) => state.userReducer.storedCountryCode);
   const hasChoice = country !== supportedCountryCodes.SA;
   const [way, setWay] = useKept<Way>('way', hasChoice ? 'emiratesId' : 'card');
-  const [fields, setFields] = useKept<Fields>('insurance', { number: '', emiratesId: '' });
+  const patient = useSelector(memberCalled(patientId));
+  const [fields, setFields] = useKept<Fields>('insurance', { number: '', ...knownEmiratesId(patient) });
   const [isAgreed, setIsAgreed] = useKept('consent', false);
   /** The ways that somebody has tried to go on with. */
   const [tried, setTried] = useState<readonly Way[]>([]);

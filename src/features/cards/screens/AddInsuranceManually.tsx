@@ -34,7 +34,10 @@ function wantedCards({ selectedProfile, selectedClinic, ...visit }: OfferedInsur
   };
 }
 
-/** The patient's insurance cards for the visit that is being booked, and the way to add another one. */
+/**
+ * The patient's insurance cards for the visit that is being booked, and the way to add another one. The chosen one counts
+ * when it is confirmed.
+ */
 export function AddInsuranceManually({ route: { params } }: ScreenProps<'AddInsuranceManually'>) {
   const t = useText();
   const navigation = useNavigation();
@@ -65,9 +68,12 @@ export function AddInsuranceManually({ route: { params } }: ScreenProps<'AddInsu
       type,
       refreshInsuranceList,
     });
-  function choose(id?: string) {
-    setChosenId(id);
-    params.onInsuranceSelect?.(cards.find(({ resource }) => resource.id === id)!);
+  const chosen = cards.find(({ resource }) => resource.id === chosenId);
+  const { onInsuranceSelect } = params;
+  function confirm() {
+    if (!chosen || !navigation.isFocused()) return;
+    onInsuranceSelect!(chosen);
+    navigation.goBack();
   }
   const title = t('SelectInsuranceProvider.SelectInsuranceProviderHeader');
   const placeholder = (
@@ -89,7 +95,20 @@ export function AddInsuranceManually({ route: { params } }: ScreenProps<'AddInsu
       }
       footer={
         cards.length ? (
-          <ThemedSubmitButton title={t('MyCards.update')} onPress={() => add(UPDATE_TYPE.NEW)} />
+          <>
+            {onInsuranceSelect && (
+              <ThemedSubmitButton
+                title={t('SelectInsuranceProvider.Confirm')}
+                disabled={!chosen}
+                onPress={confirm}
+              />
+            )}
+            <ThemedSubmitButton
+              type={onInsuranceSelect && 'secondary_L'}
+              title={t('MyCards.update')}
+              onPress={() => add(UPDATE_TYPE.NEW)}
+            />
+          </>
         ) : (
           <>
             <ThemedSubmitButton title={t('AddInsurance.manually')} onPress={() => add()} />
@@ -105,7 +124,7 @@ export function AddInsuranceManually({ route: { params } }: ScreenProps<'AddInsu
               <Text style={{ ...typography.content_semibold, color: text.text_body }}>
                 {t('SelectInsuranceProvider.insuranceLinked', { count: entries.length })}
               </Text>
-              <InsuranceChoice label={title} cards={entries} chosenId={chosenId} onChoose={choose} />
+              <InsuranceChoice label={title} cards={entries} chosenId={chosenId} onChoose={setChosenId} />
             </>
           )}
         </ReadBody>

@@ -34,7 +34,8 @@ export function AddNewInsurance({ route }: ScreenProps<'AddNewInsurance'>) {
   });
   function showCards() {
     params.refreshInsuranceList?.();
-    navigation.dispatch(StackActions.popTo('MyInsurance'));
+    if (params.leadsToCards) navigation.dispatch(StackActions.popTo('MyInsurance'));
+    else goBackOrHome();
   }
 
   if (!isAdded)

@@ -74,7 +74,7 @@ test('an insurance card is added by its number, becomes the one in use, and is r
   await press(/^Insurance company/);
   await press('Wafa Medical', 'radio');
   await pass(1000);
-  await fireEvent.changeText(screen.getByLabelText('Insurance card number'), '55-123');
+  await fireEvent.changeText(screen.getByLabelText('Insurance card number'), '٥٥-١٢٣');
   await chooseDate();
   await press('I agree to the consent form', 'checkbox');
   const submit = screen.getByRole('button', { name: 'Add insurance' });
@@ -128,8 +128,7 @@ test('a booking gets the card that is added or chosen for it, and is there again
   const visit = { selectedProfile, selectedConsultationType: { value: 'In-Person' }, refreshInsuranceList };
   await act(() => navigationRef.navigate('AddInsuranceManually', visit));
   await press('Update');
-  await fireEvent.changeText(await screen.findByLabelText('Emirates ID number'), '784199012345671');
-  await chooseDate();
+  // The patient's own ID stands there already.
   await press('I agree to the consent form', 'checkbox');
   await press('Add insurance');
   await waitFor(() => expect(navigationRef.getCurrentRoute()?.name).toBe('TabBar'));
@@ -138,12 +137,20 @@ test('a booking gets the card that is added or chosen for it, and is there again
   const allUserInsurance = insurances().map(resource => ({ resource }));
   const onInsuranceSelect = jest.fn();
   const choice = { allUserInsurance, selectedInsurance: allUserInsurance[0], onInsuranceSelect };
-  await act(() => navigationRef.navigate('SelectInsuranceProvider', choice));
-  await press(/Amana Health/, 'radio');
-  expect(onInsuranceSelect).not.toHaveBeenCalled();
-  await press('Confirm');
-  await waitFor(() => expect(navigationRef.getCurrentRoute()?.name).toBe('TabBar'));
-  expect(onInsuranceSelect.mock.calls).toEqual([[allUserInsurance[1]]]);
+  const pages = [
+    () => navigationRef.navigate('SelectInsuranceProvider', choice),
+    () => navigationRef.navigate('AddInsuranceManually', { ...visit, onInsuranceSelect }),
+  ];
+  for (const openPage of pages) {
+    onInsuranceSelect.mockClear();
+    await act(openPage);
+    await press(/Amana Health/, 'radio');
+    expect(onInsuranceSelect).not.toHaveBeenCalled();
+    await press('Confirm');
+    await waitFor(() => expect(navigationRef.getCurrentRoute()?.name).toBe('TabBar'));
+    const [[{ resource }]] = onInsuranceSelect.mock.calls;
+    expect(resource.id).toBe(allUserInsurance[1]!.resource.id);
+  }
 });
 
 test('when the main insurance is removed, another valid one takes its place, also if the answer is lost', async () => {

@@ -4,24 +4,16 @@ import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { ContentAutomationIds } from '@/components/automation/contentIds';
 import { renderAutomationIDs } from '@/components/automation/ids';
 import { Press } from '@/components/buttons/Press';
-import { mayOpen } from '@/components/html/paragraphs';
 import { RenderHTML } from '@/components/html/RenderHTML';
 import { Graphic } from '@/components/images/Graphic';
-import { openAddress } from '@/platform/openAddress';
-import { isOwnLink } from '@/server/links/address';
 import type { BlockProps } from '../logic/components';
-import { openContentLink } from '../logic/openContentLink';
+import { openTextLink } from '../logic/openTextLink';
 
 const ids = ContentAutomationIds.HTML_CARD;
 
 /** Removes what the editor's program leaves in the text: line breaks written as letters, and empty paragraphs. */
 export const cleanHTML = (html: string) =>
   ['\\n', '<p><br></p>', '<strong><br></strong>'].reduce((text, waste) => text.replaceAll(waste, ''), html);
-
-function open(link = '') {
-  if (isOwnLink(link)) openContentLink(link);
-  else if (mayOpen(link)) void openAddress(link);
-}
 
 interface Card {
   description: string;
@@ -47,11 +39,11 @@ export function CustomHTML({ data }: BlockProps<Card>) {
               {title}
             </Text>
           )}
-          <RenderHTML text={cleanHTML(description)} isRenderNode />
+          <RenderHTML text={cleanHTML(description)} isRenderNode onLink={openTextLink} />
           {!!buttonName && (
             <Press
               accessibilityRole="link"
-              onPress={() => open(data.buttonLinkMobile)}
+              onPress={() => openTextLink(data.buttonLinkMobile)}
               heldOpacity={0.8}
               style={styles.button}
             >
@@ -65,7 +57,7 @@ export function CustomHTML({ data }: BlockProps<Card>) {
           <Press
             accessibilityRole="link"
             accessibilityLabel={title}
-            onPress={() => open(data.imageMobileLink)}
+            onPress={() => openTextLink(data.imageMobileLink)}
             disabled={!data.imageMobileLink}
             heldOpacity={0.8}
             style={styles.picture}

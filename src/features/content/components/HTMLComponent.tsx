@@ -1,13 +1,14 @@
 import { StyleSheet, View } from 'react-native';
 import { RenderHTML } from '@/components/html/RenderHTML';
 import type { BlockProps } from '../logic/components';
+import { openTextLink } from '../logic/openTextLink';
 
 /** A text that the editors wrote, with its headings, lists and links. */
 export function HTMLComponent({ data: { content, backgroundColor } }: BlockProps<{ content: string }>) {
   if (!content) return null;
   return (
     <View style={[styles.block, !!backgroundColor && { backgroundColor }]}>
-      <RenderHTML text={content} isRenderNode />
+      <RenderHTML text={content} isRenderNode onLink={openTextLink} />
     </View>
   );
 }

@@ -11,7 +11,8 @@ import { isRTL } from '@/base/texts/language';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { ContentAutomationIds } from '@/components/automation/contentIds';
-import { removeSpace, renderAutomationIDs } from '@/components/automation/ids';
+import { renderAutomationIDs } from '@/components/automation/ids';
+import { MarkedText } from '@/components/automation/MarkedText';
 import { Press } from '@/components/buttons/Press';
 import { Graphic } from '@/components/images/Graphic';
 import { appConfigSelector } from '@/server/configuration/appConfig';
@@ -37,7 +38,6 @@ function Banner({ data, member }: Pick<BlockProps<Own>, 'data'> & { member: Elig
   const styles = Styles(useTokenizedTheme());
   const configuration = useSelector(appConfigSelector);
   const name = useSelector(holderFirstName);
-  const title = t('CDM.bannerTitle', { name });
   const reported = {
     screen_name: INITIATION_SOURCES.ZEKO_HOMEPAGE,
     page_type: GA_EVENT_PAGE_TYPE.HOMEPAGE,
@@ -61,9 +61,9 @@ function Banner({ data, member }: Pick<BlockProps<Own>, 'data'> & { member: Elig
           {...renderAutomationIDs(ids.IMAGE)}
         />
         <View style={styles.words}>
-          <Text numberOfLines={1} style={styles.strong} {...renderAutomationIDs(removeSpace(title))}>
-            {title}
-          </Text>
+          <MarkedText numberOfLines={1} style={styles.strong}>
+            {t('CDM.bannerTitle', { name })}
+          </MarkedText>
           <Text numberOfLines={2} style={styles.text}>
             {data.content || cdmHomeScreenText}
           </Text>

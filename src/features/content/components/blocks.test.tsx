@@ -77,16 +77,18 @@ it.each([
 });
 
 it.each([
-  ['tel:+97143500100', true],
-  ['mailto:help@pellio.example', true],
+  ['core/insurance', false],
   ['https://pellio.example/visitors', true],
-  ['intent://anything', false],
-])('the button of a card opens %s outside: %s', async (buttonLinkMobile, opens) => {
-  const open = jest.spyOn(Linking, 'openURL').mockResolvedValue(undefined);
-  await draw({ __component: 'block.html-card', description: 'Ask us', buttonName: 'Go', buttonLinkMobile });
-  await userEvent.press(await screen.findByRole('link', { name: 'Go' }));
-  expect(open.mock.calls).toEqual(opens ? [[buttonLinkMobile]] : []);
-  open.mockRestore();
+])('the button of a card, and a link in its text, open %s outside: %s', async (link, isOutside) => {
+  const outside = jest.spyOn(Linking, 'openURL').mockResolvedValue(undefined);
+  const inside = jest.mocked(openContentLink);
+  inside.mockClear();
+  const description = `<p><a href="${link}">Ask us</a></p>`;
+  await draw({ __component: 'block.html-card', description, buttonName: 'Go', buttonLinkMobile: link });
+  for (const name of ['Ask us', 'Go']) await userEvent.press(await screen.findByRole('link', { name }));
+  expect((isOutside ? outside : inside).mock.calls).toEqual([[link], [link]]);
+  expect((isOutside ? inside : outside).mock.calls).toEqual([]);
+  outside.mockRestore();
 });
 
 it.each([

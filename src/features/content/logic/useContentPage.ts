@@ -52,7 +52,7 @@ export function useContentPage(identifier: string) {
   const [round, setRound] = useState(0);
   const [ended, setEnded] = useState<{ round: number; error?: ApiError }>();
   const readAt = useRef(0);
-  const zone = useSelector(() => zoneReduxSelector()?.join());
+  const zone = useSelector(zoneReduxSelector())?.join();
   const navigation = useNavigation();
 
   const isEmpty = useEffectEvent(() => components.length === 0);

@@ -1,7 +1,10 @@
+import { useNavigation } from '@react-navigation/native';
 import { useEffect, useState } from 'react';
 import { useSelector } from 'react-redux';
 import { analyticsHomePageNavigation } from '@/base/analytics/events/home';
 import { GA_HOMEPAGE_NAVIGATION } from '@/base/analytics/names/homeEvents';
+import { GA_EVENT_PAGE_TYPE } from '@/base/analytics/names/pageTypes';
+import { gaActiveCategory, gaHomepageScreenName } from '@/base/helpers/businessLines';
 import { FLAG_KEYS, FLAGSMITH_FLAGS, useEndFlagObject } from '@/base/helpers/flags';
 import { nextBookingFor } from '@/base/store/patient';
 import { UserManager } from '@/base/store/singletons/userManager';
@@ -13,9 +16,20 @@ import { firstSelected, unitsOf, type BusinessUnitEntry } from '../logic/busines
 const keys = [FLAG_KEYS.NAVIGATION_COMPONENT];
 const manager = UserManager.getInstance();
 
+/** Which page of the strip is open. Some reports read what a page has found out of itself, others what its route says. */
+const namesOf = (module?: string) => {
+  const names = {
+    screen_name: gaHomepageScreenName(module),
+    page_type: GA_EVENT_PAGE_TYPE.HOMEPAGE,
+    pellio_category: gaActiveCategory(module),
+  };
+  return { ...names, dynamic_props: names };
+};
+
 /** The business units, and which one is selected. `onOpenPage` replaces the present page by another. */
 export function useBusinessUnits(page: string, onOpenPage: (pageId: string) => void) {
   const units = unitsOf(useEndFlagObject({ flag: FLAGSMITH_FLAGS.APP_COMMON, keys }));
+  const navigation = useNavigation();
   const programme = useProgrammeCheckout(useSelector(nextBookingFor));
   const [cameFrom] = useState(() => manager.getLastProcessedPage().pageId);
   const [pressed, setPressed] = useState<BusinessUnitEntry>();
@@ -30,7 +44,11 @@ export function useBusinessUnits(page: string, onOpenPage: (pageId: string) => v
     analyticsHomePageNavigation(unit, GA_HOMEPAGE_NAVIGATION.NAVIGATION_BUTTON_CLICK, chosen?.businessUnit);
     if (unit.isInstantGP && programme.open) return programme.open();
     if (!newPage) setPressed({ ...unit, businessUnit: unit.businessUnit ?? chosen?.businessUnit });
-    if (newPage === false && pageId) return onOpenPage(pageId);
+    if (newPage === false && pageId) {
+      // This also reports the view.
+      navigation.setParams(namesOf(moduleName) as never);
+      return onOpenPage(pageId);
+    }
     if (linkMobile)
       void openDeepLink(DEEPLINK_FROM.ANY_DEEPLINK_OUTSIDE_APP, {
         linkMobile,

@@ -1,4 +1,5 @@
 import type { BookableDoctor } from './types';
+import { isEmpty } from '@/base/helpers/json';
 import { wholeQuery } from '@/server/network/address';
 import { EndpointConst } from '@/server/network/endpoints/endpoints';
 import { requests } from '@/server/network/requests';
@@ -37,8 +38,11 @@ export const instantDoctor = requests('dod', {
   getInstantGpDoctor: {
     command: 'TELE_SEARCH_INSTANTGP_DOCTOR',
     slot: 'getInstantGpDoctor',
-    send: (wanted: WantedDoctor, token): Promise<InstantDoctors> =>
-      get(`${EndpointConst.TELE_SEARCH}/api/instant/gp${wholeQuery(wanted)}`, token),
+    send: (wanted: WantedDoctor | undefined, token): Promise<InstantDoctors> =>
+      get(`${EndpointConst.TELE_SEARCH}/api/instant/gp${isEmpty(wanted) ? '' : wholeQuery(wanted)}`, token),
+    // Each answer has its status. Beside it there may be nothing.
+    gives: (answer: InstantDoctors) => (Object.keys(answer).length > 1 ? answer : []),
+    picks: (answer: InstantDoctors) => answer,
   },
 });
 

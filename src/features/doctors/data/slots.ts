@@ -38,7 +38,7 @@ export const slots = requests(['teleconsultant', 'velmocore'], {
     owner: 'everyone',
     send: (wanted: WantedSlots, token): Promise<SlotCounts> =>
       get(slotsAt('/api/slot/availibility', wanted), token),
-    needs: 'facility[].slotAvailability',
+    needs: 'facility[].slotAvailability[].date',
   },
 });
 

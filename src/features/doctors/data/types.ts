@@ -178,7 +178,7 @@ export interface DayAvailability {
 
 export interface SlotCounts {
   anySlotAvailable?: boolean;
-  facility?: { facilityRegistrationNumber: string; slotAvailability: DayAvailability[] }[];
+  facility?: { facilityRegistrationNumber: string; slotAvailability?: DayAvailability[] }[];
 }
 
 /** Examinations that are sold together. */

@@ -10,12 +10,13 @@ declare module '@/base/navigation/routes' {
     AllSpeciality:
       | {
           referrerPage?: string;
+          mode?: DoctorListingParams['mode'];
           /** Called with the chosen speciality, in place of opening the list of its doctors. */
           onChoose?: (speciality: SpecialityItem) => void;
         }
       | undefined;
     /** The same screen, by the name that links and other screens use. */
-    Specialities: { referrerPage?: string } | undefined;
+    Specialities: { referrerPage?: string; mode?: DoctorListingParams['mode'] } | undefined;
   }
 }
 
@@ -23,8 +24,8 @@ export const listingRoutes: readonly ScreenEntry[] = [
   {
     name: 'DoctorListing',
     initialParams: { profileId: undefined },
-    about: ({ title, symptom, selectedSpeciality, facilityid }) =>
-      [title, symptom, selectedSpeciality, facilityid].join(),
+    about: ({ title, symptom, selectedSpeciality, facilityid, mode }) =>
+      [title, symptom, selectedSpeciality, facilityid, mode].join(),
     screen: async () => (await import('./screens/DoctorListing')).DoctorListing,
   },
   {

@@ -1,12 +1,12 @@
-import { analyticsDoctorClickEvent } from '@/base/analytics/events/doctorCards';
+import { analyticsDoctorCardClickListing } from '@/base/analytics/events/doctorCards';
 import { INITIATION_SOURCES } from '@/base/analytics/names/homeEvents';
 import type { DoctorItem } from '../data/types';
 
 const { DOCTOR_CARD, DOCTOR_CONSULT_HOMEPAGE, NEW_DOCTORS } = INITIATION_SOURCES;
 
 /** Reports that somebody has chosen a doctor among those whom the home or the search proposes. */
-export const reportDoctor = (doctor: DoctorItem) =>
-  analyticsDoctorClickEvent({
+export const reportDoctor = (doctor: DoctorItem, report = analyticsDoctorCardClickListing) =>
+  report({
     doctor,
     facilities: doctor.facilityDetails,
     kind: DOCTOR_CARD,

@@ -33,7 +33,9 @@ export function useFavouriteDoctors() {
     const isAddDoctor = !isFavourite(doctor);
     try {
       const message = await ask(addRemoveFavoriteDoctor, { doctorId: doctor.id, isAddDoctor });
-      setChanges({ since: own.data, marks: { ...changes.marks, [doctor.id]: isAddDoctor } });
+      // Earlier ones stand in the present list, or have been taken back on another page.
+      const earlier = changes.since === own.data ? changes.marks : {};
+      setChanges({ since: own.data, marks: { ...earlier, [doctor.id]: isAddDoctor } });
       own.readAgain();
       successToast(message);
     } catch (error) {

@@ -8,13 +8,12 @@ interface Missing {
   keepsUnsent?: boolean;
 }
 
-/** Says how many documents are there now, and why the others aren't. */
-export function getUploadSuccessMsg(
-  stored: readonly unknown[],
-  { someTooLarge, someLost, keepsUnsent }: Missing = {},
-) {
-  const count = stored.length;
+/** Says how many documents are there now, and why the others aren't. `true` says that some were too large. */
+export function getUploadSuccessMsg(stored?: readonly unknown[] | null, missing: Missing | boolean = {}) {
+  const count = stored?.length;
   if (!count) return '';
+  const { someTooLarge, someLost, keepsUnsent }: Missing =
+    typeof missing === 'boolean' ? { someTooLarge: missing } : missing;
   if (!someTooLarge && !someLost) return getLocalizedText('DocumentUpload.uploadSuccessMsg', { count });
   return [
     getLocalizedText('DocumentUpload.only', { count }),

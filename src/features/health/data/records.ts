@@ -1,6 +1,7 @@
 import type { Bundle, BundleEntry } from 'fhir/r4';
+import { store } from '@/base/store/handle';
 import type { RecordEntry } from '@/components/cards/MyRecordPersonalCard';
-import { buildUrl, recordAt, wholeQuery } from '@/server/network/address';
+import { buildFilledUrl, buildUrl, recordAt, wholeQuery } from '@/server/network/address';
 import { EndpointConst } from '@/server/network/endpoints/endpoints';
 import { requests } from '@/server/network/requests';
 import { get, post, put } from '@/server/network/send';
@@ -102,6 +103,7 @@ export const records = requests('teleconsultant', {
     slot: 'myPrescriptionOrderDetails',
     send: (request: object, token) =>
       post(at(EndpointConst.POST_MY_PRESCRIPTION_ORDERDETAILS), token, request),
+    afterFailure: error => void store.dispatch(records.signals.getMyPrescriptionDetails.failure(error)),
   },
   /** Tells a shop of the group that somebody comes for what was prescribed. */
   orderPrescriptionTicketNotification: {
@@ -116,7 +118,7 @@ export const records = requests('teleconsultant', {
       { patientId, recordType, reqParams }: Page,
       token,
     ): Promise<{ records?: MedicalRecord[] | null }> =>
-      get(buildUrl(`${recordAt(`${recordsAt()}records/`, patientId)}/${recordType}`, reqParams), token),
+      get(buildFilledUrl(`${recordAt(`${recordsAt()}records/`, patientId)}/${recordType}`, reqParams), token),
     picks: ({ records: page }: { records?: MedicalRecord[] | null }) => page ?? [],
   },
   markRecordViewed: {
@@ -158,7 +160,7 @@ export const records = requests('teleconsultant', {
     command: 'GUEST_FLOW_LAB_REPORTS',
     slot: 'guestFlowLabReports',
     send: (link: { d: string }, token): Promise<{ body: GuestReport }> =>
-      post(buildUrl(at(EndpointConst.GUEST_FLOW_LAB_RESULTS), link), token, link),
+      post(buildFilledUrl(at(EndpointConst.GUEST_FLOW_LAB_RESULTS), link), token, link),
     picks: ({ body }: { body: GuestReport }) => body,
   },
 });

@@ -1,4 +1,3 @@
-import { leftToRight } from '@/base/texts/leftToRight';
 import ar from '../texts/ar.json';
 import en from '../texts/en.json';
 import { doubtAbout, doubtAboutPressure } from './doubts';
@@ -18,12 +17,9 @@ it.each([
   [999, 1, ['refused', '']],
   [270, 160, ['asked', '']],
   [140, 25, ['asked', '']],
-])('a pressure of %d/%d: %j', (systolic, diastolic, expected) => {
-  const [verdict, meant] = expected ?? [];
-  expect(told(doubtAboutPressure(systolic, diastolic))).toEqual(
-    expected && [verdict, meant && leftToRight(meant)],
-  );
-});
+])('a pressure of %d/%d: %j', (systolic, diastolic, expected) =>
+  expect(told(doubtAboutPressure(systolic, diastolic))).toEqual(expected),
+);
 
 it.each([
   ['glucose', 40, true, undefined],

@@ -1,6 +1,6 @@
 import type { TextKey } from '@/base/texts/text';
 import { isPressure } from './bands';
-import { pressureText } from './pressureText';
+import { pressureValue } from './pressureText';
 
 type Range = readonly [least: number, most: number];
 const isIn = (value: number, [least, most]: Range) => value >= least && value <= most;
@@ -100,7 +100,7 @@ export function doubtAboutPressure(...typed: Pressure) {
     diastolic < 16 ? diastolic * 10 : diastolic,
   ] as const;
   const meant = [inFull, [diastolic, systolic] as const].find(isUsual);
-  return asked(!isPressure(...typed), pressureText(...typed), meant && pressureText(...meant));
+  return asked(!isPressure(...typed), pressureValue(...typed), meant && pressureValue(...meant));
 }
 
 /** Whether a reading mustn't be saved: it is impossible, or doubtful and not confirmed. */

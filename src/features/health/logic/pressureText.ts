@@ -1,5 +1,9 @@
 import { leftToRight } from '@/base/texts/leftToRight';
 
-/** A blood pressure as it is written everywhere. In Arabic too the systolic one comes first: 101/162 is no pressure. */
-export const pressureText = (...pressures: readonly [systolic: number, diastolic: number]) =>
-  leftToRight(pressures.map(Math.round).join('/'));
+type Pressures = readonly [systolic: number, diastolic: number];
+
+/** A blood pressure as a value of a text, which keeps it in order. */
+export const pressureValue = (...pressures: Pressures) => pressures.map(Math.round).join('/');
+
+/** A blood pressure as it stands alone. In Arabic too the systolic one comes first: 101/162 is no pressure. */
+export const pressureText = (...pressures: Pressures) => leftToRight(pressureValue(...pressures));

@@ -39,7 +39,7 @@ export interface StepContent {
   values: readonly HealthOption[];
 }
 
-export function getStepContent(questions: Questions, name: string): StepContent {
+export function contentOf(questions: Questions, name: string): StepContent {
   const found = questions.find(question => question.name === name);
   return {
     title: worded(found, 'title'),
@@ -50,6 +50,10 @@ export function getStepContent(questions: Questions, name: string): StepContent 
     values: found?.values ?? [],
   };
 }
+
+/** @public Nothing as long as there are no questions. */
+export const getStepContent = (questions: Questions | null | undefined, name: string) =>
+  questions?.length ? contentOf(questions, name) : undefined;
 
 const listed = (values: string | string[] | undefined) => (Array.isArray(values) ? values : []);
 

@@ -12,6 +12,6 @@ const scaleOf = (start: number, end: number, bands: readonly Band[]) => (shown: 
     .filter((band, index, all) => band.end > (all[index - 1]?.end ?? start)),
 });
 
-export const hba1cConditions = scaleOf(4, 9, glucoseBands('hba1c'));
+export const hba1cScale = scaleOf(4, 9, glucoseBands('hba1c'));
 /** The scale of a body mass index. */
-export const bmiIndexConditions = scaleOf(15, 42, bodyBands);
+export const bmiScale = scaleOf(15, 42, bodyBands);

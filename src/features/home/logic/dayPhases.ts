@@ -20,6 +20,9 @@ export const config_dayTimePhases = 'day_time_phases';
 
 export const greetingHeaderHeight = 161;
 
+/** @public The greeting that stands on a dark picture. */
+export const phase_night = 'Night';
+
 /** The ranges of a configuration value; none when it is missing or damaged. */
 export function dayRanges(value: unknown): DayRange[] {
   const ranges = parseJSON<{ time_ranges?: DayRange[] }>(value)?.time_ranges;

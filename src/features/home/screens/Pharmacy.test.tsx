@@ -9,6 +9,7 @@ import { store } from '@/base/store/handle';
 import { UserManager } from '@/base/store/singletons/userManager';
 import { actFor } from '@/features/person/data/family';
 import { keepProfile } from '@/features/person/data/profileList';
+import { recordedEvents } from '@/platform/analytics/received';
 import { ensureGuestToken } from '@/server/session/guestToken';
 import { homeScreens } from '../routes';
 
@@ -47,6 +48,13 @@ test('a guest shops without being looked up, and changes to the other sides of t
   expect(screen.getByRole('link', { name: 'Cardiology' })).toBeOnTheScreen();
   expect(screen.getByRole('tab', { name: 'Doctors' })).toBeSelected();
   expect(navigationRef.getCurrentRoute()?.name).toBe('Pharmacy');
+
+  await fireEvent.press(screen.getByRole('tab', { name: 'Pharmacy' }));
+  await pass(1500);
+  await fireEvent.press(screen.getByRole('button', { name: /^Add Gastrovi/ }));
+  await pass(1500);
+  const added = recordedEvents('appAnalytics').findLast(({ given }) => given[0] === 'add_to_cart');
+  expect(added?.given[1]).toMatchObject({ screen_name: 'epharmacy homepage', page_type: 'homepage' });
 });
 
 test('the pharmacy knows the person anew, takes a referral, and asks about the last order', async () => {

@@ -47,6 +47,8 @@ export interface HomecareBooking {
   paymentReference?: string;
   totalAmountOfAllServices?: number;
   CurrencyCode?: string;
+  /** Who was asked for: "Female", or the same in the language in which it was chosen. */
+  gender?: string;
   customerInfo?: {
     customerId?: string;
     name?: string;

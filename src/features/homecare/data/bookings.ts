@@ -1,4 +1,4 @@
-import { buildUrl, recordAt } from '@/server/network/address';
+import { buildFilledUrl, recordAt } from '@/server/network/address';
 import { EndpointConst } from '@/server/network/endpoints/endpoints';
 import { requests } from '@/server/network/requests';
 import { get, post, put } from '@/server/network/send';
@@ -96,7 +96,7 @@ export const careBookings = requests('homecare', {
     slot: 'getUpcomingOrders',
     owner: 'patient',
     send: (wanted: Listed, token): Promise<Bookings> =>
-      get(buildUrl(search(EndpointConst.GET_UPCOMING_ORDERS_URL), { ...wanted }), token),
+      get(buildFilledUrl(search(EndpointConst.GET_UPCOMING_ORDERS_URL), { ...wanted }), token),
     picks: bookingsIn,
   },
   getCompletedOrders: {
@@ -104,7 +104,7 @@ export const careBookings = requests('homecare', {
     slot: 'getCompletedOrders',
     owner: 'patient',
     send: (wanted: Listed, token): Promise<Bookings> =>
-      get(buildUrl(search(EndpointConst.GET_SERVICE_COMPLETED_ORDERS), { ...wanted }), token),
+      get(buildFilledUrl(search(EndpointConst.GET_SERVICE_COMPLETED_ORDERS), { ...wanted }), token),
     picks: bookingsIn,
   },
   // The command has the id as a field of its own, not in `params`.

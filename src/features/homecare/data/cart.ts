@@ -1,4 +1,4 @@
-import { buildUrl, recordAt } from '@/server/network/address';
+import { buildFilledUrl, buildUrl, recordAt } from '@/server/network/address';
 import { EndpointConst } from '@/server/network/endpoints/endpoints';
 import { enhanceWithSesionIdAndUserId } from '@/server/network/options';
 import { requests } from '@/server/network/requests';
@@ -49,7 +49,7 @@ interface Times<Content> {
 }
 type Wanted = Place & { services: string };
 const slots = (path: string, wanted: object) =>
-  buildUrl(EndpointConst.HOMECARE_SEARCH_API + path, { ...wanted });
+  buildFilledUrl(EndpointConst.HOMECARE_SEARCH_API + path, { ...wanted });
 const groupsIn = ({ response }: Times<HomecareSlotGroup[]>) => response?.data ?? [];
 /** The visits that they take, and when each can be. `services` are ids with commas between them. */
 const individual = {
@@ -68,7 +68,7 @@ export const careCart = requests('homecare', {
     slot: 'getHcCart',
     // Prices differ from place to place.
     send: ({ zone = '', ...cart }: InCart & { zone?: string }, token): Promise<CareCart> =>
-      get(buildUrl(cartAt(cart), { zone }), token, undefined, customer(cart)),
+      get(buildFilledUrl(cartAt(cart), { zone }), token, undefined, customer(cart)),
     after: keepCart,
   },
   updateCart: {

@@ -1,4 +1,5 @@
-import { buildUrl, recordAt } from '@/server/network/address';
+import { safeDecodeURIComponent } from '@/base/helpers/links';
+import { buildFilledUrl, recordAt } from '@/server/network/address';
 import { EndpointConst } from '@/server/network/endpoints/endpoints';
 import { requests } from '@/server/network/requests';
 import { get } from '@/server/network/send';
@@ -40,7 +41,7 @@ interface Answer<Content> {
 const listIn = <Item>({ response }: Answer<Item[]>): Item[] => response ?? [];
 
 const search = (path: string, params?: object) =>
-  buildUrl(EndpointConst.HOMECARE_SEARCH_API + path, { ...params });
+  buildFilledUrl(EndpointConst.HOMECARE_SEARCH_API + path, { ...params });
 
 /** Requests for the services at home, which are the same for everybody at a place. */
 export const catalogue = requests('homecare', {
@@ -61,7 +62,7 @@ export const catalogue = requests('homecare', {
       token,
     ): Promise<Answer<HomecareDetails[]>> =>
       get(
-        buildUrl(recordAt(`${search(EndpointConst.HOMECARE_SERVICE_CATEGORIES_DETAIL)}/`, HISId), {
+        buildFilledUrl(recordAt(`${search(EndpointConst.HOMECARE_SERVICE_CATEGORIES_DETAIL)}/`, HISId), {
           ...queryParam,
         }),
         token,
@@ -100,9 +101,12 @@ export const catalogue = requests('homecare', {
     serve: 'every',
     send: (source: Source, token): Promise<Answer<SourceEntry[]>> =>
       get(
-        buildUrl(EndpointConst.HOMECARE_CAROUSEL_API + EndpointConst.HOMECARE_SERVICE_CATEGORIES_CAROUSEL, {
-          ...source,
-        }),
+        buildFilledUrl(
+          EndpointConst.HOMECARE_CAROUSEL_API + EndpointConst.HOMECARE_SERVICE_CATEGORIES_CAROUSEL,
+          {
+            ...source,
+          },
+        ),
         token,
       ),
     picks: listIn<SourceEntry>,
@@ -110,9 +114,11 @@ export const catalogue = requests('homecare', {
   getAutoSuggestionHomecareSearch: {
     command: 'GET_AUTOSUGGEST_HOMECARE_SEARCH',
     serve: 'every',
-    send: (typed: { q: string }, token): Promise<{ suggestions?: HomecareSuggestion[] }> =>
+    // Pages outside this repository have encoded what was typed.
+    send: ({ q, ...typed }: { q: string }, token): Promise<{ suggestions?: HomecareSuggestion[] }> =>
       get(
-        buildUrl(EndpointConst.DYNAMIC_SEARCH_BASE_URL + EndpointConst.HOMECARE_AUTOSUGGEST_SEARCH, {
+        buildFilledUrl(EndpointConst.DYNAMIC_SEARCH_BASE_URL + EndpointConst.HOMECARE_AUTOSUGGEST_SEARCH, {
+          q: safeDecodeURIComponent(q),
           ...typed,
         }),
         token,

@@ -1,6 +1,6 @@
 import type { AppConfigEntry } from '@/base/helpers/appConfig';
 import type { FeedbackAnswer } from '@/features/surveys/shared/feedback';
-import { buildUrl } from '@/server/network/address';
+import { buildFilledUrl } from '@/server/network/address';
 import { EndpointConst } from '@/server/network/endpoints/endpoints';
 import { requests } from '@/server/network/requests';
 import { get, post } from '@/server/network/send';
@@ -14,8 +14,12 @@ export interface CareFeedback {
   answers: readonly FeedbackAnswer[];
 }
 
-const written = ({ answers, ...about }: CareFeedback) =>
-  answers.map(answer => ({ ...answer, ...about, feedbackType }));
+/** The service wants a record for each answer. Pages outside this repository hand them over as they are sent. */
+function written(feedback: CareFeedback | readonly object[]) {
+  if (!('answers' in feedback)) return feedback;
+  const { answers, ...about } = feedback;
+  return answers.map(answer => ({ ...answer, ...about, feedbackType }));
+}
 
 /** A question, with what this person has answered before. */
 export type AskedQuestion = AppConfigEntry & Partial<FeedbackAnswer>;
@@ -31,7 +35,7 @@ export const careFeedback = requests('homecare', {
     owner: 'patient',
     send: (about: { feedbackfor: string }, token): Promise<Asked> =>
       get(
-        buildUrl(EndpointConst.BASE_URL + EndpointConst.GET_USER_COMMON_SERVICE_FEEDBACK, {
+        buildFilledUrl(EndpointConst.BASE_URL + EndpointConst.GET_USER_COMMON_SERVICE_FEEDBACK, {
           ...about,
           feedbackType,
         }),
@@ -43,7 +47,7 @@ export const careFeedback = requests('homecare', {
     command: 'POST_HOMECARE_FEEDBACK',
     slot: 'postHomecareFeedbackQuestionaire',
     owner: 'patient',
-    send: (feedback: CareFeedback, token): Promise<{ message?: string }> =>
+    send: (feedback: CareFeedback | readonly object[], token): Promise<{ message?: string }> =>
       post(EndpointConst.BASE_URL + EndpointConst.USER_COMMON_SERVICE_FEEDBACK, token, written(feedback)),
   },
   /** For answers that somebody has given before. */
@@ -51,7 +55,7 @@ export const careFeedback = requests('homecare', {
     command: 'UPDATE_HOMECARE_FEEDBACK',
     slot: 'updateHomecareFeedbackQuestionaire',
     owner: 'patient',
-    send: (feedback: CareFeedback, token): Promise<{ message?: string }> =>
+    send: (feedback: CareFeedback | readonly object[], token): Promise<{ message?: string }> =>
       post(
         EndpointConst.HOMECARE_SEARCH_API + EndpointConst.POST_COMMON_SERVICE_FEEDBACK,
         token,

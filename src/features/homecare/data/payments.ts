@@ -1,5 +1,5 @@
 import type { PaymentOrder } from '@/features/payment/data/payments';
-import { buildUrl } from '@/server/network/address';
+import { buildFilledUrl } from '@/server/network/address';
 import { EndpointConst } from '@/server/network/endpoints/endpoints';
 import { requests } from '@/server/network/requests';
 import { get, post, put } from '@/server/network/send';
@@ -39,7 +39,7 @@ export const carePayments = requests('homecare', {
     slot: 'getHomecarePaymentOrderstatus',
     owner: 'patient',
     send: (wanted: { orderReferenceId: string; userId: string }, token): Promise<PaymentOrder> =>
-      get(buildUrl(at(EndpointConst.GET_HOMECARE_PAYMENT_STATUS_URL), wanted), token),
+      get(buildFilledUrl(at(EndpointConst.GET_HOMECARE_PAYMENT_STATUS_URL), wanted), token),
   },
   /** Makes a booking of the times that were held, once they are paid. Gives its id. */
   confirmSlot: {
@@ -47,7 +47,7 @@ export const carePayments = requests('homecare', {
     slot: 'confirmSlot',
     owner: 'patient',
     send: (paid: { bookingId: string; referenceId: string }, token): Promise<{ data?: string }> =>
-      post(buildUrl(at(EndpointConst.HOMECARE_CONFIRM_SLOT), paid), token),
+      post(buildFilledUrl(at(EndpointConst.HOMECARE_CONFIRM_SLOT), paid), token),
     picks: ({ data }: { data?: string }) => data,
   },
   /** Adds a payment to an existing booking. */

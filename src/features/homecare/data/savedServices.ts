@@ -1,6 +1,6 @@
 import { store } from '@/base/store/handle';
 import type { RootState } from '@/base/store/state';
-import { buildUrl, recordAt } from '@/server/network/address';
+import { buildFilledUrl, recordAt } from '@/server/network/address';
 import { EndpointConst } from '@/server/network/endpoints/endpoints';
 import { requests } from '@/server/network/requests';
 import { get, post, remove } from '@/server/network/send';
@@ -60,7 +60,7 @@ const savedServices = requests('homecare', {
       token,
     ): Promise<{ response?: HomecareItem[] }> =>
       get(
-        buildUrl(EndpointConst.HOMECARE_SEARCH_API + EndpointConst.HOMECARE_SERVICE_CATEGORIES_DETAIL, {
+        buildFilledUrl(EndpointConst.HOMECARE_SEARCH_API + EndpointConst.HOMECARE_SERVICE_CATEGORIES_DETAIL, {
           ...wanted,
         }),
         token,

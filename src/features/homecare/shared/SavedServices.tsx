@@ -51,11 +51,7 @@ export function SavedServices() {
             <RefreshControl refreshing={list.saved.isLoading} onRefresh={list.saved.readAgain} />
           }
           ListHeaderComponent={
-            <Text style={styles.count}>
-              {t(items.length > 1 ? 'HomecareCart.shoppingItems' : 'HomecareCart.item', {
-                count: items.length,
-              })}
-            </Text>
+            <Text style={styles.count}>{t('HomecareCart.shoppingItems', { count: items.length })}</Text>
           }
           renderItem={({ item }) => (
             <ServiceCartItem

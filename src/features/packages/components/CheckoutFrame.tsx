@@ -1,6 +1,6 @@
 import { useNavigation, usePreventRemove } from '@react-navigation/native';
-import { useEffect, useRef, type ReactNode } from 'react';
-import { StyleSheet, View, type ScrollViewInstance } from 'react-native';
+import type { ReactNode } from 'react';
+import { StyleSheet, View } from 'react-native';
 import { useText } from '@/base/texts/text';
 import { WithIconsContainer } from '@/components/headers/WithIconsContainer';
 import { PaymentWebView } from '@/components/money/PaymentWebView';
@@ -14,7 +14,7 @@ interface Props {
   isWorking: boolean;
   footer: ReactNode;
   children: ReactNode;
-  /** The choice of a way to pay. The page scrolls to it if it is missing. */
+  /** The choice of a way to pay. */
   ways: ReactNode;
   /** Below the ways to pay. */
   summary: ReactNode;
@@ -27,21 +27,16 @@ interface Props {
 export function CheckoutFrame({ setbacks, isWorking, footer, children, ways, summary }: Props) {
   const t = useText();
   const navigation = useNavigation();
-  const scroller = useRef<ScrollViewInstance>(null);
-  const waysTop = useRef(0);
   // These actions come from the purchase itself, which leads on when it ends.
   usePreventRemove(isWorking, ({ data: { action } }) => {
     if (action.type === 'NAVIGATE' || action.type === 'RESET') navigation.dispatch(action);
   });
-  const { lacking, notice } = setbacks;
-  useEffect(() => {
-    if (lacking) scroller.current?.scrollTo({ y: waysTop.current, animated: true });
-  }, [lacking]);
+  const { notice, scroll, at } = setbacks;
   if (notice) return <PaymentNotice kind={notice} onClose={setbacks.closeNotice} />;
   return (
     <View style={styles.whole}>
       <Screen
-        scroller={scroller}
+        scroller={scroll}
         header={
           <WithIconsContainer title={t('Checkout.CheckoutHeader')} handleNavigation={navigation.goBack} />
         }
@@ -49,7 +44,7 @@ export function CheckoutFrame({ setbacks, isWorking, footer, children, ways, sum
         footer={footer}
       >
         {children}
-        <View onLayout={({ nativeEvent }) => void (waysTop.current = nativeEvent.layout.y)}>{ways}</View>
+        <View {...at('way to pay')}>{ways}</View>
         {summary}
       </Screen>
       {isWorking && (

@@ -1,6 +1,6 @@
 import Timer from 'lucide-react-native/icons/timer';
-import { useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
+import { useByTheClock } from '@/base/navigation/useByTheClock';
 import { line } from '@/base/pictures/picture';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
@@ -11,12 +11,14 @@ import { timeLeft } from '../logic/timeLeft';
 
 const timer = line(Timer);
 const { PACKAGES } = AutomationIds;
+/** Often enough for minutes. */
+const EVERY_MS = 10_000;
 
-/** The time left of an offer that ends soon, at the moment when the card is drawn. */
+/** The time left of an offer that ends soon. */
 export function ExpiryBadge({ packageExpiryDate }: { packageExpiryDate?: string }) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
-  const [now] = useState(() => new Date());
+  const now = useByTheClock(Date.now, EVERY_MS);
   const left = timeLeft(packageExpiryDate, now);
   if (!left) return null;
   const { days, hours, minutes } = left;

@@ -24,10 +24,10 @@ it.each([
 const MINUTE = 60_000;
 const HOUR = 60 * MINUTE;
 const DAY = 24 * HOUR;
-const now = new Date(2026, 11, 23, 12);
+const now = new Date(2026, 11, 23, 12).getTime();
 /** A moment `ms` from now as the service writes it: the local time, marked as UTC. */
 const ahead = (ms: number) => {
-  const end = new Date(now.getTime() + ms);
+  const end = new Date(now + ms);
   return new Date(end.getTime() - end.getTimezoneOffset() * MINUTE).toISOString();
 };
 

@@ -9,9 +9,9 @@ const SOON = 7 * DAY;
  * The time that is left of an offer that ends within a week, else undefined. The service writes the local time and
  * marks it as UTC, so the mark is ignored.
  */
-export function timeLeft(end: string | undefined, now: Date) {
+export function timeLeft(end: string | undefined, now: number) {
   const moment = new Date(end || NaN);
-  const left = moment.getTime() + moment.getTimezoneOffset() * MINUTE - now.getTime();
+  const left = moment.getTime() + moment.getTimezoneOffset() * MINUTE - now;
   if (!(left >= 0 && left < SOON)) return undefined;
   return {
     days: Math.floor(left / DAY),

@@ -1,18 +1,31 @@
 import { useState } from 'react';
 import { getLocalizedText } from '@/base/texts/text';
+import { useWayToField } from '@/components/fields/useWayToField';
 import type { PaymentEnd } from '@/features/payment/shared/purchase';
 import { tellHere } from '@/features/payment/shared/tellHere';
 import { errorMessageToast } from '@/server/network/toasts';
 
+/** What a checkout can't do without. */
+export type Lacking = 'place' | 'time' | 'way to pay';
+
 /** What keeps a package from being bought, or paid. */
 export function useSetbacks() {
   const [notice, setNotice] = useState<'payment failed' | 'page broken'>();
-  const [lacking, setLacking] = useState<'choice'>();
+  const { scroll, at, leadTo } = useWayToField<Lacking>();
+  const [lacking, setLacking] = useState<Lacking>();
   return {
     notice,
     closeNotice: () => setNotice(undefined),
+    /** Somebody wants to go on without it. */
     lacking,
-    lack: () => setLacking('choice'),
+    /** Leads to it. */
+    lack(field: Lacking) {
+      setLacking(field);
+      leadTo(field);
+    },
+    scroll,
+    /** For the view in which it is chosen. */
+    at,
     /** Called when a way to pay is chosen. */
     clear: () => setLacking(undefined),
     tell: (end: PaymentEnd, method: string) =>

@@ -7,7 +7,12 @@ type Amounts = Known<number>;
 
 const nameOf = (kind: string, id: string) => `${kind} ${id}`;
 
-const [CHARGED, AGREED, AGREED_THERE] = ['PAYMENT_CHARGED', 'PAYMENT_AGREED', 'PAYMENT_AGREED_THERE'];
+const [CHARGED, RETURNED, AGREED, AGREED_THERE] = [
+  'PAYMENT_CHARGED',
+  'PAYMENT_RETURNED',
+  'PAYMENT_AGREED',
+  'PAYMENT_AGREED_THERE',
+];
 
 const knownAt = <Value>(name: string, told: string): StatePart<Known<Value>> => ({
   path: [name],
@@ -22,6 +27,8 @@ const knownAt = <Value>(name: string, told: string): StatePart<Known<Value>> => 
  * back. The server's record of the thing may be behind, or name another price.
  */
 export const chargesPart = knownAt<number>('charges', CHARGED);
+/** What has gone back. Its buyer may read days later how much is on its way. */
+export const returnedPart = knownAt<number>('returnedAmounts', RETURNED);
 /** The price agreed with this buyer for a thing that isn't paid yet. Its record only names the general price. */
 export const agreedPart = knownAt<number>('agreedAmounts', AGREED);
 /** Whether its buyer pays that price at the clinic. The record doesn't say it. */
@@ -30,6 +37,7 @@ export const agreedTherePart = knownAt<boolean>('agreedThere', AGREED_THERE);
 declare module '@/base/store/state' {
   interface RootState {
     charges: Amounts;
+    returnedAmounts: Amounts;
     agreedAmounts: Amounts;
     agreedThere: Known<boolean>;
   }
@@ -37,6 +45,8 @@ declare module '@/base/store/state' {
 
 export const chargeOf = ({ charges }: { charges: Amounts }, kind: string, id: string) =>
   charges[nameOf(kind, id)];
+export const returnedFor = ({ returnedAmounts }: { returnedAmounts: Amounts }, kind: string, id: string) =>
+  returnedAmounts[nameOf(kind, id)];
 export const agreedFor = ({ agreedAmounts }: { agreedAmounts: Amounts }, kind: string, id: string) =>
   agreedAmounts[nameOf(kind, id)];
 export const isAgreedThere = ({ agreedThere }: { agreedThere: Known<boolean> }, kind: string, id: string) =>
@@ -44,6 +54,12 @@ export const isAgreedThere = ({ agreedThere }: { agreedThere: Known<boolean> }, 
 
 export const rememberCharge = (kind: string, id: string, minorUnits: number) =>
   void store.dispatch({ type: CHARGED, payload: { [nameOf(kind, id)]: minorUnits } });
+/** For a thing whose money is on its way back. */
+export function rememberReturned(kind: string, id: string, minorUnits?: number) {
+  const amount = chargeOf(store.getState(), kind, id) || minorUnits;
+  if (amount) store.dispatch({ type: RETURNED, payload: { [nameOf(kind, id)]: amount } });
+  rememberCharge(kind, id, 0);
+}
 export function rememberAgreed(kind: string, id: string, minorUnits?: number, isPaidThere?: boolean) {
   const name = nameOf(kind, id);
   store.dispatch({ type: AGREED, payload: { [name]: minorUnits } });

@@ -100,14 +100,14 @@ export const insurance = requests(['teleconsultant', 'velmocore'], {
         ...wanted
       }: {
         userId: string;
-        facilityIds: string[];
+        facilityIds?: string | readonly string[];
         consultationType: 'online' | 'offline';
         doctorId: string;
       },
       token,
     ): Promise<{ data?: { insuranceMapping?: InsuranceCover[] } }> => {
       const { userId, consultationType, doctorId } = wanted;
-      const query = { userId, facilityId: facilityIds.join(','), consultationType, doctorId };
+      const query = { userId, facilityId: [facilityIds ?? []].flat().join(), consultationType, doctorId };
       return get(
         EndpointConst.BASE_URL + EndpointConst.GET_FACILITY_INSURANCE_MAPPING + wholeQuery(query),
         token,

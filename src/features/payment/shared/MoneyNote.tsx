@@ -1,13 +1,8 @@
 import { StyleSheet, Text } from 'react-native';
-import { useText, type TextKey } from '@/base/texts/text';
+import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import type { KnownMoney } from './moneyOf';
-
-const notes: Partial<Record<KnownMoney, TextKey>> = {
-  atBank: 'Payment.atBank',
-  unknown: 'Payment.unknown',
-  asking: 'Payment.asking',
-};
+import { waitingFor } from './waitingFor';
 
 /**
  * Says what its buyer waits for, or the bank. Pages and cards of all kinds of things use it, so that they say the
@@ -16,7 +11,7 @@ const notes: Partial<Record<KnownMoney, TextKey>> = {
 export function MoneyNote({ money }: { money: KnownMoney }) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
-  const note = notes[money];
+  const note = waitingFor[money];
   return note && <Text style={styles.note}>{t(note)}</Text>;
 }
 

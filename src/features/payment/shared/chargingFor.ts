@@ -3,10 +3,7 @@ import { saysNothing, type ApiError } from '@/server/network/send';
 import { dropPayment, openPayment, openPayments, paymentsFor } from '../data/openPayments';
 import { begunFor, isDecided } from '../logic/begun';
 import { letGo } from '../logic/letGo';
-import { BEING_PAID, type Payment, type PaymentState, type Purchase } from './purchase';
-
-/** In these states nothing is charged unless the buyer goes back to the payment page. */
-const waiting: (PaymentState | undefined)[] = ['new', 'left', 'asking'];
+import { BEING_PAID, waitsForBuyer, type Payment, type Purchase } from './purchase';
 
 interface Former<Thing> {
   payment: Payment<Thing>;
@@ -51,7 +48,7 @@ export async function chargingFor<Thing extends object>(
     const state = begun[0]?.state;
     let isStuck = begun.some(isDecided);
     if (!isStuck) {
-      if (!waiting.includes(state) || (state !== 'asking' && row.changesLeft)) continue;
+      if (!waitsForBuyer(state) || (state !== 'asking' && row.changesLeft)) continue;
       const isSame = !!wish && paymentsFor(row.kind, id).some(one => one.wish === wish);
       if (!isSame && (await isLetGo(row, thing))) continue;
       isStuck = !isSame;

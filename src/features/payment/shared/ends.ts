@@ -1,5 +1,5 @@
 import { store } from '@/base/store/handle';
-import { chargeOf, rememberCharge } from '../data/charges';
+import { chargeOf, rememberCharge, rememberReturned } from '../data/charges';
 import {
   dropPayment,
   endPayment,
@@ -52,7 +52,7 @@ export async function giveBack<Thing extends object>(
     rememberPayment(id, inState(payment, 'owed'));
     return { end: 'owed' };
   }
-  rememberCharge(kind, id, 0);
+  rememberReturned(kind, id, order.amount?.value);
   endPayment(payment);
   // The thing is called off by now, so what others still take for it has to go back too.
   paymentsFor(kind, id).forEach(dropPayment);

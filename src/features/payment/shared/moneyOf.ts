@@ -1,6 +1,6 @@
 import { useSelector } from 'react-redux';
 import type { RootState } from '@/base/store/state';
-import { chargeOf } from '../data/charges';
+import { chargeOf, returnedFor } from '../data/charges';
 import { paymentNamed } from '../data/openPayments';
 import type { PaymentEnd, PaymentState } from './purchase';
 
@@ -79,12 +79,14 @@ export function moneyOf(
 }
 
 /**
- * What was charged for a thing, in whole minor units, as far as this device knows. If that is nothing and the thing `stands`,
- * somebody else has paid, and nobody here knows how much.
+ * What was charged for a thing, whether it has gone back since or not, in whole minor units and as far as this device knows.
+ * If that is nothing and the thing `stands`, somebody else has paid, and nobody here knows how much.
  */
 export function useCharge(kind: string, id: string, stands = false) {
   const charge = useSelector((state: RootState) => chargeOf(state, kind, id));
-  return stands && !charge ? undefined : charge;
+  const returned = useSelector((state: RootState) => returnedFor(state, kind, id));
+  const amount = charge || (returned ?? charge);
+  return stands && !amount ? undefined : amount;
 }
 
 /**
@@ -98,6 +100,6 @@ export function useMoney(
   end?: PaymentEnd['end'],
 ) {
   const payment = useSelector((state: RootState) => (id ? paymentNamed(state, kind, id) : undefined));
-  const isCharged = !!useCharge(kind, id ?? '');
+  const isCharged = useSelector((state: RootState) => !!chargeOf(state, kind, id ?? ''));
   return moneyOf(written, end, payment && soFar[payment.state], isCharged ? 'paid' : undefined);
 }

@@ -1,3 +1,5 @@
+import { getLocalizedText } from '@/base/texts/text';
+import { informationToast } from '@/server/network/toasts';
 import { dropPayment, forgetPayment, paymentsFor, rememberPayment } from '../data/openPayments';
 import type { PaymentOrder } from '../data/payments';
 import { leaveToScreen } from '../logic/askedBy';
@@ -76,7 +78,8 @@ export async function payFor<Thing extends object>(
   if (!open && !row.order) return { end: 'spent' };
   const order: PaymentOrder | undefined =
     open?.order ?? (await row.order!(thing, way).catch(() => undefined));
-  if (!order) return { end: 'broken' };
+  // Without a reference nobody could ask about it, so there is no payment, and nothing was charged.
+  if (!order?.reference) return { end: 'broken' };
   const asked = order.amount?.value ?? amount;
   const priced = (!open && row.pricedAt?.(thing, asked)) || thing;
   const begins = {
@@ -89,6 +92,8 @@ export async function payFor<Thing extends object>(
     rememberPayment(id, inState(begins, 'new'));
     return { end: 'dearer', thing: priced };
   }
+  // Who would rather pay later reads why that page opens again.
+  if (!isOnline) informationToast(getLocalizedText('Payment.asking'));
   // The bank's page belongs to the first way to pay, whatever has been chosen since.
   const how = open?.state === 'asking' ? { ...way, method: open.known!.method } : way;
   const leave = leaveToScreen(begins);
@@ -142,5 +147,6 @@ async function payOnPage<Thing extends object>(
   else keepOpen(begins, elsewhere && state === 'opened' ? 'atBank' : state);
   if (elsewhere) return { end: elsewhere };
   if (state === 'atBank') return { end: 'open', answer };
+  if (state === 'asking') return { end: 'asking' };
   return { end: said === 'unknown' ? 'unknown' : ending === 'broken' ? 'broken' : 'left' };
 }

@@ -1,3 +1,4 @@
+import type { RouteName } from '@/base/navigation/routes';
 import type { Merchant } from '@/platform/payments/applePay';
 import type { GatewayOrder } from '@/platform/payments/types';
 import type { PaymentOrder, SavedCardToken } from '../data/payments';
@@ -34,6 +35,19 @@ export type PaymentState =
   | 'owed'
   | 'dropped'
   | 'unheard';
+
+const among =
+  (...states: PaymentState[]) =>
+  (state?: PaymentState) =>
+    !!state && states.includes(state);
+
+// In which states money may have been taken. The lists differ, since each answers another question.
+/** Nothing is charged unless the buyer goes back to the payment page: whoever is told of it hears that it isn't paid. */
+export const waitsForBuyer = among('new', 'left', 'asking');
+/** Money is taken, or may be without the buyer doing anything: what it pays for mustn't be ordered a second time. */
+export const mayTakeMoney = among('opened', 'reported', 'atBank', 'paid');
+/** The buyer has read that it is paid, or nearly: pages show it, though the thing's own server may not know of it yet. */
+export const isTakenForPaid = among('atBank', 'paid');
 
 /** A payment that has begun. The device stores it until its result is known, even if the application is closed. */
 export interface Payment<Thing = object> {
@@ -76,7 +90,8 @@ export interface Renamed<Thing> {
  * - "open": the bank is still checking. "unknown": the payment service didn't answer. "unseen": it doesn't know this
  *   payment.
  * - "failed": refused. `isCalledOff` says whether the thing was cancelled because of it.
- * - "left", "broken": nothing was paid, because the page was closed, or couldn't be shown.
+ * - "left", "broken": nothing was paid, because the page was closed, or couldn't be shown. "asking": it was closed while the
+ *   bank asked for consent, so one goes back to it.
  * - "dearer": nothing was paid, because the price has changed.
  * - "lost": the thing no longer exists, and nothing was paid. "gone": it no longer exists, but was paid.
  * - "confirmed": there is nothing left to pay, but the server doesn't say whether it was paid.
@@ -93,6 +108,7 @@ export type PaymentEnd<Thing = object> =
         | 'unknown'
         | 'unseen'
         | 'left'
+        | 'asking'
         | 'broken'
         | 'lost'
         | 'gone'
@@ -100,6 +116,9 @@ export type PaymentEnd<Thing = object> =
         | 'returned'
         | 'owed';
     };
+
+/** Whether its buyer has closed the payment page, and nothing is paid. */
+export const isPageLeft = (end: PaymentEnd['end']) => end === 'left' || end === 'asking';
 
 /** The error when a part of what is wanted is in an earlier `thing` whose payment a bank is still checking. */
 export const BEING_PAID = 'being paid';
@@ -163,6 +182,8 @@ export interface Purchase<Thing extends object = object, Request = never> {
   finishUnpaid(thing: Thing, method: string): Promise<Thing | void> | void;
   /** Orders something else, for which money pays that is owed. If the answer was lost, it is called again. */
   exchange?(thing: Thing, wanted: never): Promise<Thing>;
+  /** The screens that `tell` opens. They are loaded while one pays, so that they are there without a network, too. */
+  endsOn: readonly RouteName[];
   /** Opens the screen that shows the result. After "unknown" that screen goes on asking with `usePaymentEnd`. */
   tell(end: PaymentEnd<Thing>, payment: Pick<Payment<Thing>, 'thing' | 'method'>): void;
   /** Says a result that needs no screen, and what it is about: calls `noteEnd` with the thing's name. */

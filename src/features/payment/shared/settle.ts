@@ -1,6 +1,6 @@
 import { within } from '@/base/helpers/promises';
 import { saysNothing, type ApiError } from '@/server/network/send';
-import { rememberCharge } from '../data/charges';
+import { rememberReturned } from '../data/charges';
 import { endPayment, forgetPayment, latestOf, rememberPayment } from '../data/openPayments';
 import type { PaymentOrder } from '../data/payments';
 import { isLeftToScreen } from '../logic/askedBy';
@@ -9,7 +9,7 @@ import { inState, nextState } from '../logic/paymentState';
 import { checkPaymentStatus, glanceAtPayment, WAIT_MS } from '../logic/paymentStatus';
 import { endUncharged, endWithoutPaying, finishPaid, giveBack, keepOpen } from './ends';
 import { payInstead } from './payInstead';
-import type { Payment, PaymentEnd, PaymentState, Purchase } from './purchase';
+import { waitsForBuyer, type Payment, type PaymentEnd, type PaymentState, type Purchase } from './purchase';
 
 /**
  * Goes on with a payment that has taken the money, or may have. If its buyer believed that it was over, they wait for it
@@ -22,8 +22,7 @@ export async function goOnWith<Thing extends object>(
   now: PaymentState,
 ): Promise<PaymentEnd<Thing>> {
   const isAtBank = state === 'atBank';
-  const isHeard = ['new', 'left', 'asking'].includes(payment.state);
-  const awaited = inState(payment, isAtBank ? 'atBank' : isHeard ? now : payment.state);
+  const awaited = inState(payment, isAtBank ? 'atBank' : waitsForBuyer(payment.state) ? now : payment.state);
   rememberPayment(payment.id, awaited);
   if (isAtBank) return { end: 'open', answer };
   return said === 'unknown' ? { end: 'unknown' } : settle(row, awaited);
@@ -112,7 +111,7 @@ export async function settle<Thing extends object>(
   const { said, answer } = await checkPaymentStatus(row, payment, until);
   switch (said) {
     case 'returned':
-      rememberCharge(payment.kind, payment.id, 0);
+      rememberReturned(payment.kind, payment.id, order.amount?.value);
       endPayment(payment);
       return { end: 'returned' };
     case 'paid':
@@ -127,7 +126,8 @@ export async function settle<Thing extends object>(
       const state = nextState(payment.state, said)!;
       keepOpen(payment, state);
       if (said === 'unknown') return { end: 'unknown' };
-      return state === 'atBank' ? { end: 'open', answer } : { end: 'left' };
+      if (state === 'atBank') return { end: 'open', answer };
+      return { end: state === 'asking' ? 'asking' : 'left' };
     }
   }
 }

@@ -1,5 +1,6 @@
 import { useEffect, useState } from 'react';
 import { onSessionEnd } from '@/base/helpers/sessionBound';
+import { prepareScreen } from '@/base/navigation/createStack';
 import { getLocalizedText } from '@/base/texts/text';
 import { informationToast } from '@/server/network/toasts';
 import { forgetNews, latestOf, paymentsFor, rememberPayment } from '../data/openPayments';
@@ -34,7 +35,7 @@ interface Wish<Thing, Request> {
 }
 
 /** With these results the buyer stays on the checkout, which says why. */
-const staying: PaymentEnd['end'][] = ['left', 'broken', 'dearer', 'lost', 'unseen'];
+const staying: PaymentEnd['end'][] = ['left', 'asking', 'broken', 'dearer', 'lost', 'unseen'];
 const staysHere = (end: PaymentEnd) => staying.includes(end.end) || (end.end === 'failed' && end.isCalledOff);
 
 /** Whether somebody has already begun to pay on another phone, which has ordered the same thing. */
@@ -84,6 +85,7 @@ export function useBuying<Thing extends object, Request>(
   async function buy(wish: Wish<Thing, Request>): Promise<PaymentEnd<Thing> | undefined> {
     const { way, shown } = wish;
     setIsWorking(true);
+    row.endsOn.forEach(prepareScreen);
     try {
       const known = ordered.latest();
       if (!known && hearsOfPaid(row)) return undefined;
@@ -117,7 +119,8 @@ export function useBuying<Thing extends object, Request>(
       }
       if (end.end === 'dearer') ordered.hold(end.thing);
       if (end.end === 'lost' || (end.end === 'failed' && end.isCalledOff)) ordered.hold();
-      if (end.end === 'unseen') informationToast(getLocalizedText('Payment.unseen'));
+      if (end.end === 'unseen' || end.end === 'asking')
+        informationToast(getLocalizedText(`Payment.${end.end}`));
       if (staysHere(end) || end.end === 'unpaid') return end;
       row.tell(end, { thing: (end.end === 'paid' && end.thing) || thing, method: way.method });
       // What the background has found out about it meanwhile is said by that too.

@@ -8,6 +8,9 @@ import type { PaymentOrder } from '../data/payments';
 import { saveNewCard } from '../data/savedCards';
 import { saidIn } from '../logic/paymentStatus';
 
+/** The service's code for a card that it keeps now. The list of all cards needn't come with it. */
+const SAVED = 201;
+
 /** A card can only be saved if it is new and the payment has worked. */
 export const canBeKept = (payment: PaymentOrder | undefined, method: string) =>
   !!payment &&
@@ -31,8 +34,8 @@ export function useCardOffer(payment: PaymentOrder | undefined) {
     try {
       const told = await ask(saveNewCard, { params, showLoader: false });
       if (!isSaveCard || !told.message) return;
-      // Without a list of cards this one wasn't saved, and the message says why.
-      if (told.data?.length) successToast(told.message);
+      // Otherwise it wasn't saved, and the message says why.
+      if (told.statusCode === SAVED || told.data?.length) successToast(told.message);
       else errorMessageToast(told.message);
     } catch (error) {
       if (isSaveCard) errorToast(error);

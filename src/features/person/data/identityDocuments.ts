@@ -7,13 +7,8 @@ import {
   extractDateFromString,
   getEmiratesIdData,
   isEmiratesExpiryDate,
-  isEmiratesIdValid,
   type ReadPage,
 } from './identityNumbers';
-
-/** The forms that passport numbers have in the countries our patients come from. */
-const isPassportNumber = (word: string) => /^(?:[A-Z]{3}\d{6}|[A-Z]{4}\d{5}|[A-Z]\d{7,8}|\d{9})$/.test(word);
-const isDocumentNumber = (word: string) => isEmiratesIdValid(word) || isPassportNumber(word);
 
 const DATE = DATE_FORMATTER.ddmmyyyyNumber;
 const isInCalendar = (date: string) => dayjs(date, DATE, true).isValid();
@@ -34,7 +29,7 @@ function datesOn(pages: readonly ReadPage[]) {
 
 /** What a photo of an identity card or a passport says, each "" where nothing was found. Dates are as in "14/03/1988". */
 export const readDocument = (pages?: readonly ReadPage[] | null) => ({
-  ...getEmiratesIdData(pages, isDocumentNumber),
+  ...getEmiratesIdData(pages),
   ...datesOn(pages ?? []),
 });
 

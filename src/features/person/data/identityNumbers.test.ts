@@ -45,7 +45,15 @@ test('a card is read word by word', () => {
   });
 });
 
-test('other documents are recognised by their own numbers', () =>
-  expect(getEmiratesIdData([{ lines: [line('No: A1234567')] }], isPassportValid).emiratesId).toBe(
-    'A1234567',
-  ));
+test.each([
+  ['ABC123456', true],
+  ['ABCD12345', true],
+  ['A1234567', true],
+  ['A12345678', true],
+  ['123456789', true],
+  ['a1234567', false],
+  ['784199012345671', false],
+])('%s is the number of a passport: %s', (word, isNumber) => {
+  expect(isPassportValid(word)).toBe(isNumber);
+  expect(getEmiratesIdData([{ lines: [line(`No: ${word}`)] }]).emiratesId).toBe(isNumber ? word : '');
+});

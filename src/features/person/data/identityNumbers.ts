@@ -7,7 +7,9 @@ export function emiratesIdFormatter(text: string) {
 }
 
 export const isEmiratesIdValid = (text: string) => /^\d{3}-\d{4}-\d{7}-\d$/.test(text);
-export const isPassportValid = (text: string) => /^[A-Za-z\d]{3,9}$/.test(text);
+/** The forms that passport numbers have in the countries our patients come from. */
+export const isPassportValid = (text: string) =>
+  /^(?:[A-Z]{3}\d{6}|[A-Z]{4}\d{5}|[A-Z]\d{7,8}|\d{9})$/.test(text);
 
 /** Whether a word of a card ends in a date, dd/mm/yyyy. */
 export const isEmiratesExpiryDate = (text: string) =>
@@ -20,11 +22,8 @@ export interface ReadPage {
   lines?: { words?: { text?: string }[] }[];
 }
 
-/**
- * The data of an identity card: all words, the number, the date of birth, a later date and the name. For other
- * documents `isNumber` recognises the number.
- */
-export function getEmiratesIdData(pages?: readonly ReadPage[] | null, isNumber = isEmiratesIdValid) {
+/** The data of an identity card or a passport: all words, the number, the date of birth, a later date and the name. */
+export function getEmiratesIdData(pages?: readonly ReadPage[] | null) {
   const card = { allData: '', emiratesId: '', dob: '', emairateExpiryDate: '', name: '' };
   for (const { lines } of pages ?? []) {
     card.allData += lines ? '\n\n' : '\n';
@@ -34,7 +33,7 @@ export function getEmiratesIdData(pages?: readonly ReadPage[] | null, isNumber =
       for (const { text } of words ?? []) {
         if (!text) continue;
         if (isName) card.name += ` ${text}`;
-        if (isNumber(text)) card.emiratesId = text;
+        if (isEmiratesIdValid(text) || isPassportValid(text)) card.emiratesId = text;
         if (isEmiratesExpiryDate(text))
           card[card.dob ? 'emairateExpiryDate' : 'dob'] = extractDateFromString(text);
         card.allData += text;

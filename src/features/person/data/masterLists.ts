@@ -2,6 +2,7 @@ import { EndpointConst } from '@/server/network/endpoints/endpoints';
 import { requests } from '@/server/network/requests';
 import { get } from '@/server/network/send';
 import { languageInUse } from '@/base/texts/text';
+import { peoples } from './peoples';
 
 export interface Nationality {
   /** The code of two letters that is stored. */
@@ -89,4 +90,5 @@ export const nationalityItems = (answer: { body?: Nationality[] }) =>
     value: entry.alphaCode2,
     label: entry[languageInUse() as 'en' | 'ar'] ?? entry.en ?? '',
     image: entry.flagPath,
+    otherNames: peoples[entry.alphaCode2],
   }));

@@ -64,7 +64,7 @@ export const profiles = requests('velmocore', {
   deleteProfile: {
     command: 'DELETE_PROFILE',
     slot: 'deleteProfile',
-    send: ({ id }: { id: string }, token) => remove(profileAt(id), token),
+    send: (whose: { id: string }, token) => remove(profileAt(whose.id), token, whose),
     keeps: () => ({}),
   },
   checkPatientInHis: {

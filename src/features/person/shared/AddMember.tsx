@@ -1,3 +1,4 @@
+import type { ReactNode } from 'react';
 import { StyleSheet, Text, View, type StyleProp, type TextStyle } from 'react-native';
 import { ProfileImages } from '@/base/pictures/profileImages';
 import { useText } from '@/base/texts/text';
@@ -20,6 +21,8 @@ interface Props {
   onClose: () => void;
   /** For test tools that know this sheet by names of its own. */
   ids?: { sheet: string; button: string };
+  /** Stands below the button. */
+  children?: ReactNode;
 }
 
 /** Shown in place of the choice of a patient, when there is nobody else to choose. */
@@ -53,6 +56,7 @@ export function AddMember({ visible, buttonText, onPressAdd, onClose, ...given }
           onPressSubmit={onPressAdd}
           automation={given.ids?.button ?? removeSpace(buttonText)}
         />
+        {given.children}
       </View>
     </BottomModal>
   );

@@ -7,6 +7,7 @@ import { getExtension } from '@/base/helpers/fhir';
 import type { RootState } from '@/base/store/state';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme } from '@/base/theme/tokenized';
+import { ThemedTransparentButton } from '@/components/buttons/ThemedTransparentButton';
 import { RenderProfileDetails } from '@/components/headers/RenderProfileDetails';
 import { BottomModal } from '@/components/sheets/BottomModal';
 import { sheetContent } from '@/components/sheets/sheetContent';
@@ -25,6 +26,8 @@ interface Props {
   onChoose: (patient: Patient) => void;
   /** The people who can be chosen; without it, everybody in the account. */
   eligible?: readonly { resource: Patient }[];
+  /** A way for those who can't be chosen. */
+  forOthers?: { title: string; onPress: () => void };
   /** The text for when nobody else can be chosen. */
   nobodyElse?: { title: string; description: string };
   /** Passed on when a member is added here. */
@@ -57,6 +60,17 @@ export function ForWhom({ label, patient, onChoose, eligible, nobodyElse, addedF
     void adding.run();
   }
 
+  const { forOthers } = given;
+  const wayForOthers = forOthers && (
+    <ThemedTransparentButton
+      title={forOthers.title}
+      onPress={() => {
+        close();
+        forOthers.onPress();
+      }}
+    />
+  );
+
   useNewcomer(onChoose);
 
   return (
@@ -85,7 +99,9 @@ export function ForWhom({ label, patient, onChoose, eligible, nobodyElse, addedF
           close();
           onChoose(chosen);
         }}
-      />
+      >
+        {wayForOthers}
+      </SwitchProfile>
       <AddMember
         visible={isOpen && !hasChoice && !isInReview}
         noMemberMessageText={nobodyElse?.title ?? t('FamilyMembers.TxtNoMemberTitle')}
@@ -94,7 +110,9 @@ export function ForWhom({ label, patient, onChoose, eligible, nobodyElse, addedF
         ids={given.ids?.adding}
         onClose={close}
         onPressAdd={add}
-      />
+      >
+        {wayForOthers}
+      </AddMember>
       <BottomModal
         visible={isOpen && !hasChoice && isInReview}
         name={t('FamilyMembers.UnderReviewTitle')}

@@ -25,7 +25,12 @@ declare module '@/base/navigation/routes' {
     LeafLedWebView: Reported | undefined;
     RatingReviewScreen: Reported & { productData: ReviewedProduct };
     /** `response` has one's own review, if there is one, and says whether there may be any. */
-    AddEditReviewScreen: Reported & { productData: ReviewedProduct; response: ProductReviews };
+    AddEditReviewScreen: Reported & {
+      productData: ReviewedProduct;
+      response: ProductReviews;
+      /** Reads the reviews of the page below anew. With `false` it asks for nothing more. */
+      callReview?: (writeReview: boolean) => void;
+    };
     ReviewAckScreen: Reported & { response: ProductReviews };
   }
 }

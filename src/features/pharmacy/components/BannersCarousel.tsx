@@ -31,7 +31,10 @@ export function BannersCarousel({ section, ratio = 2.2, place }: Props) {
   const styles = Styles(useTokenizedTheme());
   const { screen_name } = pageOf(useRoute().params);
 
-  function open({ redirectNative, imageUrlNative }: LandingSection['items'][number], index: number) {
+  function open(
+    { redirectNative, imageUrlNative, bannerId, id }: LandingSection['items'][number],
+    index: number,
+  ) {
     if (redirectNative) openCatalogueLink(redirectNative);
     handlerBannerClickAnalytics({
       screenName: place?.screenName ?? screen_name,
@@ -40,6 +43,7 @@ export function BannersCarousel({ section, ratio = 2.2, place }: Props) {
       name: place?.name ?? BANNER_NAME.HERO_BANNER,
       position: index + 1,
       url: pathOfPicture(imageUrlNative),
+      id: bannerId ?? id,
       slot: place?.slot,
     });
   }

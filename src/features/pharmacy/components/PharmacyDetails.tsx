@@ -18,7 +18,8 @@ export function PharmacyDetails({ pharmacy }: { pharmacy?: PrescriptionOrder['ph
   const t = useText();
   const styles = Styles(useTokenizedTheme());
   const { name, address, phoneNumber, whatsappNumber } = pharmacy ?? {};
-  const chatNumber = whatsappNumber?.replace(/\D/g, '');
+  // Its address has the country's code without the zeros that stand for "+".
+  const chatNumber = whatsappNumber?.replace(/\D/g, '').replace(/^0+/, '');
   const button = (title: string, icon: ImageSource, id: string, open: () => unknown) => (
     <Press onPress={() => void open()} heldOpacity={0.6} style={styles.button} {...renderAutomationIDs(id)}>
       <Graphic source={icon} style={styles.icon} />

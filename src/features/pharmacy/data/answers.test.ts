@@ -1,8 +1,10 @@
+import { waitFor } from '@testing-library/react-native';
 import { openSession, startApplication } from '../../../../testing/application';
 import { ask } from '@/server/network/wrapper';
 import { store } from '@/base/store/handle';
 import { emptySlot } from '@/base/store/signals';
 import { aroundCart } from './aroundCart';
+import { addItemsToCart } from './cart';
 import { categories } from './categories';
 import { checkout } from './checkout';
 import { landing } from './landing';
@@ -75,6 +77,20 @@ test.each<[string, () => Promise<unknown>]>([
   ['reasons to cancel an order', () => ask(order.getCancelReason)],
 ])('there is something to show for %s', async (_, asked) => {
   expect(listIn(await asked()).length).toBeGreaterThan(0);
+});
+
+test('a change of the cart counts as done when its service says only that, and the cart is read', async () => {
+  const real = application.gateway.fetch;
+  const service = jest.spyOn(application.gateway, 'fetch').mockImplementation(async request => {
+    const answer = await real(request);
+    return request.method === 'POST' ? Response.json({}) : answer;
+  });
+  const params = { cartType: 'AE', items: [{ sku, quantity: 2 }] };
+  const onSuccess = jest.fn();
+  await ask(addItemsToCart, { params, onSuccess } as never);
+  service.mockRestore();
+  expect(onSuccess).toHaveBeenCalledWith({}, { status: 200 });
+  await waitFor(() => expect(store.getState().epharmacyReducer.cartReducer.cartQuantity).toBe(2));
 });
 
 test('clicks after a search are all kept, however quickly they follow', async () => {

@@ -1,5 +1,6 @@
 import { pause } from '@/base/helpers/promises';
 import { withoutNulls } from '@/base/helpers/withoutNulls';
+import { userZoneValueSendToAPIs } from '@/base/helpers/zones';
 import { ofSession } from '@/base/helpers/sessionBound';
 import { store } from '@/base/store/handle';
 import type { RootState } from '@/base/store/state';
@@ -13,11 +14,13 @@ import { informationToast } from '@/server/network/toasts';
 import { get, post, put, remove, saysNothing, type ApiError, type TokenRecord } from '@/server/network/send';
 import { inTurn } from './cartTurns';
 import { customer } from './catalogueAddress';
+import { asCustomer } from './customer';
 import { localCart, type CartLine } from './localCart';
 import {
   cartItemsOf,
   hasCartLists,
   isCartRefusal,
+  quantitiesIn,
   type CartRefusal,
   type DeliveryGroup,
   type PharmacyCart,
@@ -25,7 +28,8 @@ import {
 
 /** A successful answer can contain a refusal. `ask` makes an error of it; the store, and senders outside, get it as it is. */
 interface CartAnswer {
-  body: PharmacyCart | CartRefusal;
+  /** Missing where the service only says that it is done. */
+  body?: PharmacyCart | CartRefusal;
 }
 
 /** Whether the cart that this phone knows is still a guest's, though somebody has signed in. */
@@ -60,19 +64,27 @@ export function forgetPrescription() {
 
 /** Updates the lines and numbers on this phone, since each answer is the whole cart. */
 function keepCart({ body }: CartAnswer): void {
-  if (isCartRefusal(body)) return;
+  if (!body || isCartRefusal(body)) return;
   // An answer without it is still about the same cart.
   if (body.cart_id) store.dispatch(setCartId(body.cart_id));
   store.dispatch(localCart.setCartUserId(store.getState().userReducer.loggedInUser.userId));
   store.dispatch(setCartQuantity(body.total_quantity));
-  const lines = cartItemsOf(body).map(({ sku, qty }) => ({ sku, quantity: qty }));
+  const lines = quantitiesIn(cartItemsOf(body));
   store.dispatch(localCart.setCartInfo(lines));
   deviceEvents.emit('setCartInfo', lines);
   const { pomErxId } = store.getState().epharmacyReducer.cartReducer;
   if (pomErxId && !body.delivery_groups?.some(isOnPrescription)) forgetPrescription();
 }
 
+/** What was asked for is done, and nobody has said what is in the cart now. */
+function readAnew() {
+  const { cartId } = store.getState().epharmacyReducer.cartReducer;
+  const wanted = { cartId, cart_type: 'AE', page: 'CART', ...asCustomer() };
+  store.dispatch(getCartDetails({ params: userZoneValueSendToAPIs(wanted, false, true, true) }));
+}
+
 function changeCart(answer: CartAnswer, { params }: Sent, own: unknown): void {
+  if (!answer.body) return readAnew();
   if (isCartRefusal(answer.body)) return;
   if (params?.showCart) store.dispatch(cart.signals.getCartDetails.success(own));
   store.dispatch(localCart.setIsJoined(false));
@@ -85,10 +97,9 @@ function joinCarts(answer: CartAnswer, _: unknown, own: unknown): void {
   store.dispatch(localCart.setGuestCartId(''));
   changeCart(answer, { params: { showCart: true } }, own);
   const { body } = answer;
-  if (!isCartRefusal(body) && body.failed_skus?.length)
-    informationToast(getLocalizedText('MergeCart.notEnough'));
-  if (!isCartRefusal(body) && guests > 0 && body.total_quantity > guests)
-    store.dispatch(localCart.setIsJoined(true));
+  if (!body || isCartRefusal(body)) return;
+  if (body.failed_skus?.length) informationToast(getLocalizedText('MergeCart.notEnough'));
+  if (guests > 0 && body.total_quantity > guests) store.dispatch(localCart.setIsJoined(true));
 }
 
 /** A merge that gets no answer is asked for again after these pauses: what the guest has chosen would be lost with it. */
@@ -145,8 +156,8 @@ const choice = (path: 'MERGE_CART' | 'NEW_MERGE_CART' | 'CANCEL_MERGE_CART') => 
 
 /** Whoever asks gets the cart, or the refusal as an error. */
 const theCart = {
-  gives: ({ body }: CartAnswer) => body,
-  picks: ({ body }: CartAnswer) => body as PharmacyCart,
+  gives: ({ body }: CartAnswer) => body ?? {},
+  picks: ({ body }: CartAnswer) => (body ?? {}) as PharmacyCart,
 };
 
 /** Without both ids the request would mean more than this line. */
@@ -217,7 +228,7 @@ export const cart = requests('epharmacy', {
     ...theCart,
     // After a cancelled payment the cart can have another id, which later changes need.
     after({ body }: CartAnswer, { params }: Sent) {
-      if (!isCartRefusal(body) && params?.cart_type !== 'RX' && body.cart_id)
+      if (body && !isCartRefusal(body) && params?.cart_type !== 'RX' && body.cart_id)
         store.dispatch(setCartId(body.cart_id));
     },
   },
@@ -278,7 +289,7 @@ export const cart = requests('epharmacy', {
       return remove(address + query, token, undefined, customer(userId));
     },
     ...theCart,
-    after: keepCart,
+    after: (answer: CartAnswer) => (answer.body ? keepCart(answer) : readAnew()),
   },
   mergeCartDetails: {
     command: 'MERGE_CART_DETAILS',

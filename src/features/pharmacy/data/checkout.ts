@@ -119,13 +119,13 @@ export const checkout = requests('epharmacy', {
         couponCode,
         zones,
         ...wanted
-      }: OfCart & { couponCode: string; zones?: unknown; page?: string; cart_type?: string },
+      }: OfCart & { couponCode?: string; zones?: unknown; page?: string; cart_type?: string },
       token,
     ): Promise<Answer<PharmacyCart>> =>
       put(
         ofCart(EndpointConst.COUPONS_ACTION, cartId) + getQuery(wanted),
         token,
-        { coupon_code: couponCode, zones },
+        { coupon_code: couponCode ?? '', zones },
         customer(userId),
       ),
   },

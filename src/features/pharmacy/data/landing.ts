@@ -22,6 +22,8 @@ export interface LandingSection {
   title?: string;
   viewAllRedirectNative?: string;
   items: {
+    id?: number | string;
+    bannerId?: number | string;
     name?: string;
     title?: string;
     image?: string;

@@ -63,7 +63,7 @@ const slice = createFieldSlice(['epharmacyReducer', 'cartReducer'], {
 type LocalCart = typeof slice.initial;
 
 /** A product that is there already gets the new ones on top. */
-function withLines(lines: readonly CartLine[], added: readonly CartLine[]) {
+export function withLines(lines: readonly CartLine[], added: readonly CartLine[]) {
   const quantities = new Map(lines.map(({ sku, quantity }) => [sku, quantity]));
   for (const { sku, quantity } of added) quantities.set(sku, (quantities.get(sku) ?? 0) + quantity);
   return [...quantities].map(([sku, quantity]) => ({ sku, quantity }));

@@ -1,5 +1,6 @@
 import { hasLists } from '@/base/helpers/json';
 import { isRefusal } from '@/server/network/refusals';
+import { withLines } from './localCart';
 import type { PharmacyProduct } from './types';
 
 export interface CartItem {
@@ -134,5 +135,22 @@ export const isRefusedCart = (error?: { errorCode?: unknown }) => isRefusal(erro
 export const cartTotal = ({ total }: Pick<PharmacyCart, 'total'>) =>
   Number.isFinite(Number.parseFloat(`${total}`)) ? Number(total) : undefined;
 
-export const cartItemsOf = ({ delivery_groups }: PharmacyCart) =>
+/** Whether the product is a gift. "" and "0" mean that it isn't. */
+export const isGift = ({ extension_attributes: attributes }: CartItem) =>
+  !!attributes?.is_gift && attributes.is_gift !== '0';
+
+/**
+ * How many of each product are in the cart. One can stand there several times: split over two deliveries, or once more
+ * as a gift, which doesn't count.
+ */
+export const quantitiesIn = (items: readonly CartItem[]) =>
+  withLines(
+    [],
+    items.filter(item => !isGift(item)).map(({ sku, qty }) => ({ sku, quantity: qty ?? 0 })),
+  );
+
+/** Tells the lines of a cart apart, also those of one product. */
+export const keyOf = ({ item_id, sku }: CartItem) => item_id ?? sku;
+
+export const cartItemsOf = ({ delivery_groups }: Pick<PharmacyCart, 'delivery_groups'>) =>
   (delivery_groups ?? []).flatMap(({ items }) => items ?? []);

@@ -2,7 +2,7 @@ import type { Bundle, DocumentReference } from 'fhir/r4';
 import { buildUrl } from '@/server/network/address';
 import { EndpointConst } from '@/server/network/endpoints/endpoints';
 import { requests } from '@/server/network/requests';
-import { enhanceWithToken, get, post, remove, sendApiRequest } from '@/server/network/send';
+import { enhanceWithToken, get, post, remove, sendApiRequest, UPLOAD_MS } from '@/server/network/send';
 import type { ApiError, TokenRecord } from '@/server/network/send';
 import { fileContent } from '@/platform/fileContent';
 import type { ChosenFile } from '@/platform/fileContent/types';
@@ -54,9 +54,6 @@ interface HomecareRxTicket {
   [field: string]: unknown;
 }
 
-/** Large files over a slow network. */
-const UPLOAD_MS = 5 * 60_000;
-
 const at = (path: string) => EndpointConst.BASE_URL + path;
 const ofPharmacy = (path: string) => EndpointConst.INSTORE_ORDER_BASE_URL + path;
 const prescription = (erxId: string) => itemAt(ofPharmacy('/v1/'), erxId);
@@ -91,6 +88,7 @@ export const prescriptionUpload = requests('epharmacy', {
     command: 'UPLOAD_RX_PATIENT_DOCUMENT',
     slot: 'uploadRXPatientDocument',
     showsLoader: true,
+    lasts: UPLOAD_MS,
     // Several files are sent at the same time.
     serve: 'every',
     send: (document: DocumentReference, token): Promise<DocumentReference> =>
@@ -101,6 +99,7 @@ export const prescriptionUpload = requests('epharmacy', {
     signal: 'UPLOAD_RX_PATIENT_DOCUMENT_API_V1',
     slot: 'uploadRXPatientDocumentV1',
     showsLoader: true,
+    lasts: UPLOAD_MS,
     serve: 'every',
     send: async (
       { body, erxId }: { body: RxUploadForm | FormData; erxId?: string },

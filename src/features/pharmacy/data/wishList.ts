@@ -1,7 +1,7 @@
 import { hasLists } from '@/base/helpers/json';
 import { store } from '@/base/store/handle';
 import { getQuery } from '@/server/network/address';
-import { updateIdentityLocalData } from '@/server/network/commonService';
+import { serviceDataReducerSelector, updateIdentityLocalData } from '@/server/network/commonService';
 import { EndpointConst } from '@/server/network/endpoints/endpoints';
 import { requests } from '@/server/network/requests';
 import { get, post, remove } from '@/server/network/send';
@@ -16,7 +16,7 @@ interface Change {
   userId?: string;
   zones?: unknown;
 }
-interface Changed {
+export interface Changed {
   status: number;
   body?: { message?: string };
 }
@@ -59,11 +59,8 @@ declare module '@/server/network/commonService' {
 
 const address = () => EndpointConst.BASE_URL + EndpointConst.CART_WISH_LIST;
 
-/** The shop's message after a change. A refusal comes as an answer too, and becomes the error that it is. */
-export function acceptedChange({ status, body }: Changed) {
-  if (status !== 200) throw { errorCode: status, data: body ?? {} };
-  return body?.message;
-}
+/** Whoever asks for a change gets the shop's message. */
+const message = ({ body }: Changed) => body?.message;
 
 /** The products that somebody has saved for later. */
 export const wishList = requests('epharmacy', {
@@ -93,6 +90,7 @@ export const wishList = requests('epharmacy', {
       { userId, ...product }: Change & { wishlist_name: string; is_default: boolean },
       token,
     ): Promise<Changed> => post(address(), token, product, customer(userId)),
+    picks: message,
   },
   removeFromWishList: {
     command: 'REMOVE_FROM_WISH_LIST',
@@ -103,6 +101,7 @@ export const wishList = requests('epharmacy', {
       { userId, ...product }: Change & { addToCart?: false; add_to_cart?: boolean },
       token,
     ): Promise<Changed> => remove(address(), token, product, customer(userId)),
+    picks: message,
   },
   getWishListSkuIDs: {
     command: 'GET_WISH_LIST_SKU_IDS',
@@ -115,3 +114,17 @@ export const wishList = requests('epharmacy', {
 });
 
 export const { getWishList, addToWishList, removeFromWishList } = wishList.commands;
+
+/** Changes the known list as the shop has confirmed it, without asking for it. */
+export function noteSaved(skus: readonly string[], isKept: boolean) {
+  const state = store.getState();
+  const known = state.epharmacy.getWishList?.data as WishListAnswer | undefined;
+  const others = (items: readonly SavedEntry[] = []) => items.filter(({ sku }) => !skus.includes(sku));
+  const added = isKept ? skus.map(sku => ({ sku, status: '1' }) as SavedEntry) : [];
+  const body = { ...known?.body, items: [...others(known?.body?.items), ...added] };
+  store.dispatch(wishList.signals.getWishList.success({ ...known, body }));
+  const { wishListItems } = serviceDataReducerSelector(state);
+  // The page of saved products needs more of a new one than its number.
+  if (wishListItems && !isKept)
+    store.dispatch(updateIdentityLocalData({ wishListItems: others(wishListItems) }));
+}

@@ -7,7 +7,7 @@ import type { ApiError } from '@/server/network/send';
 
 const TAG = '@log cart steps';
 
-/** The log entries for each step: after a success, and before the reason of a failure. */
+/** The log entries for each step: after a success, and before the code of a failure. */
 const words = {
   add: ['successfully added to cart.', 'error adding to cart: '],
   change: ['successfully updated to cart.', 'error updating to cart: '],
@@ -37,11 +37,9 @@ export function recordCartErrors(routeName: string | undefined) {
 }
 
 function failure(said: string, error: unknown, page?: string) {
-  const { errorCode, data } = error as Partial<ApiError>;
-  const { userId, mobileNumber = '' } = store.getState().userReducer.loggedInUser;
-  const reason = [errorCode, data?.message].filter(Boolean).join(' ');
-  const person = `'userId: ', ${userId || 'Guest'}, 'mobileNumber: ', ***${mobileNumber.slice(-3)}`;
-  return `${said}${reason}, ${person}, 'routeName: ', ${page}.`;
+  const { errorCode = '' } = error as Partial<ApiError>;
+  const { userId } = store.getState().userReducer.loggedInUser;
+  return `${said}${errorCode}, 'userId: ', ${userId || 'Guest'}, 'routeName: ', ${page}.`;
 }
 
 /**

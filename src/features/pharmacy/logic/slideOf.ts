@@ -8,6 +8,7 @@ export const slideOf = ({
   redirectionUrl,
   ...banner
 }: PharmacyBanner): LandingSection['items'][number] => ({
+  id: banner.bannerId ?? banner.id,
   name: name || banner.bannerName,
   imageUrlNative: banner.appImage || mobile,
   redirectNative: banner.ctaAppDeepLink || banner.ctaWebLink || redirectionUrl,

@@ -33,8 +33,13 @@ interface Way {
 /**
  * The quantity of a product in the cart, and the function to change it. A change is shown at once, wherever the product
  * is on the screen. If the shop refuses it, it is undone and the reason is shown.
+ * `others` is how many of them stand in other lines of the cart, as in another delivery: they stay.
  */
-export function useCartQuantity(product: PharmacyProduct, { section, page, visit }: Surroundings) {
+export function useCartQuantity(
+  product: PharmacyProduct,
+  { section, page, visit }: Surroundings,
+  others = 0,
+) {
   const { sku } = product;
   const inCart = useSelector(quantityInCart(sku));
   const wanted = wantedQuantities.useOne(sku);
@@ -73,11 +78,14 @@ export function useCartQuantity(product: PharmacyProduct, { section, page, visit
 
   return {
     name: product.name,
-    quantity: wanted ?? inCart,
-    most: mostOf(product),
+    // Of several lines only the shop's answer says which one has changed.
+    quantity: others ? inCart - others : (wanted ?? inCart),
+    most: mostOf(product) - others,
     isChanging: wanted !== undefined,
-    change: (quantity: number, way: Way = {}) =>
-      ofSession(wantedQuantities.during(sku, quantity, () => send(quantity, way))),
+    change(quantity: number, way: Way = {}) {
+      const sum = others + quantity;
+      return ofSession(wantedQuantities.during(sku, sum, () => send(sum, way)));
+    },
   };
 }
 export type CartQuantity = ReturnType<typeof useCartQuantity>;

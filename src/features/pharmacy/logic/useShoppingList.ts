@@ -8,9 +8,9 @@ import { errorToast, successToast } from '@/server/network/toasts';
 import { useAct } from '@/server/network/useAct';
 import { ask } from '@/server/network/wrapper';
 import { quantityInCart } from '../data/localCart';
-import { acceptedChange, removeFromWishList, type SavedProduct } from '../data/wishList';
+import { removeFromWishList, type SavedProduct } from '../data/wishList';
 import { changeThenRead, mostOf, tellChange, updateProductQuantityAPI } from '../shared/cart';
-import { readSaved, wishListKind } from '../shared/savedProducts';
+import { readSaved, wishListKind, withSaved } from '../shared/savedProducts';
 import type { Surroundings } from '../shared/surroundings';
 import { useWishList } from './useWishList';
 
@@ -42,11 +42,9 @@ export function useShoppingList(page: Surroundings['page']) {
     const sku = products.map(product => product.sku);
     const wanted = { ...wishListKind, sku, userId, add_to_cart: isForCart };
     const change = () =>
-      ask(removeFromWishList, { params: userZoneValueSendToAPIs(wanted, true, true, true) }).then(
-        acceptedChange,
-      );
+      ask(removeFromWishList, { params: userZoneValueSendToAPIs(wanted, true, true, true) });
     try {
-      successToast(await (isForCart ? takeAll(products, change) : change()));
+      successToast(await (isForCart ? takeAll(products, change) : withSaved(sku, false, change())));
       setChosen(undefined);
       if (isForCart) tellChange();
       const section = getLocalizedText('MyShoppingList.header');

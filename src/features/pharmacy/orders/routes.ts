@@ -6,7 +6,9 @@ import type { ScreenEntry } from '@/base/navigation/createStack';
 import type { Reported } from '@/base/navigation/routes';
 import type { Order } from '../data/order';
 import type { TrackedDelivery } from '../shared/OrderTrackingModal';
+import { deliveryToFollow } from './logic/deliveryToFollow';
 import type { TrackedPackage } from './logic/packages';
+import { withWholeOrder } from './logic/wholeOrder';
 import type {
   CancellationParams,
   CancelOrderParams,
@@ -54,15 +56,28 @@ export const orderScreens: readonly ScreenEntry[] = [
   orderPage,
   {
     name: 'OrderTrackingDetails',
+    takes: deliveryToFollow,
     screen: async () => (await import('./screens/OrderTrackingDetails')).OrderTrackingDetails,
   },
-  { name: 'Cancellation', screen: async () => (await import('./screens/Cancellation')).Cancellation },
-  { name: 'CancelMyOrder', screen: async () => (await import('./screens/CancelMyOrder')).CancelMyOrder },
+  {
+    name: 'Cancellation',
+    takes: withWholeOrder<CancellationParams>,
+    screen: async () => (await import('./screens/Cancellation')).Cancellation,
+  },
+  {
+    name: 'CancelMyOrder',
+    takes: withWholeOrder<CancelOrderParams>,
+    screen: async () => (await import('./screens/CancelMyOrder')).CancelMyOrder,
+  },
   {
     name: 'CancellationConfirmation',
     screen: async () => (await import('./screens/Confirmations')).CancellationConfirmation,
   },
-  { name: 'ReturnOrder', screen: async () => (await import('./screens/ReturnOrder')).ReturnOrder },
+  {
+    name: 'ReturnOrder',
+    takes: withWholeOrder<ReturnParams>,
+    screen: async () => (await import('./screens/ReturnOrder')).ReturnOrder,
+  },
   {
     name: 'ReturnOrderConfirmation',
     screen: async () => (await import('./screens/Confirmations')).ReturnOrderConfirmation,

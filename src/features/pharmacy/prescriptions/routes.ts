@@ -2,26 +2,17 @@ import { RX_PAGE } from '@/base/analytics/names/pharmacyNames';
 import type { ScreenEntry } from '@/base/navigation/createStack';
 import type { Reported } from '@/base/navigation/routes';
 import type { RxKind } from './logic/draft';
-
-/** Set for care at home, not for the pharmacy. */
-interface ForWhat {
-  isFromUploadHomecare?: boolean;
-}
+import { sentPrescription } from './logic/sentPrescription';
+import { uploadedAsDraft } from './logic/uploadedAsDraft';
+import type { ErxParams, ForWhat, RxSentParams } from './params';
 
 declare module '@/base/navigation/routes' {
   interface Routes {
     UploadRx: (ForWhat & Reported & { home?: string; referrerPage?: string }) | undefined;
-    PrescriptionInstructionHelp: undefined;
+    PrescriptionInstructionHelp: { title?: string } | undefined;
     RxDocumentPreview: { kind: RxKind; section: number; selectedIndex: number };
-    PrescriptionErx: (ForWhat & { referrerPage?: string }) | undefined;
-    RxSuccessful: ForWhat & {
-      paymentType: 'Insurance' | 'Self Pay';
-      /** Who insures the patient. */
-      insurer?: string;
-      patientName: string;
-      /** Only the pharmacy gives an order's id. */
-      orderId?: string;
-    };
+    PrescriptionErx: ErxParams | undefined;
+    RxSuccessful: RxSentParams;
     /** A document from the web, or the leaflet of the season. */
     PdfViewer: { title?: string; resource?: string; resourceType?: string; isPromotionLeaflet?: boolean };
   }
@@ -43,8 +34,13 @@ export const prescriptionScreens: readonly ScreenEntry[] = [
   },
   {
     name: 'PrescriptionErx',
+    takes: uploadedAsDraft,
     screen: async () => (await import('./screens/PrescriptionErx')).PrescriptionErx,
   },
-  { name: 'RxSuccessful', screen: async () => (await import('./screens/RxSuccessful')).RxSuccessful },
+  {
+    name: 'RxSuccessful',
+    takes: sentPrescription,
+    screen: async () => (await import('./screens/RxSuccessful')).RxSuccessful,
+  },
   { name: 'PdfViewer', screen: async () => (await import('./screens/PdfViewer')).PdfViewer },
 ];

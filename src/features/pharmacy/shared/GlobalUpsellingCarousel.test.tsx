@@ -1,4 +1,5 @@
 import { fireEvent, screen } from '@testing-library/react-native';
+import { View } from 'react-native';
 import { startApplication } from '../../../../testing/application';
 import { pass } from '../../../../testing/clock';
 import { drawScreens } from '../../../../testing/screens';
@@ -7,6 +8,8 @@ import type { ScreenEntry } from '@/base/navigation/createStack';
 import { forgetRecordedEvents, recordedEvents } from '@/platform/analytics/received';
 import { ensureGuestToken } from '@/server/session/guestToken';
 import { GlobalUpsellingCarousel } from './GlobalUpsellingCarousel';
+
+const { measureInWindow } = (View as unknown as { prototype: Record<string, jest.Mock> }).prototype;
 
 test.each([
   ['a visit has products alone', { speciality: 'Dermatology' }, 0],
@@ -25,10 +28,17 @@ test.each([
   expect(screen.getAllByRole('link', { name: /^Lumeyra/ }).length).toBeGreaterThan(0);
   const shown = screen.queryAllByRole('link', { name: /^Ready for the sun/ });
   expect(shown).toHaveLength(banners);
+  const seen = () => recordedEvents('appAnalytics').filter(({ given: [name] }) => name === 'view_item_list');
+  expect(seen()).toEqual([]);
+  // Somebody scrolls to it, and reads on.
+  measureInWindow!.mockImplementation(answer => answer(0, 0, 300, 100));
+  await pass(6000);
+  expect(seen()).toHaveLength(1);
+  measureInWindow!.mockReset();
   forgetRecordedEvents();
   for (const banner of shown) await fireEvent.press(banner);
   const told = recordedEvents('appAnalytics').filter(({ given: [name] }) => name === 'banner_click');
   expect(told.map(({ given }) => given[1])).toMatchObject(
-    shown.map(() => ({ banner_name: 'cross module component' })),
+    shown.map(() => ({ banner_name: 'cross module component', banner_id: expect.any(Number) })),
   );
 });

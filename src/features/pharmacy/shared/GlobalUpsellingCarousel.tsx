@@ -1,4 +1,3 @@
-import { useEffect } from 'react';
 import { StyleSheet, View } from 'react-native';
 import {
   analyticsViewItemCrossModuleList,
@@ -6,6 +5,8 @@ import {
 } from '@/base/analytics/events/crossModule';
 import { CROSSMODULE_COMPONENT } from '@/base/analytics/names/eventValues';
 import { GA_LOG_EVENT_VELMO_CATEGORY } from '@/base/analytics/names/pharmacyNames';
+import { InViewPort } from '@/components/visibility/InViewPort';
+import { useReportedPositions } from '@/components/visibility/useReportedPositions';
 import { useZone } from '@/features/places/shared/useZone';
 import { openDeepLink } from '@/server/links/openDeepLink';
 import { DEEPLINK_FROM } from '@/server/links/origins';
@@ -41,8 +42,8 @@ export function GlobalUpsellingCarousel({ requestParam, page, visit }: Props) {
   const { products } = useCarousel({ data: data?.products ?? [] });
   const banners = visit ? [] : (data?.banners ?? []);
   const { speciality, mode, doctor, facility } = visit ?? {};
-  useEffect(() => {
-    if (!products.length) return;
+  const reportOnce = useReportedPositions();
+  const tellSeen = () =>
     analyticsViewItemCrossModuleList({
       section: title,
       products,
@@ -55,7 +56,6 @@ export function GlobalUpsellingCarousel({ requestParam, page, visit }: Props) {
         facility_name: facility,
       },
     });
-  }, [data, !products.length]);
   if (!products.length && !banners.length) return null;
 
   function openWhole() {
@@ -77,9 +77,9 @@ export function GlobalUpsellingCarousel({ requestParam, page, visit }: Props) {
     <View style={styles.section}>
       <TitleHeading title={title} onViewAll={isViewAll && redirectionUrl ? openWhole : undefined} />
       {products.length > 0 && (
-        <View style={styles.row}>
+        <InViewPort style={styles.row} onChange={isVisible => isVisible && reportOnce(0, tellSeen)}>
           <ProductRow products={products} around={{ section: title, page, visit }} isSmall />
-        </View>
+        </InViewPort>
       )}
       {banners.length > 0 && (
         <View style={styles.row}>

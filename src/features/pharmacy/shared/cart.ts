@@ -21,9 +21,9 @@ import { quantityInCart, type CartLine } from '../data/localCart';
 import { isRefusedCart, type CartItem, type PharmacyCart } from '../data/pharmacyCart';
 import { tellSearch } from '../data/searchClicks';
 import type { PharmacyProduct } from '../data/types';
-import { acceptedChange, addToWishList } from '../data/wishList';
+import { addToWishList } from '../data/wishList';
 import { inSteps, pageNow } from '../logic/cartSteps';
-import { readSaved } from './savedProducts';
+import { withSaved } from './savedProducts';
 
 /** More of one product aren't sold at a time. */
 export const MAX_QUANTITY_SELECTABLE = 10;
@@ -169,7 +169,8 @@ export async function takeThese(items: readonly CartItem[]) {
 /** Removes several products. With an empty list nothing is sent, since that would remove all. */
 export const removeItemFromCartAPI = (skus: readonly string[]) =>
   inTurn(async () => {
-    if (skus.length) await takeOut(skus);
+    // A product that is split over two deliveries is named by both.
+    if (skus.length) await takeOut([...new Set(skus)]);
   }).then(
     () => getCartInfoAPI(),
     async error => {
@@ -198,18 +199,22 @@ export const changeThenRead = <Answer>(change: () => Promise<Answer>, skus: read
 
 /** Moves products from the cart to the saved ones. Returns the shop's message. */
 export const saveForLater = (sku: readonly string[]) =>
-  changeThenRead(() => {
-    const { userId } = store.getState().userReducer.loggedInUser;
-    const wanted = {
-      userId,
-      sku: [...sku],
-      remove_from_cart: true,
-      showCart: true,
-      cart_type: 'AE',
-      wishlist_type: 'AE',
-      wishlist_name: 'Shopping List 1',
-      is_default: true,
-    };
-    const params = userZoneValueSendToAPIs(wanted, true, true, true);
-    return ask(addToWishList, { params, showLoader: false }).then(acceptedChange);
-  }, sku).finally(() => readSaved().catch(() => {}));
+  withSaved(
+    sku,
+    true,
+    changeThenRead(() => {
+      const { userId } = store.getState().userReducer.loggedInUser;
+      const wanted = {
+        userId,
+        sku: [...sku],
+        remove_from_cart: true,
+        showCart: true,
+        cart_type: 'AE',
+        wishlist_type: 'AE',
+        wishlist_name: 'Shopping List 1',
+        is_default: true,
+      };
+      const params = userZoneValueSendToAPIs(wanted, true, true, true);
+      return ask(addToWishList, { params, showLoader: false });
+    }, sku),
+  );

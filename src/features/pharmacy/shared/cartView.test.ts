@@ -1,5 +1,15 @@
-import type { PharmacyCart } from '../data/pharmacyCart';
-import { cartView, isGift } from './cartView';
+import { isGift, type PharmacyCart } from '../data/pharmacyCart';
+import { cartView } from './cartView';
+
+const delivery = (id: number, ...qty: number[]) => ({
+  delivery_type: 'STANDARD',
+  items: qty.map(count => ({ sku: 'a', qty: count, available_stock: 4, product: { shipmentGroupId: id } })),
+});
+const own = (shipmentGroupId: number | undefined, value: number, code = 'standardDeliveryCharge') => ({
+  code,
+  value,
+  shipmentGroupId,
+});
 
 test('null in place of a list or a record counts as empty', () => {
   const groups = [
@@ -11,4 +21,24 @@ test('null in place of a list or a record counts as empty', () => {
   expect(view).toMatchObject({ lines: [{ sku: 'a' }], isRxOnly: true, coupon: '', couponDiscount: 0 });
   expect(view.lines.map(isGift)).toEqual([false]);
   expect(cartView({ delivery_groups: null } as unknown as PharmacyCart).groups).toEqual([]);
+});
+
+test.each([
+  ['of its own', [own(1, 8), own(2, 12)], [8, 12], 20],
+  ['of its own, and another is free', [own(1, 3, 'serviceFee'), own(1, 8)], [8, 0], 8],
+  ['for all of its kind', [own(undefined, 8)], [8, 8], 8],
+])('a delivery has a charge %s', (_, charges, expected, sum) => {
+  const view = cartView({
+    charges,
+    delivery_groups: [delivery(1, 1), delivery(2, 1)],
+  } as unknown as PharmacyCart);
+  expect([view.groups.map(({ charge }) => charge), view.charge('standardDeliveryCharge')]).toEqual([
+    expected,
+    sum,
+  ]);
+});
+
+test('what is split over two deliveries has to be in stock as a whole', () => {
+  const told = { delivery_groups: [delivery(1, 3), delivery(2, 2)] } as unknown as PharmacyCart;
+  expect(cartView(told).scarce).toMatchObject([{ sku: 'a', qty: 4 }]);
 });

@@ -1,4 +1,11 @@
-import type { CartCharge, CartItem, DeliveryGroup, PharmacyCart } from '../data/pharmacyCart';
+import { toHundredths } from '@/base/analytics/items/item';
+import {
+  isGift,
+  quantitiesIn,
+  type CartCharge,
+  type DeliveryGroup,
+  type PharmacyCart,
+} from '../data/pharmacyCart';
 
 /** The kinds of deliveries in the order of the page. "oos" is for sold out products. */
 const kinds = ['rx', 'flash', 'express', 'standard', 'oos'] as const;
@@ -28,14 +35,23 @@ export function cartView(
 ) {
   // The server writes null for a list without anything in it.
   const all: readonly Charge[] = charges ?? [];
-  const charge = (wanted: string) => valueOf(all.find(known => nameOf(known) === wanted));
+  const called = (wanted: string) => all.filter(known => nameOf(known) === wanted);
+  // Each delivery can have a charge of its own.
+  const charge = (wanted: string) =>
+    toHundredths(called(wanted).reduce((sum, known) => sum + valueOf(known), 0));
   const known = (delivery_groups ?? [])
     .filter(({ items }) => items?.length)
     .map((group): CartGroup => {
       const id = group.items[0]!.product?.shipmentGroupId;
-      const own = id === undefined ? undefined : all.find(({ shipmentGroupId }) => shipmentGroupId === id);
+      const own = all.find(
+        known =>
+          id !== undefined && known.shipmentGroupId === id && nameOf(known)?.endsWith('DeliveryCharge'),
+      );
       const kind = kindOf(group);
-      return { ...group, kind, charge: own ? valueOf(own) : charge(`${kind}DeliveryCharge`) };
+      const code = `${kind}DeliveryCharge`;
+      // Where others of the kind have theirs, a delivery without one is free.
+      const isForAll = called(code).every(({ shipmentGroupId }) => shipmentGroupId === undefined);
+      return { ...group, kind, charge: own ? valueOf(own) : isForAll ? charge(code) : 0 };
     });
   const groups = kinds.flatMap(kind => known.filter(group => group.kind === kind));
   const lines = groups.flatMap(({ items }) => items);
@@ -48,9 +64,10 @@ export function cartView(
     lines,
     soldOut,
     /** Products whose stock is lower than their quantity in the cart. `qty` is the stock. */
-    scarce: lines.flatMap(item => {
-      const { qty, available_stock: left } = item;
-      return left && left < qty && !soldOut.includes(item) ? [{ ...item, qty: left }] : [];
+    scarce: quantitiesIn(lines).flatMap(({ sku, quantity }) => {
+      const item = lines.find(line => line.sku === sku && !isGift(line))!;
+      const left = item.available_stock;
+      return left && left < quantity && !soldOut.includes(item) ? [{ ...item, qty: left }] : [];
     }),
     onPrescription,
     /** Products on prescription that aren't prescribed yet. With an order its prescription goes along. */
@@ -78,7 +95,3 @@ export const withoutPromise = (group: CartGroup): CartGroup => ({
 /** Whether a guest can see what this cart costs on the checkout. A prescription is somebody's, who signs in first. */
 export const isForGuests = (cart: PharmacyCart, takesGuests: boolean) =>
   takesGuests && !cartView(cart).onPrescription.length;
-
-/** Whether the product is a gift. "" and "0" mean that it isn't. */
-export const isGift = ({ extension_attributes: attributes }: CartItem) =>
-  !!attributes?.is_gift && attributes.is_gift !== '0';

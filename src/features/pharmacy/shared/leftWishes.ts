@@ -3,6 +3,7 @@ import { store } from '@/base/store/handle';
 import { showLoginDialog } from '@/base/store/slices/commonUI';
 import { notifiableSkuForStock, sessionCreators } from '@/base/store/slices/session';
 import { userPreferencesCreators } from '@/base/store/slices/userPreferences';
+import { deviceEvents } from '@/platform/events';
 import type { Journey } from '@/server/session/journeys';
 
 const { setWhislistRedirection } = userPreferencesCreators;
@@ -13,6 +14,8 @@ const { setNotifiableSKUForStock } = sessionCreators;
  * dialog asks first, since the heart is easily touched by mistake.
  */
 export function leaveWish(sku: string, wish: 'keep' | 'take out of the cart' | 'notice') {
+  // Whatever asks them to sign in would wait below an open sheet.
+  deviceEvents.emit('CloseAllModals');
   const left = { sku, fromRoute: navigationRef.getCurrentRoute()?.name };
   if (wish !== 'notice') {
     store.dispatch(setWhislistRedirection({ ...left, isInCart: wish !== 'keep' }));

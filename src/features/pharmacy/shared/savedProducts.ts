@@ -5,13 +5,28 @@ import { UserManager } from '@/base/store/singletons/userManager';
 import { deviceEvents } from '@/platform/events';
 import { ask } from '@/server/network/wrapper';
 import { hitNotifyForStock } from '../data/products';
-import { acceptedChange, addToWishList, getWishList, removeFromWishList } from '../data/wishList';
+import { addToWishList, getWishList, noteSaved, removeFromWishList } from '../data/wishList';
 import { contactOf } from './contactOf';
 
 /** The parameters that name the list of saved products and its cart. */
 export const wishListKind = { cart_type: 'AE', wishlist_type: 'AE' };
 
 const person = () => store.getState().userReducer.loggedInUser;
+
+/**
+ * Waits for a change of the saved products, and reads them again, even after a failure: the change may have worked though
+ * its answer was lost. Where they can't be read, what the shop has confirmed counts until the next time.
+ */
+export async function withSaved<Answer>(skus: readonly string[], isKept: boolean, change: Promise<Answer>) {
+  let isDone = false;
+  try {
+    const answer = await change;
+    isDone = true;
+    return answer;
+  } finally {
+    await readSaved().catch(() => isDone && noteSaved(skus, isKept));
+  }
+}
 
 /** Saves a product or removes it from the saved ones. Resolves to the shop's message, after the list was read again. */
 export async function keepProduct(sku: string, isKept: boolean) {
@@ -23,8 +38,7 @@ export async function keepProduct(sku: string, isKept: boolean) {
         showLoader: false,
       })
     : ask(removeFromWishList, { params: { ...wanted, addToCart: false }, showLoader: false });
-  // Read even after a failure: the change may have worked though its answer was lost.
-  return change.then(acceptedChange).finally(() => readSaved().catch(() => {}));
+  return withSaved([sku], isKept, change);
 }
 
 /** What somebody has saved for later. */

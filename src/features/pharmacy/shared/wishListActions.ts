@@ -2,7 +2,7 @@ import { ALERT_TOAST, ALERT_TOAST_SUCCESS } from '@/base/constants/app';
 import { userZoneValueSendToAPIs } from '@/base/helpers/zones';
 import type { RequestCommand } from '@/server/network/requestRow';
 import { velmoBaseInterceptorForAPI } from '@/server/network/wrapper';
-import { acceptedChange, type WishList } from '../data/wishList';
+import type { Changed, WishList } from '../data/wishList';
 import { wishListKind } from './savedProducts';
 
 // For pages outside this repository, which bring their commands bound to the store. Pages here use `keepProduct`.
@@ -31,7 +31,7 @@ export async function callwishListServiceApi(
 export async function addToWishList(
   sku: string,
   userId: string,
-  addCommand: Send<Parameters<typeof acceptedChange>[0]>,
+  addCommand: Send<Changed>,
   reloadCommand: Send<Partial<WishList>>,
   { customMessageStyle = {}, customTextContainer = {} } = {},
   openDialog: (dialog: object) => unknown,
@@ -41,7 +41,10 @@ export async function addToWishList(
   const params = userZoneValueSendToAPIs(product, true, true, true);
   let message;
   try {
-    message = acceptedChange(await velmoBaseInterceptorForAPI(addCommand, { params }));
+    const { status, body } = await velmoBaseInterceptorForAPI(addCommand, { params });
+    // A refusal comes as an answer too.
+    if (status !== 200) return;
+    message = body?.message;
   } catch {
     return;
   }

@@ -102,7 +102,6 @@ export function AddressDetail({
       <View {...at('addressType')}>
         <SegmentControl
           title={t('AddressForm.type')}
-          isRequired
           isEdit
           segments={[HOME, OFFICE, OTHER].map(key => ({ key, label: getLocalized(key) }))}
           value={form.addressType}

@@ -1,3 +1,4 @@
+import { createQueue } from '@/base/helpers/queue';
 import { getCommonServiceData, updateIdentityLocalData } from '@/server/network/commonService';
 import { EndpointConst } from '@/server/network/endpoints/endpoints';
 import { recordAt } from '@/server/network/address';
@@ -13,6 +14,9 @@ interface Point {
 }
 
 type ZoneIds = (string | number)[];
+
+/** One after the other: each can take the mark of the address in use from the others. */
+const inTurn = createQueue();
 
 const addressList = () => EndpointConst.BASE_URL + EndpointConst.GET_USER_ADDRESS_API;
 
@@ -37,7 +41,7 @@ export const addresses = requests('epharmacy', {
   addUserAddress: {
     command: 'ADD_USER_ADRRESS',
     send: (address: SavedAddress, token): Promise<{ data?: { addressId?: string }; message?: string }> =>
-      (address.id ? put : post)(addressList(), token, address),
+      inTurn(() => (address.id ? put : post)(addressList(), token, address)),
     after: refresh,
   },
   updateUserAddress: {

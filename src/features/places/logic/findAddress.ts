@@ -58,10 +58,11 @@ async function choose(here: Place | undefined, saved: SavedAddress[]): Promise<C
   return { address: (here && (await placeAt(here).catch(ignore))) ?? (await chosenOrMarket()) };
 }
 
-function settleOn({ address, ...found }: Choice, before: SavedAddress) {
+function settleOn({ address, ...found }: Choice, before: SavedAddress, isSilent: boolean) {
   if (address !== before) void deliverTo(address);
   if (!address.id) return;
   if (!address.selected) ask(addUserAddress, { params: { ...address, selected: true } }).catch(ignore);
+  if (isSilent) return;
   if (address.id !== before.id)
     tellAddress(ADDRESS_TYPES.getLocalized(address.addressType ?? ''), found.isFarAway);
   else if (found.isFarAway) showHint('farAway');
@@ -77,7 +78,7 @@ let newest: object | undefined;
  * somebody chooses meanwhile counts more, and so does a newer search. Tells whether the device knew its position.
  * Fails, and changes nothing, when the saved addresses can't be had.
  */
-export async function fetchUserCurrentLocation(position = whereDeviceIs()) {
+export async function fetchUserCurrentLocation(position = whereDeviceIs(), isSilent = false) {
   const search = (newest = {});
   const { loggedInUser, epharmacyUserAddress: before } = preferences();
   const { userId } = loggedInUser;
@@ -85,6 +86,6 @@ export async function fetchUserCurrentLocation(position = whereDeviceIs()) {
   const choice = await choose(here, saved);
   const now = preferences();
   const isWanted = now.epharmacyUserAddress === before && now.loggedInUser.userId === userId;
-  if (search === newest && isWanted) settleOn(choice, before);
+  if (search === newest && isWanted) settleOn(choice, before, isSilent);
   return !!here;
 }

@@ -29,6 +29,13 @@ export interface LocationSelectionParams extends Reported {
   pellioCategory?: string;
 }
 
+/** With these routes the list of addresses only manages them. With all others one is chosen. */
+const MANAGING: readonly (string | undefined)[] = ['EpharmChangeAddress', 'More'];
+export const isManaging = ({ routeToBeNavigated }: LocationSelectionParams) =>
+  MANAGING.includes(routeToBeNavigated);
+/** Whoever only corrects an address there doesn't choose it. */
+export const isCorrection = (params: LocationSelectionParams) => !!params.isUpdate && isManaging(params);
+
 /** What opened the list of addresses, and what it hands on to the map. */
 export interface AddressListParams extends LocationSelectionParams {
   /** False for an address to which a prescription is brought. */

@@ -6,10 +6,12 @@ import { UPDATE_TYPE } from '@/base/constants/profiles';
 import { getLocalizedText } from '@/base/texts/text';
 import { store } from '@/base/store/handle';
 import { UserManager } from '@/base/store/singletons/userManager';
+import { crashReports } from '@/platform/crashReports';
 import { addUserAddress } from '../data/addresses';
 import type { SavedAddress } from '../data/addressDetails';
+import { setWholeCartShimmer } from '@/server/network/featureCommands';
 import { deliverTo, tellScreens } from './deliverTo';
-import type { LocationSelectionParams } from './journey';
+import { isCorrection, type LocationSelectionParams } from './journey';
 
 /** The saved addresses with this one among them, before the server is asked for them again. */
 function keepInList(address: SavedAddress, isUpdate?: boolean) {
@@ -28,15 +30,30 @@ function messageOf({ HCCart, uploadRxHomecare, isUpdate, registerAddress }: Loca
 /** The pages of the cart, from which somebody can have come. */
 const CART: readonly (string | undefined)[] = ['Cart', 'MyCart'];
 
+/** It belongs to whoever wanted the address. By then that is saved, whatever fails here. */
+function callBack({ onAddressSaveCallBack }: LocationSelectionParams) {
+  try {
+    onAddressSaveCallBack?.();
+  } catch (error) {
+    crashReports.error(error);
+  }
+}
+
 /** Saves an address, delivers there from now on, and tells all screens that it concerns. */
 export async function saveAddress(wanted: SavedAddress, params: LocationSelectionParams) {
   const { data, message } = await ask(addUserAddress, { params: wanted });
   const address = { ...wanted, id: data?.addressId ?? wanted.id };
   if (CART.includes(params.routeToBeNavigated)) UserManager.getInstance().setDontCallCartApi(true);
-  params.onAddressSaveCallBack?.();
+  callBack(params);
   keepInList(address, params.isUpdate);
   successToast(messageOf(params) ?? message);
   analyticsSaveAddressDetailsSuccess(params.isUpdate ? UPDATE_TYPE.EXISTING : UPDATE_TYPE.NEW, params);
+  // One that is only corrected comes into use no more than before.
+  const inUse: SavedAddress = store.getState().userReducer.epharmacyUserAddress;
+  if (isCorrection(params) && address.id !== inUse.id) {
+    store.dispatch(setWholeCartShimmer(false));
+    return address;
+  }
   await deliverTo(address);
   tellScreens(address, params.routeToBeNavigated);
   return address;

@@ -21,13 +21,11 @@ import { removeUserAddress } from '../data/addresses';
 import { isUnmoved, readAddresses } from '../data/savedAddresses';
 import { chooseAddress } from './chooseAddress';
 import { tellScreens } from './deliverTo';
-import type { AddressListParams } from './journey';
+import { isManaging, type AddressListParams } from './journey';
 import { addNewAddress } from './openPlaces';
 
 const { CATEGORY_ZEKO } = GA_TABBAR_EVENT;
 
-/** With these routes the list only manages the addresses. With all others one is chosen. */
-const MANAGING = ['EpharmChangeAddress', 'More'];
 /**
  * Given to the map where no route is known. Without any it would lead home, and not back to the screen below the list.
  */
@@ -93,13 +91,13 @@ export function useAddressList(params: AddressListParams) {
       isUpdate: !!addressObject,
       addressObject,
       isFromOrderPrescription: !showBottomTabbar,
-      navigateOnce: MANAGING.includes(routeToBeNavigated),
+      navigateOnce: isManaging(params),
     });
   }
 
   return {
     isGuest: !userId,
-    isManaging: MANAGING.includes(routeToBeNavigated),
+    isManaging: isManaging(params),
     saved,
     isInUse: ({ id, selected }: SavedAddress) => selected || id === inUse.id,
     chosenId: chosen?.id ?? (UNDECIDED.includes(routeToBeNavigated) ? undefined : inUse.id),

@@ -25,7 +25,7 @@ import { deviceEvents } from '@/platform/events';
 import type { SavedAddress } from '../data/addressDetails';
 import { addressFields, formOf, isAnyChangeHappenInAddress } from './addressForm';
 import { deliverTo } from './deliverTo';
-import type { LocationSelectionParams } from './journey';
+import { isCorrection, type LocationSelectionParams } from './journey';
 import { leaveMap } from './leaveMap';
 import { saveAddress } from './saveAddress';
 
@@ -60,7 +60,7 @@ export function useConfirmation(params: LocationSelectionParams) {
         ...place,
         ...addressFields(form),
         userId: loggedInUser.userId || guestUser.userId,
-        selected: true,
+        selected: isCorrection(params) ? addressObject?.selected : true,
         id: isUpdate ? addressObject?.id : undefined,
       };
       const address = await saveAddress(wanted, params);

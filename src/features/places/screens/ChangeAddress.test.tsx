@@ -2,13 +2,16 @@ import { act, screen, userEvent, waitFor } from '@testing-library/react-native';
 import { Text } from 'react-native';
 import { called } from '../../../../testing/person';
 import { signIn, startApplication } from '../../../../testing/application';
+import { inTime } from '../../../../testing/clock';
 import { drawScreens } from '../../../../testing/screens';
 import { navigationRef } from '@/base/navigation/ref';
+import { pause } from '@/base/helpers/promises';
 import { ensureGuestToken } from '@/server/session/guestToken';
 import { logoutProcess } from '@/server/session/logout';
 import { store } from '@/base/store/handle';
 import { userPreferencesCreators } from '@/base/store/slices/userPreferences';
 import { deviceEvents } from '@/platform/events';
+import { chooseAddress } from '../logic/chooseAddress';
 import { tellScreens } from '../logic/deliverTo';
 import type { AddressListParams } from '../logic/journey';
 import { leaveMap } from '../logic/leaveMap';
@@ -92,6 +95,26 @@ test('one of them is chosen for a journey, which hears of it once it counts', as
   expect(inUse()).toEqual(['Office']);
   expect(heard).toEqual(names.flatMap(name => [name, 'Office']));
   stops.forEach(stop => stop());
+});
+
+test('of two addresses chosen in quick succession the last one counts, here and at the service', async () => {
+  await open({ routeToBeNavigated: 'PackagesCheckout' }, '501000007');
+  const { fetch } = globalThis;
+  let isFirst = true;
+  const slow = jest.spyOn(globalThis, 'fetch').mockImplementation(async (address, init) => {
+    if (init?.method === 'PUT' && isFirst) {
+      isFirst = false;
+      await pause(2000);
+    }
+    return fetch(address, init);
+  });
+  const [home, office] = saved().map(address => ({ ...address }));
+  await inTime(Promise.all([chooseAddress(office!), chooseAddress(home!)]));
+  slow.mockRestore();
+  expect([store.getState().userReducer.epharmacyUserAddress.addressType, inUse()]).toEqual([
+    'Home',
+    ['Home'],
+  ]);
 });
 
 test('an address that is added for a checkout is used there at once', async () => {

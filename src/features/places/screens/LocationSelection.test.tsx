@@ -256,6 +256,29 @@ describe('the door', () => {
     });
   });
 
+  test('of an address that is only corrected doesn’t come into use by that', async () => {
+    const other = { ...addresses()[0]!, id: 'parents', buildingName: 'Villa 4', selected: false };
+    addresses().push(other);
+    const managing = { ...journey, routeToBeNavigated: 'EpharmChangeAddress' };
+    await open({ ...managing, isUpdate: true, addressObject: other }, MARIAM);
+    const inUse = () => [
+      preferences().epharmacyUserAddress.id,
+      ...addresses().flatMap(({ id, selected }) => (selected ? [id] : [])),
+    ];
+    store.dispatch(userPreferencesCreators.setEpharmacyUserAddress({ ...addresses()[0]! }));
+    const before = inUse();
+    await place('Al Reem Island');
+    await press('Confirm location');
+    await type('Flat or door number', '5');
+    await press('Save address');
+    await waitFor(() => expect(openNow()).toBe('TabBar'));
+    expect([addresses().find(({ id }) => id === 'parents')!.flatNumber, ...inUse()]).toEqual([
+      '5',
+      ...before,
+    ]);
+    expect(store.getState().epharmacyReducer.cartReducer.wholeCartShimmer).toBe(false);
+  });
+
   test('of a saved address has another building in another city', async () => {
     await open({ ...journey, isUpdate: true, addressObject: { ...addresses()[0] } }, MARIAM);
     await place('Al Reem Island');
@@ -273,16 +296,19 @@ describe('where nothing is delivered yet', () => {
 
   beforeEach(() => goTo('SA'));
 
-  test('a guest of Saudi Arabia can leave word, and is asked once', async () => {
+  test.each([
+    ['E-mail address', 'layla@example.com', { email: 'layla@example.com', mobile: '' }],
+    ['Mobile number', '551234567', { email: '', mobile: '+966-551234567' }],
+  ])('a guest of Saudi Arabia can leave word by %s alone, and is asked once', async (field, word, left) => {
     await open();
     await place('Al Olaya');
     await moveTo(makkah);
     await press('Let me know');
     expect(screen.getByText('Please enter your mobile number')).toBeOnTheScreen();
-    await type('E-mail address', 'layla@example.com');
+    await type(field, word);
     await press('Let me know');
     await waitFor(() => expect(toast()).toBe('Thank you. You’ll hear from us.'));
-    expect(leads()).toEqual([{ user_area: 'Makkah', email: 'layla@example.com', mobile: '' }]);
+    expect(leads()).toEqual([{ user_area: 'Makkah', ...left }]);
     await moveTo({ ...makkah, latitude: 21.41 });
     await waitFor(() => expect(toast()).toBe('We don’t deliver to this address yet'));
     expect(screen.queryByText('Let me know')).toBeNull();

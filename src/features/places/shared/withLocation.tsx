@@ -8,6 +8,7 @@ import { openDialog } from '@/base/store/slices/commonUI';
 import { isGuestUserSelector, sessionCreators } from '@/base/store/slices/session';
 import { selectUserDataReducer, userPreferencesCreators } from '@/base/store/slices/userPreferences';
 import type { RootState } from '@/base/store/state';
+import { getCommonServiceCartData } from '@/server/network/featureCommands';
 import {
   getCommonServiceData,
   serviceDataReducerSelector,
@@ -35,7 +36,9 @@ const nowhere = Promise.resolve(undefined);
 /** What `useLocation` leaves to the line that names the area, and what it has by other names. */
 const operations = {
   isLatLongServiceable,
-  fetchUserCurrentLocation: () => fetchUserCurrentLocation().then(ignore, ignore),
+  /** `showMessages` says whether the person hears what came of it. */
+  fetchUserCurrentLocation: (showMessages?: boolean) =>
+    fetchUserCurrentLocation(undefined, !showMessages).then(ignore, ignore),
   /** For somebody whose position isn't to be known. */
   handleUserAddressOnFailure: () => fetchUserCurrentLocation(nowhere).then(ignore, ignore),
   getDefaultUserAddressFromAPI: () =>
@@ -47,11 +50,15 @@ const operations = {
     if (!selectUserDataReducer(store.getState()).loggedInUser.userId) return;
     await ask(addUserAddress, { params: { ...address, selected: true } }).catch(ignore);
   },
-  /** Of the values after the route only the second function counts: the map finds out the others by itself. */
+  /**
+   * Of the values after the route only the second function counts: the map finds out the others by itself. Afterwards
+   * the page that has called is there again, whatever route it names.
+   */
   addNewAddress: (routeToBeNavigated?: string, ...given: unknown[]) =>
     addNewAddress({
       routeToBeNavigated: routeToBeNavigated || undefined,
       onAddressSaveCallBack: given[8] as (() => void) | undefined,
+      navigateOnce: true,
     }),
 };
 
@@ -66,7 +73,7 @@ const stored = (state: RootState) => {
     isLocationPermissionRequired,
     serviceDataReducerSelector: serviceDataReducerSelector(state),
     updateZoneSelector: addresses.slots.updateZone(state).data,
-    zoneReduxSelector: zoneReduxSelector(),
+    zoneReduxSelector: zoneReduxSelector()(state),
   };
 };
 
@@ -74,9 +81,11 @@ const commands = {
   setGuestUser: sessionCreators.setGuestUser,
   setLoggedInUser: sessionCreators.setLoggedInUser,
   setEpharmacyUserAddress: userPreferencesCreators.setEpharmacyUserAddress,
+  setEpharmacyCart: userPreferencesCreators.setEpharmacyCart,
   openDialog,
   updateZone,
   getCommonService: getCommonServiceData,
+  getCommonCartInfoAPI: getCommonServiceCartData,
   updateIdentityLocalData,
   getZonesForLatLong,
   addressAPI: addUserAddress,

@@ -13,6 +13,7 @@ import type { SearchResult } from '@/features/doctors/data/search';
 import { FilterDoctorListCard } from '@/features/doctors/shared/cards/FilterDoctorListCard';
 import { MarkedText } from '@/features/doctors/shared/cards/MarkedText';
 import { SearchClinicCard } from '@/features/doctors/shared/cards/SearchClinicCard';
+import { analyticsDoctorClickEvent } from '@/base/analytics/events/doctorCards';
 import { reportDoctor } from '@/features/doctors/shared/reportDoctor';
 import { openDoctor } from '@/features/doctors/shared/openDoctor';
 import { useFavouriteDoctors } from '@/features/doctors/shared/useFavouriteDoctors';
@@ -59,7 +60,7 @@ export function ResultList({ term, result, kinds, facets, choose, more }: Props)
         words={words}
         atClinics={chosenClinics(facets)}
         onPressCard={choice => {
-          reportDoctor(doctor);
+          reportDoctor(doctor, analyticsDoctorClickEvent);
           openDoctor(doctor, choice);
         }}
       />

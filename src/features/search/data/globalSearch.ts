@@ -40,8 +40,13 @@ export const globalSearch = requests('teleconsultant', {
   },
   getSearchTerm: {
     command: 'GET_SEARCH_TERM',
-    send: (term: SearchTerm, token): Promise<{ correlationId?: string }> =>
-      post(EndpointConst.SEARCH_TERM + EndpointConst.SEARCH_TERM_ENDPOINT, token, term),
+    // Pages outside this repository hand it over as the body of the request.
+    send: (term: SearchTerm | { body: SearchTerm }, token): Promise<{ correlationId?: string }> =>
+      post(
+        EndpointConst.SEARCH_TERM + EndpointConst.SEARCH_TERM_ENDPOINT,
+        token,
+        'body' in term ? term.body : term,
+      ),
     after: (answer: { correlationId?: string }) =>
       store.dispatch(userPreferencesCreators.setSearchTermResponse(answer)),
   },

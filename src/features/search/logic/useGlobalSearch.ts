@@ -79,7 +79,7 @@ async function findPage(text: string) {
 /** The ways on from the search over everything. */
 export function useGlobalSearch(context: SearchContext, typed: string) {
   const { navigate, isFocused } = useNavigation();
-  const { moduleType, referrerPage, eventScreenName: referrer_page } = context;
+  const { moduleType, referrerPage, eventScreenName: referrer_page, title } = context;
 
   /** All that is found on one side, or on all of them where the search is for everything. */
   function openResults(
@@ -101,7 +101,7 @@ export function useGlobalSearch(context: SearchContext, typed: string) {
         searchApi: forShop(text),
         ...(category && { q: category }),
       });
-    else if (results === 'ServiceAndPackageList') navigate(results, { ...found, search: text.trim() });
+    else if (results === 'ServiceAndPackageList') navigate(results, { ...found, title, search: text.trim() });
     else if (results === 'PackageListing') navigate(results, { search: text.trim() });
     else navigate('TeleSearchView', { ...how, searchKey: text, moduleType: side, isOfAll: !moduleOf(side) });
   }

@@ -38,6 +38,8 @@ function Results({
   searchKey,
   isOfAll = false,
   pellio_category,
+  setSearchParamToBlank,
+  setFocus,
 }: ScreenProps<'TeleSearchView'>['route']['params']) {
   const t = useText();
   const navigation = useNavigation();
@@ -71,8 +73,11 @@ function Results({
       },
       navigation,
     );
-  const typeAnew = () =>
-    isOfAll ? typeAgain('') : navigation.navigate('SearchView', { text: '' }, { pop: true });
+  function typeAnew() {
+    if (isOfAll) typeAgain('');
+    else navigation.navigate('SearchView', { text: '' }, { pop: true });
+    setSearchParamToBlank?.();
+  }
 
   function body() {
     if (!result && results.error) return <ErrorBody error={results.error} onRetry={results.readAgain} />;
@@ -115,7 +120,10 @@ function Results({
     <SearchFrame
       text={searchKey}
       placeholder={t(isOfAll ? 'Home.SearchPlaceholder' : 'VelmoHome.searchPlaceholder')}
-      onPress={() => typeAgain()}
+      onPress={() => {
+        typeAgain();
+        setFocus?.();
+      }}
       onChangeText={typeAnew}
       listRef={list}
       found={undefined}

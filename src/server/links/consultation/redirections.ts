@@ -81,6 +81,6 @@ export const TeleconsultantRedirection: RedirectionTable = {
   ALL_PACKAGEDETAILS: onTop('PackageDetails', take('packageId')),
   MyRecords: navigateRecordsScreen,
   RECORD_DETAIL: getRecordDetailAndNavigate,
-  ALL_SPECIALITIES: onTop('Specialities'),
+  ALL_SPECIALITIES: onTop('Specialities', take('mode')),
   CDM_WELLNESS_ROADMAP_DASHBOARD: checkCDMAppointmentEligibility,
 };

@@ -23,6 +23,7 @@ function newInsurance({ type }: DeepLinkParams) {
     type,
     screenName: 'add insurance',
     pageType: 'profile page',
+    leadsToCards: true,
   };
 }
 

@@ -1,3 +1,4 @@
+import { useEffect } from 'react';
 import { authVerifyBiometric } from '@/server/network/authService';
 import { handleAuthSentryMessage } from '@/server/network/errorTexts';
 import { saysNothing, type ApiError } from '@/server/network/send';
@@ -115,4 +116,10 @@ export async function signInWithBiometrics(options: BiometricSignIn) {
 
   const { signature } = outcome;
   if (!signature || !(await verify(signature, source))) signInOtherwise();
+}
+
+/** @public Does so as soon as a page draws it, once, and shows nothing of its own. */
+export function BiometricPopUp(given: BiometricSignIn) {
+  useEffect(() => void signInWithBiometrics(given), []);
+  return null;
 }

@@ -1,5 +1,7 @@
-import { waitFor } from '@testing-library/react-native';
+import { render, waitFor } from '@testing-library/react-native';
+import { createElement } from 'react';
 import { signIn, startApplication } from '../../../../testing/application';
+import { pass } from '../../../../testing/clock';
 import { openRoutes } from '../../../../testing/routes';
 import { store } from '@/base/store/handle';
 import {
@@ -11,8 +13,9 @@ import { fetchFlagsFor } from '@/base/helpers/flags';
 import { biometrics } from '@/platform/biometrics';
 import { device } from '@/platform/device';
 import { logoutProcess } from '../logout';
-import { disableBiometric, endFormerRegistration, generateRSAKeys, getBiometricCreds } from './registration';
-import { signInWithBiometrics, type BiometricSignIn } from './BiometricPopUp';
+import { endFormerRegistration, getBiometricCreds, registerPhone, unregisterPhone } from './registration';
+import { BiometricPopUp, signInWithBiometrics, type BiometricSignIn } from './BiometricPopUp';
+import { biometricPrompt, disableBiometric, generateRSAKeys } from './outside';
 
 // The browser's stand-in makes real keys, and its question is answered here.
 jest.mock('@/platform/biometrics', () => jest.requireActual('@/platform/biometrics/index.web'));
@@ -38,7 +41,7 @@ beforeEach(async () => {
   await logoutProcess();
   application.gateway.reset();
   await signIn(KHALID);
-  await generateRSAKeys();
+  await registerPhone();
   await logoutProcess();
   navigate.mockReset();
   application.sent.length = 0;
@@ -50,7 +53,7 @@ test('a registered phone signs its owner in after a logout, and no longer when i
   expect(await getValueFromAsyncStorage(AsyncStorageKey.loginType)).toBe('biometric');
   expect(navigate).not.toHaveBeenCalled();
 
-  await disableBiometric();
+  await unregisterPhone();
   expect(application.gateway.state.devices).toEqual({});
   await logoutProcess();
   await pressLogin();
@@ -60,7 +63,7 @@ test('a registered phone signs its owner in after a logout, and no longer when i
 test('a phone that is taken off forgets its key, whatever the service answers', async () => {
   await signIn(KHALID);
   application.gateway.troubles.push({ path: 'disable', mode: 'fail', status: 500, times: 1, ms: 0 });
-  await expect(disableBiometric()).rejects.toMatchObject({ errorCode: 500 });
+  await expect(unregisterPhone()).rejects.toMatchObject({ errorCode: 500 });
   expect(await getBiometricCreds()).toMatchObject({ signature: null, pubkey: null });
 });
 
@@ -117,4 +120,56 @@ test.each([
   jest.spyOn(biometrics, 'read').mockResolvedValueOnce({ success: false, errorCode });
   await pressLogin(options);
   expect([navigate.mock.lastCall?.[0], setPreLoginCache.mock.calls]).toEqual(expected);
+});
+
+describe('a page outside this repository', () => {
+  const [succeeded, failed] = [jest.fn(), jest.fn()];
+  const calls = () => [succeeded.mock.calls.length, failed.mock.calls.length];
+  const refuse = () =>
+    application.gateway.troubles.push({ path: 'iometric', mode: 'fail', status: 500, times: 1, ms: 0 });
+
+  beforeEach(async () => {
+    succeeded.mockReset();
+    failed.mockReset();
+    await signIn(KHALID);
+  });
+
+  test.each([
+    ['that the phone is registered', () => generateRSAKeys({}, succeeded, failed), [1, 0]],
+    ['that it isn’t', () => (refuse(), generateRSAKeys({}, succeeded, failed)), [0, 1]],
+    [
+      'nothing without a key',
+      () => {
+        jest.spyOn(biometrics, 'sign').mockRejectedValueOnce(new Error('No key'));
+        generateRSAKeys({}, succeeded, failed);
+      },
+      [0, 0],
+    ],
+    ['that the phone was taken off', () => disableBiometric({}, succeeded, failed), [1, 0]],
+    ['what the prompt has said', () => biometricPrompt(succeeded, undefined, failed), [1, 0]],
+    [
+      'of what it has thrown itself',
+      () => {
+        succeeded.mockImplementation(() => {
+          throw new Error('Not now');
+        });
+        biometricPrompt(succeeded, undefined, failed);
+      },
+      [1, 1],
+    ],
+  ])('hears %s', async (_, begin, expected) => {
+    begin();
+    await pass(1000);
+    // Making a key takes real time.
+    await waitFor(() => expect(calls()).toEqual(expected), { timeout: 60_000 });
+  });
+
+  test('signs somebody in by drawing the entry', async () => {
+    await logoutProcess();
+    const entry = () => createElement(BiometricPopUp, { navigation: { navigate }, referrerPage: 'home' });
+    const { rerender } = await render(entry());
+    await rerender(entry());
+    await waitFor(() => expect(name()).toBe('Khalid Al Marri'));
+    expect(application.sent.filter(line => line.includes('verifyBiometric'))).toHaveLength(1);
+  });
 });

@@ -20,13 +20,13 @@ const OWNER = 'biometricOwner';
 const markOf = (person: string) => digest(person).catch(() => '');
 
 /** False when the person thinks better of it. */
-async function saveBiometricCreds(publicKey: string, signature: string) {
+export async function saveBiometricCreds(publicKey: string, signature: string) {
   const isKept = await biometrics.keep(signature, promptTexts());
   if (isKept) await saveValueToAsyncStorage(biometricPubKey, publicKey);
   return isKept;
 }
 
-const removeStorageCreds = () =>
+export const removeStorageCreds = () =>
   Promise.all([
     removeItemForKey(biometricPubKey),
     // A key store that fails now is asked again: nothing is read there without the finger.
@@ -51,24 +51,32 @@ export async function endFormerRegistration() {
 }
 
 /** Registers the phone's key at the login service. */
-async function enableBiometric(publicKey: string) {
+export async function registerKey(publicKey: string) {
   const { azureID } = store.getState().app.AppReducer.userData;
   const params = { userId: azureID, deviceId: await device.id(), publicKey };
-  await ask(authEnableBiometric, { params });
+  const answer = await ask(authEnableBiometric, { params });
   await saveValueToAsyncStorage(biometricStatus, 'true');
+  return answer;
 }
 
 /** The key goes first: whatever the service answers, nobody signs in with it any more. */
-export async function disableBiometric() {
+export async function unregisterPhone() {
   await removeStorageCreds();
-  await ask(authDisableBiometric, { params: { deviceID: await device.id() } });
+  const answer = await ask(authDisableBiometric, { params: { deviceID: await device.id() } });
   await saveValueToAsyncStorage(biometricStatus, 'false');
+  return answer;
 }
 
-/** Makes a new key for the phone and registers it. An Android asks for the finger or face on the way. */
-export async function generateRSAKeys() {
+/** Makes a new key for the phone. An Android asks for the finger or face on the way. Undefined when that is refused. */
+export async function makeKey() {
   const { publicKey, signature } = await biometrics.sign(await device.id());
-  if (await saveBiometricCreds(publicKey, signature)) await enableBiometric(publicKey);
+  return (await saveBiometricCreds(publicKey, signature)) ? publicKey : undefined;
+}
+
+/** From now on the person in front of this phone signs in with a finger or face. */
+export async function registerPhone() {
+  const publicKey = await makeKey();
+  if (publicKey) await registerKey(publicKey);
 }
 
 /** Somebody has signed in. What the phone knows of another person's finger is forgotten, their refusal too. */

@@ -10,7 +10,7 @@ export async function isSensorAvailable(): Promise<{ status: 'true' | 'false'; m
   return { status: isReady ? 'true' : 'false' };
 }
 
-interface PromptTexts {
+export interface PromptTexts {
   promptMessage?: string;
   cancelButtonText?: string;
 }
@@ -21,4 +21,4 @@ export const promptTexts = ({ promptMessage, cancelButtonText }: PromptTexts = {
 });
 
 /** Asks for the finger or face with the system's own prompt. */
-export const biometricPrompt = (texts?: PromptTexts) => biometrics.confirm(promptTexts(texts));
+export const confirmPerson = (texts?: PromptTexts) => biometrics.confirm(promptTexts(texts));

@@ -5,7 +5,7 @@ import { ConfirmationModal } from '@/components/dialogs/ConfirmationModal';
 import { Skeleton } from '@/components/loaders/Skeleton';
 import { PlaceholderView } from '@/components/screen/PlaceholderView';
 import { ReadBody } from '@/components/screen/ReadBody';
-import { analyticsDoctorClickEvent } from '@/base/analytics/events/doctorCards';
+import { analyticsDoctorCardClickListing } from '@/base/analytics/events/doctorCards';
 import { GA_EVENT_SCREEN_NAMES } from '@/base/analytics/names/eventScreens';
 import { INITIATION_SOURCES } from '@/base/analytics/names/homeEvents';
 import { DoctorImages } from '@/base/pictures/doctorImages';
@@ -34,7 +34,7 @@ export function OwnDoctors() {
   const narrowing = useNarrowing(favourites.own.data?.data ?? []);
 
   function open(doctor: DoctorItem, choice: CardChoice) {
-    analyticsDoctorClickEvent({
+    analyticsDoctorCardClickListing({
       doctor,
       facilities: doctor.facilityDetails,
       kind: DOCTOR_CARD,

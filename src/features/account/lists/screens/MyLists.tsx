@@ -6,7 +6,8 @@ import { analyticsScreenView } from '@/base/analytics/screenView';
 import { LISTS_CHIPS } from '@/base/constants/app';
 import { HOMECARE_PAGE } from '@/base/constants/homecare';
 import { App_Common_Configs } from '@/base/helpers/flagsAppCommon';
-import { goBackOrHome } from '@/base/navigation/home';
+import { goBackOrHome, openHome } from '@/base/navigation/home';
+import type { ScreenProps } from '@/base/navigation/routes';
 import { useText, type TextKey } from '@/base/texts/text';
 import { Tabs } from '@/components/choices/Tabs';
 import { WithIconsContainer } from '@/components/headers/WithIconsContainer';
@@ -49,7 +50,7 @@ function useLists() {
 }
 
 /** What the patient has kept: doctors, and products and care at home for later. */
-export function MyLists() {
+export function MyLists({ route: { params } }: ScreenProps<'MyDoctor'>) {
   const t = useText();
   const offered = useLists();
   const [chosen, setChosen] = useState(offered[0]!);
@@ -63,7 +64,7 @@ export function MyLists() {
       header={
         <WithIconsContainer
           title={t(offered.length > 1 ? 'MyLists.title' : title)}
-          handleNavigation={goBackOrHome}
+          handleNavigation={params?.isFromQuickLink ? openHome : goBackOrHome}
         />
       }
     >

@@ -1,7 +1,6 @@
 import { StyleSheet, Text, View } from 'react-native';
 import { useSelector } from 'react-redux';
 import { getDataFromConfig } from '@/base/helpers/appConfig';
-import { leftToRight } from '@/base/texts/leftToRight';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { renderAutomationIDs } from '@/components/automation/ids';
@@ -27,7 +26,7 @@ export function MoreMenuFooter({ onPress }: RowProps) {
     <View style={styles.footer}>
       <SocialLinks />
       {!!licence?.value && (
-        <Text style={styles.line}>{t('Menu.txtLicenseNumber', { number: leftToRight(licence.value) })}</Text>
+        <Text style={styles.line}>{t('Menu.txtLicenseNumber', { number: licence.value })}</Text>
       )}
       {onPress ? (
         <Press

@@ -1,10 +1,15 @@
 import { View } from 'react-native';
+import { useSelector } from 'react-redux';
 import { GA_MORE } from '@/base/analytics/names/homeEvents';
+import { holderId } from '@/base/store/patient';
 import { SecurePoints } from '@/features/loyalty/shared/SecurePoints';
 
-/** The points of whoever has signed in. */
-export const PointsRow = () => (
-  <View style={{ marginHorizontal: 16, marginTop: 16 }}>
-    <SecurePoints screenName="more_menu" location={GA_MORE.BOTTOM_SHEET} />
-  </View>
-);
+/** The points of whoever has signed in. Guests have none, whatever the editors' template says. */
+export function PointsRow() {
+  if (!useSelector(holderId)) return null;
+  return (
+    <View style={{ marginHorizontal: 16, marginTop: 16 }}>
+      <SecurePoints screenName="more_menu" location={GA_MORE.BOTTOM_SHEET} />
+    </View>
+  );
+}

@@ -14,6 +14,7 @@ import { ensureGuestToken } from '@/server/session/guestToken';
 import { logoutProcess } from '@/server/session/logout';
 import { ask } from '@/server/network/wrapper';
 import { actFor } from '@/features/person/data/family';
+import { PointsRow } from '../components/PointsRow';
 import { accountPage } from '../routes';
 
 jest.mock('@/platform/openAddress', () => ({ openAddress: jest.fn(async () => true) }));
@@ -53,6 +54,14 @@ test('a guest is led to the sign-in, and finds neither the way out nor what isnâ
   await press('Log in or sign up');
   await waitFor(() => expect(openNow()?.name).toBe('LoginSSO'));
   expect(store.getState().userReducer.gaInitiationSource).toEqual({ initiationSource: 'account' });
+});
+
+test('a guest has no points, whatever the editorsâ€™ page says', async () => {
+  await drawScreens([{ name: 'TabBar', component: PointsRow }]);
+  await pass(1000);
+  expect(screen.queryByRole('button')).toBeNull();
+  await signIn(MARIAM);
+  expect(await screen.findByRole('button')).toBeOnTheScreen();
 });
 
 test('somebody signed in opens what is theirs, and each press is reported once', async () => {

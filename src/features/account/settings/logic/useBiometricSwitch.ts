@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { useAct } from '@/server/network/useAct';
 import { useWhenSeen } from '@/base/navigation/useWhenSeen';
-import { disableBiometric } from '@/server/session/biometrics/registration';
+import { unregisterPhone } from '@/server/session/biometrics/registration';
 import { BIOMETRIC_ERROR_NO_HARDWARE, isSensorAvailable } from '@/server/session/biometrics/sensor';
 import { AsyncStorageKey, getValueFromAsyncStorage } from '@/base/helpers/deviceStorage';
 import { getLocalizedText } from '@/base/texts/text';
@@ -31,7 +31,7 @@ export function useBiometricSwitch() {
   const { run, isActing } = useAct(async () => {
     if (!isReady) return errorMessageToast(getLocalizedText('Settings.biometricNotSetUp'));
     try {
-      await (isOn ? disableBiometric() : enableBiometricSetting());
+      await (isOn ? unregisterPhone() : enableBiometricSetting());
     } catch (error) {
       authErrorToast(error);
     }

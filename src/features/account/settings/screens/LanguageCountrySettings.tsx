@@ -7,7 +7,12 @@ import type { RootState } from '@/base/store/state';
 import { ThemedSubmitButton } from '@/components/buttons/ThemedSubmitButton';
 import { ConfirmationModal } from '@/components/dialogs/ConfirmationModal';
 import { Screen } from '@/components/screen/Screen';
-import type { CountryCode, LanguageCode } from '@/base/constants/app';
+import {
+  supportedCountryCodes,
+  supportedLanguageCodes,
+  type CountryCode,
+  type LanguageCode,
+} from '@/base/constants/app';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { RenderOptions } from '../components/RenderOptions';
@@ -41,7 +46,13 @@ export function LanguageCountrySettings({ route: { params } }: ScreenProps<'Lang
     ),
   );
   const options = isCountry ? countries(t) : languages;
-  const endsSession = isCountry && !!loggedInUser.userId;
+  const warnings = [
+    isCountry && !!loggedInUser.userId && t('LanguageCountrySettings.confirmText'),
+    isCountry &&
+      chosen === supportedCountryCodes.AE &&
+      storedLanguageCode === supportedLanguageCodes.AR &&
+      t('LanguageCountrySettings.englishOnly'),
+  ].filter(Boolean);
 
   return (
     <Screen
@@ -50,7 +61,7 @@ export function LanguageCountrySettings({ route: { params } }: ScreenProps<'Lang
         <ThemedSubmitButton
           title={t('LanguageCountrySettings.apply')}
           disabled={!chosen || chosen === inUse || change.isActing}
-          onPress={() => (endsSession ? setIsAsking(true) : void change.run())}
+          onPress={() => (warnings.length ? setIsAsking(true) : void change.run())}
         />
       }
     >
@@ -71,7 +82,7 @@ export function LanguageCountrySettings({ route: { params } }: ScreenProps<'Lang
       {isAsking && (
         <ConfirmationModal
           title={t('LanguageCountrySettings.confirmTitle')}
-          description={t('LanguageCountrySettings.confirmText')}
+          description={warnings.join(' ')}
           leftBtTitle={t('Button.cancel')}
           onLeftButtonClcik={() => setIsAsking(false)}
           rightBtTitle={t('LanguageCountrySettings.confirm')}

@@ -2,9 +2,8 @@ import { useNavigation } from '@react-navigation/native';
 import { useEffect } from 'react';
 import { StyleSheet, Text } from 'react-native';
 import { Screen } from '@/components/screen/Screen';
-import { createEvent } from '@/base/analytics/events';
-import { GA_PROFILE, TOGGLE } from '@/base/analytics/names/profileEvents';
-import { GA_SCREEN_VIEW } from '@/base/analytics/names/screenViews';
+import { analyticsNotificationToggle } from '@/base/analytics/events/profile';
+import { TOGGLE } from '@/base/analytics/names/profileEvents';
 import { useText, type TextKey } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { SettingsHeader } from '../components/SettingsHeader';
@@ -19,14 +18,8 @@ const rows: [Channel, TextKey][] = [
   ['isInApp', 'NotificationSettings.inApp'],
 ];
 
-/** Reports what was switched, and how it stood before. */
-const analyticsNotificationToggle = (option: string, wasOn: boolean) =>
-  void createEvent(GA_PROFILE.NOTIFICATION_TOGGLE, {
-    screen_name: GA_SCREEN_VIEW.MY_SETTINGS,
-    page_type: GA_SCREEN_VIEW.PROFILE_PAGE,
-    option,
-    selection: wasOn ? TOGGLE.DISABLE : TOGGLE.ENABLE,
-  });
+const report = (option: string, wasOn: boolean) =>
+  analyticsNotificationToggle({ option, selection: wasOn ? TOGGLE.DISABLE : TOGGLE.ENABLE });
 
 /** By which ways Pellio may reach somebody. */
 export function NotificationSettings() {
@@ -50,7 +43,7 @@ export function NotificationSettings() {
           isOn={channels.isOn(channel)}
           hideDivider={!push.isShown && index === rows.length - 1}
           onPress={() => {
-            analyticsNotificationToggle(t(title), channels.isOn(channel));
+            report(t(title), channels.isOn(channel));
             channels.toggleSwitch(channel);
           }}
         />
@@ -62,7 +55,7 @@ export function NotificationSettings() {
           disabled={push.isActing}
           hideDivider
           onPress={() => {
-            analyticsNotificationToggle(t('NotificationSettings.push'), channels.isPushWanted);
+            report(t('NotificationSettings.push'), channels.isPushWanted);
             push.change();
           }}
         />

@@ -51,12 +51,12 @@ const account = () =>
 const isOn = (name: string) => screen.getByRole('switch', { name }).props.accessibilityState.checked;
 const openNow = () => navigationRef.getCurrentRoute()?.name;
 
-/** The settings of somebody who has just signed in. */
-async function open() {
+/** The settings of somebody who has just signed in, or of a guest. */
+async function open(isGuest = false) {
   const [settings] = settingsScreens;
   const Tabs = createStack([{ ...settings, name: 'Home' } as never, ...settingsScreens]);
   await drawScreens([{ name: 'TabBar', component: Tabs }]);
-  await signIn(MARIAM);
+  if (!isGuest) await signIn(MARIAM);
 }
 
 beforeAll(async () => {
@@ -226,11 +226,13 @@ describe('another market or language', () => {
     expect(sentTo('v1/logout').filter(line => !line.includes('/ae/'))).toEqual([]);
   });
 
-  test('whoever moves to the Emirates reads English, which their pages are in', async () => {
-    await open();
+  test.each([false, true])('whoever moves to the Emirates reads English: a guest: %s', async isGuest => {
+    await open(isGuest);
     await act(() => store.dispatch(userPreferencesCreators.setReduxCountryCode('SA')));
     await act(() => store.dispatch(userPreferencesCreators.setReduxLanguageCode('ar')));
     await choose(/^Country/, 'United Arab Emirates');
+    // Whoever comes back reads English still, and a guest hears of it too.
+    expect(screen.getByText(/in English only there, and stays so when you come back/)).toBeOnTheScreen();
     await press('Switch');
     await waitFor(() => expect(restartApplication).toHaveBeenCalledTimes(1), { timeout: 9000 });
     const { storedCountryCode, storedLanguageCode } = preferences();
@@ -315,7 +317,7 @@ describe('push messages, which the phone has to allow', () => {
 
   test.each([
     ['are switched on', false, true, undefined],
-    ['are refused', false, false, 'Notifications are off'],
+    ['are refused', false, false, 'We need your permission'],
     ['can’t be switched off here', true, true, 'Notifications are on'],
   ])('%s', async (_, before, answer, title) => {
     isGranted.mockResolvedValue(before);

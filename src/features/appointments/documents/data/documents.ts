@@ -3,7 +3,7 @@ import type { RootState } from '@/base/store/state';
 import { buildUrl, recordAt } from '@/server/network/address';
 import { EndpointConst } from '@/server/network/endpoints/endpoints';
 import { requests } from '@/server/network/requests';
-import { enhanceWithToken, get, post, put, remove, sendApiRequest } from '@/server/network/send';
+import { enhanceWithToken, get, post, put, remove, sendApiRequest, UPLOAD_MS } from '@/server/network/send';
 import type { ApiError, TokenRecord } from '@/server/network/send';
 
 /** Whose documents. "patientV2" gives a record for all that were confirmed together, otherwise each file has one. */
@@ -17,9 +17,6 @@ interface Unwanted {
   appointmentId: string;
   documentId: string;
 }
-
-/** Large files over a slow network. */
-const UPLOAD_MS = 5 * 60_000;
 
 const service = () => EndpointConst.BASE_URL + EndpointConst.GET_DOCUMENTS;
 
@@ -59,10 +56,11 @@ export const documents = requests('teleconsultant', {
     picks: ({ entry = [] }: Bundle<DocumentReference>) =>
       entry.flatMap(({ resource }) => (resource ? [resource] : [])),
   },
-  uploadDocument: { command: 'UPLOAD_DOCUMENT', showsLoader: true, send: upload },
+  uploadDocument: { command: 'UPLOAD_DOCUMENT', showsLoader: true, lasts: UPLOAD_MS, send: upload },
   uploadMultipleDocument: {
     command: 'UPLOAD_MULTIPLE_DOCUMENT',
     showsLoader: true,
+    lasts: UPLOAD_MS,
     send: (all: DocumentReference[], token) => whatSucceeds(all.map(document => upload(document, token))),
   },
   submitDocument: {

@@ -53,8 +53,10 @@ export function DocumentUploadView({ route: { params } }: ScreenProps<'DocumentU
     setLacking(found);
     if (Object.values(found).some(Boolean) || !(await batch.confirm(details))) return;
     isSaved.current = true;
-    if (fromWaitingRoom) navigation.dispatch(StackActions.replace('DocumentsList', { appoitmentDetail }));
-    else navigation.goBack();
+    if (fromWaitingRoom)
+      return navigation.dispatch(StackActions.replace('DocumentsList', { appoitmentDetail }));
+    params.setRefreshData?.(true);
+    navigation.goBack();
   }
 
   async function discard() {

@@ -64,8 +64,9 @@ export function MyRecordSelection({ route: { params } }: ScreenProps<'MyRecordSe
     }
     reportUpload(appoitmentDetail, 'records');
     successToast(t('MyRecords.newRecordAdded'));
-    if (fromWaitingRoom) dispatch(StackActions.replace('DocumentsList', { appoitmentDetail }));
-    else goBack();
+    if (fromWaitingRoom) return dispatch(StackActions.replace('DocumentsList', { appoitmentDetail }));
+    params.setRefreshData?.(true);
+    goBack();
   });
   const open = useAct(async (query: Query, title: string) => {
     try {

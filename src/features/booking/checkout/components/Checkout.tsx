@@ -105,6 +105,7 @@ export function Checkout({ variant, params: given, header, children }: Props) {
           {/* Comes first, since nothing can be booked without a new time. */}
           {checkout.isMoving && (
             <NewTime
+              key={checkout.lostTimes}
               booking={params}
               isInsured={!!params.defaultInsurance}
               slot={checkout.newSlot}

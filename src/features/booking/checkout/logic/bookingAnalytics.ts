@@ -2,9 +2,7 @@ import type { Appointment } from 'fhir/r4';
 import { facilityKind, getPaymentMethod, marketTime } from '@/base/analytics/appointment';
 import { createAdjustEvent, eventKey } from '@/base/analytics/attribution';
 import {
-  analyticsBookAppointmentErrorEvent,
   analyticsBookAppointmentEvent,
-  analyticsConfirmAppointmentError,
   analyticsInsuranceChoice,
 } from '@/base/analytics/events/consultationCheckout';
 import {
@@ -14,7 +12,7 @@ import {
   analyticsPaidEarly,
   analyticsPaymentLeft,
 } from '@/base/analytics/events/consultationPayments';
-import { analyticsQuickBookingError, analyticsQuickBookingStep3 } from '@/base/analytics/events/quickBooking';
+import { analyticsQuickBookingStep3 } from '@/base/analytics/events/quickBooking';
 import { GA_APPOINTMENTS } from '@/base/analytics/names/appointmentEvents';
 import { GA_TABBAR_EVENT } from '@/base/analytics/names/businessLines';
 import { GA_CHECKOUT } from '@/base/analytics/names/checkoutEvents';
@@ -35,10 +33,8 @@ import {
 } from '@/base/helpers/appointmentRecord';
 import { getExtension } from '@/base/helpers/fhir';
 import { pendingFeesGAEvent } from '../../logic/bookingEvents';
-import { bookingFailure } from '../../shared/bookingFailure';
 import type { InsuranceEntry } from '../../shared/choice';
 import { chosenFacility } from './visit';
-import { handleErrorMessage } from '@/base/helpers/errors';
 import { getLocalizedText } from '@/base/texts/text';
 import { feeOf } from './fee';
 import type { CheckoutParams } from './params';
@@ -195,28 +191,4 @@ export function reportPrice(variant: CheckoutVariant, charges: Appointment) {
       getLocalizedText('GaTeleconsultation.AED'),
       amountOf(charges),
     );
-}
-
-/** Reports that a booking, or the request for its price, was refused. */
-export function reportRefusal(
-  variant: CheckoutVariant,
-  error: unknown,
-  params: CheckoutParams,
-  isCreation: boolean,
-) {
-  const message = handleErrorMessage(error as object);
-  const { speciality, selectedClinic, doctorDetails } = params;
-  const report = variant.isQuick ? analyticsQuickBookingError : analyticsConfirmAppointmentError;
-  if (isCreation) report({ screen_name: variant.screenName, error: message });
-  if (bookingFailure(error)?.isUnreported) return;
-  analyticsBookAppointmentErrorEvent({
-    speciality,
-    doctor_name: doctorDetails.fullName,
-    facility_type: selectedClinic?.clinicType,
-    facility_id: selectedClinic?.facilityId,
-    hospital_name: selectedClinic?.facilityName,
-    screen_name: variant.pageType,
-    booking_type: variant.refusedType,
-    error: message,
-  });
 }

@@ -25,6 +25,9 @@ const cases: [Partial<BookingState>, message: string][] = [
   [{ hasFailed: true }, 'BookingConfirmation.apptConfirmedPaymentFailed'],
   [{ isUnknown: true }, 'Payment.unknown'],
   [{ status: 'Pending Payment' }, 'BookingConfirmation.apptPayLater'],
+  [{ status: 'Pending Payment', isAsking: true }, 'Payment.asking'],
+  // That it is booked matters more than how it is paid.
+  [{ isAsking: true }, 'BookingConfirmation.apptConfirmedPayAtClinic'],
   // Where the patient pays at the desk, the text doesn't ask for a payment here.
   [{ status: 'Pending Payment', isPaidThere: true }, 'BookingConfirmation.apptPayThere'],
   [{ status: 'Payment Pending', hasFailed: true }, 'BookingConfirmation.apptPaymentPending'],

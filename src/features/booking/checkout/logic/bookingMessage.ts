@@ -12,6 +12,8 @@ export interface BookingState {
   hasFailed: boolean;
   isUnknown: boolean;
   isAtBank?: boolean;
+  /** The bank waits for its buyer's consent. */
+  isAsking?: boolean;
   isVideo: boolean;
   isHospital: boolean;
   /** The patient pays at the clinic, and not in the application. */
@@ -30,6 +32,7 @@ export function bookingMessage(state: BookingState): TextKey {
     return isVideo
       ? 'BookingConfirmation.apptPaymentProcessingVideo'
       : 'BookingConfirmation.apptPaymentProcessingInPerson';
+  if (isPaymentAwaited(state) && state.isAsking) return 'Payment.asking';
   if (isPaymentAwaited(state) && state.isPaidThere) return 'BookingConfirmation.apptPayThere';
   if (isPaymentAwaited(state))
     return state.hasFailed ? 'BookingConfirmation.apptPaymentPending' : 'BookingConfirmation.apptPayLater';

@@ -9,10 +9,14 @@ import type { CheckoutParams } from './params';
  * Returns to the choice of a time. If a guest's booking was resumed after the sign-in, two more screens have to be
  * closed.
  */
-export function leaveCheckout({ isRefreshScreen, viaCachedAppointmentJourney }: CheckoutParams) {
+export function leaveCheckout({
+  isRefreshScreen,
+  refreshScreen,
+  viaCachedAppointmentJourney,
+}: CheckoutParams) {
   if (isRefreshScreen) {
     store.dispatch(sessionCreators.setAppointmentSlotDetails({}));
     UserManager.getInstance().setInCachingFlow(false);
-  }
+  } else refreshScreen?.();
   navigationRef.dispatch(StackActions.pop(viaCachedAppointmentJourney ? 3 : 1));
 }

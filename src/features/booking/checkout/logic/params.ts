@@ -72,6 +72,8 @@ export interface CheckoutParams extends BookingParams {
   stepBefore?: StepBefore;
   /** The booking of a guest, resumed after the sign-in. */
   isRefreshScreen?: boolean;
+  /** The page before reads its times again. Ours do so by themselves. */
+  refreshScreen?: () => void;
   viaCachedAppointmentJourney?: boolean;
   /** An instant visit, which begins as soon as the doctor is free. */
   isInstantGP?: boolean;
@@ -106,5 +108,7 @@ export interface ConfirmationParams extends Partial<BookingParams> {
 /** A paid appointment whose time was taken by somebody else. */
 export interface ExpiredSlotParams extends BookingParams {
   appointmentData: Appointment;
+  /** Pages outside this repository say it here. Otherwise the appointment does. */
+  isInstantGP?: boolean;
   paymentType?: string;
 }

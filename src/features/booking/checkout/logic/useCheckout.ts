@@ -31,7 +31,7 @@ export function useCheckout(
   const { held, isWorking, setbacks, buy } = useVisitPayment(variant, params, { replace, onLacking });
   const { isMoving, newSlot, lack, setNotice } = setbacks;
   const choice = useVisitWish(variant, params, newSlot, () => setChosen(undefined));
-  const { payer, isVideo, slot } = choice;
+  const { isVideo, slot } = choice;
   const identity = useIdentity(params);
   const { delivery, needsAddress, isOffered } = useMedicines(variant, params, choice, isSaudi);
   const offer = useVisitOffer(variant, params, {
@@ -40,9 +40,9 @@ export function useCheckout(
     held,
     chosen,
     isSaudi,
-    onRefused: error => void setbacks.refuse(error),
+    onRefused: error => void setbacks.refuse(error, { payer: payer.type }),
   });
-  const { charges, method } = offer;
+  const { charges, method, payer } = offer;
   const booking = bookingAt(slot, params, delivery.isOn ? delivery.address?.id : undefined);
 
   const act = useAct(async (isSure: boolean) => {
@@ -55,7 +55,7 @@ export function useCheckout(
       return setNotice({ kind: 'on delivery' });
     setbacks.clear();
     const order = { wish: choice.wish, booking, charges, way: offer.wayBy(method), medicines: delivery };
-    await buy(order).catch(error => setbacks.refuse(error, method));
+    await buy(order).catch(error => setbacks.refuse(error, { payer: payer.type, charges }, method));
   });
 
   return {
@@ -107,6 +107,7 @@ export function useCheckout(
     },
     isMoving,
     newSlot,
+    lostTimes: setbacks.lostTimes,
     chooseSlot: setbacks.chooseSlot,
   };
 }

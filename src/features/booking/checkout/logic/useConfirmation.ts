@@ -8,7 +8,11 @@ import { useNextLook } from '@/base/navigation/useNextLook';
 import { useOnReturn } from '@/base/navigation/useOnReturn';
 import type { RootState } from '@/base/store/state';
 import { getLocalizedText } from '@/base/texts/text';
-import { appointments, getAppointmentDetails } from '@/features/appointments/data/appointments';
+import {
+  appointmentDetailsSelector,
+  appointmentRescheduleSelector,
+  getAppointmentDetails,
+} from '@/features/appointments/data/appointments';
 import { nextChange } from '@/features/appointments/shared/nextChange';
 import { readAppointment } from '@/features/appointments/shared/readAppointment';
 import { useVisitNow } from '@/features/appointments/shared/visitNow';
@@ -38,9 +42,10 @@ function endIn(params: ConfirmationParams) {
 export function useConfirmation(opened: ConfirmationParams) {
   // Some screens pass the parameters a second time, inside `params`.
   const params = opened.isNormalBookingFlow === undefined && opened.params ? opened.params : opened;
-  const moved = useSelector((state: RootState) => appointments.slots.rescheduleAppointment(state).data);
+  const moved = useSelector(appointmentRescheduleSelector());
+  const lastBooked = useSelector(appointmentDetailsSelector());
   const country = useSelector((state: RootState) => state.userReducer.storedCountryCode);
-  const id = params.isFromReschedule ? moved?.id : params.appointmentData?.id;
+  const id = params.isFromReschedule ? moved?.id : (params.appointmentData?.id ?? lastBooked?.id);
   const isSaudi = country === supportedCountryCodes.SA;
   // `start` is a part of the key, so that an appointment is read again after it was moved.
   const read = useRead(id ? { id, start: params.appointmentData?.start } : null, wanted =>
@@ -72,6 +77,7 @@ export function useConfirmation(opened: ConfirmationParams) {
     // As long as the result of the payment is unknown, the time may still be lost.
     isUnknown: [end, visit.money].some(how => how === 'unknown' || how === 'open' || how === 'atBank'),
     isAtBank: visit.money === 'atBank',
+    isAsking: visit.money === 'asking',
     isVideo: visit.isOnline,
     isPaidOnDelivery: visit.paymentChoice === PAYMENT_OPTIONS.CASH_CARD_ON_DELIVEY.key,
     isHospital: visit.clinic.type.toLowerCase() !== GA_DOCTORS.CLINIC,

@@ -11,6 +11,7 @@ import { useAct } from '@/server/network/useAct';
 import { openConfirmation } from './confirmation';
 import { useRead } from '@/server/network/useRead';
 import { doctorName } from '@/features/doctors/shared/doctorName';
+import { bookingFailure } from '../../shared/bookingFailure';
 import type { SlotItem } from '../../shared/choice';
 import type { Visit as VisitNow } from '../../shared/soonestVisit';
 import { appointmentAt, position } from '../../shared/preBooking';
@@ -69,11 +70,14 @@ function createRequestForInstaGP(params: ExpiredSlotParams, { doctor, clinic, sl
 export function useExpiredSlot(params: ExpiredSlotParams) {
   const { appointmentData: paid, ...booking } = params;
   const [slot, setSlot] = useState<SlotItem>();
+  /** How many others were taken too. With each the free ones are read anew. */
+  const [lostTimes, setLostTimes] = useState(0);
   const [isTimeLacking, setIsTimeLacking] = useState(false);
   // A follow-up stays with the same doctor, even if the first visit was an instant one.
   const isInstant =
-    getExtension(paid.extension, 'isInstantGPAppointment') === true &&
-    getExtension(paid.extension, 'appointmentCategory') !== 'followUp';
+    params.isInstantGP ??
+    (getExtension(paid.extension, 'isInstantGPAppointment') === true &&
+      getExtension(paid.extension, 'appointmentCategory') !== 'followUp');
   const next = useRead(isInstant ? paid.id : null, async () => ({
     proposed: await askNextDoctor(params),
   }));
@@ -93,6 +97,10 @@ export function useExpiredSlot(params: ExpiredSlotParams) {
       return true;
     } catch (error) {
       errorToast(error);
+      if (bookingFailure(error)?.kind === 'slot') {
+        setSlot(undefined);
+        setLostTimes(count => count + 1);
+      }
       return saysNothing(error as ApiError);
     }
   }
@@ -113,6 +121,7 @@ export function useExpiredSlot(params: ExpiredSlotParams) {
     isInstant,
     next,
     slot,
+    lostTimes,
     choose(chosen?: SlotItem) {
       setSlot(chosen);
       setIsTimeLacking(false);

@@ -1,7 +1,9 @@
 import { useNavigation } from '@react-navigation/native';
+import type { Appointment } from 'fhir/r4';
 import { useState } from 'react';
 import { PAYER_TYPE } from '@/base/constants/payments';
 import { UPDATE_TYPE } from '@/base/constants/profiles';
+import { getExtension, withExtension } from '@/base/helpers/fhir';
 import { useKept } from '@/base/navigation/useKept';
 import { useAnswer } from '@/base/navigation/useAnswer';
 import { getLocalizedText } from '@/base/texts/text';
@@ -23,6 +25,20 @@ interface Options {
   onChange: () => void;
   /** Called when another card is chosen. */
   onCardChosen?: (card: InsuranceEntry) => void;
+}
+
+type Payer = ReturnType<typeof usePayer>;
+
+/** The same after the answer with the price: where that says so, the card doesn't pay for this visit, whatever it said. */
+export function payerBy(payer: Payer, charges?: Appointment): Payer {
+  const { isInsured, canPay: mayPay, card } = payer;
+  if (!isInsured || !mayPay || !card || getExtension(charges?.extension, 'payerType') !== SELF_PAY.key)
+    return payer;
+  const { resource } = card;
+  const extension = withExtension(resource.extension, 'isInsuranceCovered', false);
+  const refused = { ...card, resource: { ...resource, extension } };
+  const cards = payer.cards.map(entry => (isSameCard(entry, card) ? refused : entry));
+  return { ...payer, card: refused, cards, canPay: false, refusal: insuranceRefusal(cards, refused) };
 }
 
 /** Who pays: the patient, or one of their insurance cards. */

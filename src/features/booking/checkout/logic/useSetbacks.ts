@@ -3,8 +3,8 @@ import { guarded } from '@/base/analytics/guard';
 import { bookingFailure, type BookingFailure } from '../../shared/bookingFailure';
 import type { SlotItem } from '../../shared/choice';
 import { errorToast, informationToast } from '@/server/network/toasts';
-import { reportRefusal } from './bookingAnalytics';
 import type { CheckoutParams } from './params';
+import { reportRefusal, type Wanted } from './refusalReports';
 import type { CheckoutVariant } from './variants';
 
 /** What is missing: a way to pay, a valid document, a free time, or an address for the medicines. */
@@ -33,6 +33,7 @@ export function useSetbacks({ variant, params, forgetVisit, replace, onLacking }
   /** The time was taken, so other times of the same doctor are shown. */
   const [isMoving, setIsMoving] = useState(false);
   const [newSlot, setNewSlot] = useState<SlotItem>();
+  const [lostTimes, setLostTimes] = useState(0);
   /** The booking has failed, and the previous step has to deal with it. */
   const [refusal, setRefusal] = useState<{ method: string; error?: unknown }>();
 
@@ -50,6 +51,7 @@ export function useSetbacks({ variant, params, forgetVisit, replace, onLacking }
       return;
     }
     setNewSlot(undefined);
+    setLostTimes(count => count + 1);
     setIsMoving(true);
     lack('time');
     informationToast(message);
@@ -67,15 +69,17 @@ export function useSetbacks({ variant, params, forgetVisit, replace, onLacking }
     },
     isMoving,
     newSlot,
+    /** How many times were taken. With each the free ones are read anew. */
+    lostTimes,
     chooseSlot: setNewSlot,
     endMove: () => setIsMoving(false),
     chooseAnotherTime,
     refusal,
     /** Called when the request for the price is refused or, with `method`, when the booking is. */
-    async refuse(error: unknown, method?: string) {
+    async refuse(error: unknown, wanted: Wanted, method?: string) {
       if (method && params.stepBefore) return setRefusal({ method, error });
       const failure = bookingFailure(error);
-      void guarded(() => reportRefusal(variant, error, params, !!method));
+      void guarded(() => reportRefusal(variant, params, wanted, error, method));
       if (failure?.kind === 'referral' || failure?.kind === 'conflict') setNotice(failure as Notice);
       else if (failure?.kind === 'slot') await chooseAnotherTime(failure.message);
       else errorToast(error);

@@ -11,10 +11,7 @@ import { readAppointment } from '@/features/appointments/shared/readAppointment'
 import { VISIT } from '@/features/appointments/shared/shownState';
 import { chargeOf } from '@/features/payment/data/charges';
 import { openPayment } from '@/features/payment/data/openPayments';
-import type { PaymentState } from '@/features/payment/shared/purchase';
-
-/** Nobody has paid yet in these states of a payment. */
-const unpaid: PaymentState[] = ['new', 'left', 'asking'];
+import { waitsForBuyer } from '@/features/payment/shared/purchase';
 
 function tell(appointment: Appointment) {
   const { id, start, isOnline } = readAppointment(appointment);
@@ -23,7 +20,7 @@ function tell(appointment: Appointment) {
   if (!state.userReducer.loggedInUser.userId) return;
   // Money that has come meanwhile, or may still, is told of by its payment.
   const payment = openPayment(VISIT, id);
-  if (chargeOf(state, VISIT, id) || (payment && !unpaid.includes(payment.state))) return;
+  if (chargeOf(state, VISIT, id) || (payment && !waitsForBuyer(payment.state))) return;
   const time = marketMoment(start, DATE_FORMATTER.dddDDMMMYYYYhhmmA);
   store.dispatch(
     openDialog({

@@ -12,6 +12,7 @@ import type { CheckoutParams } from './params';
 import { buildPaymentOptions } from './paymentOptions';
 import { saidIn } from './record';
 import type { useIdentity } from './useIdentity';
+import { payerBy } from './usePayer';
 import { usePrice } from './usePrice';
 import type { useVisitWish } from './useVisitWish';
 import type { CheckoutVariant } from './variants';
@@ -31,13 +32,13 @@ interface Asked {
 /** The price of a visit, and the ways to pay it. */
 export function useVisitOffer(variant: CheckoutVariant, params: CheckoutParams, asked: Asked) {
   const { choice, identity, isSaudi } = asked;
-  const { isVideo, payer, wish } = choice;
+  const { isVideo, wish } = choice;
   const savedCards = useSavedCards();
-  const { charges, ...price } = usePrice({
+  const { charges: answer, ...price } = usePrice({
     params,
     wish,
     isAsBefore: choice.isAsBefore && !identity.renewals,
-    canPay: payer.canPay,
+    canPay: choice.payer.canPay,
     held: asked.held,
     round: identity.renewals,
     onPriced(answer) {
@@ -46,6 +47,10 @@ export function useVisitOffer(variant: CheckoutVariant, params: CheckoutParams, 
     },
     onRefused: asked.onRefused,
   });
+  // What is booked has its payer, and the programme's service chooses the insurance itself.
+  const isSettled = !!asked.held || variant.bringsMedicines;
+  const payer = isSettled ? choice.payer : payerBy(choice.payer, answer);
+  const charges = payer.canPay ? answer : undefined;
   const isHospital = chosenFacility(params)?.facilityType?.toLowerCase() !== GA_DOCTORS.CLINIC;
   const offer = charges
     ? (variant.offer ?? buildPaymentOptions)({
@@ -64,6 +69,7 @@ export function useVisitOffer(variant: CheckoutVariant, params: CheckoutParams, 
     : { options: [] };
   return {
     ...price,
+    payer,
     charges,
     savedCards,
     options: offer.options,

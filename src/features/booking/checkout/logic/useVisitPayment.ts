@@ -16,7 +16,7 @@ import { bookingAt } from './visit';
 import { visitReports } from './visitReports';
 
 /** With these ends nothing is paid, and nobody has read more than that. */
-const unpaidEnds: PaymentEnd['end'][] = ['left', 'broken', 'dearer', 'unseen'];
+const unpaidEnds: PaymentEnd['end'][] = ['left', 'asking', 'broken', 'dearer', 'unseen'];
 
 interface Step {
   /** Continues the checkout with another doctor. */

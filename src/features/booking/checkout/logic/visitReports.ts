@@ -1,7 +1,7 @@
 import type { Appointment } from 'fhir/r4';
 import { guarded } from '@/base/analytics/guard';
 import { PAYMENT_OPTIONS } from '@/base/constants/payments';
-import type { PaymentEnd } from '@/features/payment/shared/purchase';
+import { isPageLeft, type PaymentEnd } from '@/features/payment/shared/purchase';
 import type { Wish } from './bookingBodies';
 import { reportBooking, reportLeft, reportNoApplePay, reportPayment } from './bookingAnalytics';
 import type { CheckoutParams } from './params';
@@ -22,7 +22,7 @@ export const visitReports = (
     void guarded(() => reportBooking(variant, appointment, method, { insurer, payerType, params }));
   },
   end(appointment: Appointment, end: PaymentEnd) {
-    if (end.end === 'left') void guarded(() => reportLeft(appointment, method));
+    if (isPageLeft(end.end)) void guarded(() => reportLeft(appointment, method));
     const isPaid = end.end === 'paid' || end.end === 'gone';
     const isBroken = end.end === 'broken';
     if (!isPaid && !isBroken && end.end !== 'failed') return;

@@ -30,18 +30,24 @@ interface VisitRequest {
 
 const people = ['Patient', 'Practitioner'] as const;
 
-/** Whether the answer is the appointment that was requested. The server may return one with another time or doctor. */
-const isWanted = (appointment: Appointment, request: Appointment) =>
-  Date.parse(appointment.start!) === Date.parse(request.start!) &&
-  people.every(type => actorOf(appointment, type)?.reference === actorOf(request, type)?.reference);
+/** Whether the answer names another time, doctor or patient than was asked for. What it leaves out is as requested. */
+function isAnother(appointment: Appointment, request: Appointment) {
+  const isOther = (named?: string | number, wanted?: string | number) => !!named && named !== wanted;
+  return (
+    isOther(Date.parse(appointment.start ?? ''), Date.parse(request.start!)) ||
+    people.some(type => isOther(actorOf(appointment, type)?.reference, actorOf(request, type)?.reference))
+  );
+}
 
 /** How appointments are ordered and paid. */
 export const visits: Purchase<Visit, VisitRequest> = {
   kind: VISIT,
   async place({ request, booking }) {
     const appointment = await ask(createAppointment, { params: request });
-    if (!appointment?.id || !isWanted(appointment, request))
+    if (appointment && isAnother(appointment, request))
       throw takenSlot(getLocalizedText('DoctorDetails.cachedSlotsUnavaiable'));
+    // It may be booked: the same request again brings the same visit.
+    if (!appointment?.id) throw { data: {} };
     const isAtOnce = !!getExtension(request.extension, 'isInstantGPAppointment');
     return { appointment: withFee(appointment, request), booking, isAtOnce };
   },
@@ -78,6 +84,7 @@ export const visits: Purchase<Visit, VisitRequest> = {
     if (!appointment?.id) throw { data: {} };
     return { ...visit, appointment };
   },
+  endsOn: ['BookingConfirmationScreen', 'ExpiredSlotIntermediateScreen'],
   tell: tellVisitEnd,
   note: ({ appointment }, end) => noteEnd(visitName(appointment), end),
 };

@@ -91,6 +91,7 @@ export function ExpiredSlotIntermediateScreen({
         </ReadBody>
       ) : (
         <NewTime
+          key={expired.lostTimes}
           booking={params}
           isInsured={false}
           slot={expired.slot}

@@ -1,7 +1,7 @@
 import { actorOf } from '@/base/helpers/appointmentRecord';
 import { getExtension } from '@/base/helpers/fhir';
 import { useNavigation } from '@react-navigation/native';
-import type { Patient } from 'fhir/r4';
+import type { Appointment, Patient } from 'fhir/r4';
 import { useSelector } from 'react-redux';
 import type { ScreenProps } from '@/base/navigation/routes';
 import { memberCalled } from '@/base/store/patient';
@@ -9,6 +9,7 @@ import { useText } from '@/base/texts/text';
 import { WithIconsContainer } from '@/components/headers/WithIconsContainer';
 import { ReadBody } from '@/components/screen/ReadBody';
 import { Screen } from '@/components/screen/Screen';
+import { appointmentDetailsSelector } from '@/features/appointments/data/appointments';
 import { getPatientsAllInsurance } from '@/features/payment/data/insurance';
 import { readDoctor } from '@/features/doctors/shared/readDoctor';
 import { useRead } from '@/server/network/useRead';
@@ -21,7 +22,8 @@ import { payNow } from '../logic/variants';
 export function PayNow({ route: { params } }: ScreenProps<'Checkout'>) {
   const t = useText();
   const navigation = useNavigation();
-  const { appointmentData } = params;
+  const lastBooked = useSelector(appointmentDetailsSelector());
+  const appointmentData = [params?.appointmentData, lastBooked].find(visit => visit?.id) as Appointment;
   const actor = actorOf(appointmentData, 'Patient');
   const patientId = actor?.reference;
   // The patient may have left the family meanwhile. Their visit can still be paid.
@@ -30,7 +32,7 @@ export function PayNow({ route: { params } }: ScreenProps<'Checkout'>) {
     id: patientId,
     name: [{ text: actor?.display }],
   };
-  const insuranceId = getExtension(appointmentData.extension, 'insuranceId');
+  const insuranceId = getExtension(appointmentData?.extension, 'insuranceId');
   // If the card can't be read, the visit can still be paid.
   const card = useRead(insuranceId ? { patient: patientId } : null, async asked =>
     (await ask(getPatientsAllInsurance, { params: asked })).entry?.find(

@@ -1,5 +1,7 @@
 import type { Appointment } from 'fhir/r4';
 import { act, screen, userEvent, waitFor } from '@testing-library/react-native';
+import { nextSlot } from '../../../../../gateway/doctors/slots';
+import { doctors } from '../../../../../gateway/seed/doctors/doctors';
 import { changeAnswers } from '../../../../../testing/answers';
 import { signIn, startApplication } from '../../../../../testing/application';
 import { bookingScreens, booksOf, chosenTime } from '../../../../../testing/booking';
@@ -99,15 +101,28 @@ test('a card that doesn’t pay can be replaced by one that does', async () => {
   expect(await book()).toBeDisabled();
   await press('Choose or add your insurance');
   await press(/Gulf Care/, 'radio');
-  await act(() => navigationRef.goBack());
+  await press('Confirm');
   await waitFor(() => expect(screen.getAllByText('AED 30').length).toBeGreaterThan(0), patient);
   expect(await book()).toBeEnabled();
+});
+
+test('a card that pays elsewhere isn’t accepted, if the answer with the price says so', async () => {
+  const doctor = doctors.findIndex(
+    ({ clinicIds, modes }) => clinicIds.join() === '102' && modes.includes('online'),
+  );
+  await open({ doctor });
+  await press('Insurance', 'radio');
+  await says(/^Not accepted/);
+  expect(screen.queryByText('Your share')).toBeNull();
+  expect(await book()).toBeDisabled();
+  await press('Self-pay', 'radio');
+  await waitFor(async () => expect(await book()).toBeEnabled(), patient);
 });
 
 test('without an insurance card one can be added, and then the patient pays their share', async () => {
   await open({ mode: 'offline' }, { allInsurance: [], defaultInsurance: null });
   await press('Insurance', 'radio');
-  await press('Add New Insurance');
+  await press('Add new insurance');
   await waitFor(() => expect(navigationRef.getCurrentRoute()?.name).toBe('AddInsurance'), patient);
   const { refreshInsuranceList } = paramsNow<'AddInsurance'>();
   const [card] = application.gateway.state.insurances['9715010000070']!;
@@ -134,6 +149,24 @@ test('a visit that is booked with another doctor than the chosen one isn’t tak
   }));
   await press('Book appointment');
   expect(await says('Choose another time')).toBeOnTheScreen();
+});
+
+test('if the next time is taken too, it stands there no more, and nothing is chosen', async () => {
+  const { selectedSlotResource } = await open({ mode: 'offline' });
+  const { state } = application.gateway;
+  const free = () => screen.findAllByRole('radio', { name: /^\d+:\d\d [AP]M/, disabled: false }, patient);
+  const taken = selectedSlotResource.selectedResource.slotId;
+  state.takenSlots.push(taken);
+  await press(/Pay at the/, 'radio');
+  await press('Book appointment');
+  await says('Choose another time');
+  const [first] = await free();
+  const { accessibilityLabel: name } = first!.props;
+  await userEvent.press(first!);
+  state.takenSlots.push(nextSlot(state, Date.now(), doctors[0]!, 'offline')!.id);
+  await press('Book appointment');
+  await waitFor(async () => expect((await free())[0]!.props.accessibilityLabel).not.toBe(name), patient);
+  expect(await book()).toBeDisabled();
 });
 
 describe('when the time is taken', () => {

@@ -1,5 +1,9 @@
 import { act, screen, userEvent, waitFor } from '@testing-library/react-native';
 import type { Extension } from 'fhir/r4';
+import { slotsOn } from '../../../../../gateway/doctors/slots';
+import { clinics } from '../../../../../gateway/seed/doctors/clinics';
+import { doctors } from '../../../../../gateway/seed/doctors/doctors';
+import { changeAnswers } from '../../../../../testing/answers';
 import { signIn, startApplication } from '../../../../../testing/application';
 import { bookingScreens, booksOf, chosenTime } from '../../../../../testing/booking';
 import { pass } from '../../../../../testing/clock';
@@ -11,6 +15,7 @@ import {
   payOnPage,
 } from '../../../../../testing/paymentPage';
 import { drawScreens } from '../../../../../testing/screens';
+import { ALERT_TOAST_SUCCESS } from '@/base/constants/app';
 import { navigationRef } from '@/base/navigation/ref';
 import { store } from '@/base/store/handle';
 import { closeDialog } from '@/base/store/slices/commonUI';
@@ -24,6 +29,7 @@ let application: Awaited<ReturnType<typeof startApplication>>;
 const KHALID = '501000007';
 const PATIENT = '9715010000070';
 
+const toast = () => store.getState().app.CommonUIReducer.dialogData.message;
 const openNow = () => navigationRef.getCurrentRoute()?.name;
 const button = (name: string | RegExp) => screen.findByRole('button', { name }, { timeout: 5000 });
 const press = async (name: string | RegExp) => userEvent.press(await button(name));
@@ -314,6 +320,44 @@ test('an answer without the fee doesn’t change the one shown', async () => {
   globalThis.fetch = real;
 });
 
+test.each<[string, string, (answer: object) => object]>([
+  ['the visit comes without its id', '/Appointment$', answer => ({ ...answer, id: undefined })],
+  ['the payment comes without its reference', '/payment$', answer => ({ ...answer, reference: undefined })],
+])('if %s, the next press goes on with the same visit, and charges it once', async (_, path, change) => {
+  await openCheckout();
+  await choose(/new card/);
+  const real = globalThis.fetch;
+  changeAnswers<object>(path, change);
+  await press('Book appointment');
+  await waitFor(() => expect(books().bookings).toBe(1));
+  await pass(3000);
+  globalThis.fetch = real;
+  if (screen.queryByRole('button', { name: 'Try again' })) await press('Try again');
+  expect(screen.queryByText('Choose another time')).toBeNull();
+  await press('Book appointment');
+  await pay();
+  await says('Your appointment is confirmed');
+  expect(books()).toEqual(once);
+});
+
+test('a card is kept though the answer names no others', async () => {
+  await openCheckout();
+  await choose(/new card/);
+  await press('Book appointment');
+  await pay();
+  await says('Your appointment is confirmed');
+  const real = globalThis.fetch;
+  changeAnswers<object>('/cards/save/', answer => ({ ...answer, data: undefined }));
+  await press('Yes, save it');
+  await waitFor(() =>
+    expect(store.getState().app.CommonUIReducer.dialogData).toMatchObject({
+      message: 'Your card is saved',
+      messageType: ALERT_TOAST_SUCCESS,
+    }),
+  );
+  globalThis.fetch = real;
+});
+
 test('after paying later from the confirmation, that says it is paid', async () => {
   await openCheckout();
   await choose(/Pay later/);
@@ -400,5 +444,18 @@ describe('when somebody else gets the time during the payment', () => {
     const [, instead] = Object.values(appointments);
     expect(instead!.start!.slice(0, 10)).toBe(lost!.start!.slice(0, 10));
     expect(openPayment('visit', lost!.id!)).toBeUndefined();
+  });
+
+  test('if that one is taken too, nothing is chosen any more', async () => {
+    await chooseTime();
+    const { state } = application.gateway;
+    const [lost] = Object.values(state.appointments);
+    const day = lost!.start!.slice(0, 10);
+    const taken = clinics.flatMap(clinic => slotsOn(state, Date.now(), doctors[0]!, clinic, 'offline', day));
+    state.takenSlots.push(...taken.map(({ id }) => id));
+    await press('Continue');
+    await waitFor(() => expect(toast()).toMatch(/taken/), { timeout: 5000 });
+    await press('Continue');
+    await says('Choose a time');
   });
 });

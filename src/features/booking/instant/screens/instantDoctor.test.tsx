@@ -1,3 +1,4 @@
+import { StackActions } from '@react-navigation/native';
 import { act, screen, userEvent, waitFor } from '@testing-library/react-native';
 import { withExtensions } from '../../../../../gateway/bookings/extensions';
 import { signIn, startApplication } from '../../../../../testing/application';
@@ -14,12 +15,16 @@ import { addJourney } from '@/server/session/journeys';
 import { logoutProcess } from '@/server/session/logout';
 import { chosenFacility } from '../../checkout/logic/visit';
 import { consultationJourney } from '../logic/leftConsultation';
+import { quickBookingScreens } from '../../quick/routes';
 import { instantScreens } from '../routes';
 
 jest.mock('@/platform/payments/PageView', () => ({ PageView: () => null }));
 
 const KHALID = '501000007';
 const NOURA = '9715010000071';
+const MARIAM = '501000000';
+/** Her son. */
+const SAIF = '9715010000001';
 /** Thursday in Dubai: the doctors see people by video from 12 o'clock. */
 const NOON = '2026-12-24T07:55:00Z';
 /** At this time the same doctor is at the other clinic. */
@@ -31,7 +36,7 @@ const forNext = { profileId: undefined };
 let application: Awaited<ReturnType<typeof startApplication>>;
 const Nothing = () => null;
 const patience = { timeout: 5000 };
-const press = async (name: string | RegExp, role: 'button' | 'radio' = 'button') =>
+const press = async (name: string | RegExp, role: 'button' | 'radio' | 'link' = 'button') =>
   userEvent.press((await screen.findAllByRole(role, { name }, patience)).at(-1)!);
 const says = (text: string | RegExp) => screen.findByText(text, {}, patience);
 const toast = () => store.getState().app.CommonUIReducer.dialogData.message;
@@ -48,6 +53,7 @@ async function open(now: string, mobile?: string, late?: string) {
   await drawScreens([
     ...bookingScreens,
     ...instantScreens,
+    ...quickBookingScreens,
     { name: 'LoginSSO', component: Nothing },
     { name: 'DoctorListing' as 'LoginSSO', component: Nothing },
   ]);
@@ -89,6 +95,25 @@ test('one touch leads to the checkout of an instant visit, which is booked as on
   await isAt('Checkout');
   expect(navigationRef.getCurrentRoute()!.params).toMatchObject({ appointmentData: { id: booked!.id } });
 });
+
+test.each(['chosen already', 'left out of the choice'])(
+  'a small child sees a pediatrician: %s',
+  async how => {
+    const isChosen = how === 'chosen already';
+    await open(NOON, MARIAM);
+    await says(/For patients aged 13 and over/);
+    if (isChosen) {
+      await act(() => navigationRef.dispatch(StackActions.replace('InformationView', { profileId: SAIF })));
+      await says(/Please choose a pediatrician/);
+    } else await press(/^Change/);
+    await press('See a pediatrician by video', isChosen ? 'link' : 'button');
+    await isAt('QuickBookingDoctorList');
+    await says('Saif Al Mazrouei');
+    await press(/^Book, Dr/);
+    await isAt('QuickBookingCheckoutNewFlow');
+    expect(paramsNow<'QuickBookingCheckoutNewFlow'>().selectedProfile.resource.id).toBe(SAIF);
+  },
+);
 
 // For doctors who are free now, the service doesn't give the clinic's registration number.
 test.each([

@@ -1,27 +1,21 @@
-import type { Appointment, Patient } from 'fhir/r4';
-import { facilityKind } from '@/base/analytics/appointment';
-import { analyticsBookAppointmentErrorEvent } from '@/base/analytics/events/consultationCheckout';
+import type { Appointment } from 'fhir/r4';
+import { facilityKind, getAvailableInMinutesValue } from '@/base/analytics/appointment';
 import { analyticsInstantGPAddPaymentInfoEvent } from '@/base/analytics/events/consultationPayments';
 import { analyticsPendingFees } from '@/base/analytics/events/doctorDetails';
 import {
   analyticsProgrammeBooking,
-  analyticsProgrammeContinue,
+  analyticsContinueClickedInstantGp,
   analyticsProgrammeInsurance,
 } from '@/base/analytics/events/programme';
 import { GA_APPOINTMENTS } from '@/base/analytics/names/appointmentEvents';
-import { GA_CHECKOUT } from '@/base/analytics/names/checkoutEvents';
-import { errorType } from '@/base/analytics/names/consultationEvents';
-import { BOOLEAN_TEXT, EXISTING, NEW } from '@/base/analytics/names/eventValues';
+import { GA_EVENT_SCREEN_NAMES } from '@/base/analytics/names/eventScreens';
 import { GA_SCREEN_VIEW } from '@/base/analytics/names/screenViews';
-import { paymentType } from '@/base/analytics/paymentTypes';
+import { GA_CHECKOUT } from '@/base/analytics/names/checkoutEvents';
+import { BOOLEAN_TEXT, EXISTING, NEW } from '@/base/analytics/names/eventValues';
 import { fbAnalyticsInitiateCheckoutTeleConsultation } from '@/base/analytics/socialEvents';
-import { PAYER_TYPE } from '@/base/constants/payments';
-import { USER_PROFILE_STATUS } from '@/base/constants/profiles';
-import { firstIssue, handleErrorMessage, type Failure } from '@/base/helpers/errors';
 import { getFacilityType } from '@/base/helpers/appointmentRecord';
 import { getExtension } from '@/base/helpers/fhir';
 import { getLocalizedText } from '@/base/texts/text';
-import { bookingFailure, DOCTOR_HIS_ERROR } from '../../shared/bookingFailure';
 import type { InsuranceEntry } from '../../shared/choice';
 import type { Visit } from '../../shared/soonestVisit';
 import { feeOf } from '../../checkout/logic/fee';
@@ -38,7 +32,6 @@ export interface About {
   charges?: Appointment;
 }
 
-const { INSTANTGP_CHECKOUT, DOCTOR_CONSULT } = GA_SCREEN_VIEW;
 const { PAY_VIA_INSURANCE, INSTANT_BOOKING_TYPE } = GA_APPOINTMENTS;
 
 const said = (value?: boolean) => (value ? BOOLEAN_TEXT.TRUE : BOOLEAN_TEXT.FALSE);
@@ -71,43 +64,18 @@ export function reportCharges({ card, charges, visit }: About) {
   fbAnalyticsInitiateCheckoutTeleConsultation(visit?.doctor.primarySpeciality, currency, amount);
 }
 
-export const analyticsContinueClickedInstantGp = (about: About) =>
-  analyticsProgrammeContinue({
-    start: about.visit?.slot.startTime,
+export const reportContinue = (about: About) =>
+  analyticsContinueClickedInstantGp({
+    screen_name: GA_EVENT_SCREEN_NAMES.INSTANT_GP_CHECKOUT_STEP_1,
+    page_type: GA_SCREEN_VIEW.CHECKOUT_PAGE,
+    available_in_minutes: getAvailableInMinutesValue(about.visit?.slot.startTime),
+    cdp_covered: BOOLEAN_TEXT.TRUE,
     doctor_name: about.visit?.doctor.fullName,
     speciality: about.visit?.doctor.primarySpeciality,
     referrer_page: about.params.referrerPage ?? '',
     cdp_user_type: userType(about.params),
     ...insuranceOf(about),
   });
-
-const { USER_INSURANCE_ERROR } = DOCTOR_HIS_ERROR;
-
-/** What the hospital knows of the patient by itself isn't an error of the price. */
-const isKnownThere = (error: unknown, patient?: Patient) =>
-  bookingFailure(error)
-    ? firstIssue(error as Failure)?.coding?.code === USER_INSURANCE_ERROR.ERROR
-    : getExtension(patient?.extension, 'status')?.toLowerCase() === USER_PROFILE_STATUS.UNDER_REVIEW;
-
-/** Reports an error: of the booking, or of the request for the price if there is no `method`. */
-export function reportRefusal(
-  { visit, charges, patient }: About & { patient?: Patient },
-  error: unknown,
-  method?: string,
-) {
-  if (bookingFailure(error)?.isUnreported || (!method && isKnownThere(error, patient))) return;
-  analyticsBookAppointmentErrorEvent({
-    screen_name: INSTANTGP_CHECKOUT,
-    facility_name: visit?.clinic.facilityName,
-    facility_type: visit?.clinic.facilityType,
-    payment_type: paymentType(method),
-    payment_method: PAYER_TYPE.INSURANCE.value,
-    payment_amount: amountOf(charges),
-    err_type: errorType,
-    pellio_category: DOCTOR_CONSULT,
-    error: handleErrorMessage(error as object),
-  });
-}
 
 function reportBooking(appointment: Appointment, method: string, params: ProgrammeParams & CheckoutParams) {
   const { defaultInsurance, doctorDetails, selectedClinic, selectedSlotResource } = params;

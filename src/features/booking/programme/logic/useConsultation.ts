@@ -11,9 +11,10 @@ import { toChoice } from '../../shared/toChoice';
 import { errorToast, informationToast } from '@/server/network/toasts';
 import { feeOf } from '../../checkout/logic/fee';
 import type { StepBefore } from '../../checkout/logic/params';
+import { reportInstantRefusal } from '../../checkout/logic/refusalReports';
 import { useStanding } from '../../checkout/logic/useStanding';
 import type { ProgrammeParams } from './params';
-import { reportCharges, reportChoice, analyticsContinueClickedInstantGp, reportRefusal } from './reports';
+import { reportCharges, reportChoice, reportContinue } from './reports';
 import { usePricedConsultation } from './usePricedConsultation';
 
 /**
@@ -33,7 +34,13 @@ export function useConsultation(params: ProgrammeParams) {
   /** Deals with an error of the booking, or of the request for the price if there is no `method`. */
   function refuse(error: unknown, method?: string) {
     const refused = bookingFailure(error);
-    reportRefusal({ ...about, patient: profile?.resource }, error, method);
+    const wanted = {
+      clinic: visit?.clinic,
+      charges,
+      patient: profile?.resource,
+      payer: PAYER_TYPE.INSURANCE,
+    };
+    reportInstantRefusal(wanted, error, method);
     if (refused?.kind === 'referral' || refused?.kind === 'conflict') setFailure(refused);
     // Search again only once if no booking has been tried: the service may go on proposing a time that is taken.
     else if (refused?.kind === 'slot' && (method || consultation.isFirstRound)) findAnotherDoctor();
@@ -83,7 +90,7 @@ export function useConsultation(params: ProgrammeParams) {
     });
 
   function goOn() {
-    analyticsContinueClickedInstantGp(about);
+    reportContinue(about);
     const stepBefore: StepBefore = {
       held: consultation.held,
       hold: consultation.hold,

@@ -24,6 +24,7 @@ import { Obstacle } from '../../components/Obstacle';
 import { Obstacles } from '../../components/Obstacles';
 import { useBookingPatient } from '../../logic/useBookingPatient';
 import { useCompleteProfile } from '../../logic/useCompleteProfile';
+import { usePediatrician } from '../../logic/usePediatrician';
 import { getGuestMessage, noMemberMessage } from '../../shared/eligibility';
 import { modeOf, offeredModes } from '../../shared/modes';
 import { PayerChoice } from '../components/PayerChoice';
@@ -48,6 +49,7 @@ export function QuickBooking() {
   const wanted = { primarySpeciality: speciality?.name };
   const person = useBookingPatient(wanted);
   const { isGuest, patient, choose, eligible, obstacle } = person;
+  const pediatrician = usePediatrician(person.tooSmall);
   const completeProfile = useCompleteProfile(person, 'Quick Booking');
   const [isAsked, setIsAsked] = useState(false);
   const payer = usePayerChoice(patient?.id);
@@ -115,6 +117,7 @@ export function QuickBooking() {
                   label={t('quickBooking.Patient')}
                   patient={patient}
                   eligible={speciality && eligible}
+                  forOthers={pediatrician}
                   nobodyElse={speciality && noMemberMessage(wanted)}
                   addedFrom={{ isFromBookingFlow: true }}
                   onChoose={choose}

@@ -61,6 +61,7 @@ export function QuickBookingDoctorList({ route: { params } }: ScreenProps<'Quick
   return (
     <BookingFailures
       failure={booking.failure}
+      told={params.errorObj}
       booking={{ mode: booking.mode ?? mode, person }}
       next={booking}
     >

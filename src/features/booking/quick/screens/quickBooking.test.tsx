@@ -11,7 +11,7 @@ import { listingRoutes } from '@/features/doctors/listing/routes';
 import { doctorProfileRoutes } from '@/features/doctors/profile/routes';
 import { withExtension } from '@/base/helpers/fhir';
 import { store } from '@/base/store/handle';
-import { applyPatient } from '@/features/person/data/profileList';
+import { applyPatient, refreshProfiles } from '@/features/person/data/profileList';
 import { ensureGuestToken } from '@/server/session/guestToken';
 import { ask } from '@/server/network/wrapper';
 import { addJourney } from '@/server/session/journeys';
@@ -74,6 +74,19 @@ test('the speciality has to fit the patient, and touching the soonest doctor ope
       selectedProfile: { resource: { id: expect.stringMatching(/1$/) } },
     },
   });
+});
+
+test('a small child isn’t booked with a general practitioner, though nobody has said that the profile is complete', async () => {
+  const { gateway } = await open('501000000');
+  setExtension(gateway.state.patients['9715010000001']!, 'completeProfile', undefined as never);
+  await refreshProfiles();
+  await press('Pediatrics', 'radio');
+  await press('Change');
+  await press(/Saif/, 'radio');
+  expect(screen.getByRole('button', { name: 'Continue' })).toBeEnabled();
+  await press('General Medicine', 'radio');
+  expect(screen.getByText(/^General medicine is for patients aged 13/)).toBeOnTheScreen();
+  expect(screen.getByRole('button', { name: 'Continue' })).toBeDisabled();
 });
 
 test('whoever hasn’t completed their profile is asked to, and may look at the doctors first', async () => {

@@ -3,7 +3,7 @@ import { useText } from '@/base/texts/text';
 import { TransparentButton } from '@/components/buttons/TransparentButton';
 import { Skeleton } from '@/components/loaders/Skeleton';
 import { ReadBody } from '@/components/screen/ReadBody';
-import { analyticsDoctorClickEvent } from '@/base/analytics/events/doctorCards';
+import { analyticsDoctorCardClickListing } from '@/base/analytics/events/doctorCards';
 import { INITIATION_SOURCES } from '@/base/analytics/names/homeEvents';
 import type { DoctorItem } from '../../data/types';
 import { FilterDoctorListCard, type CardChoice } from '../../shared/cards/FilterDoctorListCard';
@@ -26,7 +26,7 @@ export function ClinicDoctors({ facilityName, clinic, list }: Props) {
   const favourites = useFavouriteDoctors();
 
   function open(doctor: DoctorItem, choice: CardChoice) {
-    analyticsDoctorClickEvent({
+    analyticsDoctorCardClickListing({
       doctor,
       facilities: doctor.facilityDetails,
       kind: DOCTOR_CARD,

@@ -13,6 +13,8 @@ export interface DoctorListingParams {
   /** A complaint, for which the configuration names specialities. */
   symptom?: string;
   facilitytype?: string;
+  /** The list begins with those whom one can see by video. */
+  mode?: 'video';
   isFromFacility?: boolean;
   isFromSpeciality?: boolean;
   isFromRecentSearch?: boolean;

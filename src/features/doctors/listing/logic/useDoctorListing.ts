@@ -51,7 +51,7 @@ export function useDoctorListing(params: DoctorListingParams, isOfNewDoctors: bo
   const complaints = configValue(useSelector(appConfigSelector), 'SymptomSpecialtyMapping')?.symptoms;
   const ofSymptom = complaints?.find(({ key }) => key === params.symptom)?.value;
   const [isToday, setIsToday] = useState(false);
-  const [isVideo, setIsVideo] = useState(false);
+  const [isVideo, setIsVideo] = useState(params.mode === 'video');
   const [facets, setFacets] = useState(selectedSpeciality ? [chosenBefore(selectedSpeciality)] : []);
   const [speciality, setSpeciality] = useState<string>();
 

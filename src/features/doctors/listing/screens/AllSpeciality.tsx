@@ -49,7 +49,13 @@ export function AllSpeciality({ route: { params = {} } }: ScreenProps<'AllSpecia
       section: '',
       referrer: params.referrerPage,
     });
-    navigation.navigate('DoctorListing', { title: name, isFromSpeciality: true, profileId: undefined });
+    const { mode } = params;
+    navigation.navigate('DoctorListing', {
+      title: name,
+      mode,
+      isFromSpeciality: true,
+      profileId: undefined,
+    });
   }
 
   return (

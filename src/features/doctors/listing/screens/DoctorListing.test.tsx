@@ -10,7 +10,7 @@ import { actFor } from '@/features/person/data/family';
 import { ensureGuestToken } from '@/server/session/guestToken';
 import { logoutProcess } from '@/server/session/logout';
 import type { DoctorListingParams } from '../logic/doctorQuery';
-import { DoctorListing } from './DoctorListing';
+import { listingRoutes } from '../routes';
 
 let application: Awaited<ReturnType<typeof startApplication>>;
 const place = (name: string) => () => <Text>{name}</Text>;
@@ -19,7 +19,7 @@ const soon = { timeout: 4000 };
 async function open(params: DoctorListingParams, mobile?: string) {
   await drawScreens([
     { name: 'TabBar', component: place('Home') },
-    { name: 'DoctorListing', component: DoctorListing },
+    ...listingRoutes,
     { name: 'DoctorBookAppointment' as 'TabBar', component: place('Booking') },
   ]);
   if (mobile) await signIn(mobile);
@@ -95,6 +95,36 @@ test('a patient keeps a doctor among their own, and finds the mark on the next l
   await act(() => navigationRef.setParams({ title: 'Cardiology' } as never));
   await isMarked();
   expect(Object.values(application.gateway.state.favouriteDoctors)).toEqual([['1012']]);
+});
+
+test('a heart that was emptied on another page stays empty when the next one is filled', async () => {
+  await open({ title: 'Cardiology', isFromSpeciality: true }, '501000000');
+  const heart = (name: RegExp) => screen.getByRole('switch', { name });
+  const [samir, elena] = [/Samir Toukan/, /Elena Petrova/];
+  await userEvent.press(await screen.findByRole('switch', { name: samir }, soon));
+  await waitFor(() => expect(heart(samir)).toBeChecked(), soon);
+
+  await act(() => navigationRef.navigate('DoctorBookAppointment' as 'TabBar'));
+  application.gateway.state.favouriteDoctors = {};
+  await act(() => navigationRef.goBack());
+  await waitFor(() => expect(heart(samir)).not.toBeChecked(), soon);
+  // The list of one's own isn't there again at once.
+  const real = globalThis.fetch;
+  globalThis.fetch = async (...asked) =>
+    String(asked[0]).includes('isMyDoctor') ? Response.json({}, { status: 503 }) : real(...asked);
+  await userEvent.press(heart(elena));
+  await waitFor(() => expect(heart(elena)).toBeChecked(), soon);
+  expect(heart(samir)).not.toBeChecked();
+  globalThis.fetch = real;
+});
+
+test('who wants a video visit finds the doctors of a speciality narrowed to those', async () => {
+  await open({});
+  await act(() => navigationRef.navigate('Specialities', { mode: 'video' }));
+  await userEvent.press(await screen.findByText('Cardiology', {}, soon));
+  await screen.findByText('Dr. Samir Toukan', {}, soon);
+  expect(screen.getByRole('checkbox', { name: 'Video consultation' })).toBeChecked();
+  expect(screen.queryByText('Dr. Elena Petrova')).toBeNull();
 });
 
 test('a list without an answer says so, and tries again', async () => {

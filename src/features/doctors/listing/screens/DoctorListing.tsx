@@ -5,7 +5,7 @@ import { WithIconsContainer } from '@/components/headers/WithIconsContainer';
 import { PagedList } from '@/components/screen/PagedList';
 import { PlaceholderView } from '@/components/screen/PlaceholderView';
 import { Screen } from '@/components/screen/Screen';
-import { analyticsDoctorClickEvent } from '@/base/analytics/events/doctorCards';
+import { analyticsDoctorCardClickListing } from '@/base/analytics/events/doctorCards';
 import { INITIATION_SOURCES } from '@/base/analytics/names/homeEvents';
 import { GA_EVENT_PAGE_TYPE } from '@/base/analytics/names/pageTypes';
 import { renderBoldText } from '@/base/helpers/boldText';
@@ -58,7 +58,7 @@ function Listing({ params, isOfNewDoctors = false }: Props) {
   }
 
   function open(doctor: DoctorItem, choice: CardChoice) {
-    analyticsDoctorClickEvent({
+    analyticsDoctorCardClickListing({
       doctor,
       facilities: doctor.facilityDetails,
       kind: choice.selectedConsultation?.GA_Event ?? INITIATION_SOURCES.DOCTOR_CARD_VIEW_MORE,

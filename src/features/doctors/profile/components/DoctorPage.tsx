@@ -9,7 +9,6 @@ import { Screen } from '@/components/screen/Screen';
 import { analyticsDoctorDetailsTabsClick } from '@/base/analytics/events/doctorDetails';
 import { GA_EVENT_SCREEN_NAMES } from '@/base/analytics/names/eventScreens';
 import { INITIATION_SOURCES } from '@/base/analytics/names/homeEvents';
-import { getClinicsText } from '@/base/constants/doctors';
 import { goBackOrHome } from '@/base/navigation/home';
 import { DoctorImages } from '@/base/pictures/doctorImages';
 import { useText } from '@/base/texts/text';
@@ -21,16 +20,14 @@ import { DoctorInfo } from '../../shared/cards/DoctorInfo';
 import { FavouriteMark } from '../../shared/cards/FavouriteMark';
 import { renderDate } from '../../shared/cards/freeTimes';
 import { useFavouriteDoctors } from '../../shared/useFavouriteDoctors';
+import type { DoctorPageParams } from '../routes';
 import { ClinicCard } from './ClinicCard';
 import { AutomationIds } from '@/components/automation/automationIds';
 import { renderAutomationIDs } from '@/components/automation/ids';
 
 interface Props {
   doctor: CmsDoctorAttributes & { id: string };
-  /** For whom the doctor is booked. */
-  profileId?: string;
-  /** Books the time that the screen before has shown. Otherwise one chooses among all times. */
-  onBook?: () => void;
+  params: DoctorPageParams;
 }
 
 const modes = [
@@ -38,18 +35,25 @@ const modes = [
   ['ONLINE', 'DoctorDetails.videoConsultation', DoctorImages.VIDEO_CONSULT],
 ] as const;
 
-export function DoctorPage({ doctor, profileId, onBook }: Props) {
+export function DoctorPage({ doctor, params }: Props) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
   const navigation = useNavigation();
   const favourites = useFavouriteDoctors();
+  const [isMarkPressed, setIsMarkPressed] = useState(false);
   const [areAllShown, setAreAllShown] = useState(false);
   const { facilityList = [], consultationType = '' } = doctor;
   const nextFree = facilityList[0]?.nextAvailableAt || doctor.nextAvailableAt;
   const others = facilityList.length - 1;
   const item = doctorCard({ ...doctor, title: doctor.title || null });
 
+  function leave() {
+    goBackOrHome();
+    if (isMarkPressed) params.callDoctorListApi?.(t('DoctorDetails.doctorDetails'));
+  }
   function book() {
+    const { profileId, onBook } = params;
+    if (params.isFromQuickBook) return params.callback?.(params.bookingIndex);
     if (onBook) {
       navigation.goBack();
       return onBook();
@@ -66,14 +70,23 @@ export function DoctorPage({ doctor, profileId, onBook }: Props) {
   return (
     <Screen
       style={styles.page}
-      header={<WithIconsContainer title={t('DoctorDetails.doctorDetails')} handleNavigation={goBackOrHome} />}
+      header={<WithIconsContainer title={t('DoctorDetails.doctorDetails')} handleNavigation={leave} />}
       footer={<ThemedSubmitButton title={t('DoctorDetails.bookAppointment')} onPress={book} />}
     >
       <View style={styles.doctor}>
         <View style={styles.info}>
           <DoctorInfo doctor={item} />
         </View>
-        <FavouriteMark doctor={item} favourites={favourites} />
+        <FavouriteMark
+          doctor={item}
+          favourites={{
+            ...favourites,
+            change(marked) {
+              setIsMarkPressed(true);
+              favourites.change(marked);
+            },
+          }}
+        />
       </View>
       {!!nextFree && (
         <Text style={styles.free} {...renderAutomationIDs('date_Available')}>
@@ -110,7 +123,7 @@ export function DoctorPage({ doctor, profileId, onBook }: Props) {
         ))}
         {others > 0 && !areAllShown && (
           <ThemedTransparentButton
-            title={getClinicsText(others)}
+            title={t('Clinics.more', { count: others })}
             onPress={() => setAreAllShown(true)}
             buttonStyle={styles.more}
             textAutomationID={renderAutomationIDs(AutomationIds.DOCTOR_DETAIL.VIEW_MORE)}

@@ -26,8 +26,7 @@ export function DoctorDetailsScreen({ route: { params } }: ScreenProps<'DoctorDe
     fbAnalyticsViewContent();
   }, []);
 
-  if (doctor.data)
-    return <DoctorPage doctor={doctor.data} profileId={params.profileId} onBook={params.onBook} />;
+  if (doctor.data) return <DoctorPage doctor={doctor.data} params={params} />;
   return (
     <Screen
       header={<WithIconsContainer title={t('DoctorDetails.doctorDetails')} handleNavigation={goBackOrHome} />}

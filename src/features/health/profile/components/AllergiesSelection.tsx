@@ -7,8 +7,8 @@ import { useText } from '@/base/texts/text';
 import { SwitchRow } from '@/components/choices/SwitchRow';
 import { ErrorLine } from '@/components/fields/ErrorLine';
 import { inOneBreath } from '@/components/visibility/inOneBreath';
-import { getStepContent, offeredBy, wordsIn, worded, type Questions } from '../../logic/questions';
-import { getAllergyDataContent } from '../logic/getAllergyDataContent';
+import { contentOf, offeredBy, wordsIn, worded, type Questions } from '../../logic/questions';
+import { allergyCategories } from '../logic/allergyCategories';
 import type { Allergies } from '../logic/answers';
 import { AllergySheet } from './AllergySheet';
 import { AnswerLine, SHOWN } from './AnswerLine';
@@ -26,7 +26,7 @@ interface Props {
 /** What somebody is allergic to, or that there is nothing. */
 export function AllergiesSelection({ questions, value, onChange, error }: Props) {
   const t = useText();
-  const categories = getAllergyDataContent(questions);
+  const categories = allergyCategories(questions);
   const [open, setOpen] = useKept<keyof Allergies['lists']>('opened allergies');
   const opened = categories.find(({ list }) => list === open);
   const { isNone, lists } = value;
@@ -35,7 +35,7 @@ export function AllergiesSelection({ questions, value, onChange, error }: Props)
   return (
     <View>
       <ErrorLine text={error} />
-      <AnswerRow picture={getStepContent(questions, STATIC_NAME.NO_ALLERGY).url}>
+      <AnswerRow picture={contentOf(questions, STATIC_NAME.NO_ALLERGY).url}>
         <SwitchRow
           label={t('HealthProfile.noAllergies')}
           isOn={isNone}

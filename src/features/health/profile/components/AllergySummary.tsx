@@ -4,8 +4,8 @@ import { STATIC_NAME } from '@/base/constants/health';
 import { CommonImages } from '@/base/pictures/commonImages';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme } from '@/base/theme/tokenized';
-import { getStepContent, wordsIn, worded, type Questions } from '../../logic/questions';
-import { getAllergyDataContent } from '../logic/getAllergyDataContent';
+import { contentOf, wordsIn, worded, type Questions } from '../../logic/questions';
+import { allergyCategories } from '../logic/allergyCategories';
 import type { Allergies } from '../logic/answers';
 import { AnswerRow } from './AnswerRow';
 
@@ -18,14 +18,14 @@ interface Props {
 export function AllergySummary({ questions, value: { isNone, lists } }: Props) {
   const t = useText();
   const { text, typography } = useTokenizedTheme();
-  const categories = getAllergyDataContent(questions);
+  const categories = allergyCategories(questions);
   const [open, setOpen] = useState(() => categories.find(({ list }) => lists[list].length)?.list);
   const words = wordsIn(questions);
   return (
     <View>
       {isNone && (
         <AnswerRow
-          picture={getStepContent(questions, STATIC_NAME.NO_ALLERGY).url}
+          picture={contentOf(questions, STATIC_NAME.NO_ALLERGY).url}
           name={t('HealthProfile.noAllergiesKnown')}
           isBold
         />

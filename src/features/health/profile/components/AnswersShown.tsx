@@ -24,21 +24,22 @@ export function BloodGroupCardView({ record: { blood = {} }, words }: Props) {
   );
 }
 
-/** Risk factors, surgeries and what else somebody has named, in one line. */
+/** Risk factors and surgeries in one line, and below it all that somebody has named besides. */
 export function RiskFactorCardView({ record, words }: Props) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
   const { riskFactors = [], pastSurgeries = [], otherRiskFactors = [], noRisk } = record;
   if (noRisk) return <Text style={styles.text}>{t('HealthProfile.noRisks')}</Text>;
   const listed = [...riskFactors, ...pastSurgeries].map(words);
-  const others = otherRiskFactors.length
-    ? [`${words(STATIC_NAME.OTHER_FACTORS)}(${inOneBreath(...otherRiskFactors)})`]
-    : [];
   return (
-    <AnswerLine
-      text={inOneBreath(...listed, ...others)}
-      count={new Set([...riskFactors, ...pastSurgeries, ...otherRiskFactors]).size}
-    />
+    <View style={styles.rows}>
+      {!!listed.length && <AnswerLine text={inOneBreath(...listed)} count={new Set(listed).size} />}
+      {!!otherRiskFactors.length && (
+        <Text style={styles.text}>
+          {`${words(STATIC_NAME.OTHER_FACTORS)}: ${inOneBreath(...otherRiskFactors)}`}
+        </Text>
+      )}
+    </View>
   );
 }
 

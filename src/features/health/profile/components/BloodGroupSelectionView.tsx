@@ -5,7 +5,7 @@ import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { Press } from '@/components/buttons/Press';
 import { RadioGroup } from '@/components/choices/RadioGroup';
 import { ErrorLine } from '@/components/fields/ErrorLine';
-import { getStepContent, worded, type Questions } from '../../logic/questions';
+import { contentOf, worded, type Questions } from '../../logic/questions';
 import type { Blood } from '../logic/answers';
 
 interface Chip {
@@ -55,8 +55,8 @@ export function BloodGroupSelectionView({ questions, value, onChange, isChecked 
   const t = useText();
   const styles = Styles(useTokenizedTheme());
   const { bloodGroup, rhesusFactor } = value;
-  const groups = getStepContent(questions, STATIC_NAME.BG_TYPE);
-  const factors = getStepContent(questions, STATIC_NAME.BG_RH_FACTOR).values;
+  const groups = contentOf(questions, STATIC_NAME.BG_TYPE);
+  const factors = contentOf(questions, STATIC_NAME.BG_RH_FACTOR).values;
   const question = t('HealthProfile.selectRhs', { bloodGroup });
   return (
     <View style={styles.page}>

@@ -5,7 +5,7 @@ import { ReadAs } from '@/components/visibility/ReadAs';
 import { inOneBreath } from '@/components/visibility/inOneBreath';
 import { bodyBands, classify } from '../../logic/bands';
 import { bandOf, useBodyConfig } from '../../logic/bandsShown';
-import { bmiIndexConditions } from '../../logic/scales';
+import { bmiScale } from '../../logic/scales';
 
 /** A body mass index on its scale, and what it means. */
 export function BodyMassIndex({ bmi }: { bmi: number | string }) {
@@ -14,7 +14,7 @@ export function BodyMassIndex({ bmi }: { bmi: number | string }) {
   const { bmiStatusReading = [] } = useBodyConfig();
   const index = Math.round(Number(bmi) * 10) / 10;
   const { text, color } = bandOf(bmiStatusReading, classify(index, bodyBands).status)!;
-  const { start, bands } = bmiIndexConditions(bmiStatusReading);
+  const { start, bands } = bmiScale(bmiStatusReading);
   const share = (index - start) / (bands.at(-1)!.end - start);
   return (
     <ReadAs text={inOneBreath(`${t('HealthSummary.index')}: ${index}`, text)} style={styles.whole}>

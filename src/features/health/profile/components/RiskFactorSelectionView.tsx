@@ -5,7 +5,7 @@ import { useText } from '@/base/texts/text';
 import { CategoryBox } from '../../components/CategoryBox';
 import { ErrorLine } from '@/components/fields/ErrorLine';
 import { FreeTextSheet } from '../../components/FreeTextSheet';
-import { getStepContent, worded, type Questions } from '../../logic/questions';
+import { contentOf, worded, type Questions } from '../../logic/questions';
 import { listsOf, type Risks } from '../logic/answers';
 
 /** The options that are completed in somebody's own words. */
@@ -51,11 +51,11 @@ export function RiskFactorSelectionView({ questions, value, onChange, error }: P
       <View style={styles.boxes}>
         <CategoryBox
           label={t('HealthProfile.noRisk')}
-          picture={getStepContent(questions, STATIC_NAME.NO_RISK).url}
+          picture={contentOf(questions, STATIC_NAME.NO_RISK).url}
           isChosen={isNone}
           onPress={() => onChange({ isNone: !isNone, lists: value.lists })}
         />
-        {getStepContent(questions, STATIC_NAME.RFs).values.map(option => {
+        {contentOf(questions, STATIC_NAME.RFs).values.map(option => {
           const { text, imageURL } = option;
           const texts = isWritten(text) ? lists[written[text].list] : [];
           return (

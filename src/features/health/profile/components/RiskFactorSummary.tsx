@@ -2,7 +2,7 @@ import { Text, View } from 'react-native';
 import { STATIC_NAME } from '@/base/constants/health';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme } from '@/base/theme/tokenized';
-import { getStepContent, wordsIn, type Questions } from '../../logic/questions';
+import { contentOf, wordsIn, type Questions } from '../../logic/questions';
 import type { Risks } from '../logic/answers';
 import { AnswerRow } from './AnswerRow';
 
@@ -16,14 +16,14 @@ export function RiskFactorSummary({ questions, value: { isNone, lists } }: Props
   const t = useText();
   const { text, typography } = useTokenizedTheme();
   const words = wordsIn(questions);
-  const options = getStepContent(questions, STATIC_NAME.RFs).values;
+  const options = contentOf(questions, STATIC_NAME.RFs).values;
   const written: Record<string, readonly string[]> = {
     [STATIC_NAME.PAST_SURGERIES]: lists.pastSurgeries,
     [STATIC_NAME.OTHER_FACTORS]: lists.otherRiskFactors,
   };
   const completed = Object.keys(written).filter(name => written[name]!.length);
   if (isNone) {
-    const { url } = getStepContent(questions, STATIC_NAME.NO_RISK);
+    const { url } = contentOf(questions, STATIC_NAME.NO_RISK);
     return <AnswerRow picture={url} name={t('HealthProfile.noRisks')} isBold />;
   }
   return (

@@ -12,7 +12,7 @@ import { SensitiveView } from '@/platform/analytics/sessionRecording';
 import { backButton } from '@/platform/backButton';
 import { useRead } from '@/server/network/useRead';
 import { HealthHeader } from '../../components/HealthHeader';
-import { getStepContent, readQuestions } from '../../logic/questions';
+import { contentOf, readQuestions } from '../../logic/questions';
 import { steps } from '../logic/steps';
 import type { useWizard } from '../logic/useWizard';
 import { StepBody } from './StepBody';
@@ -69,7 +69,7 @@ export function Wizard({ wizard, top }: Props) {
         <StepsDone at={at} count={count} />
         <ReadBody read={questions}>
           {all => {
-            const { title, description } = getStepContent(all, steps[step]);
+            const { title, description } = contentOf(all, steps[step]);
             return (
               <>
                 <View style={styles.head}>

@@ -20,7 +20,7 @@ import { useRead } from '@/server/network/useRead';
 import { holderFirstName } from '@/features/person/shared/holderFirstName';
 import { ask } from '@/server/network/wrapper';
 import { getOnboardingSync } from '../../data/firstQuestions';
-import { getStepContent, readQuestions } from '../../logic/questions';
+import { contentOf, readQuestions } from '../../logic/questions';
 import { useHealthSummary } from '../../shared/useHealthSummary';
 
 /** Greets somebody who has no health profile yet, and begins it. */
@@ -35,7 +35,7 @@ export function HealthProfileLandingPage() {
   const known = useHealthSummary();
   const whose = userId ? { userId } : null;
   const ltSync = useRead(whose, params => ask(getOnboardingSync, { params })).data;
-  const { headerText, title, description, url, ctaText } = getStepContent(
+  const { headerText, title, description, url, ctaText } = contentOf(
     questions.data ?? [],
     STATIC_NAME.GET_STARTED,
   );

@@ -4,7 +4,7 @@ import { useTokenizedTheme } from '@/base/theme/tokenized';
 import type { BodyReading } from '../../data/readings';
 import { bodyBands, bodyMassIndex, classify } from '../../logic/bands';
 import { bandOf, useBodyConfig } from '../../logic/bandsShown';
-import { bmiIndexConditions } from '../../logic/scales';
+import { bmiScale } from '../../logic/scales';
 import { BandLegend } from './BandLegend';
 import { GaugeRow } from './GaugeRow';
 
@@ -28,7 +28,7 @@ export function BodyMassIndexNow({ readings }: { readings: readonly BodyReading[
         reading={readings[0]!}
         band={bandOf(bmiStatusReading, classify(index, bodyBands).status)}
         about={{ title: t('HealthProfile.aboutIndex'), paragraphs: bmiDescription }}
-        {...bmiIndexConditions(bmiStatusReading)}
+        {...bmiScale(bmiStatusReading)}
       />
       <BandLegend bands={bmiStatusReading} />
     </View>

@@ -3,7 +3,7 @@ import type { Reading } from '../../data/readings';
 import { useGlucoseConfig, useMeaning, type ShownBand } from '../../logic/bandsShown';
 import { worded } from '../../logic/questions';
 import { LatestReading } from '../../profile/components/LatestReading';
-import { hba1cConditions } from '../../logic/scales';
+import { hba1cScale } from '../../logic/scales';
 import { vitalOf, type VitalKind } from '../logic/vitals';
 import { GaugeRow } from './GaugeRow';
 
@@ -41,7 +41,7 @@ export function LatestOf({ kind, reading, bands }: Props) {
         paragraphs: glucoseDescription,
       }}
       {...shown}
-      {...hba1cConditions(bands)}
+      {...hba1cScale(bands)}
     />
   );
 }

@@ -19,11 +19,12 @@ export function reduceZerosBetweenNonZeros<Point extends Height>(points: readonl
   });
 }
 
+type Drawn = Pick<ChartPoint, 'value' | 'hideDataPoint'>;
+const isAlone = (points: readonly Drawn[]) =>
+  points.filter(point => isThere(point) && !point.hideDataPoint).length === 1;
+
 /** Count the points before their gaps are filled: a single reading is drawn without a line. */
-export const lineColour = (points: readonly Pick<ChartPoint, 'value' | 'hideDataPoint'>[]) =>
-  points.filter(point => isThere(point) && !point.hideDataPoint).length === 1
-    ? chartLine.hidden
-    : chartLine.shown;
+export const lineColour = (points: readonly Drawn[]) => chartLine[isAlone(points) ? 'hidden' : 'shown'];
 
 /**
  * The point that a chart keeps in sight at its end, by its label.
@@ -50,4 +51,6 @@ export const constructDataSets = (
   points: readonly ChartPoint[],
   { start = 0, end = 0, isColor = false }: Wanted,
 ) =>
-  isColor ? lineColour(points) : points.filter(({ value }) => Number(value) >= start && Number(value) <= end);
+  isColor
+    ? chartLine[isAlone(points) ? 'likePage' : 'shown']
+    : points.filter(({ value }) => Number(value) >= start && Number(value) <= end);

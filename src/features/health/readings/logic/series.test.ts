@@ -3,6 +3,7 @@ import { leftToRight } from '@/base/texts/leftToRight';
 import type { Reading } from '../../data/readings';
 import { getCurrentMonthLabels, getSixMonthLabels, type ChartWindow } from './buckets';
 import type { ChartPoint } from './chartPoints';
+import { chartLine } from '@/base/theme/vitals';
 import { constructDataSets, identifyMargin, lineColour, reduceZerosBetweenNonZeros } from './lines';
 import type { Period } from './periods';
 import { vitalOf, type VitalKind } from './vitals';
@@ -164,5 +165,6 @@ test('what pages outside ask of a chart', () => {
     'Thu',
   ]);
   expect(constructDataSets(points, { start: 1, end: 2 })).toEqual(points.slice(1));
-  expect(constructDataSets(points, { isColor: true })).toBe(lineColour(points));
+  const colours = [points, points.slice(0, 2)].map(some => constructDataSets(some, { isColor: true }));
+  expect(colours).toEqual([chartLine.shown, chartLine.likePage]);
 });

@@ -57,7 +57,7 @@ test('a pressure that nobody can have isn’t saved, and one on file is no norma
   await type('Systolic (mmHg)', '16');
   await type('Diastolic (mmHg)', '10');
   await press('Add');
-  await see(`Please check this number. Did you mean ${pressureText(160, 100)}?`);
+  await see('Please check this number. Did you mean 160/100?');
   expect(screen.queryByRole('button', { name: /is right$/ })).toBeNull();
   const { bloodPressure } = application.gateway.state.healthProfiles[MOTHER]!;
   expect(bloodPressure.at(-1)).toMatchObject({ systolic: 148 });

@@ -2,7 +2,7 @@ import type { Patient } from 'fhir/r4';
 import { StyleSheet, Text, View } from 'react-native';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
-import { useIdentify } from '@/components/automation/useIdentify';
+import { MarkedText } from '@/components/automation/MarkedText';
 import { ProfilePicture } from '@/components/cards/ProfilePicture';
 import { SensitiveView } from '@/platform/analytics/sessionRecording';
 
@@ -17,7 +17,6 @@ interface Props {
 export function ReportFacts({ lines, patient }: Props) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
-  const identify = useIdentify();
   const name = patient?.name?.[0]?.text;
   return (
     <SensitiveView style={styles.facts}>
@@ -32,9 +31,9 @@ export function ReportFacts({ lines, patient }: Props) {
       )}
       <View style={!name && styles.texts}>
         {lines.map((line, index) => (
-          <Text key={index} style={styles.small} {...identify(line)}>
+          <MarkedText key={index} style={styles.small}>
             {line}
-          </Text>
+          </MarkedText>
         ))}
       </View>
     </SensitiveView>

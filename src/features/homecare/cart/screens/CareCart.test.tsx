@@ -397,7 +397,7 @@ test('a payment from another phone that a bank still checks is followed here, if
     response: { result: { ...result, paymentReference: order.reference } },
   }));
   await touch('Pay now');
-  await says(/Your bank is still checking/);
+  await says(/^We’re checking your payment/);
   await fillIn(gateway, address);
   await screen.findByText('Your appointment is confirmed', {}, { timeout: 60_000 });
   expect(gateway.state.books.charges).toHaveLength(1);
@@ -411,7 +411,7 @@ test('while a bank checks the payment, cart and appointments say so, and nobody 
   const { address } = await openedPage();
   await payOnPage(application.gateway, '4000000000000003');
   await pass(35_000);
-  await says(/^Your bank is still checking/);
+  await says(/^We’re checking your payment/);
   state.careCarts['cart-khalid']!.entries.push({ entryNo: 2, serviceId: 'HC1', quantity: 1 });
   await act(() => navigationRef.navigate('HCCart'));
   await says('Being booked');
@@ -436,7 +436,7 @@ test('what the nurse was told is still there after the application was closed on
   await says('Pay now');
   // The prescription was added on another phone.
   held()[0]!.documents = ['prescription'];
-  await type('How are you feeling?', 'A cough');
+  await type('What are the symptoms?', 'A cough');
   await press('Female', 'radio');
   await touch('Pay now');
   await openedPage();
@@ -456,7 +456,7 @@ test('what the nurse was told is still there after the application was closed on
 test('what the nurse was told stays when a service is added, until the cart is empty', async () => {
   await keepTime();
   await press('Female', 'radio');
-  await type('How are you feeling?', 'A cough');
+  await type('What are the symptoms?', 'A cough');
   const comeBack = async () => {
     await act(() => navigationRef.navigate('HCCart', undefined, { pop: true }));
     await chooseTime();

@@ -111,6 +111,7 @@ function Cart() {
                 </View>
                 <View {...at('address')}>
                   <SelectedAddress
+                    HCCart
                     fullName={checkout.address.userName}
                     address={written}
                     typeOfAddress={checkout.address.addressType}

@@ -64,7 +64,12 @@ export function HomecareSearch({ route: { params } }: ScreenProps<'HomecareSearc
     report(kept, GA_SEARCH.SEARCH_BAR, 'NA');
   }
   const showAll = () =>
-    isEnough && navigate('ServiceAndPackageList', { search: words, fromGlobalSearch: true });
+    isEnough &&
+    navigate('ServiceAndPackageList', {
+      title: params?.title,
+      search: words,
+      fromGlobalSearch: true,
+    });
   function open(suggestion: HomecareSuggestion) {
     report(words, t('GAHomecare.searchSelection_recommendation'), suggestion.name ?? '');
     navigate(...suggestionRoute(suggestion, words));

@@ -63,7 +63,7 @@ export function ServiceList({ route: { params = {} } }: ScreenProps<'ServiceAndP
   /** Opens the search from which the list came, to change the words. */
   function searchAgain() {
     if (getState()?.routes.at(-2)?.name === 'GlobalSearchView') goBack();
-    else navigate('HomecareSearch', { search }, { pop: true });
+    else navigate('HomecareSearch', { search, title }, { pop: true });
   }
   return (
     <Screen
@@ -82,7 +82,7 @@ export function ServiceList({ route: { params = {} } }: ScreenProps<'ServiceAndP
             handleNavigation={goBackOrHome}
             rightIcon={CommonImages.IC_SEARCH}
             rightIconLabel={t('Homecare.searchPlaceholder')}
-            onPressRightIcon={() => navigate('HomecareSearch')}
+            onPressRightIcon={() => navigate('HomecareSearch', { title })}
           />
         )
       }

@@ -1,3 +1,4 @@
+import { useNavigation, usePreventRemove } from '@react-navigation/native';
 import { goBackOrHome, openHome } from '@/base/navigation/home';
 import { openDielpad } from '@/base/helpers/linksOpen';
 import { CommonImages } from '@/base/pictures/commonImages';
@@ -10,6 +11,11 @@ export function CheckoutFailed({ isOrderFailed }: { isOrderFailed?: boolean }) {
   const t = useText();
   const number = useCareNumber();
   const image = CommonImages.SOMETHING_WENT_WRONG;
+  const { dispatch } = useNavigation();
+  // The checkout below is over: whoever pays there again would pay for nothing.
+  usePreventRemove(!!isOrderFailed, ({ data: { action } }) =>
+    ['GO_BACK', 'POP'].includes(action.type) ? openHome() : dispatch(action),
+  );
   if (!isOrderFailed)
     return (
       <PlaceholderViewWithBottomButton

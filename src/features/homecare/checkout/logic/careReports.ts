@@ -9,40 +9,53 @@ import {
 } from '@/base/analytics/events/homecareBooking';
 import { getLocalizedText } from '@/base/texts/text';
 import type { PaymentOrder } from '@/features/payment/data/payments';
-import type { PaymentEnd } from '@/features/payment/shared/purchase';
+import { isPageLeft, type PaymentEnd } from '@/features/payment/shared/purchase';
 import type { HomecareBooking } from '../../data/bookingRecord';
+import type { CareCartItem } from '../../data/cartRecord';
 import type { CareVisits } from './readVisits';
 
 const screen = () => getLocalizedText('GAHomecare.homecareCheckout');
-const servicesIn = ({ consignments = [] }: HomecareBooking) =>
-  consignments.flatMap(({ bookedservices = [] }) => bookedservices);
-/** The booked services in the form of cart entries, which the reports expect. */
-const entriesOf = (booking: HomecareBooking) =>
-  servicesIn(booking).map(({ typeId, serviceName, type }) => ({
-    productId: typeId,
-    productName: serviceName,
-    additionalDetails: { dataType: type, price: {} },
-  }));
+/** The kind is told by another name than in a booking. */
+export const servicesIn = ({ consignments = [] }: HomecareBooking) =>
+  consignments.flatMap(({ bookedservices = [] }) =>
+    bookedservices.map(service => ({ ...service, dataType: service.type })),
+  );
 
-export const reportCheckout = (booking: HomecareBooking) =>
-  void analyticsCheckoutHCEvent(booking, entriesOf(booking), screen());
+/** The lines of the cart that were booked. They alone have names and prices. */
+function linesOf(booking: HomecareBooking, cart: readonly CareCartItem[]) {
+  const booked = new Set(
+    servicesIn(booking).flatMap(({ typeId, packageId }) => [typeId, packageId].map(String)),
+  );
+  return cart.filter(({ productId }) => booked.has(String(productId)));
+}
+
+export const reportCheckout = (booking: HomecareBooking, cart: readonly CareCartItem[]) =>
+  void analyticsCheckoutHCEvent(booking, linesOf(booking, cart), screen());
 export const reportPay = () => void analyticsCheckoutPayHCEvent(screen());
 
 /** The reports want whole units of money, where a payment has minor ones. */
 const inWholeUnits = (answer?: PaymentOrder) =>
   answer?.amount && { ...answer, amount: { ...answer.amount, value: answer.amount.value / 100 } };
 
-/** Reports how a payment has ended. A booking is reported only if it was made with this payment (`isHeld`). */
+/** What the patient reads when nothing was paid. */
+const reasons = {
+  failed: 'HomecareCheckout.OrderFailedmessage',
+  left: 'Payment.nothingCharged',
+  asking: 'Payment.asking',
+} as const;
+
+/** Reports how a payment has ended. A booking is reported only if it was made with this payment, from a `cart`. */
 export function reportEnd(
   end: PaymentEnd<CareVisits>,
   booking: HomecareBooking,
   method: string,
-  isHeld: boolean,
+  cart?: readonly CareCartItem[],
 ) {
-  const ofCart = { booking, entries: entriesOf(booking), screenName: screen(), paymentType: method };
+  const entries = linesOf(booking, cart ?? []);
+  const ofCart = { booking, entries, screenName: screen(), paymentType: method };
   const ofBooking = { ...ofCart, entries: servicesIn(booking) };
   const isBooked = end.end === 'paid' || end.end === 'unpaid';
-  if (isBooked && isHeld) {
+  if (isBooked && cart) {
     const outcome = inWholeUnits('answer' in end ? end.answer : undefined);
     const status = getLocalizedText('GAHomecare.paymentSuccess');
     const { bookingId } = (end.end === 'paid' && end.thing) || booking;
@@ -50,10 +63,11 @@ export function reportEnd(
     void analyticsHCBookingEvent({ ...ofBooking, bookingId });
     void analyticsPaymentHCEvent({ ...ofCart, outcome, bookingId });
   }
-  if (end.end !== 'failed' && end.end !== 'left') return;
+  if (end.end !== 'failed' && !isPageLeft(end.end)) return;
   void analyticsPaymentCancelOrFailHCEvent(ofBooking);
-  if (!isHeld) return;
-  void analyticsHCBookingErrorEvent({ ...ofBooking, error: end.end });
+  if (!cart) return;
+  const error = getLocalizedText(reasons[end.end]);
+  void analyticsHCBookingErrorEvent({ ...ofBooking, error });
   const status = getLocalizedText('GAHomecare.paymentFail');
-  void analyticsAddpaymentInfoHCEvent({ ...ofCart, error: end.end, status });
+  void analyticsAddpaymentInfoHCEvent({ ...ofCart, error, status });
 }

@@ -46,7 +46,7 @@ test.each([
   async (_, buy, told) => {
     const { entries } = application.gateway.state.careCarts['cart-khalid']!;
     entries.push({ entryNo: 9, serviceId: 'HC20', quantity: 1 });
-    await type('How are you feeling?', 'A cough');
+    await type('What are the symptoms?', 'A cough');
     const hears = jest.fn();
     const stop = deviceEvents.on('ResetHcCart', hears);
     forgetHold();

@@ -169,6 +169,7 @@ export const careVisits: Purchase<CareVisits, CareRequest> = {
     tellCareEnd({ end: 'unpaid' }, { thing: booked, method });
     return booked;
   },
+  endsOn: ['BookingConfirmation', 'OrderFailed'],
   tell: tellCareEnd,
   note: (thing, end) => noteEnd(nameOfVisits(thing), end),
 };

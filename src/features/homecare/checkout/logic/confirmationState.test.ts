@@ -7,6 +7,18 @@ const [booked, cancelled] = ['BOOKED', 'CANCELLED'];
 test.each<[string, PaymentEnd['end'], Partial<Parameters<typeof confirmationState>[0]>, object]>([
   ['held, and refused by the bank', 'failed', { wasHeld: true }, { isBooked: false, canPay: true }],
   ['held, while the money lies with the bank', 'open', { wasHeld: true }, { isBooked: false, canPay: false }],
+  [
+    'held, and not paid: the page was closed',
+    'left',
+    { wasHeld: true },
+    { title: 'Payment.notPaid', text: 'Payment.nothingCharged', canPay: true },
+  ],
+  [
+    'held, while the bank waits for consent',
+    'asking',
+    { wasHeld: true, money: 'asking' },
+    { title: 'Payment.notPaid', text: 'Payment.asking', canPay: true },
+  ],
   ['held, and nobody knows whether it is paid', 'unknown', { wasHeld: true }, { canPay: false }],
   [
     'held, paid, and not to be read',

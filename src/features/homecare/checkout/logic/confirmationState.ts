@@ -1,6 +1,7 @@
 import type { TextKey } from '@/base/texts/text';
 import { isCalledOff, type Money } from '@/features/payment/shared/moneyOf';
 import type { PaymentEnd } from '@/features/payment/shared/purchase';
+import { waitingFor } from '@/features/payment/shared/waitingFor';
 
 interface Known {
   money: Money;
@@ -12,35 +13,42 @@ interface Known {
 }
 
 /** States in which money may still be taken, so that no other payment is offered. */
-const undecided: Partial<Record<Money, TextKey>> = {
-  unknown: 'Payment.unknown',
-  atBank: 'CareConfirmation.atBank',
-  mayGoBack: 'Payment.mayGoBack',
-};
+const undecided: readonly Money[] = ['unknown', 'atBank', 'mayGoBack'];
 
 /** What the page says after a payment for visits, even if the booking can't be read. */
 export function confirmationState({ money, status, end, wasHeld }: Known) {
   const isPaid = money === 'paid';
   const isCancelled = isCalledOff(money) || money === 'returned';
   const isBooked = isPaid || (!isCancelled && (!wasHeld || end === 'unpaid' || status === 'BOOKED'));
-  const waiting = undecided[money];
+  const isWaiting = undecided.includes(money);
+  const hasFailed = money === 'failed';
+  const unpaid = hasFailed ? 'HomecareCheckout.OrderFailedmessage' : 'Payment.notPaid';
   const title: TextKey<'count'> = isCancelled
     ? 'CareConfirmation.cancelled'
     : isPaid
       ? 'CareConfirmation.confirmed'
       : isBooked
         ? 'CareConfirmation.booked'
-        : waiting
+        : isWaiting
           ? 'CareConfirmation.waiting'
-          : 'HomecareCheckout.OrderFailedmessage';
-  const due: TextKey = isBooked ? 'OrderConfirmation.pendingPaymentMsg' : 'HomecareCheckout.TryAgainmessage';
+          : unpaid;
+  const due: TextKey = isBooked
+    ? 'OrderConfirmation.pendingPaymentMsg'
+    : hasFailed
+      ? 'HomecareCheckout.TryAgainmessage'
+      : 'Payment.nothingCharged';
+  const texts: Partial<Record<Money, TextKey>> = {
+    ...waitingFor,
+    mayGoBack: 'Payment.mayGoBack',
+    returned: 'Payment.refunded',
+  };
   return {
     title,
-    text: money === 'returned' ? 'Payment.refunded' : (waiting ?? (isPaid || isCancelled ? undefined : due)),
+    text: texts[money] ?? (isPaid || isCancelled ? undefined : due),
     isBooked,
     /** The booking's number is known only once the times are booked. */
     hasNumber: isBooked && (!wasHeld || status === 'BOOKED'),
-    isSettled: isBooked && !waiting,
-    canPay: !isPaid && !isCancelled && !waiting,
+    isSettled: isBooked && !isWaiting,
+    canPay: !isPaid && !isCancelled && !isWaiting,
   } as const;
 }

@@ -13,6 +13,7 @@ import { ask } from '@/server/network/wrapper';
 import type { HomecareBooking } from '../../data/bookingRecord';
 import { cartRecord } from '../../data/cartRecord';
 import { deleteCareDocument, uploadCareDocument, type CareDocument } from '../../data/documents';
+import { servicesIn } from './careReports';
 import type { useVisitNotes } from './useVisitNotes';
 
 const toFile = ({ id, extension }: CareDocument): StoredFile => {
@@ -26,7 +27,7 @@ export function useCareDocuments(
   { files, change }: ReturnType<typeof useVisitNotes>,
 ) {
   const screen = () => getLocalizedText('GAHomecare.homecareCheckout');
-  const services = booking?.consignments?.flatMap(({ bookedservices = [] }) => bookedservices);
+  const services = booking && servicesIn(booking);
   const reportLack = () =>
     void analyticsUploadDocumentHCEventError(
       services,

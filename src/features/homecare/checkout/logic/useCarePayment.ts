@@ -7,6 +7,7 @@ import { useBuying } from '@/features/payment/shared/useBuying';
 import { useSavedCards } from '@/features/payment/shared/useSavedCards';
 import { useAct } from '@/server/network/useAct';
 import type { HomecareBooking } from '../../data/bookingRecord';
+import type { CareCartItem } from '../../data/cartRecord';
 import { careFailureToast } from '../../logic/careErrors';
 import { reportEnd, reportPay } from './careReports';
 import { careVisits, type CareRequest } from './careVisits';
@@ -21,10 +22,12 @@ interface Given {
   /** The notes for the nurse that are sent with the payment. */
   told?: CareRequest['told'];
   wish?: CareRequest['wish'];
+  /** The cart when the checkout opened, for the reports: it may be empty at the end. */
+  cart?: readonly CareCartItem[];
 }
 
 /** Pays for visits at home, whether their times are only kept or they are booked already. */
-export function useCarePayment({ id, isHeld, booking, told, wish }: Given) {
+export function useCarePayment({ id, isHeld, booking, told, wish, cart }: Given) {
   const savedCards = useSavedCards();
   const [chosen, choose] = useKept<string>('way to pay');
   const [notice, setNotice] = useState<'payment failed' | 'page broken' | 'lost'>();
@@ -56,7 +59,7 @@ export function useCarePayment({ id, isHeld, booking, told, wish }: Given) {
         way: chosenWay(method, savedCards.selected),
       });
       if (!end) return;
-      reportEnd(end, booking!, method, isHeld);
+      reportEnd(end, booking!, method, cart);
       void tellHere(end, method, {
         setNotice,
         onLost: () => setNotice('lost'),

@@ -1,6 +1,7 @@
 import { StackActions, useNavigation } from '@react-navigation/native';
 import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { useSelector } from 'react-redux';
 import { consentAvailableOrNot, RxAvailableOrNot } from '@/base/helpers/homecareNeeds';
 import type { ScreenProps } from '@/base/navigation/routes';
 import { useText } from '@/base/texts/text';
@@ -15,6 +16,7 @@ import { NoticeSheet } from '@/components/sheets/NoticeSheet';
 import { CarePatient } from '../../components/CarePatient';
 import { VisitCard } from '../../components/VisitCard';
 import { getBookingDetail } from '../../data/bookings';
+import { careCartItems } from '../../data/cartRecord';
 import { holdEnd } from '../../logic/holdEnd';
 import { useBookedVisits } from '../../logic/useBookedVisits';
 import { CarerChoice } from '../components/CarerChoice';
@@ -42,6 +44,7 @@ export function CareCheckout({ route: { params } }: ScreenProps<'HomecareCheckou
   const [isExpired, setIsExpired] = useState(false);
   const [isTried, setIsTried] = useState(false);
   const { scroll, at, leadTo } = useWayToField<'documents'>();
+  const [cart] = useState(useSelector(careCartItems));
   const documents = useCareDocuments(booking, notes);
   const payment = useCarePayment({
     id,
@@ -49,6 +52,7 @@ export function CareCheckout({ route: { params } }: ScreenProps<'HomecareCheckou
     booking,
     told: notes.told,
     wish: params.wish,
+    cart,
   });
 
   const offers = visits.flatMap(({ bookedservices }) =>
@@ -57,7 +61,7 @@ export function CareCheckout({ route: { params } }: ScreenProps<'HomecareCheckou
   const isRequired = offers.some(offer => RxAvailableOrNot(offer) || consentAvailableOrNot(offer));
   const isLacking = isRequired && !documents.files.length;
   useEffect(() => {
-    if (booking) reportCheckout(booking);
+    if (booking) reportCheckout(booking, cart);
   }, [booking?.bookingId]);
 
   // Whoever is paying just then finds out from the payment.
@@ -73,7 +77,10 @@ export function CareCheckout({ route: { params } }: ScreenProps<'HomecareCheckou
   }
   const end = booking && holdEnd(booking);
   // Closes the pages in between: their times are lost.
-  const chooseTimes = () => dispatch(StackActions.popTo('HCCart'));
+  function chooseTimes() {
+    params.refreshScreen?.(true);
+    dispatch(StackActions.popTo('HCCart'));
+  }
   return (
     <>
       <PayingFrame

@@ -1,6 +1,6 @@
 import { bookingActions } from './bookingActions';
 
-const none = { canCancel: false, mustCall: false, canPay: false, isOver: false };
+const none = { canCancel: false, mustCall: false, canPay: false, canPayThere: false, isOver: false };
 
 test('a package of which sessions are left isn’t over after the first one', () => {
   const first = { consignmentId: '1', status: 'COMPLETED', sessions: 3 };
@@ -8,9 +8,17 @@ test('a package of which sessions are left isn’t over after the first one', ()
   expect(bookingActions(booking, 'paid')).toEqual({ ...none, mustCall: true });
 });
 
+test('what wasn’t paid on a day long gone can still be paid, but no longer at the visit', () => {
+  const visitOn = (serviceDateTime: string) => ({ consignmentId: '1', status: 'BOOKED', serviceDateTime });
+  const actions = (...days: string[]) =>
+    bookingActions({ bookingId: '1', status: 'BOOKED', consignments: days.map(visitOn) }, 'due');
+  expect(actions('2020-01-01T00:00:00')).toMatchObject({ canPay: true, canPayThere: false });
+  expect(actions('2020-01-01', '2099-01-01')).toMatchObject({ canPay: true, canPayThere: true });
+});
+
 test.each([
-  ['BOOKED', 'due', ['BOOKED', 'BOOKED'], { canCancel: true, canPay: true }],
-  ['BOOKED', 'failed', ['BOOKED'], { canCancel: true, canPay: true }],
+  ['BOOKED', 'due', ['BOOKED', 'BOOKED'], { canCancel: true, canPay: true, canPayThere: true }],
+  ['BOOKED', 'failed', ['BOOKED'], { canCancel: true, canPay: true, canPayThere: true }],
   ['BOOKED', 'atBank', ['BOOKED'], { canCancel: true }],
   ['BOOKED', 'paid', ['BOOKED'], { canCancel: true }],
   // A part of it is over: what is left can't be cancelled or paid here.

@@ -1,4 +1,5 @@
 import { act, fireEvent, screen } from '@testing-library/react-native';
+import { changeAnswers } from '../../../../../testing/answers';
 import { signIn, startApplication } from '../../../../../testing/application';
 import { careAtHome } from '../../../../../testing/care';
 import { loseAnswers } from '../../../../../testing/paymentPage';
@@ -110,4 +111,25 @@ test('while a bank looks at a payment nobody is asked for another, and its end i
   await act(() => forgetPayment('care', 'HC700005'));
   await says('Paid');
   expect(screen.queryByText(/^We’re checking your payment|^Pay now$/)).toBeNull();
+});
+
+test.each([
+  ['a woman', 'Female', /^Hala Nasser/, undefined],
+  ['a woman, in Arabic', 'امرأة', /^Hala Nasser/, undefined],
+  ['a woman, and only a man is free', 'Female', /^Tariq Saleh/, 'Male'],
+])('whoever has asked for %s reads who comes', async (_, gender, name, other) => {
+  Object.assign(booking(), { gender });
+  booking().visits[0]!.date = new Date(Date.now() + 86_400_000).toISOString().slice(0, 10);
+  if (other)
+    changeAnswers('/appointments/HC', body =>
+      JSON.parse(
+        JSON.stringify(body)
+          .replace('Hala Nasser', 'Tariq Saleh')
+          .replace(/"Female"(?=,"vacc)/, '"Male"'),
+      ),
+    );
+  await act(() => navigationRef.navigate('HomecareAppointmentDetails', { id: 'HC700005' }));
+  await says('You asked for a woman to come.');
+  await says(name);
+  expect(!!screen.queryByText(/^This time we couldn’t arrange it/)).toBe(!!other);
 });

@@ -34,6 +34,7 @@ import { useBookedVisits } from '../../logic/useBookedVisits';
 import { useCareNumber } from '../../logic/useCareNumber';
 import { BookingFoot } from '../components/BookingFoot';
 import { CancelPart } from '../components/CancelPart';
+import { CarerWish } from '../components/CarerWish';
 import { PolicyLine } from '../components/PolicyLine';
 import { bookingActions } from '../logic/bookingActions';
 import { useBookAgain } from '../logic/useBookAgain';
@@ -119,7 +120,9 @@ export function BookingDetails({ route: { params } }: ScreenProps<'HomecareAppoi
               <View>
                 <Text style={styles.label}>{t('OrderConfirmation.bookingNumber')}</Text>
                 <Text style={styles.number}>{found.bookingId}</Text>
-                {can.canPay && <Text style={styles.due}>{t('OrderConfirmation.pendingPaymentMsg')}</Text>}
+                {can.canPayThere && !isOfPast && (
+                  <Text style={styles.due}>{t('OrderConfirmation.pendingPaymentMsg')}</Text>
+                )}
               </View>
               <MoneyNote money={money} />
               {money === 'owed' && (
@@ -132,6 +135,7 @@ export function BookingDetails({ route: { params } }: ScreenProps<'HomecareAppoi
                 />
               )}
               <CarePatient {...found.customerInfo} />
+              {!isCancelled && !isOfPast && <CarerWish booking={found} />}
               <View onLayout={way.onListLayout}>
                 <Section title={t('OrderConfirmation.appointments')}>
                   {visits.map((visit, index) => {

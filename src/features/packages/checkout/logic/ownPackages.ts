@@ -184,6 +184,7 @@ export const ownPackages: Purchase<OwnPackage, PackageRequest> = {
     if (!thing.isPaidThere) await payBy(thing, { payAtClinic: true });
     tellPackageEnd({ end: 'unpaid' }, { thing, method });
   },
+  endsOn: ['PackageOrderConfirmation'],
   tell: tellPackageEnd,
   note: ({ name, bookingId }, end) => noteEnd(name || bookingId, end),
 };

@@ -162,7 +162,8 @@ export function usePackageCheckout(params: PackageCheckoutParams) {
   const act = useAct(async () => {
     // Nobody buys at a price they haven't seen.
     if (due === undefined) return price.readAgain();
-    if (!method) return setbacks.lack();
+    if (isAtHome && !address.address) return setbacks.lack('place');
+    if (!method) return setbacks.lack('way to pay');
     await buy(method);
   });
 
@@ -189,7 +190,7 @@ export function usePackageCheckout(params: PackageCheckoutParams) {
     /** What paying online saves: in percent, and as an amount. Hospitals have one price. */
     saving: { percent: isHospital ? 0 : discount, amount: savedBy(whole, online) },
     setbacks,
-    canBuy: !act.isActing && !price.isLoading && !(isAtHome && !address.address),
+    canBuy: !act.isActing && !price.isLoading && !address.isLoading,
     buy: () => void act.run(),
     isWorking: buying.isWorking,
     reportCall: () => void analyticsCallForPackage(page),

@@ -184,6 +184,16 @@ describe('a package that is paid by card', () => {
     expect(screen.queryByRole('button', { name: 'Pay now' })).toBeNull();
   });
 
+  test('says later how much is on its way back, if it was cancelled while it was paid', async () => {
+    await openedPage();
+    healthPackage.cancel(application.gateway);
+    await payOnPage(application.gateway);
+    await says(healthPackage.returned);
+    await openDetails();
+    await says('This package has been cancelled.');
+    expect(await says(/^AED\s449\.10$/)).not.toEqual([]);
+  });
+
   test('costs what was charged after the next sign-in, too', async () => {
     await payOnPage(application.gateway);
     await says(healthPackage.paid);

@@ -58,7 +58,7 @@ export function PackageCheckout({ route: { params } }: ScreenProps<'PackageCheck
             }))}
             method={checkout.method}
             onChoose={checkout.choose}
-            isLacking={!!setbacks.lacking}
+            isLacking={setbacks.lacking === 'way to pay'}
             cards={savedCards.cards}
             selected={savedCards.selected}
             onMark={savedCards.choose}
@@ -86,13 +86,17 @@ export function PackageCheckout({ route: { params } }: ScreenProps<'PackageCheck
         />
       )}
       {checkout.isAtHome && (
-        <SelectedAddress
-          fullName={address.address?.userName}
-          address={address.address && addressLine(address.address)}
-          typeOfAddress={address.address?.addressType ?? ''}
-          onChangePress={address.address && !checkout.isHeld ? address.change : undefined}
-          onAddAddressPress={address.address || address.isLoading ? undefined : address.add}
-        />
+        <View {...setbacks.at('place')}>
+          <SelectedAddress
+            isPackage
+            fullName={address.address?.userName}
+            address={address.address && addressLine(address.address)}
+            typeOfAddress={address.address?.addressType ?? ''}
+            onChangePress={address.address && !checkout.isHeld ? address.change : undefined}
+            onAddAddressPress={address.address || address.isLoading ? undefined : address.add}
+            ErrorStatus={setbacks.lacking === 'place' && !address.address}
+          />
+        </View>
       )}
     </CheckoutFrame>
   );

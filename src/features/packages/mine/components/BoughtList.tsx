@@ -1,7 +1,9 @@
 import type { ReactElement, ReactNode } from 'react';
 import { StyleSheet } from 'react-native';
+import { openRoute } from '@/base/navigation/ref';
 import { SearchImages } from '@/base/pictures/searchImages';
 import { useText } from '@/base/texts/text';
+import { ThemedTransparentButton } from '@/components/buttons/ThemedTransparentButton';
 import { LongList } from '@/components/screen/LongList';
 import { PlaceholderView } from '@/components/screen/PlaceholderView';
 import { ReadBody } from '@/components/screen/ReadBody';
@@ -29,12 +31,17 @@ export function BoughtList<Item extends { bookingId: string }>({ read, draw, exp
         <PlaceholderView
           image={SearchImages.PACKAGE}
           title={t('MyPackage.noPackage')}
-          description={t('MyPackage.PlaceHolderDesc')}
+          description={`${t('MyPackage.PlaceHolderDesc')} ${t('MyPackage.ofPartners')}`}
           enableButton
           buttonTitle={explore.title}
           onPressButton={explore.onPress}
           childrenStyle={styles.offers}
         >
+          <ThemedTransparentButton
+            title={t('MyPackage.appointments')}
+            onPress={() => openRoute('MyAppointmentsListing')}
+            buttonStyle={styles.appointments}
+          />
           {offers}
         </PlaceholderView>
       }
@@ -51,6 +58,7 @@ export function BoughtList<Item extends { bookingId: string }>({ read, draw, exp
 }
 
 const styles = StyleSheet.create({
+  appointments: { alignSelf: 'center', minHeight: 48 },
   // From edge to edge.
   offers: { alignSelf: 'stretch', marginTop: 12, marginHorizontal: -16 },
 });

@@ -9,32 +9,13 @@ import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { usePlace } from '@/features/places/shared/usePlace';
 import { useRead } from '@/server/network/useRead';
-import type { BookedPackageSummary } from '../../data/types';
-import { readCarePackages, type CarePackage } from '../logic/readCarePackages';
-import { isAtHome, readBought } from '../logic/readBought';
+import { isCare, readAtHome } from '../logic/readAtHome';
+import type { CarePackage } from '../logic/readCarePackages';
 import { BoughtList } from './BoughtList';
 import { CarePackageCard } from './CarePackageCard';
 import { ClinicPackage } from './ClinicPackage';
 
 const DETAILS = 'HomecareAppointmentDetails';
-
-interface Wanted {
-  userId: string;
-  patientId?: string;
-  lat: string;
-  long: string;
-}
-
-const isCare = (booked: CarePackage | BookedPackageSummary): booked is CarePackage => 'address' in booked;
-
-/** Those of our clinics that are done at home come first. */
-async function readAtHome({ patientId, ...wanted }: Wanted) {
-  const [bought, care] = await Promise.all([
-    patientId ? readBought(patientId, isAtHome) : [],
-    readCarePackages(wanted),
-  ]);
-  return [...bought, ...care];
-}
 
 /**
  * What is done at home: the packages of somebody of the family, and under a title of their own those of care at home that

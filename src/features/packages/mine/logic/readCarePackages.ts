@@ -64,7 +64,7 @@ export async function readCarePackages({ userId, lat, long }: { userId: string; 
     return [];
   });
   return booked.map(one => {
-    const found = known.find(({ hisid }) => hisid === one.packageId);
+    const found = known.find(({ hisid }) => String(hisid) === one.packageId);
     return { ...one, picture: found?.photos?.[0]?.url, needsPrescription: found?.isRxNeeded };
   });
 }

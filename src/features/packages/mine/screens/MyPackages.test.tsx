@@ -1,4 +1,5 @@
 import { act, screen, userEvent, waitFor } from '@testing-library/react-native';
+import { changeAnswers } from '../../../../../testing/answers';
 import { signIn, startApplication } from '../../../../../testing/application';
 import { loseAnswers } from '../../../../../testing/paymentPage';
 import { press } from '../../../../../testing/person';
@@ -6,6 +7,7 @@ import { drawScreens } from '../../../../../testing/screens';
 import type { ScreenEntry } from '@/base/navigation/createStack';
 import { fetchFlagsFor } from '@/base/helpers/flags';
 import { navigationRef } from '@/base/navigation/ref';
+import { store } from '@/base/store/handle';
 import { deviceEvents } from '@/platform/events';
 import { packageScreens } from '../../routes';
 
@@ -115,6 +117,29 @@ test('packages that are done at home stand under their own tab, whoever does the
   await press(/Saif/, 'radio');
   await says('Care at home for your family');
   expect(screen.getByText(/^Mariam/)).toBeOnTheScreen();
+});
+
+test('packages of care at home say what the catalogue knows of them, whose ids may be numbers', async () => {
+  changeAnswers('Appointment\\?', body => JSON.parse(JSON.stringify(body).replaceAll('"HC12"', '"12"')));
+  const offer = { hisid: 12, photos: [{ url: 'https://pictures/12' }], isRxNeeded: true };
+  changeAnswers('/v1/services\\?', () => ({ response: [offer] }));
+  await press('At home', 'tab');
+  expect(await says('Prescription needed')).toBeOnTheScreen();
+});
+
+test.each([
+  ['packages/booked', 'We couldn’t load the packages of our clinics. Please try again later.', /First week/],
+  [
+    'appointment-service/Appointment',
+    'We couldn’t load your care at home. Please try again later.',
+    /We take the samples/,
+  ],
+])('what one service has is there while another is down: %s', async (path, told, left) => {
+  await says('Heart check');
+  application.gateway.troubles.push({ path, mode: 'fail', status: 500, times: 2, ms: 0 });
+  await press('At home', 'tab');
+  await says(left);
+  expect(store.getState().app.CommonUIReducer.dialogData.message).toBe(told);
 });
 
 test('where care at home is switched on meanwhile, what is done at home goes to its own tab', async () => {

@@ -1,5 +1,6 @@
 import { StyleSheet, Text, View } from 'react-native';
 import { useSelector } from 'react-redux';
+import { APPOINTMENT_STATUS } from '@/base/constants/appointments';
 import { dayjs, inUserLanguage } from '@/base/helpers/datesLibrary';
 import { memberCalled } from '@/base/store/patient';
 import { useText } from '@/base/texts/text';
@@ -38,7 +39,10 @@ export function PartnerBooking({ booking, state, patientId }: Props) {
   const { service_details: offer, facility, date, start_time: start, end_time: end } = booking;
   const written = partnerStatus(booking.status);
   const isAtHome = !!facility && comesHome(facility);
-  const fact = (label: string, value?: string) =>
+  const isAhead =
+    ['paid', 'confirmed', 'due'].includes(state) && written.status !== APPOINTMENT_STATUS.COMPLETED;
+  const needsNoTime = isAhead && !!facility && !isAtHome;
+  const fact = (label: string, value?: string | false) =>
     !!value && (
       <View style={styles.fact}>
         <Text style={styles.label}>{label}</Text>
@@ -56,7 +60,12 @@ export function PartnerBooking({ booking, state, patientId }: Props) {
       </View>
       {patient && <RenderProfileDetails selectedProfile={{ resource: patient }} />}
       {fact(t('MyPackage.number'), String(booking.booking_id ?? booking.id))}
-      {fact(t('PartnerPackage.day'), date && inUserLanguage(dayjs.utc(date), 'D MMMM YYYY'))}
+      {fact(
+        t('PartnerPackage.day'),
+        date
+          ? inUserLanguage(dayjs.utc(date), 'D MMMM YYYY')
+          : needsNoTime && t('PartnerPackage.noAppointment'),
+      )}
       {fact(t('PartnerPackage.time'), start && end && `${partnerTime(start)} – ${partnerTime(end)}`)}
       {fact(t('PartnerPackage.place'), isAtHome ? t('PartnerPackage.atHome') : facility?.name)}
       {fact(t('MyPackage.address'), inItsDirection(isAtHome ? booking.address : facility?.address))}

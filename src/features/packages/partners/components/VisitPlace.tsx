@@ -47,7 +47,7 @@ export function VisitPlace({ checkout }: { checkout: ReturnType<typeof usePartne
       )}
       <SensitiveView style={styles.row}>
         <View style={styles.texts}>
-          <Text style={styles.name}>
+          <Text style={[styles.name, checkout.setbacks.lacking === 'place' && !place && styles.lacking]}>
             {place || t(isAtClinic ? 'PackageDetails.chooseClinic' : 'PartnerPackage.needsAddress')}
           </Text>
           {isAtClinic && !!clinic?.distance && <Text style={styles.distance}>{clinic.distance}</Text>}
@@ -86,6 +86,7 @@ const Styles = ({ border, text, typography }: TokenizedTheme) =>
     },
     texts: { flex: 1, gap: 4 },
     name: { ...typography.subhead_bold, color: text.text_heading },
+    lacking: { color: text.caution_action },
     distance: { ...typography.content_regular, color: text.text_body },
     button: { minHeight: 44, justifyContent: 'center' },
     change: { ...typography.content_bold, color: text.action },

@@ -2,6 +2,7 @@ import { useState } from 'react';
 import { useText } from '@/base/texts/text';
 import { DayStrip } from '@/components/booking/DayStrip';
 import { DayTimes } from '@/components/booking/DayTimes';
+import { ErrorLine } from '@/components/fields/ErrorLine';
 import { Section } from '@/components/screen/Section';
 import { groupByDate } from '../logic/slots';
 import type { usePartnerCheckout } from '../logic/usePartnerCheckout';
@@ -9,7 +10,7 @@ import type { usePartnerCheckout } from '../logic/usePartnerCheckout';
 /** The choice of a time for a visit at home. */
 export function VisitTime({ checkout }: { checkout: ReturnType<typeof usePartnerCheckout> }) {
   const t = useText();
-  const { slot } = checkout;
+  const { lacks, setbacks, slot } = checkout;
   const days = [...groupByDate(checkout.times).values()].map(({ timeSlots }) => ({
     date: timeSlots[0]!.formattedDate,
     slotCount: timeSlots.length,
@@ -43,6 +44,7 @@ export function VisitTime({ checkout }: { checkout: ReturnType<typeof usePartner
         isSelected={({ id }) => id === slot?.id}
         onSelect={({ id }) => checkout.setSlotId(id)}
       />
+      {setbacks.lacking === 'time' && lacks === 'time' && <ErrorLine text={t('PartnerPackage.needsTime')} />}
     </Section>
   );
 }

@@ -156,6 +156,7 @@ export const partnerPackages: Purchase<PartnerPackage, PartnerRequest> = {
   callOff: ({ bookingId }) => callOff(bookingId, 'Payment failure').then(() => true),
   giveBack: ({ bookingId }, reason = 'Paid after the cancellation') => cancel(bookingId, reason),
   finishUnpaid: (thing, method) => tellPartnerEnd({ end: 'unpaid' }, { thing, method }),
+  endsOn: ['PackageBookingConfirmation'],
   tell: tellPartnerEnd,
   note: ({ name, bookingId }, end) => noteEnd(name || bookingId, end),
 };

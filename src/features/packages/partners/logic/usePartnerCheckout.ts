@@ -29,7 +29,7 @@ export function usePartnerCheckout(params: PartnerCheckoutParams) {
   const choice = usePartnerChoice(params, begun, held);
   const { offer, isAtClinic, member, about } = choice;
   const isGuest = !about.user_id;
-  const ways = usePartnerOptions(about.user_id, isAtClinic);
+  const ways = usePartnerOptions(about.user_id, isAtClinic, left.selectedCard);
   const [chosen, setChosen] = useKept(
     'way to pay',
     () => left.selectedPayOption ?? (begun && openPayment(PARTNER_PACKAGE, begun.bookingId)?.method),
@@ -55,11 +55,12 @@ export function usePartnerCheckout(params: PartnerCheckoutParams) {
 
   const act = useAct(async () => {
     if (isGuest) return signIn();
+    if (choice.lacks) return setbacks.lack(choice.lacks);
     // A clinic has to know whom it examines.
     if (isAtClinic && member.patient && needsCompleting({ resource: member.patient }))
       return completeProfile({ userId: member.patient.id, referrer_page: 'login_page' });
     if (!ways.options.length) ways.readAgain();
-    if (!option) return setbacks.lack();
+    if (!option) return setbacks.lack('way to pay');
     const { told, way } = partnerWay(option, ways.selected);
     const request = {
       packageId: offer.id,
@@ -89,7 +90,7 @@ export function usePartnerCheckout(params: PartnerCheckoutParams) {
     setbacks,
     whole,
     due,
-    canBook: !act.isActing && (isGuest || choice.isReady),
+    canBook: !act.isActing,
     book: () => void act.run(),
     isWorking,
   };

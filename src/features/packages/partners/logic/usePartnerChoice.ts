@@ -51,6 +51,8 @@ export function usePartnerChoice(
 
   const facility = isAtClinic ? clinic : visitor;
   const hasAddress = !!(address.id && showAddressDetails(address));
+  const hasPlace = isAtClinic ? !!clinic : hasAddress;
+  const hasTime = isAtClinic || (!!visitor && !!slot);
   return {
     offer,
     readAgain() {
@@ -82,6 +84,7 @@ export function usePartnerChoice(
       required_gender: isAtClinic ? null : (gender ?? null),
       slot_id: isAtClinic ? null : (slot?.id ?? null),
     },
-    isReady: !!facility && (isAtClinic || (hasAddress && !!slot)),
+    /** What has to be chosen before anything is booked, the first thing first. */
+    lacks: hasPlace ? (hasTime ? undefined : ('time' as const)) : ('place' as const),
   };
 }

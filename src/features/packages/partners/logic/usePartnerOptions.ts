@@ -17,8 +17,8 @@ async function readOptions({ userId }: { userId: string }) {
   return body?.options ?? [];
 }
 
-/** How the partner can be paid for a visit at a clinic or at home, and with which card. */
-export function usePartnerOptions(userId: string, isAtClinic: boolean) {
+/** How the partner can be paid for a visit at a clinic or at home, and with which card. `first` is marked at first. */
+export function usePartnerOptions(userId: string, isAtClinic: boolean, first?: string) {
   const read = useRead({ userId }, readOptions);
   const [marked, setMarked] = useState<Card[]>();
   const modeElsewhere = isAtClinic ? PAYMENT_MODE.COD_V2 : PAYMENT_MODE.CASH;
@@ -30,7 +30,8 @@ export function usePartnerOptions(userId: string, isAtClinic: boolean) {
   });
   const known =
     offered.find(({ paymentMode }) => paymentMode === PAYMENT_MODE.SAVED_CARD)?.cardInformation ?? [];
-  const likely = known.find(({ isExpired }) => !isExpired);
+  const valid = known.filter(({ isExpired }) => !isExpired);
+  const likely = valid.find(({ cardId }) => cardId === first) ?? valid[0];
   const cards: Card[] = marked ?? known.map(card => ({ ...card, isSelected: card === likely }));
   return {
     options: offered,

@@ -23,6 +23,7 @@ import { partnerPackages } from '../logic/partnerPackages';
 import { usePatientOf } from '../logic/patientOf';
 import { partnerOutcome, usePartnerState } from '../logic/partnerState';
 import { openPartnerConfirmation } from '../logic/tellPartnerEnd';
+import { usePaidCard } from '../logic/usePaidCard';
 import { useBookingReport, usePartnerBooking } from '../logic/usePartnerBooking';
 import { usePayPartner } from '../logic/usePayPartner';
 
@@ -45,6 +46,7 @@ function Confirmation({ params }: { params: PartnerEndParams }) {
   const isBought = !read.isLoading && (end === 'paid' || end === 'unpaid');
   useBookingReport(isBought ? read.data : undefined, analyticsPartnerBooked, params);
   const offer = useCardOffer(params.newCard);
+  const paidCard = usePaidCard(params.savedCardResponse);
   const refund = useGivingBack(partnerPackages, bookingId, () =>
     openPartnerConfirmation({ ...params, end: 'returned' }),
   );
@@ -92,7 +94,7 @@ function Confirmation({ params }: { params: PartnerEndParams }) {
       <ReadBody read={read}>
         {booking => <PartnerBooking booking={booking} state={state} patientId={patientId} />}
       </ReadBody>
-      <SaveCardConfirmation offer={offer} />
+      <SaveCardConfirmation offer={params.savedCardResponse ? paidCard : offer} />
     </Screen>
   );
 }

@@ -11,7 +11,7 @@ import {
   openedPage,
   payOnPage,
 } from '../../../../../testing/paymentPage';
-import { press } from '../../../../../testing/person';
+import { press, wasLed } from '../../../../../testing/person';
 import { openNow } from '../../../../../testing/routes';
 import { drawScreens } from '../../../../../testing/screens';
 import type { ScreenEntry } from '@/base/navigation/createStack';
@@ -61,12 +61,17 @@ test('a guest books nothing, and finds what was chosen after the sign-in', async
 test('a visit at home is booked once, at the chosen time and for the chosen member', async () => {
   await signIn('501000007');
   await openCheckout('501');
-  expect(await screen.findByRole('button', { name: 'Confirm booking' })).toBeDisabled();
+  await press('Confirm booking');
+  expect(wasLed()).toBe(true);
   await userEvent.press((await screen.findAllByRole('button', { name: /^Change/ }))[0]!);
   await press(/Latifa/, 'radio');
   await press('Change the place');
   await press(/Boulevard/, 'radio');
+  await press('Confirm booking');
+  expect(wasLed()).toBe(true);
+  expect(await screen.findByText('Please choose a time')).toBeOnTheScreen();
   await press(/^8:00 AM/, 'radio');
+  expect(screen.queryByText('Please choose a time')).toBeNull();
   await press('Pay at the visit', 'radio');
   await press('Confirm booking');
   const booked = () => Object.values(application.gateway.state.partnerBookings).slice(3);

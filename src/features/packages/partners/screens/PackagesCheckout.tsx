@@ -1,3 +1,4 @@
+import { View } from 'react-native';
 import type { ScreenProps } from '@/base/navigation/routes';
 import { useText } from '@/base/texts/text';
 import { Section } from '@/components/screen/Section';
@@ -41,7 +42,7 @@ export function PackagesCheckout({ route: { params } }: ScreenProps<'PackagesChe
           }))}
           method={checkout.method}
           onChoose={checkout.choose}
-          isLacking={!!setbacks.lacking}
+          isLacking={setbacks.lacking === 'way to pay'}
           cards={ways.cards}
           selected={ways.selected}
           onMark={ways.choose}
@@ -66,8 +67,14 @@ export function PackagesCheckout({ route: { params } }: ScreenProps<'PackagesChe
           referrerPage="package_checkout_screen"
         />
       )}
-      <VisitPlace checkout={checkout} />
-      {!isAtClinic && <VisitTime checkout={checkout} />}
+      <View {...setbacks.at('place')}>
+        <VisitPlace checkout={checkout} />
+      </View>
+      {!isAtClinic && (
+        <View {...setbacks.at('time')}>
+          <VisitTime checkout={checkout} />
+        </View>
+      )}
       {!isAtClinic && <GenderChoice gender={checkout.gender} onChoose={checkout.setGender} />}
     </CheckoutFrame>
   );

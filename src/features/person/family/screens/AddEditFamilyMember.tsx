@@ -16,12 +16,14 @@ import { MemberForm } from '../components/MemberForm';
 import { newMember } from '../logic/newMember';
 import type { MemberFormParams } from '../params';
 
+const { CATEGORY_ZEKO } = GA_TABBAR_EVENT;
+
 function reportOpened({ userProfile, analyticsData }: MemberFormParams) {
-  if (!userProfile) analyticsAddFamilyMemberInitiation(analyticsData);
+  if (!userProfile) analyticsAddFamilyMemberInitiation({ ...analyticsData, pellioCategory: CATEGORY_ZEKO });
   analyticsScreenView({
     screenName: userProfile ? GA_SCREEN_VIEW.EDIT_FAMILY_MEMBER : '',
     pageType: GA_SCREEN_VIEW.PROFILE_PAGE,
-    category: GA_TABBAR_EVENT.CATEGORY_ZEKO,
+    category: CATEGORY_ZEKO,
   });
 }
 

@@ -1,5 +1,6 @@
 import { useNavigation } from '@react-navigation/native';
 import { analyticsAddFamilyMemberInitiation } from '@/base/analytics/events/family';
+import { GA_TABBAR_EVENT } from '@/base/analytics/names/businessLines';
 import { goBackOrHome } from '@/base/navigation/home';
 import type { ScreenProps } from '@/base/navigation/routes';
 import { store } from '@/base/store/handle';
@@ -24,7 +25,12 @@ export function FamilyProfileSuggestions({ route: { params } }: ScreenProps<'Fam
       found={response.body}
       isWholeFamily={fromZekoFlow}
       events={memberEventsFrom(addedFrom.analyticsData)}
-      onBegin={() => analyticsAddFamilyMemberInitiation(addedFrom.analyticsData)}
+      onBegin={() =>
+        analyticsAddFamilyMemberInitiation({
+          ...addedFrom.analyticsData,
+          pellioCategory: GA_TABBAR_EVENT.CATEGORY_ZEKO,
+        })
+      }
       onLinked={ids => {
         if (!isFocused()) return;
         if (addedFrom.fromSwitchProfile && ids.length === 1)

@@ -1,3 +1,4 @@
+import { useState } from 'react';
 import { SegmentControl } from '@/components/choices/SegmentControl';
 import { useText } from '@/base/texts/text';
 import { idTypes, visaStatuses } from '../logic/documentKinds';
@@ -9,12 +10,15 @@ interface Props {
   /** The code of two letters. In Saudi Arabia it decides which types can be chosen. */
   nationality?: string;
   isLocked?: boolean;
+  /** Says where the nationality stands that it doesn't fit the wanted type. Without it that is said here. */
+  onUnfit?: () => void;
 }
 
 /** Chooses the document: by the visa status, or in Saudi Arabia by the type of ID. */
-export function DocumentType({ document, nationality = '', isLocked = false }: Props) {
+export function DocumentType({ document, nationality = '', isLocked = false, onUnfit }: Props) {
   const t = useText();
   const { isSaudi, form, change } = document;
+  const [isUnfit, setIsUnfit] = useState(false);
   return (
     <SegmentControl
       isKSA
@@ -25,7 +29,13 @@ export function DocumentType({ document, nationality = '', isLocked = false }: P
         label: t(label),
         disabled: isLocked || (!!nationality && isForeignTo(key, nationality)),
       }))}
-      onPressSegment={(_, key, isDisabled) => !isDisabled && change({ visaStatus: key })}
+      errorMessage={isUnfit ? t('Validator.selectCorrectNationality') : undefined}
+      onPressSegment={(_, key, isDisabled) => {
+        if (isLocked) return;
+        if (!isDisabled) change({ visaStatus: key });
+        if (isDisabled && onUnfit) onUnfit();
+        else setIsUnfit(!!isDisabled);
+      }}
     />
   );
 }

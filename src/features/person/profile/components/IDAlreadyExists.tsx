@@ -1,6 +1,5 @@
 import { isRoute, navigationRef } from '@/base/navigation/ref';
 import { ProfileImages } from '@/base/pictures/profileImages';
-import { leftToRight } from '@/base/texts/leftToRight';
 import { useText } from '@/base/texts/text';
 import { AutomationIds } from '@/components/automation/automationIds';
 import { RefusalSheet } from './RefusalSheet';
@@ -23,7 +22,7 @@ export function IDAlreadyExists({ emiratesIDExistsData, onClose, onHelp }: Props
       title={title}
       lines={[
         existingMobileNo
-          ? t('CompleteProfile.idAlreadyRegisteredMessage', { mobileNo: leftToRight(existingMobileNo) })
+          ? t('CompleteProfile.idAlreadyRegisteredMessage', { mobileNo: existingMobileNo })
           : message,
       ]}
       buttonTitle={t('CompleteProfile.contactUs')}

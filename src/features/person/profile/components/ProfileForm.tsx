@@ -89,6 +89,7 @@ export function ProfileForm({ profile, refusal, setRefusal, conflict = {}, ...gi
           document={document}
           nationality={String(fields.nationality.value)}
           isLocked={locks.type}
+          onUnfit={profile.refuseType}
         />
         <View style={styles.photos} {...at('photos')}>
           <Text style={styles.hint}>{t('CompleteProfile.documentHint')}</Text>

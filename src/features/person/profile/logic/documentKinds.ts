@@ -1,5 +1,5 @@
 import { VISA_STATUS } from '@/base/constants/profiles';
-import { isEmiratesIdValid, isPassportValid } from '../../data/identityNumbers';
+import { isEmiratesIdValid } from '../../data/identityNumbers';
 import type { TextKey } from '@/base/texts/text';
 
 /** The types of ID in Saudi Arabia, by the key that is stored. */
@@ -24,7 +24,8 @@ const passport: Kind = {
   number: 'passportno',
   expiry: 'passportExpiryDate',
   label: 'CompleteProfile.PassportNumber',
-  isValid: isPassportValid,
+  // Any country may have issued it.
+  isValid: number => /^[A-Za-z\d]{3,9}$/.test(number),
 };
 
 /** The documents, by their names in a patient's record. */

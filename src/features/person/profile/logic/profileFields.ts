@@ -91,6 +91,12 @@ export const isForeignTo = (idType: string, nationality: string) =>
   (idType === ID_TYPE.CITIZEN && nationality !== 'SA') ||
   (idType === ID_TYPE.RESIDENCE && nationality === 'SA');
 
+/** The type that fits somebody of this nationality. A passport does always. */
+export function fittingType(idType: string, nationality: string) {
+  if (!isForeignTo(idType, nationality)) return idType;
+  return nationality === 'SA' ? ID_TYPE.CITIZEN : ID_TYPE.RESIDENCE;
+}
+
 export type Division = 'emirate' | 'region';
 
 interface Around {

@@ -4,7 +4,7 @@ import { supportedCountryCodes } from '@/base/constants/app';
 import { CODE_MAPPING } from '@/base/constants/profiles';
 import { useKept } from '@/base/navigation/useKept';
 import { processValues } from '@/base/store/singletons/processValues';
-import type { TextKey } from '@/base/texts/text';
+import { getLocalizedText, type TextKey } from '@/base/texts/text';
 import { useAct } from '@/server/network/useAct';
 import type { DocumentField } from './documentForm';
 import { documentKinds, type DocumentKind } from './documentKinds';
@@ -14,6 +14,7 @@ import { pendingChanges } from './pendingChanges';
 import {
   changesBy,
   emailOf,
+  fittingType,
   homeOf,
   profileFaults,
   profileFieldsOf,
@@ -77,6 +78,9 @@ export function useProfileForm(patient: Patient, { isEdit, member, save, onFault
   const [refusedEmail, setRefusedEmail] = useState<Refused<string>>();
   const [refusedBirthDate, setRefusedBirthDate] = useState<Refused<Date>>();
 
+  /** For which nationality a type of ID was wanted that doesn't fit it. */
+  const [unfit, setUnfit] = useState<Choice['value']>();
+
   const document = useIdentityDocument({
     start: likelyDocument(patient, isSaudi),
     isSaudi,
@@ -121,6 +125,14 @@ export function useProfileForm(patient: Patient, { isEdit, member, save, onFault
   const isLocked = (...changes: typeof pending) => changes.some(change => pending.includes(change));
   // The number on record can't be changed. If there is none, it can be entered.
   const isNumberFixed = isSaudi && isEdit && !!document.form.knownNumber;
+  const locks = {
+    type: isNumberFixed || isLocked('updateVisa', 'updateEid'),
+    number: isNumberFixed || isLocked('updateEid'),
+    expiry: isLocked('updateEidExpiry'),
+    photos: isLocked('updateDocuments', 'updateEid', 'updateEidExpiry'),
+    // Another city has another area.
+    area: isLocked('updateArea') && fields.city.label === homeOf(patient).city,
+  };
   return {
     fields,
     lists,
@@ -130,19 +142,23 @@ export function useProfileForm(patient: Patient, { isEdit, member, save, onFault
       // A nationality that doesn't fit the document is shown as an error at once.
       ...(fields.nationality.value && { nationality: faults.nationality }),
       ...(isChecked && faults),
+      ...(unfit === fields.nationality.value && {
+        nationality: getLocalizedText('Validator.selectCorrectNationality'),
+      }),
       ...(isEmailRefused && { email: refusedEmail.reason }),
     } as typeof faults,
     birthDateError: refusedBirthDate?.value === document.form.dob ? refusedBirthDate?.reason : undefined,
-    locks: {
-      type: isNumberFixed || isLocked('updateVisa', 'updateEid'),
-      number: isNumberFixed || isLocked('updateEid'),
-      expiry: isLocked('updateEidExpiry'),
-      photos: isLocked('updateDocuments', 'updateEid', 'updateEidExpiry'),
-      // Another city has another area.
-      area: isLocked('updateArea') && fields.city.label === homeOf(patient).city,
-    },
+    locks,
     change,
-    choose: (name: ChosenField, chosen: Choice) => change(changesBy(fields, name, chosen)),
+    choose(name: ChosenField, chosen: Choice) {
+      change(changesBy(fields, name, chosen));
+      if (name !== 'nationality') return;
+      setUnfit(undefined);
+      const { visaStatus } = document.form;
+      const fitting = fittingType(visaStatus, String(chosen.value));
+      if (fitting !== visaStatus && !locks.type) document.change({ visaStatus: fitting });
+    },
+    refuseType: () => setUnfit(fields.nationality.value),
     submit,
     notice,
     closeNotice: () => setNotice(undefined),

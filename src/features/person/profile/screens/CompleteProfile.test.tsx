@@ -96,6 +96,8 @@ test('photos fill in the form without replacing typed values, and all of it is s
   expect(getExtension(patient().extension, 'nameInitials')).toBeFalsy();
   const [own] = store.getState().userReducer.loggedInUser.userProfileList;
   expect(getExtension(own!.resource.extension, 'completeProfile')).toBe(true);
+  // The form finds it the next time.
+  expect(own!.resource.address?.[0]).toMatchObject({ text: 'Jumeirah', city: 'Dubai', state: 'Dubai' });
 });
 
 test('another city has another area', async () => {
@@ -197,5 +199,34 @@ test('in Saudi Arabia the ID number on record can’t be changed, but a missing 
   expect(await edit()).toBeEnabled();
   setDocument(patient(), 'iqamaId', '2000000003');
   expect(await edit()).toBeDisabled();
+  processValues.countryCode = 'AE';
+});
+
+test('in Saudi Arabia the type of ID follows the nationality, and one that doesn’t fit says so', async () => {
+  processValues.countryCode = 'SA';
+  navigationRef.goBack();
+  await waitFor(() => expect(openNow()).toBe('TabBar'));
+  patient().extension = patient().extension?.filter(({ url }) => !/iqama|nationalId/i.test(url));
+  navigationRef.navigate('CompleteProfile');
+  const idType = (name: string) => screen.findByRole('radio', { name });
+  async function be(nationality: string) {
+    await press(/^Nationality/);
+    await type('Search', nationality);
+    await press(nationality, 'radio');
+    await pass(1000);
+  }
+  await be('Saudi Arabia');
+  expect(await idType('National ID')).toBeChecked();
+  expect(await idType('Iqama')).toBeDisabled();
+  await userEvent.press(screen.getByText('Iqama'));
+  expect(screen.getByText('This nationality doesn’t match the type of ID')).toBeOnTheScreen();
+
+  await be('Egypt');
+  expect(await idType('Iqama')).toBeChecked();
+  expect(await idType('National ID')).toBeDisabled();
+  expect(screen.queryByText('This nationality doesn’t match the type of ID')).toBeNull();
+  await press('Passport', 'radio');
+  await be('Saudi Arabia');
+  expect(await idType('Passport')).toBeChecked();
   processValues.countryCode = 'AE';
 });

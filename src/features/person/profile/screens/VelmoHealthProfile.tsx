@@ -9,7 +9,7 @@ import { isRoute } from '@/base/navigation/ref';
 import type { ScreenProps } from '@/base/navigation/routes';
 import { CommonImages } from '@/base/pictures/commonImages';
 import { store } from '@/base/store/handle';
-import { holderId } from '@/base/store/patient';
+import { holderId, nextBookingFor } from '@/base/store/patient';
 import { sessionCreators, slotDetailsSelector } from '@/base/store/slices/session';
 import { userPreferencesCreators } from '@/base/store/slices/userPreferences';
 import { useText } from '@/base/texts/text';
@@ -51,7 +51,9 @@ export function VelmoHealthProfile({ route }: ScreenProps<'VelmoHealthProfile'>)
   const [isHelpOpen, setIsHelpOpen] = useState(false);
   const isBookingCached = !!useSelector(slotDetailsSelector())?.cachedAppointmentJourney;
   const ownId = useSelector(holderId);
-  const profile = useRead(params.userId || ownId, readProfile);
+  // Pages outside this repository don't say for whom they book.
+  const bookedFor = useSelector(nextBookingFor);
+  const profile = useRead(params.userId || bookedFor || ownId, readProfile);
   useEffect(() => reportOpened(params), []);
   const isInFront = useIsFocused();
   // The system's back button does the same as the arrow.

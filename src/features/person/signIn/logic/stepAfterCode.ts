@@ -2,7 +2,7 @@ import type { LoginAnswer } from '@/server/network/authService';
 import { screenTypes } from '@/server/network/endpoints/loginService';
 
 /** The steps that the login service can ask for after the code. */
-const AUTH_SCREEN_TYPE = screenTypes;
+export const AUTH_SCREEN_TYPE = screenTypes;
 
 const screens = {
   [AUTH_SCREEN_TYPE.PASSWORD_ONLY]: 'LoginEmailWithPassword',

@@ -51,6 +51,8 @@ export function CartContent({ cart, page, wasPrescribed, selection, isOutside, r
   const currency = cart.currency ?? '';
   const beingPaid = useSelector(skusBeingPaid, shallowEqual);
   const { groups, unprescribed, isRxOnly, charge } = cartView(cart, beingPaid);
+  // One prescription is for all deliveries that need any, so it is asked for once.
+  const firstRx = groups.findIndex(({ kind }) => kind === 'rx');
   const prescription = useCartPrescription();
   // Products of a visit that has just ended need neither an uploaded prescription nor another doctor.
   const visit = useSelector(endedVisit);
@@ -87,8 +89,8 @@ export function CartContent({ cart, page, wasPrescribed, selection, isOutside, r
           around={{ page }}
           selection={selection}
         >
-          {group.kind === 'rx' && lacking.length > 0 && <PrescriptionPages prescription={prescription} />}
-          {group.kind === 'rx' &&
+          {index === firstRx && lacking.length > 0 && <PrescriptionPages prescription={prescription} />}
+          {index === firstRx &&
             [asked, toConsult].map(
               (items, index) =>
                 items.length > 0 && (

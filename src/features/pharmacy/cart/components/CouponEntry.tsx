@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { convertArabicToEnglishNumbers } from '@/base/helpers/digits';
 import { useText } from '@/base/texts/text';
 import { ThemedSubmitButton } from '@/components/buttons/ThemedSubmitButton';
 import { InputText } from '@/components/fields/InputText';
@@ -17,7 +18,7 @@ export function CouponEntry({ coupons }: { coupons: Coupons }) {
           textValue={code}
           customTextInputContainerStyle={styles.box}
           onChangeText={text => {
-            setCode(text);
+            setCode(convertArabicToEnglishNumbers(text));
             coupons.forgetFault();
           }}
           isError={!!coupons.fault}

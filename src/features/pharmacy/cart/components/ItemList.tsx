@@ -1,6 +1,7 @@
 import { StyleSheet, Text, View } from 'react-native';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
+import { keyOf } from '../../data/pharmacyCart';
 import type { CartGroup, CartView } from '../../shared/cartView';
 import type { Surroundings } from '../../shared/surroundings';
 import type { Selection } from '../logic/useSelection';
@@ -38,7 +39,7 @@ export function ItemList({ group, charge, children, ...given }: Props) {
       {children}
       {items.map(item => (
         <MyCartItem
-          key={item.sku}
+          key={keyOf(item)}
           item={item}
           deliverBy={deliver_by}
           isOnPrescription={kind === 'rx'}

@@ -1,4 +1,6 @@
 import { StyleSheet, Text, View } from 'react-native';
+import { useSelector } from 'react-redux';
+import type { RootState } from '@/base/store/state';
 import { CommonImages } from '@/base/pictures/commonImages';
 import { PharmacyImages } from '@/base/pictures/pharmacyImages';
 import { keepTogether } from '@/base/texts/keepTogether';
@@ -15,16 +17,24 @@ import { Tag } from '@/components/status/Tag';
 import { BundleBadge } from '../../components/BundleBadge';
 import { CartStepper } from '../../components/CartStepper';
 import { RxRequiredBadge } from '../../components/RxRequiredBadge';
-import type { CartItem } from '../../data/pharmacyCart';
+import { cartItemsOf, isGift, quantitiesIn, type CartItem } from '../../data/pharmacyCart';
+import { lastKnownCart } from '../../data/cart';
 import { useCartQuantity } from '../../logic/useCartQuantity';
 import { MAX_QUANTITY_SELECTABLE } from '../../shared/cart';
-import { isGift } from '../../shared/cartView';
 import type { Surroundings } from '../../shared/surroundings';
 import { useOpenProduct } from '../../shared/useOpenProduct';
 import { useLeavingLine } from '../logic/useLeavingLine';
 import type { Selection } from '../logic/useSelection';
 
 const ids = PharmacyAutomationIds.CART_ITEM;
+
+/** How many of the same product stand in other lines of the cart. */
+const othersOf =
+  ({ sku, qty = 0 }: CartItem) =>
+  (state: RootState) => {
+    const all = quantitiesIn(cartItemsOf(lastKnownCart(state) ?? {}));
+    return (all.find(line => line.sku === sku)?.quantity ?? qty) - qty;
+  };
 
 interface Props {
   item: CartItem;
@@ -61,6 +71,7 @@ export function MyCartItem({ item, deliverBy, currency, around, selection, isOnP
       inStock: !isGone,
     },
     around,
+    useSelector(othersOf(item)),
   );
   const later = useLeavingLine({ ...item, currency, deliverBy });
   const isBusy = cart.isChanging || later.isLeaving;

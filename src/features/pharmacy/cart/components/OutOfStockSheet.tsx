@@ -1,5 +1,5 @@
 import { NoticeSheet, type NoticeSheetProps } from '@/components/sheets/NoticeSheet';
-import type { CartItem } from '../../data/pharmacyCart';
+import { keyOf, type CartItem } from '../../data/pharmacyCart';
 import { ItemLine } from './ItemLine';
 
 interface Props extends Omit<NoticeSheetProps, 'children'> {
@@ -10,7 +10,7 @@ interface Props extends Omit<NoticeSheetProps, 'children'> {
 export const OutOfStockSheet = ({ items, ...given }: Props) => (
   <NoticeSheet {...given}>
     {items.map(item => (
-      <ItemLine key={item.sku} item={item} />
+      <ItemLine key={keyOf(item)} item={item} />
     ))}
   </NoticeSheet>
 );

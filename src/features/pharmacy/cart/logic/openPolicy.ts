@@ -10,7 +10,7 @@ export const openTerms = () =>
   navigationRef.navigate('PrivacyPolicy', {
     title: getLocalizedText('bottomTnC.pressableTermsAndConditions'),
     screen_name: 'Terms & Conditions',
-    uri: configValue(entries(), 'patient_privacyPolicy_lightmode'),
+    uri: configValue(entries(), 'termsAndCondition_web'),
     pellioCategory: 'epharmacy',
   });
 

@@ -2,6 +2,7 @@ import { randomUUID } from '@/platform/crypto';
 import { useState } from 'react';
 import { useSelector } from 'react-redux';
 import { store } from '@/base/store/handle';
+import { createQueue } from '@/base/helpers/queue';
 import { loggedInUserSelector } from '@/base/store/slices/userPreferences';
 import type { RootState } from '@/base/store/state';
 import type { PickedFile } from '@/components/picking/files';
@@ -21,6 +22,9 @@ export interface Page {
   /** "pdf", "doc", "docx"; anything else is a picture. */
   kind?: string;
 }
+
+/** One after the other, also when somebody has come back to the cart: the first answer has the prescription's id. */
+const inTurn = createQueue();
 
 const partOf = (state: RootState) => state.epharmacyReducer.cartReducer;
 
@@ -52,8 +56,7 @@ export function useCartPrescription() {
     return page;
   }
   const { upload, remove, isBusy } = useUpload({
-    // The answer for the first page has the prescription's id, which the others need.
-    send: files => oneByOne(files, sendOne),
+    send: files => oneByOne(files, file => inTurn(() => sendOne(file))),
     remove: documentId => ask(uploadRXAeDeleteDocument, { params: { erxId: pomErxId!, documentId } }),
   });
   const add = useAdding(upload);

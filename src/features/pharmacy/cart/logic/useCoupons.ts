@@ -86,11 +86,7 @@ export function useCoupons(cart: PharmacyCart, page: 'CART' | 'CHECKOUT', onChan
     setFault('');
     setTried(code);
     try {
-      const { status } = await change(() =>
-        ask(applyCouponCode, { params: withCustomer(wanted, true), showLoader: false }),
-      );
-      if (status !== 200)
-        throw { data: { message: getLocalizedText('EPharmacyCheckout.enterValidCodeError') } };
+      await change(() => ask(applyCouponCode, { params: withCustomer(wanted, true), showLoader: false }));
       successToast(
         getLocalizedText('EPharmacyCheckout.applyCouponCodeSuccess', { couponCode: own?.title ?? code }),
       );
@@ -103,7 +99,9 @@ export function useCoupons(cart: PharmacyCart, page: 'CART' | 'CHECKOUT', onChan
       const known =
         isNotGenericAPIResponse({ data }) &&
         !data.message &&
-        (own?.errorMessage || told?.defaultErrorMessage);
+        (own?.errorMessage ||
+          told?.defaultErrorMessage ||
+          getLocalizedText('EPharmacyCheckout.enterValidCodeError'));
       const reason = known || handleErrorMessage({ data }) || '';
       // While a coupon is applied, there is no field for a code that could show the reason.
       if (view.coupon) errorMessageToast(reason);
@@ -117,10 +115,7 @@ export function useCoupons(cart: PharmacyCart, page: 'CART' | 'CHECKOUT', onChan
     const wanted = { cartId: cart.cart_id, cartType: 'AE', page };
     setFault('');
     try {
-      const { status } = await change(() =>
-        ask(deleteCouponCode, { params: withCustomer(wanted, false), showLoader: false }),
-      );
-      if (status !== 200) throw new Error('It is still there');
+      await change(() => ask(deleteCouponCode, { params: withCustomer(wanted, false), showLoader: false }));
       updateCartErrorLogArray(pageNow(), `coupon removed successfully: ${view.coupon}.`);
       successToast(getLocalizedText('EPharmacyCheckout.applyCouponCodeRemoved', { couponCode: view.coupon }));
       analyticsCouponRemoved(user.userId ? around : undefined, cart, couponOf(cart));

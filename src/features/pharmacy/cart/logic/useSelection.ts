@@ -3,9 +3,8 @@ import { analyticsRemoveFromCart } from '@/base/analytics/events/pharmacyCart';
 import { getLocalizedText } from '@/base/texts/text';
 import { errorMessageToast, errorToast } from '@/server/network/toasts';
 import { useAct } from '@/server/network/useAct';
-import type { CartItem } from '../../data/pharmacyCart';
+import { isGift, type CartItem } from '../../data/pharmacyCart';
 import { removeItemFromCartAPI } from '../../shared/cart';
-import { isGift } from '../../shared/cartView';
 import type { Surroundings } from '../../shared/surroundings';
 
 /** The selection of products that are removed from the cart together. Gifts can't be selected. */

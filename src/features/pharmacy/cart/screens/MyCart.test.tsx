@@ -70,6 +70,44 @@ test('the cart follows each change, up to the last thing in it', async () => {
   says('Your cart is empty');
 });
 
+/** The shop brings two packs on another day, and gives one more as a present. */
+function split(cart: { delivery_groups?: { items: { qty: number }[] }[] }) {
+  const [group] = cart.delivery_groups ?? [];
+  if (!group) return cart;
+  const [item] = group.items;
+  const line = (item_id: number, qty: number, is_gift = '') => ({
+    ...item,
+    item_id,
+    qty,
+    extension_attributes: { is_gift },
+  });
+  const deliveries = [[line(1, 1, '1'), line(2, item!.qty - 2)], [line(3, 2)]];
+  return { ...cart, delivery_groups: deliveries.map(items => ({ ...group, items })) };
+}
+
+test('of a product that stands there several times each line changes by itself', async () => {
+  application.gateway.state.wareChanges[zinc] = { stock: 9 };
+  await addToCart(zinc, 5);
+  const { fetch } = globalThis;
+  jest.spyOn(globalThis, 'fetch').mockImplementation(async (address, init) => {
+    const answer = await fetch(address, init);
+    if (!/cart\/v2/.test(String(address))) return answer;
+    const told = await answer.json();
+    return Response.json({ ...told, body: split(told.body) });
+  });
+  await openCart();
+  const touch = async (name: string | RegExp, place: number) => {
+    const found = screen.getAllByRole('button', { name: called(name) });
+    await userEvent.setup({ advanceTimers: jest.advanceTimersByTime }).press(found[place]!);
+    await pass(1000);
+    return Object.values(application.gateway.state.carts).map(({ lines }) => lines[zinc]);
+  };
+  expect(await touch('One more', 0)).toEqual([6]);
+  expect(await touch('One less', 1)).toEqual([5]);
+  expect(await touch(/^Remove Omvita/, 1)).toEqual([3]);
+  expect(quantityInCart(zinc)(store.getState())).toBe(3);
+});
+
 test('a quantity above the stock goes down to the stock with one press', async () => {
   await addToCart(zinc, 3);
   application.gateway.state.wareChanges[zinc] = { stock: 1 };
@@ -392,25 +430,44 @@ test('a guest applies a coupon with one touch, and removes it again', async () =
   says('Your cart has to come to AED 100 at least.');
 });
 
+/** Has the shop answer so when something is changed at this path. */
+function answerChanges(path: string, answer: object) {
+  const { fetch } = globalThis;
+  jest
+    .spyOn(globalThis, 'fetch')
+    .mockImplementation(async (address, init) =>
+      String(address).includes(path) && (init?.method ?? 'GET') !== 'GET'
+        ? Response.json(answer)
+        : fetch(address, init),
+    );
+}
+
+const refusal = { status: 409, body: { message: 'Not today.' } };
+const refusedCart = { status: 200, body: { statusCode: '10001', data: 'Not today.' } };
 test.each([
-  ['coupon', 'Apply SAVE10'],
-  ['wishlist', /^Save Omvita/],
+  ['coupon', '/coupon', 'Apply SAVE10', refusal, 'Not today.'],
+  ['list of saved products', '/wishlist', /^Save Omvita/, refusal, 'Not today.'],
+  ['prescription', '/rx', 'Checkout', refusedCart, 'Not today.'],
+  // Without a cart of its own the checkout would order the everyday one.
+  ['prescription', '/rx', 'Checkout', { status: 200 }, 'This cart can’t be ordered'],
 ])(
-  'a refusal about the %s that comes as a successful answer isn’t told as a success',
-  async (path, touch) => {
-    await drawScreens([cartPage]);
+  'a refusal about the %s in a successful answer says why, and nothing comes of it',
+  async (_, path, touch, answer, reason) => {
+    await drawScreens([cartPage, checkout]);
     await signIn(MARIAM);
-    await addToCart(zinc, 2);
+    const [home] = application.gateway.state.addresses['9715010000000']!;
+    store.dispatch(userPreferencesCreators.setEpharmacyUserAddress(home!));
+    if (path === '/rx') store.dispatch(localCart.setPomErxId('erx-1'));
+    await addToCart(path === '/rx' ? amlodipine : zinc, 2);
     await pass(1000);
-    const { fetch } = globalThis;
-    globalThis.fetch = async (address, init) =>
-      String(address).includes(`/${path}`) && ['PUT', 'POST'].includes(init?.method ?? '')
-        ? Response.json({ status: 409, body: { message: 'Not today.' } })
-        : fetch(address, init);
-    const told = jest.spyOn(toasts, 'successToast');
+    const succeeded = jest.spyOn(toasts, 'successToast');
+    answerChanges(path, answer);
     await press(touch);
-    expect(told).not.toHaveBeenCalled();
-    globalThis.fetch = fetch;
+    const { message } = store.getState().app.CommonUIReducer.dialogData;
+    // The code's own field says what is wrong with it, a toast everything else.
+    expect(path === '/coupon' ? screen.getByText(reason).props.children : message).toContain(reason);
+    expect(succeeded).not.toHaveBeenCalled();
+    expect(navigationRef.getCurrentRoute()?.name).toBe('Cart');
   },
 );
 
@@ -485,7 +542,8 @@ test('crash reporting hears what came before a failure, and not whose number it 
   const steps = told.mock.calls.findLast(([tag]) => tag === '@log cart steps')![1] as { data: string[] };
   expect(steps.data).toEqual([
     'successfully updated to cart.',
-    expect.stringMatching(/^error updating to cart: 10001 .*'routeName: ', Cart\.$/),
+    // The shop's own words name the product.
+    "error updating to cart: 10001, 'userId: ', …, 'routeName: ', Cart.",
   ]);
   expect(JSON.stringify(steps)).not.toContain(MARIAM);
 });

@@ -6,7 +6,10 @@ export const BRAND = 'brand';
 const { STR_CATEGORY_PATH, STR_IS_FLASH, STR_MULTI_SELECT, STR_PRICE, STR_RANGE, STR_SINGLE_SELECT } =
   FilterTypeConstants;
 
-const isBelow = (key: string, above: string) => key !== above && key.startsWith(above);
+/** Some catalogues end the key of a category with "/", others don't. */
+const bare = (key: string) => key.replace(/\/$/, '');
+/** The key of a category begins with those above it, as "skin/creams". Everything is below "". */
+const isBelow = (key: string, above: string) => !above || bare(key).startsWith(`${bare(above)}/`);
 const isChosen = ({ isSelected }: ProductBucket) => !!isSelected;
 
 const withBuckets = (
@@ -101,11 +104,10 @@ export const turnSwitch = (facets: FilterFacet[], wanted: string): FilterFacet[]
 /** The tree of categories inside the listed one, or of all. The key of a category begins with those above it. */
 export function categoriesToChoose({ facetBuckets }: FilterFacet, listed: string): FacetBucket[] {
   const inside = facetBuckets.filter(({ key }) => isBelow(key, listed));
-  const keys = new Set(inside.map(({ key }) => key));
   const parts = new Map<string, ProductBucket[]>();
   for (const bucket of inside) {
-    const above = bucket.key.replace(/[^/]+\/$/, '');
-    const parent = keys.has(above) ? above : '';
+    const above = inside.map(({ key }) => key).filter(key => isBelow(bucket.key, key));
+    const parent = above.reduce((longest, key) => (key.length > longest.length ? key : longest), '');
     parts.set(parent, [...(parts.get(parent) ?? []), bucket]);
   }
   const below = (parent: string): FacetBucket[] =>

@@ -7,6 +7,7 @@ import {
 } from '@/base/analytics/events/productLists';
 import { remembered } from '@/base/helpers/remembered';
 import { keepChosen } from '@/components/filters/facets';
+import { isSorting } from '@/components/filters/isSorting';
 import { FLAG_KEYS, FLAGSMITH_FLAGS, useEndFlagObject } from '@/base/helpers/flags';
 import { useOnReturn } from '@/base/navigation/useOnReturn';
 import { useZone } from '@/features/places/shared/useZone';
@@ -127,7 +128,7 @@ export function useProductList(params: ProductListParams) {
     others: others?.zone === zone ? others?.row : undefined,
     facets: shown,
     press(bucket: ProductBucket, facet: FilterFacet) {
-      if (facet.key === 'sort') analyticsProductsSorted(params, bucket.displayName);
+      if (isSorting(facet)) analyticsProductsSorted(params, bucket.key);
       else
         analyticsProductsFiltered({
           list: params,

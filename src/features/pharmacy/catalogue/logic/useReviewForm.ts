@@ -11,7 +11,11 @@ import { addProductReview, type ProductReviews } from '../../data/reviews';
 import type { ReviewedProduct } from '../../logic/reviewed';
 
 /** What somebody writes about a product. It begins with what they have written before. */
-export function useReviewForm(product: ReviewedProduct, response: ProductReviews) {
+export function useReviewForm(
+  product: ReviewedProduct,
+  response: ProductReviews,
+  onSent?: (writeReview: boolean) => void,
+) {
   const { userId, name = '', email = '' } = useSelector(loggedInUserSelector());
   const { replace } = useNavigation<StackNavigation>();
   const before = response.reviews?.[0];
@@ -44,9 +48,10 @@ export function useReviewForm(product: ReviewedProduct, response: ProductReviews
       replace('ReviewAckScreen', { response: await ask(addProductReview, { params }) });
     } catch (error) {
       // Who hasn't bought it can't review it in any case, and hears that. Otherwise what was written is still there.
-      if (response.bought) errorToast(error);
-      else replace('ReviewAckScreen', { response });
+      if (response.bought) return errorToast(error);
+      return replace('ReviewAckScreen', { response });
     }
+    onSent?.(false);
   });
   return {
     fields,

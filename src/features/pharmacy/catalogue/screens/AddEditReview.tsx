@@ -19,8 +19,8 @@ import { LiveView } from '@/components/visibility/LiveView';
 export function AddEditReview({ route: { params } }: ScreenProps<'AddEditReviewScreen'>) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
-  const { productData: product, response } = params;
-  const { fields, change, faults, isSending, send } = useReviewForm(product, response);
+  const { productData: product, response, callReview } = params;
+  const { fields, change, faults, isSending, send } = useReviewForm(product, response, callReview);
   const { scroll, at, leadTo } = useWayToField<'stars' | 'title'>();
   return (
     <Screen

@@ -6,7 +6,7 @@ import { SwitchRow } from '@/components/choices/SwitchRow';
 import { WaysToPay } from '@/components/money/WaysToPay';
 import { SensitiveView } from '@/platform/analytics/sessionRecording';
 import { informationToast } from '@/server/network/toasts';
-import { aboutWay, isApplePay } from '../logic/paymentModes';
+import { aboutWay, isApplePay, wayKey } from '../logic/paymentModes';
 import type { usePaymentChoice } from '../logic/usePaymentChoice';
 
 interface Props {
@@ -19,6 +19,7 @@ export function PaymentOptionsV2({ payment, currency }: Props) {
   const t = useText();
   const { ways, option, cards, canUsePoints, balance, due, usesPoints } = payment;
   const marked = cards.find(({ isSelected }) => isSelected);
+  const byCard = ways.find(({ paymentMode }) => paymentMode === PAYMENT_MODE.SAVED_CARD);
   return (
     <View style={styles.section}>
       {canUsePoints && (
@@ -36,22 +37,22 @@ export function PaymentOptionsV2({ payment, currency }: Props) {
       {due?.due !== 0 && (
         <WaysToPay
           options={ways.map(way => ({
-            key: way.paymentMode,
+            key: wayKey(way),
             title: way.displayText ?? '',
             description: aboutWay(way),
             // Apple's logo replaces the title, so it isn't the icon too.
             icon: isApplePay(way) ? undefined : way.iconUrl,
             titleImage: isApplePay(way) ? way.iconUrl : undefined,
           }))}
-          method={option?.paymentMode}
-          onChoose={key =>
-            key === PAYMENT_MODE.SAVED_CARD && !marked
-              ? informationToast(t('CardCheckout.cardExpiredMsg'))
-              : payment.choose(key)
-          }
-          savedCard="saved_card"
+          method={option && wayKey(option)}
+          onChoose={key => {
+            const way = ways.find(known => wayKey(known) === key)!;
+            if (way === byCard && !marked) informationToast(t('CardCheckout.cardExpiredMsg'));
+            else payment.choose(way);
+          }}
+          savedCard={byCard && wayKey(byCard).toLowerCase()}
           cards={cards}
-          selected={marked ?? cards[0]}
+          selected={marked ?? cards.find(({ isDefault }) => isDefault) ?? cards[0]}
           onMark={payment.chooseCard}
         />
       )}

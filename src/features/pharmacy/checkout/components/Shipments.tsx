@@ -6,6 +6,7 @@ import { Graphic } from '@/components/images/Graphic';
 import { DeliveryInfo } from '../../cart/components/DeliveryInfo';
 import { ItemLine } from '../../cart/components/ItemLine';
 import { deliveryIcons } from '../../components/deliveryIcons';
+import { keyOf } from '../../data/pharmacyCart';
 import type { CartGroup } from '../../shared/cartView';
 
 /** The delivery time of a group. Joined deliveries have a common day instead of their own promise. */
@@ -41,7 +42,7 @@ export function Shipments({ groups, isMerged, currency }: Props) {
             </View>
           </View>
           {group.items.map(item => (
-            <ItemLine key={item.sku} item={item} />
+            <ItemLine key={keyOf(item)} item={item} />
           ))}
           <DeliveryInfo group={group} currency={currency} />
         </View>

@@ -14,7 +14,7 @@ const steps = {
 
 /** Says at which step an order got stuck, and of which cart: never whose it is. A network that was lost is no news. */
 export function featureLogging(log: keyof typeof steps, error: unknown, cart_id?: string) {
-  const { errorCode, data } = (error ?? {}) as Partial<ApiError>;
+  const { errorCode } = (error ?? {}) as Partial<ApiError>;
   if (errorCode === ERROR_ANALYTICS.NETWORK_ERR || concernsNobody(error)) return;
-  customSentryLog(steps[log], { cart_id, errorCode, errorMessage: data?.message });
+  customSentryLog(steps[log], { cart_id, errorCode });
 }

@@ -1,5 +1,5 @@
 import type { TextKey } from '@/base/texts/text';
-import type { PaymentEnd } from '@/features/payment/shared/purchase';
+import { isPageLeft, type PaymentEnd } from '@/features/payment/shared/purchase';
 
 interface Words {
   title: TextKey;
@@ -10,10 +10,11 @@ interface Words {
 export const orderEnds: Partial<Record<PaymentEnd['end'], Words>> = {
   paid: { title: 'OrderSuccess.OrderPlaced', text: 'OrderPlaced.paid' },
   unpaid: { title: 'OrderSuccess.OrderPlaced', text: 'OrderPlaced.packing' },
-  open: { title: 'OrderPlaced.openTitle', text: 'OrderPlaced.open' },
+  open: { title: 'OrderPlaced.unknownTitle', text: 'Payment.atBank' },
   unknown: { title: 'OrderPlaced.unknownTitle', text: 'Payment.unknown' },
-  unseen: { title: 'OrderPlaced.notPaidTitle', text: 'Payment.unseen' },
-  left: { title: 'OrderPlaced.notPaidTitle', text: 'OrderPlaced.notPaid' },
+  unseen: { title: 'Payment.notPaid', text: 'Payment.unseen' },
+  left: { title: 'Payment.notPaid', text: 'OrderPlaced.notPaid' },
+  asking: { title: 'Payment.notPaid', text: 'Payment.asking' },
   failed: { title: 'Checkout.paymentFailed', text: 'OrderPlaced.notPaid' },
   lost: { title: 'OrderPlaced.lostTitle', text: 'OrderPlaced.notPaid' },
   gone: { title: 'OrderPlaced.goneTitle', text: 'OrderPlaced.gone' },
@@ -26,4 +27,4 @@ export const calledOff: Words = { title: 'OrderPlaced.returnedTitle' };
 
 export const isOrdered = (end: PaymentEnd['end']) => end === 'paid' || end === 'unpaid';
 /** Whether nothing was paid, so that the cart is available again. */
-export const endsUnpaid = (end: PaymentEnd['end']) => ['left', 'failed', 'lost'].includes(end);
+export const endsUnpaid = (end: PaymentEnd['end']) => isPageLeft(end) || ['failed', 'lost'].includes(end);

@@ -1,6 +1,6 @@
 import type { PaymentCard, PaymentOption } from '../../data/pharmacyCart';
 import { whatIsDue } from './due';
-import { firstWay, selectPaymentMethod, waysIn } from './paymentModes';
+import { firstWay, selectPaymentMethod, wayForRest, wayKey, waysIn } from './paymentModes';
 
 const card = (isExpired: boolean): PaymentCard => ({ cardId: '1', maskedCard: '**** 1110', isExpired });
 const way = (paymentMode: string, more: Partial<PaymentOption> = {}): PaymentOption => ({
@@ -41,4 +41,9 @@ it.each([
   ['CARD', 20, 0, 'pay via credit/debit card'],
 ])('reports call %s with %d due and %d in points "%s"', (mode, due, points, name) => {
   expect(selectPaymentMethod(way(mode), due, points)).toBe(name);
+});
+
+test('of two ways to pay with one mode the chosen one counts', () => {
+  const atDoor = [1, 2].map(paymentOptionTypeId => way('COD', { paymentOptionTypeId }));
+  expect(wayForRest(atDoor, wayKey(atDoor[1]!), false)).toBe(atDoor[1]);
 });

@@ -50,6 +50,10 @@ export const modeOf = ({ paymentMode }: PaymentOption) => modes[paymentMode];
 export const isCash = (option: PaymentOption) => modeOf(option) === cash;
 export const isApplePay = (option: PaymentOption) => modeOf(option) === applePay;
 
+/** Tells the ways to pay apart: some carts have cash and a card at the door, both by the same mode. */
+export const wayKey = ({ paymentMode, paymentOptionTypeId = '' }: PaymentOption) =>
+  `${paymentMode}${paymentOptionTypeId}`;
+
 /** The text below the name of a way to pay. The part after the bar is marked to be bold. */
 export function aboutWay(option: PaymentOption) {
   const cost = isCash(option) && option.subDisplayText;
@@ -83,8 +87,8 @@ export function firstWay(ways: readonly PaymentOption[]) {
 }
 
 /** The way to pay the rest after points. If they pay for everything, a way without a fee replaces cash. */
-export function wayForRest(ways: readonly PaymentOption[], mode: string | undefined, isCovered: boolean) {
-  const wanted = ways.find(({ paymentMode }) => paymentMode === mode) ?? firstWay(ways);
+export function wayForRest(ways: readonly PaymentOption[], key: string | undefined, isCovered: boolean) {
+  const wanted = ways.find(way => wayKey(way) === key) ?? firstWay(ways);
   return (isCovered && optionFee(wanted) && firstWay(ways.filter(way => !optionFee(way)))) || wanted;
 }
 

@@ -5,9 +5,9 @@ import { errorToast } from '@/server/network/toasts';
 import { forgetPrescription } from '../../data/cart';
 import { localCart, quantityInCart } from '../../data/localCart';
 import type { TakenAlong } from '../../data/order';
-import { cartItemsOf, type PharmacyCart } from '../../data/pharmacyCart';
+import { cartItemsOf, quantitiesIn, type PharmacyCart } from '../../data/pharmacyCart';
 import { addToCartAPI, getCartInfoAPI } from '../../shared/cart';
-import { cartView, isGift } from '../../shared/cartView';
+import { cartView } from '../../shared/cartView';
 import type { ShopOrder } from './order';
 import { isOrdered } from './orderEnds';
 
@@ -17,9 +17,7 @@ const partOf = (state: RootState) => state.epharmacyReducer.cartReducer;
 export function takenFrom(cart: PharmacyCart): TakenAlong {
   const { pomErxId: erxId, rxUri: pages } = partOf(store.getState());
   return {
-    lines: cartItemsOf(cart)
-      .filter(item => !isGift(item))
-      .map(({ sku, qty }) => ({ sku, quantity: qty })),
+    lines: quantitiesIn(cartItemsOf(cart)),
     prescription: erxId && cartView(cart).onPrescription.length ? { erxId, pages } : undefined,
   };
 }

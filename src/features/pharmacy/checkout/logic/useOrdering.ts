@@ -145,7 +145,7 @@ export function useOrdering(params: CheckoutParams) {
       featureLogging('CHECKOUT_PLACE_ORDER', error, shown.cart_id);
       // The order may be placed though its answer was lost. The next press sends the same order again, which finds it.
       if (saysNothing(error as ApiError)) {
-        payment.choose(option.paymentMode);
+        payment.choose(option);
         return buying.hold();
       }
       setIsOutdated(true);

@@ -1,9 +1,9 @@
 import { PAYMENT_MODE } from '@/base/constants/payments';
 import { useKept } from '@/base/navigation/useKept';
-import type { PaymentCard, PharmacyCart } from '../../data/pharmacyCart';
+import type { PaymentCard, PaymentOption, PharmacyCart } from '../../data/pharmacyCart';
 import { useHasApplePay } from './agreedPayment';
 import { whatIsDue } from './due';
-import { cardsIn, isCash, POINTS, wayForRest, waysIn } from './paymentModes';
+import { cardsIn, isCash, POINTS, wayForRest, wayKey, waysIn } from './paymentModes';
 import { useLoyaltyBalance } from './useLoyaltyBalance';
 import { useModeTold } from './useModeTold';
 
@@ -11,7 +11,7 @@ export type MarkedCard = PaymentCard & { isSelected: boolean };
 
 /** In which way a cart is paid, and what that comes to. What is chosen holds as long as the cart offers it. */
 export function usePaymentChoice(cart?: PharmacyCart) {
-  const [mode, setMode] = useKept<string>('way to pay');
+  const [key, setKey] = useKept<string>('way to pay');
   const [cardId, setCardId] = useKept<string>('card');
   const [usesPoints, setUsesPoints] = useKept('points', false);
   const options = cart?.payment_options?.options ?? [];
@@ -25,13 +25,13 @@ export function usePaymentChoice(cart?: PharmacyCart) {
   const balance = useLoyaltyBalance(!!pointsOption);
   const canUsePoints = !!pointsOption && balance.amount > 0;
   const worth = canUsePoints && usesPoints ? balance.amount : 0;
-  const option = wayForRest(ways, mode, worth >= Number(cart?.total));
+  const option = wayForRest(ways, key, worth >= Number(cart?.total));
   useModeTold(cart?.cart_id, option?.paymentMode);
 
   return {
     ways,
     option,
-    choose: setMode,
+    choose: (way: PaymentOption) => setKey(wayKey(way)),
     cards: known.map((one): MarkedCard => ({ ...one, isSelected: one === card })),
     card: option?.paymentMode === PAYMENT_MODE.SAVED_CARD ? card : undefined,
     chooseCard: (cards: readonly MarkedCard[]) =>

@@ -54,6 +54,8 @@ export function useUnpaidNotice() {
         case 'left':
         case 'broken':
           return tellPayment(end.end === 'broken', attempt);
+        case 'asking':
+          return reportUnpaid(getLocalizedText('MyCart.failedPayment'));
         case 'failed':
           return tellRefusal(attempt, end.answer);
       }

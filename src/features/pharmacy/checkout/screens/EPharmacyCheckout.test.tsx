@@ -230,7 +230,7 @@ test('while the bank looks at the payment for one thing, another is ordered with
   const { address } = await openedPage();
   await payOnPage(application.gateway, '4000000000000003');
   await pass(35_000);
-  await says(/bank is still checking/);
+  await says(/^We’re checking your payment/);
   await press('Continue shopping');
   clearPage();
 
@@ -309,7 +309,7 @@ test('the bank looks at a payment that another phone has begun: this one says so
   await open();
   await press(/Credit or debit card/, 'radio');
   await order();
-  await says(/bank is still checking/);
+  await says(/^We’re checking your payment/);
   await fillIn(application.gateway, address);
   await pass(10_000);
   await says('Thank you for your order');
@@ -623,6 +623,18 @@ test('a cart that its server refuses says why, and leads back', async () => {
   expect(navigationRef.getCurrentRoute()?.name).not.toBe('EPharmacyCheckout');
 });
 
+test('an order that the shop refuses in a successful answer says why', async () => {
+  await addToCart(magnesium);
+  await open();
+  await press(/^Cash on delivery/, 'radio');
+  const stop = answerAbout(/\/order(\?|$)/, { status: 200, body: refusal });
+  await order();
+  const toast = () => store.getState().app.CommonUIReducer.dialogData.message;
+  await waitFor(() => expect(toast()).toBe('Ordered on another phone.'));
+  stop();
+  expect(placed()).toEqual([]);
+});
+
 test('a cart that can’t be ordered at all leads back to where one can change it', async () => {
   await addToCart(iron);
   application.gateway.state.wareChanges[iron] = { stock: 0 };
@@ -671,7 +683,7 @@ test.each([
   const { address } = await openedPage();
   await payOnPage(application.gateway, '4000000000000003');
   await pass(35_000);
-  await says(/bank is still checking/);
+  await says(/^We’re checking your payment/);
   // The next medicine is asked for one of its own.
   expect(prescription()).toBeNull();
   await addToCart('14211');
@@ -698,7 +710,7 @@ test('while the bank looks at the payment for one medicine, the next checkout is
   await order();
   await payOnPage(application.gateway, '4000000000000003');
   await pass(35_000);
-  await says(/bank is still checking/);
+  await says(/^We’re checking your payment/);
   await openPart('second', [first, second], partOf);
   application.gateway.troubles.push({ path: '/items', mode: 'late', status: 200, times: 1, ms: 500 });
   await order();

@@ -7,6 +7,7 @@ import { line, turning, type Picture } from '@/base/pictures/picture';
 import { Badge } from '@/components/status/Badge';
 import type { BadgeTypeName } from '@/components/status/badgeTypes';
 import { statusKey } from '../logic/orderStatus';
+import { withCourier } from '../logic/stateText';
 
 type Look = [BadgeTypeName, Picture];
 const preparing: Look = ['ORANGE_SUBTLE', line(Clock)];
@@ -19,7 +20,8 @@ const stopped: Look = ['RED_SUBTLE', line(Ban)];
 const looks: [RegExp, Look][] = [
   [/cancel|reject|fail|outofstock|notpaid/, stopped],
   [/^(returned|refunded)$/, done],
-  [/return|^rto|pickup_?|picked/, goingBack],
+  [withCourier, onItsWay],
+  [/return|^rto|pickup|picked/, goingBack],
   [/shipped|dispatch|outfordelivery|destination|worker$|attempted/, onItsWay],
   [/delivered|success|completed/, done],
 ];

@@ -1,3 +1,4 @@
+import { holdState } from '../../../../../testing/held';
 import type { Order, OrderLine, OrderPackage } from '../../data/order';
 import { invoiceName } from './useInvoice';
 import { namesInBrief } from './namesInBrief';
@@ -11,6 +12,8 @@ import { stateText } from './stateText';
 import { summaryRows } from './summaryRows';
 
 const sent = (given: Partial<OrderPackage>) => ({ items: [], ...given }) as unknown as OrderPackage;
+
+beforeEach(() => holdState({ userReducer: { storedCountryCode: 'AE' } } as never));
 
 test('states are compared without blanks and capitals', () => {
   const states = ['DELIVERED', 'Order Delivered', 'Processing', 'Packed', 'Out of Stock', 'cancelled'];
@@ -62,6 +65,12 @@ test.each<[string, Partial<OrderPackage>, boolean, ReturnType<typeof arrival>]>(
   ],
   ['flash', { deliveryMethod: 'Flash' }, true, { way: 'flash', time: '6 PM' }],
   [
+    'express of another day',
+    { deliveryMethod: 'Express', delivery_date: '2026-01-16T04:00:00Z' },
+    true,
+    { way: undefined, time: '24 Dec - 6 PM' },
+  ],
+  [
     'flash while it is switched off',
     { deliveryMethod: 'Flash' },
     false,
@@ -81,9 +90,12 @@ test.each<[string, Partial<OrderPackage>, boolean, ReturnType<typeof arrival>]>(
   ],
   ['nothing', { formatted_delivery_date: '' }, true, { way: undefined, time: '' }],
 ])('the arrival of a package: %s', (_, given, isFlashEnabled, expected) =>
-  expect(arrival(sent({ formatted_delivery_date: '24 Dec-6 PM', ...given }), isFlashEnabled)).toEqual(
-    expected,
-  ),
+  expect(
+    arrival(
+      sent({ formatted_delivery_date: '24 Dec-6 PM', delivery_date: '2026-01-15T14:00:00Z', ...given }),
+      isFlashEnabled,
+    ),
+  ).toEqual(expected),
 );
 
 test('what is express stands first, and has a rider once it is out', () => {
@@ -332,6 +344,11 @@ test('a return says what it has brought itself, and what is still to come for an
 test('every state that a service can report has a name for people', () => {
   const open = Object.values(ORDER_STATUS_TYPE).filter(state => !stateText(state));
   expect(open).toEqual([]);
+  expect(['Pickup_Started', 'Pickup Completed', 'Picked up'].map(stateText)).toEqual([
+    'OrderState.shipped',
+    'OrderState.shipped',
+    'OrderState.returning',
+  ]);
   expect(['Return rejected', 'Out for Delivery', 'Returned'].map(stateText)).toEqual([
     'OrderState.notReturned',
     'OrderState.outForDelivery',

@@ -1,3 +1,4 @@
+import { convertToGST } from '@/base/helpers/marketTime';
 import type { TrackedDelivery } from '../../shared/OrderTrackingModal';
 import type { Order, OrderLine, OrderPackage } from '../../data/order';
 import { isExpress, isFlash } from '../../logic/deliveryMethod';
@@ -28,10 +29,14 @@ function arrivalOf({ formatted_delivery_date: written = '' }: OrderPackage) {
   return more === undefined ? { day, time } : { day: written, time: '' };
 }
 
+/** Whether it comes on this day of the market. */
+const isOfToday = ({ delivery_date: date }: OrderPackage) =>
+  !!date && convertToGST({ timeString: date }) === convertToGST({ timeString: new Date() });
+
 /** The arrival of a package. For a fast delivery of today only the time is shown. */
 export function arrival(sent: OrderPackage, isFlashEnabled: boolean) {
   const { day, time } = arrivalOf(sent);
-  const isToday = !!time && !isDelivered(sent);
+  const isToday = !!time && !isDelivered(sent) && isOfToday(sent);
   if (isToday && isExpress(sent)) return { way: 'express', time } as const;
   if (isToday && isFlashEnabled && isFlash(sent)) return { way: 'flash', time } as const;
   return { way: undefined, time: [day, time].filter(Boolean).join(' - ') };

@@ -1,6 +1,9 @@
 import type { TextKey } from '@/base/texts/text';
 import { statusKey } from './orderStatus';
 
+/** The courier has fetched it from the pharmacy. Any other pick-up is of something that goes back. */
+export const withCourier = /^pickup_?(started|completed)/;
+
 /** Texts for states that come without one for people. The first match decides. */
 const names: [RegExp, TextKey][] = [
   [/reject/, 'OrderState.notReturned'],
@@ -8,7 +11,8 @@ const names: [RegExp, TextKey][] = [
   [/outofstock/, 'OrderState.missing'],
   [/fail/, 'OrderState.notDelivered'],
   [/^(returned|returnreceived|refunded)$/, 'OrderState.returned'],
-  [/return|^rto|pickup_?|picked/, 'OrderState.returning'],
+  [withCourier, 'OrderState.shipped'],
+  [/return|^rto|pickup|picked/, 'OrderState.returning'],
   [/pending/, 'VisitStatus.unpaid'],
   [/delivered|success/, 'OrderState.delivered'],
   [/outfordelivery/, 'OrderState.outForDelivery'],

@@ -100,6 +100,33 @@ test('a whole order is called off for a reason, once', async () => {
   expect(screen.queryByRole('button', { name: 'Cancel order' })).toBeNull();
 });
 
+test.each([
+  ['700102', 'Cancel order', 'The address is wrong', /cancellations/],
+  ['700100', 'Return products', 'The item is damaged', /returns$/],
+])(
+  'order %s stays as it is, and says why, where the shop refuses in a successful answer: %s',
+  async (id, button, reason, path) => {
+    await open('MyOrderDetails', { order_id: id });
+    await press(button);
+    if (button !== 'Cancel order') await press('All products', 'checkbox');
+    await press('Choose a reason');
+    await press(reason, 'radio');
+    await press('Done');
+    const { fetch } = globalThis;
+    jest
+      .spyOn(globalThis, 'fetch')
+      .mockImplementation(async (address, init) =>
+        init?.method === 'POST' && path.test(String(address))
+          ? Response.json({ status: 409, message: 'It has just left.' })
+          : fetch(address, init),
+      );
+    const page = route()?.name;
+    await press(/^(Cancel order|Return 1 product)/);
+    expect(store.getState().app.CommonUIReducer.dialogData.message).toBe('It has just left.');
+    expect(route()?.name).toBe(page);
+  },
+);
+
 test('whoever leaves while an order is being called off stays where they are', async () => {
   await open('MyOrderDetails', { order_id: '700102' });
   await press('Cancel order');

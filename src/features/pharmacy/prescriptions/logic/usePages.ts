@@ -5,12 +5,19 @@ import {
   analyticsRxDocumentError,
   analyticsToUploadDocuments,
 } from '@/base/analytics/events/prescriptionUpload';
+import { createQueue } from '@/base/helpers/queue';
 import type { PickedFile } from '@/components/picking/files';
 import { oneByOne } from '@/features/documents/shared/oneByOne';
 import { useUpload } from '@/features/documents/shared/useUpload';
 import { saysNothing } from '@/server/network/send';
 import { changeDraft, draftOf, type RxKind, type RxPage } from './draft';
 import { rxJourney } from './rxJourney';
+
+/**
+ * Pages go one after the other, whichever section they are of: the answer for the first one has the prescription's id, and
+ * without it each would become a prescription of its own.
+ */
+const inTurn = { pharmacy: createQueue(), homecare: createQueue() };
 
 /** What the pages of each section are called in reports. */
 const uploadDocumentTypeByIndex = (section: number) =>
@@ -60,10 +67,9 @@ export function usePages({ kind, section, patientId, referrerPage, ...given }: G
     return page;
   }
   const { upload, remove, isBusy } = useUpload<RxPage>({
-    // The answer for the first page has the prescription's id, which the others need.
     send(files) {
       setUnsent(pages => [...pages, ...files.map(file => ({ section, file }))]);
-      return oneByOne(files, sendOne);
+      return oneByOne(files, file => inTurn[kind](() => sendOne(file)));
     },
     keepsUnsent: true,
     remove: id => journey.remove(id, draftOf(kind)),

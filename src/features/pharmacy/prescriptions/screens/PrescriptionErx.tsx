@@ -24,7 +24,7 @@ import { Disclaimer } from '../../shared/Disclaimer';
 import { ForPatient } from '../components/ForPatient';
 import { Payer } from '../components/Payer';
 import { RxPages } from '../components/RxPages';
-import { hasPrescription, useDraft } from '../logic/draft';
+import { changeDraft, hasPrescription, useDraft } from '../logic/draft';
 import { rxJourney } from '../logic/rxJourney';
 import { usePatient } from '../logic/usePatient';
 import { usePayment } from '../logic/usePayment';
@@ -58,6 +58,13 @@ export function PrescriptionErx({ route: { params } }: ScreenProps<'Prescription
   const { address } = delivery;
   const { scroll, at, leadTo } = useWayToField<'address' | 'payer'>();
   const isRepeated = !!draft.mayHaveArrived && !order.isActing;
+  const given = params?.draft;
+  useEffect(() => {
+    if (!given) return;
+    changeDraft(kind, () => given);
+    // From now on the draft may change.
+    setParams({ draft: undefined });
+  }, [given]);
   useEffect(() => {
     if (kind !== 'pharmacy')
       return setParams({ dynamic_props: { screen_name: HOMECARE_PAGE.UPLOADED_PRESCRIPTION_PAGE } } as never);
@@ -101,6 +108,7 @@ export function PrescriptionErx({ route: { params } }: ScreenProps<'Prescription
         ) : (
           <View {...at('address')}>
             <SelectedAddress
+              HCCart={kind !== 'pharmacy'}
               title={kind === 'pharmacy' ? t('uploadRX.whereTo') : undefined}
               fullName={address?.userName}
               address={address && addressLine(address)}

@@ -1,5 +1,6 @@
 import { useNavigation } from '@react-navigation/native';
 import { StyleSheet, Text, View } from 'react-native';
+import type { ScreenProps } from '@/base/navigation/routes';
 import { CommonImages } from '@/base/pictures/commonImages';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
@@ -18,7 +19,9 @@ const hints = [
 ] as const;
 
 /** What makes a picture that the pharmacists can read. */
-export function PrescriptionInstructionHelp() {
+export function PrescriptionInstructionHelp({
+  route: { params },
+}: ScreenProps<'PrescriptionInstructionHelp'>) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
   const { goBack } = useNavigation();
@@ -27,7 +30,7 @@ export function PrescriptionInstructionHelp() {
       style={styles.content}
       header={
         <HeaderWithIcons
-          headerTitle={t('uploadRX.PrescriptionUploadInstructions')}
+          headerTitle={params?.title || t('uploadRX.PrescriptionUploadInstructions')}
           leftImage={CommonImages.ARROW_LEFT}
           leftImageOnClick={goBack}
         />

@@ -13,6 +13,7 @@ import type { ScreenProps } from '@/base/navigation/routes';
 import { useBeforeLeaving } from '@/base/navigation/useBeforeLeaving';
 import { useKept } from '@/base/navigation/useKept';
 import { CommonImages } from '@/base/pictures/commonImages';
+import { convertArabicToEnglishNumbers } from '@/base/helpers/digits';
 import { useText } from '@/base/texts/text';
 import { renderAutomationIDs } from '@/components/automation/ids';
 import { PharmacyAutomationIds } from '@/components/automation/pharmacyIds';
@@ -122,7 +123,9 @@ export function UploadRx({ route: { params } }: ScreenProps<'UploadRx'>) {
                 title={t('uploadRX.number')}
                 placeholderText={t('uploadRX.numberHint')}
                 textValue={draft.eRxNumber ?? ''}
-                onChangeText={eRxNumber => changeDraft(kind, () => ({ eRxNumber }))}
+                onChangeText={typed =>
+                  changeDraft(kind, () => ({ eRxNumber: convertArabicToEnglishNumbers(typed) }))
+                }
               />
             </SensitiveView>
           )}

@@ -128,6 +128,24 @@ test('what was chosen without a network is said and sent again, and what is ther
   expect(route()?.name).not.toBe('UploadRx');
 });
 
+test('pages of two sections that are sent again at once are one prescription', async () => {
+  await signIn(KHALID);
+  await open();
+  application.setOnline(false);
+  await choose(['one.png']);
+  await choose(['claim.png'], 1);
+  application.setOnline(true);
+  application.gateway.troubles.push({ path: '/v1/documents', mode: 'late', status: 0, times: 2, ms: 2000 });
+  const again = screen.getAllByRole('button', { name: /^1 isn’t uploaded yet/ });
+  expect(again).toHaveLength(2);
+  for (const button of again) await fireEvent.press(button);
+  await pass(6000);
+  expect(pages()).toBe(2);
+  expect(Object.values(application.gateway.state.paperPrescriptions)).toMatchObject([
+    { files: [{ type: 'Prescription' }, {}] },
+  ]);
+});
+
 test.each([
   ['from below', () => navigationRef.navigate('LoginSSO')],
   ['from what a link opens', () => {}],

@@ -32,9 +32,10 @@ function substituteFor(product: Shown, fallBack: NonNullable<CarouselRecord['fal
   return { ...fallBack, id: own.id, title, isFallback: true };
 }
 
-/** Whether any row has somewhere to take its products from. */
-const hasActiveCarousels = (records: readonly CarouselRecord[]) =>
-  records.some(({ insiderRecommendation, velmoRecommendation, fallBack }) =>
+/** Whether any row has somewhere to take its products from. What is no list has none. */
+export const hasActiveCarousels = (records?: readonly CarouselRecord[] | null) =>
+  Array.isArray(records) &&
+  (records as readonly CarouselRecord[]).some(({ insiderRecommendation, velmoRecommendation, fallBack }) =>
     [insiderRecommendation, velmoRecommendation, fallBack].some(source => source?.active),
   );
 

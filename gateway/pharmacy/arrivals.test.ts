@@ -1,0 +1,24 @@
+import type { VisitorCall } from '../doors';
+import type { DeliveryKind } from '../records';
+import { arrivalOf, promiseOf } from './arrivals';
+
+const callAt = (now: number, country: VisitorCall['country']) => ({ now, country }) as VisitorCall;
+
+// In Dubai it is four hours later than in UTC, in Riyadh three.
+test.each<[VisitorCall['country'], DeliveryKind, string, string, string]>([
+  ['AE', 'EXPRESS', '2026-01-15T08:00Z', '2026-01-15T11:00Z', 'today'],
+  ['AE', 'EXPRESS', '2026-01-15T15:59Z', '2026-01-15T18:59Z', 'today'],
+  ['AE', 'EXPRESS', '2026-01-15T19:00Z', '2026-01-16T08:00Z', 'tomorrow'],
+  ['SA', 'EXPRESS', '2026-01-15T16:30Z', '2026-01-15T19:30Z', 'today'],
+  ['AE', 'EXPRESS', '2026-01-15T22:00Z', '2026-01-16T08:00Z', 'today'],
+  ['AE', 'FLASH', '2026-01-15T08:00Z', '2026-01-15T09:00Z', 'within the hour'],
+  ['AE', 'STANDARD', '2026-01-15T08:00Z', '2026-01-16T14:00Z', 'tomorrow'],
+  ['AE', 'RX', '2026-01-15T19:00Z', '2026-01-16T14:00Z', 'tomorrow'],
+])(
+  'in %s, by %s, what is ordered at %s comes at %s, which is %s',
+  (country, kind, ordered, arrives, word) => {
+    const call = callAt(Date.parse(ordered), country);
+    expect(new Date(arrivalOf(call, kind, call.now)).toISOString()).toBe(new Date(arrives).toISOString());
+    expect(promiseOf(call, kind).en).toBe(word);
+  },
+);

@@ -1,0 +1,40 @@
+import { act, screen } from '@testing-library/react-native';
+import { signIn, startApplication } from '../../../testing/application';
+import { homeWith } from '../../../testing/booking';
+import { allGiven } from '../../../testing/givenOutside/all';
+import { drawScreens } from '../../../testing/screens';
+import { navigationRef } from '@/base/navigation/ref';
+import { screens } from './routes';
+import { tabs } from './tabs';
+
+jest.mock('@/platform/documentViews', () => ({ PdfView: () => null, PageView: () => null }));
+jest.mock('@/platform/payments/PageView', () => require('../../../testing/paymentPage'));
+jest.mock('@react-native-community/netinfo', () =>
+  jest.requireActual('@react-native-community/netinfo/jest/netinfo-mock'),
+);
+
+/** All pages of the application, those of the tabs over a home that asks for nothing. */
+const inTabs = new Map(tabs.flatMap(tab => tab.screens).map(entry => [entry.name, entry]));
+inTabs.delete('home');
+const drawn = [
+  homeWith([...inTabs.values()]),
+  ...screens.filter(({ name }) => !['Splash', 'TabBar'].includes(name)),
+];
+
+beforeEach(() => void jest.clearAllMocks());
+
+describe.each(Object.entries(allGiven))('%s', (_, cases) => {
+  test.each(cases.map(one => [one.about ? `${one.route}: ${one.about}` : one.route, one] as const))(
+    '%s',
+    async (_name, { route, by = '501000000', given, seen, next }) => {
+      const { gateway } = await startApplication();
+      await drawScreens(drawn);
+      await signIn(by);
+      const params = await given(gateway);
+      await act(() => navigationRef.navigate(route as 'TabBar', params));
+      for (const text of [seen].flat())
+        expect(await screen.findAllByText(text, {}, { timeout: 20_000 })).not.toEqual([]);
+      await next?.(gateway);
+    },
+  );
+});

@@ -1,0 +1,143 @@
+import { renderHook, waitFor } from '@testing-library/react-native';
+import { speak } from '../../../../testing/speak';
+import { getClinicsText } from '@/base/constants/doctors';
+import { CALL_CENTER_AT } from '@/base/constants/markets';
+import { getLocalizedText, showTexts, useText, type TextKey } from '@/base/texts/text';
+import { startOutsideTexts } from '../languages';
+import { featureTexts, textsOf } from './features';
+
+/** What pages outside this repository ask for in other ways than ours, or alone. */
+const asked: Record<string, string> = {
+  AddInsurance: 'InsuranceIDPlaceholder',
+  AnalyticsPageType: 'productListingPage searchResultPage',
+  BiometricModal: 'faceDesc faceTitle',
+  BookAppointment: 'calendarHeader Default',
+  BookingConfirmation:
+    'AED cancelled feesUnderProcess inPerson kidsNotAllow moreInsurance singleInsurance teleConsult',
+  BundleDeal: 'itemSubTitleAr pack packItemsOFF',
+  Button: 'Clear',
+  CancellationRequest: 'CancellationPolicy ItemSelected',
+  CDM: 'body_text cdmInfo cta servicesOffered',
+  Checkout: 'ExpectedDelivery free PayAt txtOnlinePAyment txtPayLater',
+  CompleteProfile: 'AddYourFamilyMember',
+  currency: 'paymentCard paymentCards',
+  DeleteAccount: 'note',
+  DoctorCard: 'at speaks today tomorrow',
+  DoctorDetails: 'away in_Person locationDistanceText more toCheckDetails',
+  DoctorFilter: 'result show txtSortBy',
+  DoctorListing: 'kms txtAt txtAvailable txtDoctor txtDoctors txtOn',
+  DocumentUpload: 'only txtDocumentsNumber uploaded uploadSuccessMsg uploadSuccessPluralMsg',
+  EpharmacyAddress: 'CountryUAE',
+  EPharmacyCheckout:
+    'applyCouponCode applyedCouponCodeBtn availableCoupons deliveryInstruction free home items more noOffer otherCoupons recent wishListItems',
+  EpharmacyComponents: 'deliverMsg',
+  EpharmacyFilter: 'clearFilter fetch Filter more noResultsFound result results show showLess',
+  EpharmacyHome: 'AED loginRegDesc loginRegisteBtnTitle loginRegister modalTitle',
+  EpharmacySearch: 'Epharmacy',
+  FamilyMembers: 'change',
+  GaTeleconsultation: 'failureVideoMessage guest instantGPBooking loggedIn',
+  HCLLandingPage: 'homeCare homecareCart',
+  HealthProfile: 'bodyMeasureMessage entriesText errorMsgHbA1c headerHW syncedAt',
+  Homecare: 'completeProfileDesc patientDetails',
+  HomecareCart: 'addMember address beforeChangeDesc cartType item items',
+  HomecareCheckout: 'confirmedMsg confirmedMsgs failedPayment paymentOptions points tncPay willBeEarned',
+  HomecareSearch: 'showingResultsFor',
+  homeScreen: 'Dotors Viewall',
+  InstantGP: 'completeProfileMessage',
+  LoginFlow: 'loginHelpNumber',
+  LoyaltySecure: 'successLinking',
+  Menu: 'txtLicenseNumber',
+  MounjaroAppointmentSummary: 'appointmentStatus yourConsultationWith',
+  MultiDateCart: 'item items',
+  MyAppointments: 'btnExploreATPackages btnExploreHomeCarePackages',
+  MyCart:
+    'confirmationBoxHeading confirmationBoxSubHeading freeCap points remove TopSellingProducts updatedCart willBeEarned',
+  MyInsurance: 'insurances insuranceVerification linked',
+  MyOrderDetails: 'allPricesInclude invoicePermission items Items Refund',
+  MyShoppingList: 'MyCartHeader points viewAll',
+  Notification: 'ago Notification',
+  OrderConfirmation: 'appointmentsCount headerRightBtn noSlotMessage',
+  orderStatusLabel: 'deliver outDeliver processing',
+  PackageDetails:
+    'AED extra offerText onOnlinePayment optForOnline percentDiscount savesAED service serviceCount services servicesCount',
+  PackageListing: 'day hours minutes',
+  packageOrderConfirmation: 'contactCallCenter',
+  PatientDetails: 'address patient',
+  Prescription_eRx: 'change insuranceAdd',
+  ProductDetail: 'free leftExclaim off offerTxt Only percentage Pts searchPlaceholder stockLeft',
+  quickBooking: 'InsuranceProvider InsuranceProviderTitle',
+  Reschedule: 'locationDistanceText',
+  rxpreorder: 'after30mins',
+  SelectInsuranceProvider: 'insuranceLinked',
+  ServiceAndPackage:
+    'AED anotation1 available hour hours minute minutes packagesAvailable servicesAndPackages servicesAvailable',
+  servicePageCheckout:
+    'orderFailed.description orderFailed.noteMsg orderFailed.title orderFailed.tryAgain patientDetails.guestTitle patientDetails.patientTitle paymentSummary.discount paymentSummary.title paymentSummary.toBePaid',
+  Services: 'download fileName',
+  WaitingRoom: 'Documents',
+};
+
+/** The values that they hand over. */
+const handed: Record<string, object> = {
+  'BundleDeal.itemSubTitleAr': { amountSaved: '5' },
+  'BundleDeal.pack': { quantity: 3 },
+  'BundleDeal.packItemsOFF': { quantity: 3, discountPercentage: 15 },
+  'CancellationRequest.ItemSelected': { count: 1 },
+  'EPharmacyCheckout.availableCoupons': { length: 2 },
+  'EpharmacyComponents.deliverMsg': { msg: 'Monday' },
+  'EpharmacyFilter.more': { count: 3 },
+  'HealthProfile.bodyMeasureMessage': { message: 'Weight' },
+  'HealthProfile.entriesText': { message: 4 },
+  'HomecareCart.item': { count: 1 },
+  'HomecareCart.items': { count: 3 },
+  'OrderConfirmation.appointmentsCount': { count: 2 },
+  'PackageDetails.serviceCount': { number: 1 },
+  'PackageDetails.servicesCount': { number: 5 },
+  'ProductDetail.stockLeft': { stock: 2 },
+};
+
+const textOf = (key: string) => getLocalizedText(key as TextKey, handed[key] as never);
+const keys = Object.entries(asked).flatMap(([section, names]) =>
+  names.split(' ').map(name => `${section}.${name}`),
+);
+
+test.each(['en', 'ar'] as const)('pages outside get words for all that they ask for (%s)', async language => {
+  Object.assign(CALL_CENTER_AT, { UAE: '+971 4 000 0000' });
+  startOutsideTexts();
+  await speak(language);
+  const isWords = (text: string) => !!text && !/{{|^\w+(\.\w+)+$/.test(text);
+  expect(keys.filter(key => !isWords(textOf(key)))).toEqual([]);
+});
+
+test('what they join reads as a sentence', async () => {
+  const sentences = () =>
+    [
+      `1${textOf('ServiceAndPackage.hour')}30${textOf('ServiceAndPackage.minutes')}`,
+      `2 ${textOf('DoctorDetails.more')} ${getClinicsText(2)}`,
+      textOf('MyInsurance.insurances').replace('<x>', '3') + ` ${textOf('MyInsurance.linked')}`,
+      `${textOf('BundleDeal.pack')} ${getLocalizedText('BundleDeal.off', { discountPercentage: 15 })}`,
+    ].map(text => text.replaceAll('\u00a0', ' '));
+  await speak('en');
+  expect(sentences()).toEqual([
+    '1 h 30 min',
+    '2 more clinics',
+    'Insurance cards: 3 linked',
+    'Pack of 3 15% off',
+  ]);
+  await speak('ar');
+  expect(sentences()).toEqual([
+    '1 س 30 د',
+    '2 أخرى من العيادات',
+    'بطاقات التأمين: 3 مرتبطة بحسابك',
+    'عبوة من 3 خصم 15%',
+  ]);
+});
+
+test('a text that nobody has loaded comes with all others, which their pages have from the beginning', async () => {
+  expect(textsOf('PageOfSomebodyElse')).toEqual(Object.values(featureTexts));
+
+  showTexts('en', {});
+  startOutsideTexts();
+  const { result } = await renderHook(() => useText()('CDM.learnMore'));
+  await waitFor(() => expect(result.current).toBe('Learn more'));
+});

@@ -1,0 +1,61 @@
+import type { Patient } from 'fhir/r4';
+import { eventsOf } from '../../../../../testing/events';
+import { PAYER_TYPE } from '@/base/constants/payments';
+import { toExtension } from '@/base/helpers/fhir';
+import { reportInstantRefusal, reportRefusal } from './refusalReports';
+import { instant, regular } from './variants';
+
+const refusal = (errorCode: number, code: string, display = 'No') => ({
+  errorCode,
+  data: { issue: [{ details: { coding: [{ code, display }] } }] },
+});
+const unknown = { errorCode: 500 };
+const patient = (status: string): Patient => ({
+  resourceType: 'Patient',
+  extension: [toExtension('status', status)],
+});
+const payer = PAYER_TYPE.SELF_PAY;
+
+it.each([
+  ['DUPLICATE_INSURANCE_HIS_ID', refusal(409, 'DUPLICATE_INSURANCE_HIS_ID'), 'Verified', 0, 0],
+  ['HIS_CONNECTOR_FAILS', refusal(409, 'HIS_CONNECTOR_FAILS'), 'Verified', 0, 1],
+  ['DOCTOR_HISID_CONFLICT', refusal(409, 'DOCTOR_HISID_CONFLICT'), 'Verified', 1, 1],
+  ['another error', unknown, 'Verified', 1, 1],
+  ['another error, while the profile is under review', unknown, 'Under Review', 0, 1],
+])(
+  '%s is reported of an instant visit’s price and booking, or not',
+  (_, error, status, ofPrice, ofBooking) => {
+    const wanted = { payer, patient: patient(status) };
+    expect(eventsOf(() => reportInstantRefusal(wanted, error))).toHaveLength(ofPrice);
+    expect(eventsOf(() => reportInstantRefusal(wanted, error, 'payviacards'))).toHaveLength(ofBooking);
+  },
+);
+
+it.each([
+  [
+    'an instant visit',
+    instant,
+    [['book_appointment_error', { screen_name: 'instantgp checkout', payment_method: 'self-pay' }]],
+  ],
+  [
+    'a visit at a chosen time',
+    regular,
+    [
+      ['confirm_appointment_error', {}],
+      ['book_appointment_error', { booking_type: 'Standard Booking' }],
+    ],
+  ],
+])('%s is reported with its own fields, and with what the patient reads', (_, variant, expected) => {
+  const params = {
+    selectedProfile: { resource: patient('Verified') },
+    doctorDetails: {},
+    selectedSlotResource: { selectedResource: {} },
+  } as never;
+  // The hospital gives a code without a message.
+  const error = refusal(409, 'DOCTOR_HISID_CONFLICT', '');
+  const events = eventsOf(() => reportRefusal(variant, params, { payer }, error, 'payviacards'));
+  const read = expect.stringContaining(' ');
+  expect(events.map(([name, fields]) => [name, Object.fromEntries(fields)])).toMatchObject(
+    expected.map(([name, fields]) => [name, { ...(fields as object), error: read }]),
+  );
+});

@@ -1,0 +1,91 @@
+import type { Appointment, Patient } from 'fhir/r4';
+import {
+  analyticsBookAppointmentErrorEvent,
+  analyticsConfirmAppointmentError,
+} from '@/base/analytics/events/consultationCheckout';
+import { analyticsQuickBookingError } from '@/base/analytics/events/quickBooking';
+import { errorType } from '@/base/analytics/names/consultationEvents';
+import { GA_SCREEN_VIEW } from '@/base/analytics/names/screenViews';
+import { paymentType } from '@/base/analytics/paymentTypes';
+import { USER_PROFILE_STATUS } from '@/base/constants/profiles';
+import { firstIssue, handleErrorMessage, type Failure } from '@/base/helpers/errors';
+import { getExtension } from '@/base/helpers/fhir';
+import { bookingFailure, DOCTOR_HIS_ERROR } from '../../shared/bookingFailure';
+import { feeOf } from './fee';
+import type { CheckoutParams } from './params';
+import type { PayerType } from './usePayer';
+import type { CheckoutVariant } from './variants';
+import { chosenFacility } from './visit';
+
+const { INSTANTGP_CHECKOUT, DOCTOR_CONSULT } = GA_SCREEN_VIEW;
+const { USER_INSURANCE_ERROR } = DOCTOR_HIS_ERROR;
+
+/** What the patient reads. */
+const messageOf = (error: unknown) => bookingFailure(error)?.message || handleErrorMessage(error as Failure);
+
+/** What the hospital knows of the patient by itself isn't an error of the price. */
+const isKnownThere = (error: unknown, patient?: Patient) =>
+  bookingFailure(error)
+    ? firstIssue(error as Failure)?.coding?.code === USER_INSURANCE_ERROR.ERROR
+    : getExtension(patient?.extension, 'status')?.toLowerCase() === USER_PROFILE_STATUS.UNDER_REVIEW;
+
+/** What was wanted when it was refused. */
+export interface Wanted {
+  payer: PayerType;
+  /** The answer with the price, if there was one. */
+  charges?: Appointment;
+}
+
+interface InstantVisit extends Wanted {
+  clinic?: { facilityName?: string; facilityType?: string };
+  patient?: Patient;
+}
+
+/** Reports that an instant visit was refused, or the request for its price if there is no `method`. */
+export function reportInstantRefusal(
+  { clinic, charges, patient, payer }: InstantVisit,
+  error: unknown,
+  method?: string,
+) {
+  if (bookingFailure(error)?.isUnreported || (!method && isKnownThere(error, patient))) return;
+  analyticsBookAppointmentErrorEvent({
+    screen_name: INSTANTGP_CHECKOUT,
+    facility_name: clinic?.facilityName,
+    facility_type: clinic?.facilityType,
+    payment_type: paymentType(method),
+    payment_method: payer.value,
+    payment_amount: ((charges && feeOf(charges)) ?? 0) / 100,
+    err_type: errorType,
+    pellio_category: DOCTOR_CONSULT,
+    error: messageOf(error),
+  });
+}
+
+/** Reports that a booking was refused, or the request for its price if there is no `method`. */
+export function reportRefusal(
+  variant: CheckoutVariant,
+  params: CheckoutParams,
+  wanted: Wanted,
+  error: unknown,
+  method?: string,
+) {
+  if (variant.isAtOnce) {
+    const patient = params.selectedProfile.resource;
+    return reportInstantRefusal({ ...wanted, clinic: chosenFacility(params), patient }, error, method);
+  }
+  const message = messageOf(error);
+  const { speciality, selectedClinic, doctorDetails } = params;
+  const report = variant.isQuick ? analyticsQuickBookingError : analyticsConfirmAppointmentError;
+  if (method) report({ screen_name: variant.screenName, error: message });
+  if (bookingFailure(error)?.isUnreported) return;
+  analyticsBookAppointmentErrorEvent({
+    speciality,
+    doctor_name: doctorDetails.fullName,
+    facility_type: selectedClinic?.clinicType,
+    facility_id: selectedClinic?.facilityId,
+    hospital_name: selectedClinic?.facilityName,
+    screen_name: variant.pageType,
+    booking_type: variant.refusedType,
+    error: message,
+  });
+}

@@ -1,0 +1,36 @@
+import { useState } from 'react';
+import { useSelector } from 'react-redux';
+import { holderId } from '@/base/store/patient';
+import { getLocalizedText } from '@/base/texts/text';
+import { saveNewCardV2 } from '@/features/payment/data/savedCards';
+import { errorMessageToast, errorToast, successToast } from '@/server/network/toasts';
+import { ask } from '@/server/network/wrapper';
+import type { PaidOrder } from '../../params';
+
+/** Asks whether to save the card of a payment of which only the numbers of its orders are known. */
+export function usePaidCard({ pgOrderId, buOrderId }: PaidOrder = {}) {
+  const userId = useSelector(holderId);
+  const [isOpen, setIsOpen] = useState(!!pgOrderId && !!buOrderId);
+
+  async function save() {
+    const params = {
+      paymentGatewayOrderId: pgOrderId!,
+      businessUnitOrderId: buOrderId!,
+      user: { userId },
+    };
+    try {
+      const { body } = await ask(saveNewCardV2, { params, showLoader: false });
+      if (body?.message) successToast(body.message);
+      else errorMessageToast(body?.errorMessage || getLocalizedText('Button.alertMsg'));
+    } catch (error) {
+      errorToast(error);
+    }
+  }
+  return {
+    isOpen,
+    answer(isWanted: boolean) {
+      setIsOpen(false);
+      return isWanted ? void save() : undefined;
+    },
+  };
+}

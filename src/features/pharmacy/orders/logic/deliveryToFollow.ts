@@ -1,0 +1,28 @@
+import type { Routes } from '@/base/navigation/routes';
+import type { TrackedPackage } from './packages';
+
+type Followed = Routes['OrderTrackingDetails'];
+
+/** A delivery as pages outside this repository know it. */
+interface GivenDelivery extends Omit<TrackedPackage, 'id' | 'orderDetails'> {
+  qmxId?: string;
+  address?: string;
+  orderDetails?: { payments?: TrackedPackage['payments'] };
+}
+
+/** They say that they show the order themselves; otherwise there is a way to it. */
+export function deliveryToFollow(
+  given: Followed | { item: GivenDelivery; isOrderdetail?: boolean },
+): Followed {
+  if (!('qmxId' in given.item)) return given as Followed;
+  const { qmxId: id, address, orderDetails, ...item } = given.item;
+  return {
+    item: {
+      ...item,
+      id,
+      orderDetails: { deliveryDetails: { address } },
+      payments: item.payments?.length ? item.payments : (orderDetails?.payments ?? []),
+    },
+    isFromHome: !('isOrderdetail' in given && given.isOrderdetail),
+  };
+}

@@ -1,0 +1,21 @@
+import type { RxDraft } from './logic/draft';
+
+/** Set for care at home, not for the pharmacy. */
+export interface ForWhat {
+  isFromUploadHomecare?: boolean;
+}
+
+export interface ErxParams extends ForWhat {
+  referrerPage?: string;
+  /** What a page outside this repository has uploaded. It takes the place of the stored draft. */
+  draft?: Omit<RxDraft, 'guestId'>;
+}
+
+export interface RxSentParams extends ForWhat {
+  paymentType: 'Insurance' | 'Self Pay';
+  /** Who insures the patient. */
+  insurer?: string;
+  patientName: string;
+  /** Only the pharmacy gives an order's id. */
+  orderId?: string;
+}

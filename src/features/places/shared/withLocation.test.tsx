@@ -1,0 +1,87 @@
+import { act, waitFor } from '@testing-library/react-native';
+import { Text } from 'react-native';
+import { signIn, startApplication } from '../../../../testing/application';
+import { inTime } from '../../../../testing/clock';
+import { drawScreens } from '../../../../testing/screens';
+import { navigationRef } from '@/base/navigation/ref';
+import { store } from '@/base/store/handle';
+import { deviceEvents } from '@/platform/events';
+import type { LocationSelectionParams } from '../logic/journey';
+import { leaveMap } from '../logic/leaveMap';
+import { saveAddress } from '../logic/saveAddress';
+import { withLocation } from './withLocation';
+
+const mockPosition = jest.fn();
+jest.mock('@/platform/position', () => ({
+  askForPosition: async () => 'granted',
+  latestPosition: async () => mockPosition(),
+}));
+
+interface Given {
+  fetchUserCurrentLocation: (showMessages: boolean, userId: string) => Promise<void>;
+  addNewAddress: (route: string, ...rest: unknown[]) => void;
+  getCommonCartInfoAPI: (command: object) => void;
+}
+let given: Given;
+const Located = withLocation()((props: Given) => {
+  given = props;
+  return <Text>The cart</Text>;
+});
+const Cart = () => <Located />;
+const Nothing = () => null;
+const openNow = () => navigationRef.getCurrentRoute()!;
+const address = () => store.getState().userReducer.epharmacyUserAddress;
+
+beforeAll(async () => {
+  await startApplication();
+  await drawScreens([
+    { name: 'TabBar', component: Nothing },
+    { name: 'Cart', component: Cart },
+    { name: 'EpharmLocationSelection', component: Nothing },
+  ]);
+  await signIn('501000007');
+  await act(() => navigationRef.navigate('Cart'));
+});
+
+test('a page from outside is there again once an address was added, whatever it does then', async () => {
+  const flags = [true, true, false, false, false, false];
+  const fail = () => {
+    throw new Error('The page has gone wrong');
+  };
+  await act(() => given.addNewAddress('Cart', ...flags, 'cart', () => {}, fail, 'ae'));
+  const { name, params } = openNow();
+  expect(name).toBe('EpharmLocationSelection');
+  const journey = params as LocationSelectionParams;
+  const wanted = {
+    userId: '9715010000070',
+    addressType: 'Gym',
+    formattedAddress: 'Al Quoz, Dubai',
+    latLong: '25.14,55.23',
+    selected: true,
+  };
+  const saved = await inTime(saveAddress(wanted, journey));
+  await act(() => leaveMap(saved, journey));
+  expect([openNow().name, address().addressType]).toEqual(['Cart', 'Gym']);
+});
+
+test('it says whether somebody hears where things go from now on, and reads the carts', async () => {
+  const told = jest.fn();
+  deviceEvents.on('ShowTooltipAndToast', told);
+  const goTo = async (latitude: number, longitude: number, showMessages: boolean) => {
+    mockPosition.mockReturnValue({ latitude, longitude });
+    await act(() => inTime(given.fetchUserCurrentLocation(showMessages, '9715010000070')));
+    return address().addressType;
+  };
+  const [office, home] = [
+    [25.187, 55.266],
+    [25.197, 55.274],
+  ] as const;
+  expect(await goTo(...office, false)).toBe('Office');
+  expect(told).not.toHaveBeenCalled();
+  expect(await goTo(...home, true)).not.toBe('Office');
+  expect(told).toHaveBeenCalledTimes(1);
+
+  const onSuccess = jest.fn();
+  given.getCommonCartInfoAPI({ onSuccess });
+  await waitFor(() => expect(onSuccess).toHaveBeenCalledTimes(1));
+});
