@@ -291,6 +291,35 @@ test('a payment and its card are there for nobody but the payer', async () => {
   expect(gateway.state.savedCards[khalid]).toHaveLength(3);
 });
 
+test('members of the programme order their medicines each month, and others once', async () => {
+  const order = async (visit: string, userId: string) => {
+    const [address] = gateway.state.addresses[userId]!;
+    const body = { userId, userRecordQmxId: `E${visit}`, businessUnit: 'RX_records', address };
+    return (await ask('POST', at.BASE_URL + at.ORDER_PRESCRIPTION, body)).body.orderId;
+  };
+  const isOffered = async (visit: string) => {
+    const path = `${at.BASE_URL}${at.APPOINTMENT_SERVICE_REST_URL}/prescription/E${visit}`;
+    const { entry } = (await ask('GET', path)).body;
+    return getExtension(entry[0].resource.extension, 'orderPrescription');
+  };
+  const days = (count: number) => void (clock = now + count * 24 * 60 * 60_000);
+  for (const [mobile, userId, visit, isAgain] of [
+    ['501000010', '9715010000100', '410002', true],
+    ['501000000', '9715010000000', '400004', false],
+  ] as const) {
+    days(0);
+    gateway.state.addresses[userId] ??= gateway.state.addresses['9715010000000']!;
+    await signIn(mobile);
+    const first = await order(visit, userId);
+    expect([await order(visit, userId), await isOffered(visit)]).toEqual([first, false]);
+    days(26);
+    await signIn(mobile);
+    const isOfferedAgain = await isOffered(visit);
+    const next = await order(visit, userId);
+    expect([isOfferedAgain, !!next && next !== first]).toEqual([isAgain, isAgain]);
+  }
+});
+
 test('medicines wanted ahead of a visit to a clinic are ordered once it is over, to the chosen address', async () => {
   const [home] = gateway.state.addresses[khalid]!;
   const ahead = { appointmentMode: 'In-Person', rxPreOrderEnabled: true, rxDeliveryAddressId: home!.id };

@@ -3,7 +3,7 @@ import { getExtension } from '../../src/base/helpers/fhir.ts';
 import { bookingsOf, patientOf, wasHeld } from '../bookings/bookings.ts';
 import type { PatientCall, VisitorCall } from '../doors.ts';
 import type { PlacedOrder } from '../records.ts';
-import { prescribedAt } from '../bookings/prescribed.ts';
+import { lastingOrder, prescribedAt } from '../bookings/prescribed.ts';
 import { wareCalled } from '../seed/pharmacy/catalogue.ts';
 import { ownerIn } from './carts.ts';
 import { cents, sum } from './money.ts';
@@ -22,7 +22,7 @@ const shareOf = ({ extension }: Appointment) => (getExtension(extension, 'insura
 export function orderMedicines(call: SignedIn, visit: Appointment, addressId?: string, placedAt = call.now) {
   const { state, account } = call;
   const erxId = `ERX${visit.id}`;
-  const former = state.placedOrders.find(order => order.erxId === erxId);
+  const former = lastingOrder(call, visit);
   if (former) return former.id;
   const place = state.addresses[account.patientId]?.find(({ id }) => id === addressId);
   if (!place) return undefined;

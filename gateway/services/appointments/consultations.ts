@@ -2,7 +2,7 @@ import type { BundleEntry, DiagnosticReport, MedicationRequest } from 'fhir/r4';
 import { getExtension } from '../../../src/base/helpers/fhir.ts';
 import { answered, bookingCalled, patientOf } from '../../bookings/bookings.ts';
 import { areOrdered, isExpired } from '../../bookings/medicines.ts';
-import { noteOn, prescribedAt } from '../../bookings/prescribed.ts';
+import { lastingOrder, noteOn, prescribedAt } from '../../bookings/prescribed.ts';
 import { sentIn, type PatientCall, type Service } from '../../doors.ts';
 import { notYours, refuse, type Words } from '../../refusals.ts';
 import { patientIdsOf } from '../../accounts.ts';
@@ -58,6 +58,8 @@ export function summaryOf(call: PatientCall, encounterId: string): BundleEntry[]
   if (!isOver) return [];
   const ordered = state.prescriptionOrders[encounterId];
   const isValid = !isExpired(call, booking);
+  // Of the programme's medicines a month's worth is ordered, and then the next.
+  const isUsedUp = ordered?.medicines && !lastingOrder(call, booking);
   const encounter = {
     resourceType: 'Encounter' as const,
     id: encounterId,
@@ -65,7 +67,7 @@ export function summaryOf(call: PatientCall, encounterId: string): BundleEntry[]
     class: {},
     appointment: [{ reference: booking.id, type: 'Appointment' }],
     extension: [
-      { url: 'orderPrescription', valueBoolean: isValid && !areOrdered(call, booking) },
+      { url: 'orderPrescription', valueBoolean: isValid && (!areOrdered(call, booking) || !!isUsedUp) },
       { url: 'orderLabTest', valueBoolean: isValid && !ordered?.labTests },
       { url: 'isExpired', valueBoolean: !isValid },
     ],

@@ -49,6 +49,7 @@ export interface BandShown {
   text: string;
   color?: string;
   icon?: Picture | string;
+  isDanger?: boolean;
 }
 
 /** How a status of the server is shown: its words, and the colour and the picture of its band if that is known. */
@@ -78,6 +79,7 @@ export const dangerShown = (danger: Danger) => ({
   text: getLocalizedText(dangers[danger]),
   color: red._700,
   icon: CommonImages.DANGER,
+  isDanger: true,
 });
 
 /** Says how a reading of the patient in use is shown: as dangerous, or by its band. Without bands it has none. */

@@ -44,7 +44,12 @@ export function HistoryRow({ reading, listed, band, isEditing, onDelete }: Props
             </View>
           ))}
         </View>
-        {band && <Text style={[styles.small, !!band.color && { color: band.color }]}>{band.text}</Text>}
+        {band && (
+          <View style={styles.meaning}>
+            {band.isDanger && <Graphic source={band.icon} style={styles.sign} />}
+            <Text style={[styles.small, !!band.color && { color: band.color }]}>{band.text}</Text>
+          </View>
+        )}
       </View>
       <View style={listed.hasTime ? styles.moment : styles.day}>
         <Text style={styles.small}>{date}</Text>
@@ -90,6 +95,8 @@ const Styles = ({ border, text, typography }: TokenizedTheme, letterScale: numbe
     named: { minWidth: 56 },
     value: { ...typography.subhead_bold, color: text.text_heading },
     small: { ...typography.footer_medium, color: text.text_body },
+    meaning: { flexDirection: 'row', alignItems: 'center', gap: 4 },
+    sign: { width: 16, height: 16 },
     // The same width in each row, so that the dates line up.
     day: { width: 84 * letterScale },
     moment: { width: 128 * letterScale },
