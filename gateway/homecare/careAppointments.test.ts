@@ -13,7 +13,7 @@ async function toldOf(ask: Awaited<ReturnType<typeof patientOf>>) {
   const news = await read(`${at.GET_NOTIFICATIONS}?userId=9715010000070&userType=Patient&allProfile=true`);
   const isOfIt = ({ extension }: Appointment) => getExtension(extension, 'bookingId') === id;
   return {
-    cards: (home.data as { id: string; date: string }[]).filter(card => card.id === id),
+    cards: (home.data as { bookingId?: string; date: string }[]).filter(card => card.bookingId === id),
     listed: (list.entry as { resource: Appointment }[]).flatMap(({ resource }) =>
       isOfIt(resource) ? resource : [],
     ),
