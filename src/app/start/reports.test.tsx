@@ -1,4 +1,5 @@
 import { act, screen, userEvent, waitFor } from '@testing-library/react-native';
+import { View } from 'react-native';
 import { signIn, startApplication } from '../../../testing/application';
 import { pass } from '../../../testing/clock';
 import { payOnPage } from '../../../testing/paymentPage';
@@ -13,6 +14,7 @@ jest.mock('@react-native-community/netinfo', () =>
 );
 jest.mock('@/platform/payments/PageView', () => require('../../../testing/paymentPage'));
 
+const { measureInWindow } = (View as unknown as { prototype: Record<string, jest.Mock> }).prototype;
 const KHALID = '501000007';
 const patience = { timeout: 5000 };
 
@@ -106,7 +108,9 @@ test('the reports tell the way from the home to a paid visit', async () => {
   await press('Book appointment');
   await payOnPage(gateway);
   await screen.findByText('Your appointment is confirmed', {}, patience);
-  await pass(1500);
+  // The products below are reported once somebody sees them.
+  measureInWindow!.mockImplementation(answer => answer(0, 0, 300, 100));
+  await pass(4500);
   const sent = recordedEvents('appAnalytics').filter(({ operation }) => operation === 'logEvent');
   expect(sent.map(({ given }) => given)).toMatchObject(expected);
 });

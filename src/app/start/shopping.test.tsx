@@ -126,10 +126,10 @@ test('a look at what others add leads back to the cart, not to the offer', async
   await says('You may also like');
   let sheet = screen.getByText('You may also like');
   while (sheet.type !== 'Modal') sheet = sheet.parent!;
-  await userEvent.press(within(sheet).getAllByRole('button', { name: /^Add Zohrel Paracetamol/ })[0]!);
+  await userEvent.press(within(sheet).getAllByRole('button', { name: /^Add Sandovi Face fluid/ })[0]!);
   // One may want more of it.
   await within(sheet).findByRole('button', { name: /^One more/ }, patience);
-  await userEvent.press(screen.getAllByRole('link', { name: /^Zohrel Paracetamol/ }).at(-1)!);
+  await userEvent.press(screen.getAllByRole('link', { name: /^Sandovi Face fluid/ }).at(-1)!);
   await arrives('ProductDetails');
   await act(() => navigationRef.goBack());
   await arrives('Cart');

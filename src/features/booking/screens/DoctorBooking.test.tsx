@@ -89,8 +89,8 @@ test('where the main insurance card has expired, the one that pays is taken', as
   const { insurances } = application.gateway.state;
   const [main, other] = insurances['9715010000070']!;
   insurances['9715010000070'] = [
-    withExtensions(main!, toExtensions({ status: 'expired' })),
-    withExtensions(other!, toExtensions({ status: 'valid' })),
+    { ...main!, period: { end: '2025-12-31' } },
+    { ...withExtensions(other!, toExtensions({ status: 'valid' })), period: { end: '2030-12-31' } },
   ];
   await open({ id: SARA }, KHALID);
   await userEvent.press((await times())[1]!);

@@ -51,7 +51,7 @@ test('a guest shops without being looked up, and changes to the other sides of t
 
   await fireEvent.press(screen.getByRole('tab', { name: 'Pharmacy' }));
   await pass(1500);
-  await fireEvent.press(screen.getByRole('button', { name: /^Add Gastrovi/ }));
+  await fireEvent.press(screen.getAllByRole('button', { name: /^Add / })[0]!);
   await pass(1500);
   const added = recordedEvents('appAnalytics').findLast(({ given }) => given[0] === 'add_to_cart');
   expect(added?.given[1]).toMatchObject({ screen_name: 'epharmacy homepage', page_type: 'homepage' });
