@@ -71,3 +71,6 @@ test.each([
   expect(found).toContain(name);
   expect(found.filter(one => one.includes('drip'))).toEqual([]);
 });
+
+test('an injection comes before the vaccines for whoever looks for a needle', () =>
+  expect(findCare('إبرة')[0]!.name.en).toBe('Injection at home'));

@@ -13,9 +13,10 @@ import { Tabs } from '@/components/choices/Tabs';
 import { LeftToRight } from '@/components/fields/LeftToRight';
 import { Graphic } from '@/components/images/Graphic';
 import type { Reading } from '../../data/readings';
-import { bandOf, dangerShown, type ShownBand } from '../../logic/bandsShown';
+import { dangerShown, type ShownBand } from '../../logic/bandsShown';
 import { worded } from '../../logic/questions';
 import type { ChartPoint } from '../logic/chartPoints';
+import { pointColour } from '../logic/lines';
 import { periodRows, type Period, type Way, type Window } from '../logic/periods';
 import type { Vital } from '../logic/vital';
 import { LineCharts } from './LineCharts';
@@ -113,13 +114,11 @@ export function RangeChart({ vital, readings, bands, years }: Props) {
         key={`${period} ${title}`}
         points={points.map(point => {
           const quarter = quarters[point.label];
-          const danger = point.danger && dangerShown(point.danger);
           return {
             ...point,
             label: quarter ? t(quarter) : point.label,
-            // The same colour as in the legend.
-            color: (danger ?? bandOf(bands, point.status))?.color,
-            word: danger?.text,
+            color: pointColour(bands, point),
+            word: point.danger && dangerShown(point.danger).text,
           };
         })}
         unit={t(vital.unit)}

@@ -1,4 +1,6 @@
 import { chartLine } from '@/base/theme/vitals';
+import type { Danger } from '../../logic/bands';
+import { bandOf, dangerShown, type ShownBand } from '../../logic/bandsShown';
 import { weekdayOf } from './buckets';
 import type { ChartPoint } from './chartPoints';
 import type { Period } from './periods';
@@ -25,6 +27,12 @@ const isAlone = (points: readonly Drawn[]) =>
 
 /** Count the points before their gaps are filled: a single reading is drawn without a line. */
 export const lineColour = (points: readonly Drawn[]) => chartLine[isAlone(points) ? 'hidden' : 'shown'];
+
+const levels = { veryLow: 'Low', low: 'Low', veryHigh: 'High' } satisfies Record<Danger, string>;
+
+/** The colour of a point is that of its band in the legend, or else what is low looks high. Dangers without one are red. */
+export const pointColour = (bands: readonly ShownBand[], { status, danger }: Partial<ChartPoint>) =>
+  bandOf(bands, danger ? levels[danger] : status)?.color ?? (danger && dangerShown(danger).color);
 
 /**
  * The point that a chart keeps in sight at its end, by its label.

@@ -4,7 +4,13 @@ import type { Reading } from '../../data/readings';
 import { getCurrentMonthLabels, getSixMonthLabels, type ChartWindow } from './buckets';
 import type { ChartPoint } from './chartPoints';
 import { chartLine } from '@/base/theme/vitals';
-import { constructDataSets, identifyMargin, lineColour, reduceZerosBetweenNonZeros } from './lines';
+import {
+  constructDataSets,
+  identifyMargin,
+  lineColour,
+  pointColour,
+  reduceZerosBetweenNonZeros,
+} from './lines';
 import type { Period } from './periods';
 import { vitalOf, type VitalKind } from './vitals';
 
@@ -167,4 +173,12 @@ test('what pages outside ask of a chart', () => {
   expect(constructDataSets(points, { start: 1, end: 2 })).toEqual(points.slice(1));
   const colours = [points, points.slice(0, 2)].map(some => constructDataSets(some, { isColor: true }));
   expect(colours).toEqual([chartLine.shown, chartLine.likePage]);
+});
+
+test('a sugar that is too low has the colour of “Low” in the legend, not that of “High”', () => {
+  const bands = ['Low', 'Normal', 'High'].map(status => ({ status, color: `colour of ${status}` }));
+  expect(pointColour(bands, { status: 'Normal', danger: 'low' })).toBe('colour of Low');
+  expect(pointColour(bands, { status: 'Normal' })).toBe('colour of Normal');
+  // The grades of a blood pressure have no such band.
+  expect(pointColour([bands[1]!], { status: 'Normal', danger: 'low' })).toMatch(/^#/);
 });

@@ -41,6 +41,7 @@ export function OrderTrackingDetails({ route: { params } }: ScreenProps<'OrderTr
   const tracked = useTracking(item);
   useOnReturn(tracked.readAgain);
   const now = statusNow(tracked.data?.orderStatus, item);
+  const address = item.orderDetails?.deliveryDetails?.address;
   const { employeeName: name, employeeContact } = tracked.data?.trackingDetails ?? {};
   return (
     <Screen
@@ -90,9 +91,11 @@ export function OrderTrackingDetails({ route: { params } }: ScreenProps<'OrderTr
         <ReadBody read={tracked}>
           {({ orderStatus = [] }) => <OrderTimeline steps={timelineOf(orderStatus, item)} />}
         </ReadBody>
-        <Section frame="padded" title={t('MyOrderDetails.deliverAddress')}>
-          <Text style={styles.text}>{inItsDirection(item.orderDetails?.deliveryDetails?.address)}</Text>
-        </Section>
+        {!!address && (
+          <Section frame="padded" title={t('MyOrderDetails.deliverAddress')}>
+            <Text style={styles.text}>{inItsDirection(address)}</Text>
+          </Section>
+        )}
         {!!item.payments?.length && (
           <Section frame="padded" title={t('MyOrderDetails.paymentDetails')}>
             {item.payments.map((payment, index) => (
