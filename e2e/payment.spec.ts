@@ -82,19 +82,20 @@ test('a payment that was left, and then lost the network, goes on with the same 
   expect(gateway.state.books.charges).toHaveLength(1);
 });
 
-test('who has paid when the network goes reads that nobody can see it yet, and then that it is paid', async ({
+test('who has paid when the network goes reads that it is being checked, and then that it is paid', async ({
   page,
   gateway,
 }) => {
   await openPayment(page, gateway);
 
-  // The page for afterwards never comes.
-  await page.route('**/website/**', route => route.abort());
+  // The page for afterwards never comes, and the result has to be drawn without a network.
+  await page.route('**/website/**', async route => {
+    await page.context().setOffline(true);
+    await route.abort();
+  });
   await pay(page);
-  await expect.poll(() => gateway.state.books.charges.length).toBe(1);
-  await page.context().setOffline(true);
-  await page.getByRole('button', { name: 'Close the payment page' }).click();
-  await expect(page.getByText(/^We can’t see yet whether your payment went through/)).toBeVisible();
+  await expect(page.getByText(/^(We’re checking|We can’t see yet whether) your payment/)).toBeVisible();
+  expect(gateway.state.books.charges).toHaveLength(1);
   await page.context().setOffline(false);
   await expect(page.getByText('Your appointment is confirmed')).toBeVisible();
 });

@@ -20,15 +20,14 @@ const Stack = createStack(screens);
 const toast = <DropDownToast />;
 declareRoutes(screens.map(({ name }) => name));
 
-/** Nobody outside reads a slot before the first screen stands. */
-const declareSlots = () =>
-  void behindFirstSight(async () => (await import('./slots')).declareSlots()).catch(() => {
-    // Whoever reads one finds nothing, as before the first answer.
+const readyForOthers = () =>
+  void behindFirstSight(async () => (await import('./forOthers')).readyForOthers()).catch(() => {
+    // Pages outside find nothing in the store, and ours take our own parameters alone.
   });
 
 function Screens() {
   const [first] = useState(takeFirst);
-  useEffect(declareSlots, []);
+  useEffect(readyForOthers, []);
   // Otherwise the splash does that on its way.
   useEffect(() => {
     if (first) void takeUpPayments();

@@ -4,6 +4,7 @@ import { homeWith } from '../../../testing/booking';
 import { allGiven } from '../../../testing/givenOutside/all';
 import { drawScreens } from '../../../testing/screens';
 import { navigationRef } from '@/base/navigation/ref';
+import { declareGiven } from './givenOutside';
 import { screens } from './routes';
 import { tabs } from './tabs';
 
@@ -21,6 +22,7 @@ const drawn = [
   ...screens.filter(({ name }) => !['Splash', 'TabBar'].includes(name)),
 ];
 
+beforeAll(declareGiven);
 beforeEach(() => void jest.clearAllMocks());
 
 describe.each(Object.entries(allGiven))('%s', (_, cases) => {

@@ -23,13 +23,6 @@ interface Entry<Name extends RouteName> {
    * for the first would still stand there.
    */
   about?: (params: NonNullable<Routes[Name]>) => string | number | undefined;
-  /**
-   * Pages outside this repository may give it other parameters than ours. This makes ours of them, and gives back ours as
-   * they are: the same record.
-   */
-  takes?: (given: never) => Routes[Name];
-  /** The route of the same stack that opens in its place, where these parameters are about something else. */
-  instead?: (given: never) => RouteName | undefined;
 }
 
 /** One screen of a feature. Its name and parameters stand in `Routes`. */
@@ -74,13 +67,12 @@ export function createStack(screens: readonly ScreenEntry[]) {
     const component = componentOf(entry);
     return { ...entry, component: entry.about ? afresh(component, entry.about) : component };
   });
-  const router = stackRouter(screens);
   return ({ first }: { first?: string }) => (
     <Stack.Navigator
       initialRouteName={first}
       screenOptions={{ headerShown: false }}
       screenLayout={ScreenLayout}
-      UNSTABLE_router={router}
+      UNSTABLE_router={stackRouter}
     >
       {entries.map(({ name, component, initialParams, options }) => (
         <Stack.Screen key={name} {...{ name, component, initialParams, options }} />

@@ -7,18 +7,12 @@ import type {
   TabNavigationState,
 } from '@react-navigation/native';
 import { fits, forScreen, TAB_BAR } from './places';
+import { taken } from './taking';
 
 type State = StackNavigationState<ParamListBase>;
 interface Named {
   name: string;
   params?: object;
-}
-
-/** What it has to know of a screen: see `ScreenEntry`. */
-interface Taking {
-  name: string;
-  takes?: (given: never) => object | undefined;
-  instead?: (given: never) => string | undefined;
 }
 
 const within = <Wanted extends Named>(wanted: Wanted) => {
@@ -59,39 +53,28 @@ export const tabRouter = <Action extends NavigationAction>(
   },
 });
 
-/** For a stack of these screens. */
-export const stackRouter =
-  (screens: readonly Taking[]) =>
-  <Action extends NavigationAction>(router: Router<State, Action>): Partial<typeof router> => {
-    const entries = new Map(screens.map(entry => [entry.name, entry]));
+function withTaken<Kept extends State | PartialState<State>>(state: Kept): Kept {
+  const routes = state.routes.map(route => taken(route));
+  return routes.every((route, at) => route === state.routes[at]) ? state : { ...state, routes };
+}
 
-    /** Pages outside this repository may give other parameters than ours. The route holds ours alone. */
-    function taken<Route extends Named>(route: Route): Route {
-      const given = route.params ?? {};
-      const name = entries.get(route.name)?.instead?.(given as never) ?? route.name;
-      const params = entries.get(name)?.takes?.(given as never) ?? given;
-      return name === route.name && params === given ? route : { ...route, name, params };
-    }
-    function withTaken<Kept extends State | PartialState<State>>(state: Kept): Kept {
-      const routes = state.routes.map(route => taken(route));
-      return routes.every((route, at) => route === state.routes[at]) ? state : { ...state, routes };
-    }
+/** Drops a push that would put the same page over itself, as a double tap does. */
+function isTwice({ routes }: State | PartialState<State>) {
+  const [under, over] = routes.slice(-2).map(({ name, params }) => JSON.stringify([name, params]));
+  return under === over;
+}
 
-    /** Drops a push that would put the same page over itself, as a double tap does. */
-    function isTwice({ routes }: State | PartialState<State>) {
-      const [under, over] = routes.slice(-2).map(({ name, params }) => JSON.stringify([name, params]));
-      return under === over;
-    }
-
-    return {
-      getInitialState: options => withTaken(router.getInitialState(options)),
-      getRehydratedState: (state, options) => withTaken(router.getRehydratedState(state, options)),
-      getStateForAction(state, action, options) {
-        const wanted = heeded(action);
-        const next = wanted ? router.getStateForAction(state, wanted, options) : null;
-        if (!next || next === state) return next;
-        const now = withTaken(next);
-        return action.type === 'PUSH' && isTwice(now) ? state : now;
-      },
-    };
-  };
+/** For every stack. */
+export const stackRouter = <Action extends NavigationAction>(
+  router: Router<State, Action>,
+): Partial<typeof router> => ({
+  getInitialState: options => withTaken(router.getInitialState(options)),
+  getRehydratedState: (state, options) => withTaken(router.getRehydratedState(state, options)),
+  getStateForAction(state, action, options) {
+    const wanted = heeded(action);
+    const next = wanted ? router.getStateForAction(state, wanted, options) : null;
+    if (!next || next === state) return next;
+    const now = withTaken(next);
+    return action.type === 'PUSH' && isTwice(now) ? state : now;
+  },
+});

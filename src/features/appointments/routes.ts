@@ -1,6 +1,5 @@
 import type { Appointment } from 'fhir/r4';
 import type { ScreenEntry } from '@/base/navigation/createStack';
-import { withOwnSession } from './logic/withOwnSession';
 import type { ListParams, DetailsParams, WebviewParams, PrescriptionParams } from './params';
 
 interface OrderPlaced {
@@ -55,9 +54,6 @@ export const appointmentScreens: readonly ScreenEntry[] = [
   },
   {
     name: 'Webview',
-    takes: withOwnSession,
-    // Pages outside this repository follow a delivery there.
-    instead: ({ from }: { from?: string }) => (from === 'track' ? 'OrderTrackingDetails' : undefined),
     screen: async () => (await import('./screens/Webview')).Webview,
   },
 ];

@@ -1,9 +1,6 @@
 import { CAREVIA_CATEGORY } from '@/base/analytics/names/businessLines';
 import { GA_SCREEN_VIEW } from '@/base/analytics/names/screenViews';
 import type { ScreenEntry } from '@/base/navigation/createStack';
-import { endOfPurchase } from './checkout/logic/endOfPurchase';
-import { choicesAsKeys } from './partners/logic/choicesAsKeys';
-import { endOfBooking } from './partners/logic/endOfBooking';
 import type {
   ClinicListParams,
   ClinicSelectionParams,
@@ -51,7 +48,6 @@ export const packageList: ScreenEntry = {
 /** It lies in the home tab: the way back from it leads home. */
 export const packageConfirmation: ScreenEntry = {
   name: 'PackageOrderConfirmation',
-  takes: endOfPurchase,
   screen: async () => (await import('./checkout/screens/PackageOrderConfirmation')).PackageOrderConfirmation,
 };
 
@@ -97,7 +93,6 @@ const atPartner = (screen_name: string, page_type: string) => ({
 /** Declared in the home tab, so that going back leads home. */
 export const partnerConfirmation: ScreenEntry = {
   name: 'PackageBookingConfirmation',
-  takes: endOfBooking,
   screen: async () =>
     (await import('./partners/screens/PackageBookingConfirmation')).PackageBookingConfirmation,
   initialParams: atPartner('package booking confirmation', 'package booking confirmation'),
@@ -123,7 +118,6 @@ export const partnerScreens: readonly ScreenEntry[] = [
   },
   {
     name: 'PackagesCheckoutScreen',
-    takes: choicesAsKeys,
     screen: async () => (await import('./partners/screens/PackagesCheckout')).PackagesCheckout,
     initialParams: atPartner('package checkout', 'package checkout page'),
   },

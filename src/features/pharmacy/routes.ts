@@ -6,7 +6,6 @@ import {
 import type { ScreenEntry } from '@/base/navigation/createStack';
 import type { Reported } from '@/base/navigation/routes';
 import type { PharmacyProduct } from './data/types';
-import { categoryAsFilter } from './logic/categoryAsFilter';
 import type { ProductListParams } from './logic/productSource';
 
 declare module '@/base/navigation/routes' {
@@ -34,7 +33,6 @@ declare module '@/base/navigation/routes' {
 export const productScreens: readonly ScreenEntry[] = [
   {
     name: 'EpharmacySearchResult',
-    takes: categoryAsFilter,
     about: ({ item, brandId, search, q, offerType }) =>
       [item?.categoryId, item?.id, brandId, search, q, offerType].join(),
     screen: async () => (await import('./catalogue/screens/ProductList')).ProductList,

@@ -1,7 +1,6 @@
 import type { Appointment } from 'fhir/r4';
 import type { ScreenEntry } from '@/base/navigation/createStack';
 import type { CheckoutParams, ConfirmationParams, ExpiredSlotParams } from './logic/params';
-import { withPricedTime } from './logic/withPricedTime';
 
 declare module '@/base/navigation/routes' {
   interface Routes {
@@ -22,20 +21,15 @@ export const checkoutScreens: readonly ScreenEntry[] = [
   },
   {
     name: 'QuickBookingCheckoutNewFlow',
-    takes: withPricedTime,
     screen: async () => (await import('./screens/RegularBookingCheckout')).QuickBookingCheckout,
   },
   {
     name: 'DodCheckout',
-    // Without a patient and a price there is nothing to pay yet.
-    instead: (given: Partial<CheckoutParams>) => (given.selectedProfile ? undefined : 'InstantGP'),
     screen: async () => (await import('./screens/RegularBookingCheckout')).DodCheckout,
   },
   { name: 'Checkout', screen: async () => (await import('./screens/PayNow')).PayNow },
   {
     name: 'ExpiredSlotIntermediateScreen',
-    // An instant visit goes on with another doctor, at another time.
-    takes: (given: ExpiredSlotParams) => (given.isInstantGP ? given : withPricedTime(given)),
     screen: async () =>
       (await import('./screens/ExpiredSlotIntermediateScreen')).ExpiredSlotIntermediateScreen,
     options: { gestureEnabled: false },

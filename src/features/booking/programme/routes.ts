@@ -1,7 +1,6 @@
 import { GA_SCREEN_VIEW } from '@/base/analytics/names/screenViews';
 import type { ScreenEntry } from '@/base/navigation/createStack';
 import type { Reported } from '@/base/navigation/routes';
-import { fromFirstStep } from './logic/fromFirstStep';
 import type { ProgrammeParams } from './logic/params';
 
 declare module '@/base/navigation/routes' {
@@ -14,7 +13,6 @@ declare module '@/base/navigation/routes' {
 export const programmeCheckout: readonly ScreenEntry[] = [
   {
     name: 'CDMInstantGPCheckout',
-    takes: fromFirstStep,
     screen: async () => (await import('./screens/CDMInstantGPCheckout')).CDMInstantGPCheckout,
     initialParams: {
       screen_name: GA_SCREEN_VIEW.INSTANTGP_CHECKOUT,

@@ -2,7 +2,6 @@ import type { ScreenEntry } from '@/base/navigation/createStack';
 import type { ForPatient } from '@/base/navigation/routes';
 import type { ToldRefusal } from '../shared/bookingFailure';
 import type { Visit } from '../shared/soonestVisit';
-import { fromListRequest, type ListRequest } from '../logic/fromListRequest';
 
 interface Wanted extends ForPatient {
   /** In the current language. */
@@ -28,8 +27,6 @@ export const quickBookingScreens: readonly ScreenEntry[] = [
   { name: 'QuickBooking', screen: async () => (await import('./screens/QuickBooking')).QuickBooking },
   {
     name: 'QuickBookingDoctorList',
-    takes: (given: Wanted | { request: ListRequest; errorObj?: ToldRefusal }) =>
-      'request' in given ? { ...fromListRequest(given.request), errorObj: given.errorObj } : given,
     screen: async () => (await import('./screens/QuickBookingDoctorList')).QuickBookingDoctorList,
   },
 ];

@@ -6,9 +6,7 @@ import type { ScreenEntry } from '@/base/navigation/createStack';
 import type { Reported } from '@/base/navigation/routes';
 import type { Order } from '../data/order';
 import type { TrackedDelivery } from '../shared/OrderTrackingModal';
-import { deliveryToFollow } from './logic/deliveryToFollow';
 import type { TrackedPackage } from './logic/packages';
-import { withWholeOrder } from './logic/wholeOrder';
 import type {
   CancellationParams,
   CancelOrderParams,
@@ -56,17 +54,14 @@ export const orderScreens: readonly ScreenEntry[] = [
   orderPage,
   {
     name: 'OrderTrackingDetails',
-    takes: deliveryToFollow,
     screen: async () => (await import('./screens/OrderTrackingDetails')).OrderTrackingDetails,
   },
   {
     name: 'Cancellation',
-    takes: withWholeOrder<CancellationParams>,
     screen: async () => (await import('./screens/Cancellation')).Cancellation,
   },
   {
     name: 'CancelMyOrder',
-    takes: withWholeOrder<CancelOrderParams>,
     screen: async () => (await import('./screens/CancelMyOrder')).CancelMyOrder,
   },
   {
@@ -75,7 +70,6 @@ export const orderScreens: readonly ScreenEntry[] = [
   },
   {
     name: 'ReturnOrder',
-    takes: withWholeOrder<ReturnParams>,
     screen: async () => (await import('./screens/ReturnOrder')).ReturnOrder,
   },
   {

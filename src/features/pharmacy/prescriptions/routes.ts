@@ -2,8 +2,6 @@ import { RX_PAGE } from '@/base/analytics/names/pharmacyNames';
 import type { ScreenEntry } from '@/base/navigation/createStack';
 import type { Reported } from '@/base/navigation/routes';
 import type { RxKind } from './logic/draft';
-import { sentPrescription } from './logic/sentPrescription';
-import { uploadedAsDraft } from './logic/uploadedAsDraft';
 import type { ErxParams, ForWhat, RxSentParams } from './params';
 
 declare module '@/base/navigation/routes' {
@@ -34,12 +32,10 @@ export const prescriptionScreens: readonly ScreenEntry[] = [
   },
   {
     name: 'PrescriptionErx',
-    takes: uploadedAsDraft,
     screen: async () => (await import('./screens/PrescriptionErx')).PrescriptionErx,
   },
   {
     name: 'RxSuccessful',
-    takes: sentPrescription,
     screen: async () => (await import('./screens/RxSuccessful')).RxSuccessful,
   },
   { name: 'PdfViewer', screen: async () => (await import('./screens/PdfViewer')).PdfViewer },
