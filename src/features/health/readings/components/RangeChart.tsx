@@ -114,11 +114,18 @@ export function RangeChart({ vital, readings, bands, years }: Props) {
         points={points.map(point => {
           const quarter = quarters[point.label];
           const danger = point.danger && dangerShown(point.danger);
+          const isLow = point.danger === 'low' || point.danger === 'veryLow';
           return {
             ...point,
+            // Where the levels know nothing low, it stands below the first one.
+            ...(isLow && vital.axis === 'bands' && { value: 0.5 }),
             label: quarter ? t(quarter) : point.label,
             // The same colour as in the legend.
-            color: (danger ?? bandOf(bands, point.status))?.color,
+            color: (
+              (isLow && bands.find(({ status }) => status === 'Low')) ||
+              danger ||
+              bandOf(bands, point.status)
+            )?.color,
             word: danger?.text,
           };
         })}
