@@ -189,6 +189,15 @@ test('a fee that waits for an insurance is there after a while, and can be paid 
   expect(await said()).toEqual(['Pending Payment', '30.00']);
 });
 
+test.each([
+  ['whose clinic takes the card', '1001', true],
+  ['whose clinic does not', '1002', false],
+])('for a visit by video with a doctor %s', async (_, practitioner, isCovered) => {
+  const query = new URLSearchParams({ patient: khalid, practitioner, appointmentMode: 'Online' });
+  const { entry } = (await ask('GET', `${at.BASE_URL + at.GET_PATIENTS_INSURANCE}?${query}`)).body;
+  expect(getExtension(entry[0].resource.extension, 'isInsuranceCovered')).toBe(isCovered);
+});
+
 test('an insurance that was asked about a card has answered after a while', async () => {
   const cards = at.BASE_URL + at.GET_PATIENTS_INSURANCE;
   const emiratesId = '784-1990-1234567-1';

@@ -98,7 +98,7 @@ export function offerPicture(name: string) {
     828,
     360,
     `<path fill="${main}" d="M0 0h828v360H0z"/><circle cx="${isArabic ? 190 : 638}" cy="190" r="200" fill="${print}" opacity=".18"/>
-    ${group(wares.filter(choose), 3, 330, isArabic ? 60 : 438, 115, 160)}${line(150, Math.min(largest, room / title[words].length), title[words], 700)}${line(205, 28, text[words], 400)}`,
+    ${group(wares.filter(choose), 3, 300, isArabic ? 60 : 438, 130, 130)}${line(150, Math.min(largest, room / title[words].length), title[words], 700)}${line(205, 28, text[words], 400)}`,
     // The words stand far enough from the edges.
     'xMidYMid slice',
   );

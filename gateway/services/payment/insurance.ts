@@ -7,7 +7,7 @@ import { sentIn, type PatientCall, type Service } from '../../doors.ts';
 import type { InsuranceCard } from '../../records.ts';
 import { notYours, refuse, type Words } from '../../refusals.ts';
 import { coverage, insurerCalled, insurers } from '../../seed/cards.ts';
-import { clinics } from '../../seed/doctors/clinics.ts';
+import { clinics, type Clinic } from '../../seed/doctors/clinics.ts';
 import { doctors } from '../../seed/doctors/doctors.ts';
 
 const told = ({ say }: PatientCall, words: Words) => ({
@@ -31,10 +31,14 @@ const notCovered = toExtensions({ isInsuranceCovered: false });
 
 /** Whether a card pays at the place and the doctor that are asked for. That of the care programme does anywhere. */
 function paysFor({ query: { facilityId, practitioner } }: PatientCall, { extension }: InsuranceCard) {
-  const clinic = clinics.find(one => [one.id, one.facilityId].includes(facilityId ?? ''));
   const doctor = doctors.find(({ id }) => id === practitioner);
+  // A visit by video is at one of the doctor's clinics, too.
+  const isThere = ({ id, facilityId: facility }: Clinic) =>
+    facilityId ? [id, facility].includes(facilityId) : doctor?.clinicIds.includes(id);
+  const places = clinics.filter(isThere);
+  const isPlaceCovered = !places.length || places.some(({ isCovered }) => isCovered);
   const isOfProgramme = getExtension(extension, 'isCDMInsurance');
-  return isOfProgramme || ((!clinic || clinic.isCovered) && !(doctor && isExcluded(doctor)));
+  return isOfProgramme || (isPlaceCovered && !(doctor && isExcluded(doctor)));
 }
 
 /** A card of somebody in the account, and the list in which it stands. */

@@ -148,7 +148,7 @@ const Styles = ({ border, text, typography }: TokenizedTheme) =>
     card: { gap: 12, padding: 16, borderWidth: 1, borderRadius: 12, borderColor: border.border_default },
     patient: { flexDirection: 'row', alignItems: 'center', gap: 12 },
     texts: { flex: 1 },
-    title: { ...typography.headline_bold, color: text.text_heading },
+    title: { ...typography.subhead_bold, color: text.text_heading },
     label: { ...typography.content_regular, color: text.text_body },
     value: { ...typography.subhead_bold, color: text.text_heading },
   });

@@ -2,7 +2,6 @@ import { waitFor } from '@testing-library/react-native';
 import { openSession, startApplication } from '../../../../testing/application';
 import { ask } from '@/server/network/wrapper';
 import { store } from '@/base/store/handle';
-import { emptySlot } from '@/base/store/signals';
 import { aroundCart } from './aroundCart';
 import { addItemsToCart } from './cart';
 import { categories } from './categories';
@@ -119,5 +118,5 @@ test('lists that differ for every request aren’t kept', async () => {
   await ask(product.getProductsBySearch, { params: { ...query, text: 'zinc' } });
   await ask(product.getFBTProductsBySearch, { params: { skuIds: [sku] } });
   const { getProductsBySearch, getFBTProductsBySearch } = store.getState().epharmacy;
-  expect([getProductsBySearch, getFBTProductsBySearch?.finished]).toEqual([emptySlot, true]);
+  expect([getProductsBySearch?.data, getFBTProductsBySearch?.finished]).toEqual([undefined, true]);
 });

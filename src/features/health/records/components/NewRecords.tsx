@@ -28,22 +28,24 @@ export function NewRecords({ patientIds, onChoose, onClose }: Props) {
     <SensitiveView style={styles.notice}>
       <View style={styles.text}>
         <Text style={styles.words}>{t('MyRecords.newFor')}</Text>
-        {members.map(({ resource }, index) => (
-          <Press
-            key={resource.id}
-            accessibilityRole="link"
-            accessibilityLabel={resource.name?.[0]?.text}
-            onPress={() => onChoose(resource.id!)}
-            heldOpacity={0.6}
-            style={styles.person}
-          >
-            <Text style={styles.words}>
-              {index > 0 && index === last && t('MyRecords.and')}
-              <Text style={styles.name}>{resource.name?.[0]?.text}</Text>
-              {['.', ''][last - index] ?? comma().trimEnd()}
-            </Text>
-          </Press>
-        ))}
+        <View style={styles.people}>
+          {members.map(({ resource }, index) => (
+            <Press
+              key={resource.id}
+              accessibilityRole="link"
+              accessibilityLabel={resource.name?.[0]?.text}
+              onPress={() => onChoose(resource.id!)}
+              heldOpacity={0.6}
+              style={styles.person}
+            >
+              <Text style={styles.words}>
+                {index > 0 && index === last && t('MyRecords.and')}
+                <Text style={styles.name}>{resource.name?.[0]?.text}</Text>
+                {['.', ''][last - index] ?? comma().trimEnd()}
+              </Text>
+            </Press>
+          ))}
+        </View>
       </View>
       <View>
         <Press
@@ -71,14 +73,9 @@ const Styles = ({ colors, text, typography }: TokenizedTheme) =>
       borderRadius: 12,
       backgroundColor: colors.status_alert_50,
     },
-    text: {
-      flex: 1,
-      flexDirection: 'row',
-      flexWrap: 'wrap',
-      alignItems: 'center',
-      columnGap: 4,
-      paddingTop: 8,
-    },
+    text: { flex: 1, paddingTop: 12 },
+    // The names are higher than their letters.
+    people: { flexDirection: 'row', flexWrap: 'wrap', columnGap: 4, marginTop: -8 },
     words: {
       ...typography.content_regular,
       color: text.text_heading,

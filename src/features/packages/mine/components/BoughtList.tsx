@@ -58,7 +58,8 @@ export function BoughtList<Item extends { bookingId: string }>({ read, draw, exp
 }
 
 const styles = StyleSheet.create({
-  appointments: { alignSelf: 'center', minHeight: 48 },
+  // The packages below it are no part of it.
+  appointments: { alignSelf: 'center', minHeight: 48, marginBottom: 24 },
   // From edge to edge.
-  offers: { alignSelf: 'stretch', marginTop: 12, marginHorizontal: -16 },
+  offers: { alignSelf: 'stretch', marginHorizontal: -16 },
 });

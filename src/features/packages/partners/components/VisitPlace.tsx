@@ -57,10 +57,12 @@ export function VisitPlace({ checkout }: { checkout: ReturnType<typeof usePartne
           <Press
             onPress={change}
             heldOpacity={0.6}
-            accessibilityLabel={t('PartnerPackage.changePlace')}
+            accessibilityLabel={t(place ? 'PartnerPackage.changePlace' : 'PartnerPackage.choosePlace')}
             style={styles.button}
           >
-            <Text style={styles.change}>{t('servicePageCheckout.patientDetails.change')}</Text>
+            <Text style={styles.change}>
+              {t(place ? 'servicePageCheckout.patientDetails.change' : 'PartnerPackage.choose')}
+            </Text>
           </Press>
         )}
       </SensitiveView>

@@ -65,7 +65,7 @@ test('a visit at home is booked once, at the chosen time and for the chosen memb
   expect(wasLed()).toBe(true);
   await userEvent.press((await screen.findAllByRole('button', { name: /^Change/ }))[0]!);
   await press(/Latifa/, 'radio');
-  await press('Change the place');
+  await press('Choose the place');
   await press(/Boulevard/, 'radio');
   await press('Confirm booking');
   expect(wasLed()).toBe(true);
@@ -112,7 +112,7 @@ describe('a page for a payment that was left', () => {
     await signIn('501000007');
     forgetPayments();
     await openCheckout('501');
-    await press('Change the place');
+    await press('Choose the place');
     await press(/Boulevard/, 'radio');
     await press(/^8:00 AM/, 'radio');
     await press('Card', 'radio');
