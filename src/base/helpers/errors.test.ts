@@ -27,6 +27,8 @@ test.each<[string, unknown, string | undefined, string | undefined]>([
   ['an issue without any text', { issue: [{}], message: 'M' }, undefined, undefined],
   ['a damaged issue', { issue: [null] }, undefined, undefined],
   ['no issue but a message', { issue: [], message: 'M' }, 'M', 'M'],
+  ['a message in each language', { message: { en: 'M', ar: 'ر' } }, 'M', 'M'],
+  ['a message that is no text', { message: { code: 7 } }, fallback, fallback],
   ['several messages', { messages: ['A', 'B'], message: 'M' }, 'A,B', 'M'],
   ['what the login service writes', { message: '', error_description: 'D' }, 'D', fallback],
   ['an error list', { message: '', errors: [{ message: 'E' }] }, 'E', fallback],
