@@ -65,7 +65,7 @@ export const reviews = requests('epharmacy', {
       const query = `?userPatientId=${encodeURIComponent(userPatientId)}&writeReview=${writeReview}`;
       return get((skuId ? itemAt(`${address}/`, skuId) : address) + query, token);
     },
-    needs: 'reviews[].ratingReview',
+    needs: 'reviews[].ratingReview.ratingValue',
   },
   addProductReview: {
     command: 'ADD_PRODUCT_REVIEWS',
