@@ -23,7 +23,10 @@ export const grid =
       id: icon,
       title: name[language],
       mobileLink: link(path),
-      mobile: { url: `${origin}/static/tiles/${icon}.${tint}.svg` },
+      // The application rounds the corners of all others.
+      mobile: {
+        url: `${origin}/static/tiles/${icon}.${tint}${kind === 'business-units' ? '.rounded' : ''}.svg`,
+      },
     })),
   });
 

@@ -53,15 +53,15 @@ async function signOf(icon: string) {
 const lines = (colour: string, width: number) =>
   `fill="none" stroke="${colour}" stroke-width="${width}" stroke-linecap="round" stroke-linejoin="round"`;
 
-/** "stethoscope.green": a sign on a ground of its tint. */
+/** "stethoscope.green": a sign on a ground of its tint. With ".rounded" the ground is a square with corners of its own. */
 export async function tilePicture(name: string) {
-  const [icon = '', tint = ''] = name.split('.');
+  const [icon = '', tint = '', form] = name.split('.');
   const colours = tints[tint as Tint];
   const sign = /^[a-z\d-]+$/.test(icon) && colours && (await signOf(icon));
   if (!sign) return undefined;
   const [ground, colour] = colours;
   return `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 120 90" preserveAspectRatio="xMidYMid slice">
-    <path fill="${ground}" d="M-60-60h240v210H-60z"/><circle cx="60" cy="45" r="30" fill="${neutral.white}" opacity="${tint === 'forest' ? 0.15 : 0.75}"/>
+    ${form === 'rounded' ? `<rect x="15" width="90" height="90" rx="9" fill="${ground}"/>` : `<path fill="${ground}" d="M-60-60h240v210H-60z"/>`}<circle cx="60" cy="45" r="30" fill="${neutral.white}" opacity="${tint === 'forest' ? 0.15 : 0.75}"/>
     <g transform="translate(42 27) scale(1.5)" ${lines(colour, 1.6)}>${sign}</g></svg>`;
 }
 

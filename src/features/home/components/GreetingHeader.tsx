@@ -1,6 +1,7 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { useSelector } from 'react-redux';
+import { isGuestUserSelector } from '@/base/store/slices/session';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { CommonAutomationIds } from '@/components/automation/commonIds';
@@ -19,6 +20,8 @@ import {
 import { useDayRange } from '../logic/useDayRange';
 
 const SKY = 220;
+/** Guests have a button at the lower edge, and see the sun above it. */
+const GUEST_SKY = 310;
 
 /** Greets by name and by the hour, under the sky of that hour. */
 export function GreetingHeader({ action, children }: { action?: ReactNode; children?: ReactNode }) {
@@ -26,6 +29,7 @@ export function GreetingHeader({ action, children }: { action?: ReactNode; child
   const range = useDayRange();
   const phase = determineDayPhase(range);
   const name = useSelector(holderFirstName);
+  const isGuest = useSelector(isGuestUserSelector()) === true;
   const styles = Styles(useTokenizedTheme(), phase === 'night');
   return (
     <View style={styles.header}>
@@ -33,7 +37,7 @@ export function GreetingHeader({ action, children }: { action?: ReactNode; child
       <Text accessibilityRole="header" style={unseen}>
         {t('Home.tab')}
       </Text>
-      <Sky picture={getGreetingHeaderBgImage(phase)} height={SKY} />
+      <Sky picture={getGreetingHeaderBgImage(phase)} height={isGuest ? GUEST_SKY : SKY} />
       <View style={styles.top}>
         <View style={styles.words}>
           <Text style={styles.greeting} {...renderAutomationIDs(CommonAutomationIds.HOMEPAGE.GREETINGS)}>

@@ -117,8 +117,6 @@ export function RangeChart({ vital, readings, bands, years }: Props) {
           const isLow = point.danger === 'low' || point.danger === 'veryLow';
           return {
             ...point,
-            // Where the levels know nothing low, it stands below the first one.
-            ...(isLow && vital.axis === 'bands' && { value: 0.5 }),
             label: quarter ? t(quarter) : point.label,
             color: pointColour(bands, point),
             word: point.danger && dangerShown(point.danger).text,

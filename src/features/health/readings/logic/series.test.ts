@@ -58,6 +58,14 @@ test('a week ends today, and each day shows its latest reading; the same weekday
   expect(heights(draw('pressure', readings, 'Weekly', before))).toEqual([0, 0, 0, 0, 0, 0, 4]);
 });
 
+test('a low blood pressure stands below the normal ones', () => {
+  const readings = [bp(118, 76, ago(1)), bp(72, 41, ago(0))];
+  const [normal, low] = heights(draw('pressure', readings, 'Weekly', lastDays(7))).slice(-2);
+  expect(normal).toBe(1);
+  expect(low).toBeGreaterThan(0);
+  expect(low).toBeLessThan(1);
+});
+
 test('thirty days are five ranges, of which the oldest is cut', () => {
   const readings = [bp(118, 76, ago(0)), bp(165, 95, ago(28)), bp(150, 95, ago(29)), bp(190, 115, ago(30))];
   const points = draw('pressure', readings, 'Monthly', lastDays(30));

@@ -135,7 +135,8 @@ export const vitals = {
         period,
         window,
         gradePressure(hasBands ? pressureLevels : undefined, age),
-      ),
+        // The levels begin with the normal ones, and a low pressure stands below them.
+      ).map(point => (hasBands && point.danger === 'low' ? { ...point, value: 0.5 } : point)),
   },
   height: body('height'),
   weight: body('weight'),
