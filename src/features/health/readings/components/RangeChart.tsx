@@ -114,7 +114,6 @@ export function RangeChart({ vital, readings, bands, years }: Props) {
         key={`${period} ${title}`}
         points={points.map(point => {
           const quarter = quarters[point.label];
-          const isLow = point.danger === 'low' || point.danger === 'veryLow';
           return {
             ...point,
             label: quarter ? t(quarter) : point.label,
