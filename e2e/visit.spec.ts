@@ -79,8 +79,11 @@ test('whoever waits tells the doctor what is still open, and isn’t asked again
   await page.getByRole('radio', { name: 'Don’t know' }).click();
   await page.getByRole('button', { name: 'Next' }).click();
   await page.getByRole('checkbox', { name: 'Asthma' }).click();
+  // A press right behind the one that has turned the page isn't taken.
+  await page.waitForTimeout(500);
   await page.getByRole('button', { name: 'Next' }).click();
   await page.getByRole('switch', { name: 'I have no allergies' }).click();
+  await page.waitForTimeout(500);
   await page.getByRole('button', { name: 'Submit' }).click();
   await expect(website.getByRole('button', { name: 'Let the doctor call' })).toBeVisible();
   await expect(offer).toBeHidden();

@@ -23,6 +23,7 @@ const modules = {
     'src/features/places/logic/findPerson.ts',
     'src/app/container/dialogs/dialogs.ts',
     'src/features/content/shared/CoachMark.tsx',
+    'src/app/start/forOthers.ts',
   ],
 };
 // Checked here, and not after a build of several minutes.

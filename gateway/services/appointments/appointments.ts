@@ -27,8 +27,11 @@ const isLost = ({ state }: PatientCall, { id }: Appointment) => state.lostAppoin
 const isTrue = (booking: Appointment, url: UrlOf<'valueString'>) =>
   getExtension(booking.extension, url) === 'true';
 
-/** The doctor, the clinic and the way to see them, as the id of a time begins with them. */
-const placeOf = ({ slot }: Appointment) => slot?.[0]?.reference?.split('-').slice(0, 3).join();
+/** The doctor, the clinic and the way to see them, as the id of a time begins with them. By video no clinic counts. */
+function placeOf({ slot }: Appointment) {
+  const [doctor, clinic, way] = slot?.[0]?.reference?.split('-') ?? [];
+  return [doctor, way, way !== 'V' && clinic].join();
+}
 
 /** Moves a visit. All but its time stays, whatever was sent: above all its price, and who pays it. */
 function move(call: PatientCall, booking: Appointment, wanted: Appointment): Appointment {
