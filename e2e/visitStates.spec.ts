@@ -50,7 +50,7 @@ test('every page says the same of a visit after each change', async ({ page, gat
   const body = 'choice=pay&card=4111111111111111';
   const paying = new URL(`/pay/${order.reference}`, page.url());
   await gateway.fetch(new Request(paying, { method: 'POST', headers, body }));
-  expect(gateway.state.books.charges).toHaveLength(1);
+  expect(gateway.state.books.charges).toMatchObject([{ amount: 3000 }]);
   await agree('Confirmed', { says: 'Appointment booked', hides: due });
 
   await press('Reschedule appointment');
@@ -64,7 +64,7 @@ test('every page says the same of a visit after each change', async ({ page, gat
   await agree('Confirmed', { says: 'Appointment booked', hides: due });
 
   await press('Cancel booking');
-  await text(/^You’ve paid AED.150/).waitFor();
+  await text(/^You’ve paid AED.30/).waitFor();
   await press('I feel better', 'radio');
   await press('Cancel appointment');
   await text(/^Your money is on its way back to you/).waitFor();
