@@ -1,6 +1,6 @@
 const { availableParallelism } = require('node:os');
 const preset = require('jest-expo/jest-preset');
-const { workersOf } = require('./tools/machine.mjs');
+const { memory, workersOf } = require('./tools/machine.mjs');
 
 // The tests read what the application is given.
 require('./tools/texts.mjs').writeTexts();
@@ -13,6 +13,7 @@ const translate = [translator, { ...options, caller: { ...options.caller, suppor
 
 module.exports = {
   ...preset,
+  cacheDirectory: '<rootDir>/node_modules/.cache/jest',
   // Other work on the machine must not fail a test.
   testTimeout: 120_000,
   fakeTimers: {
@@ -42,11 +43,8 @@ module.exports = {
     '@shopify/flash-list/jestSetup',
   ],
   setupFilesAfterEnv: ['./tools/jest/afterEnv.ts'],
-  // `npm test` has run some of them before.
-  testPathIgnorePatterns: ['/node_modules/', '/e2e/', '/dist/', '/.build/', process.env.PASSED].filter(
-    Boolean,
-  ),
-  // A worker that has drawn much begins anew.
-  workerIdleMemoryLimit: '700MB',
+  testPathIgnorePatterns: ['/node_modules/', '/e2e/', '/dist/', '/.build/'],
+  // A worker that has drawn much begins anew, which takes time.
+  workerIdleMemoryLimit: memory < 16 ? '700MB' : '1500MB',
   maxWorkers: Math.min(workersOf(0.9), Math.max(1, availableParallelism() - 1)),
 };

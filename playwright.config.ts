@@ -1,8 +1,15 @@
 import { defineConfig } from '@playwright/test';
 
+/** One that began last would keep everybody waiting. */
+const long = /(dayOf|States|everybody|twoWindows|weight).*\.spec/;
+
 export default defineConfig({
   testDir: 'e2e',
   outputDir: '.build/journeys',
+  projects: [
+    { name: 'long', testMatch: long },
+    { name: 'short', testIgnore: long },
+  ],
   reporter: 'list',
   fullyParallel: true,
   // A journey mostly waits: for pages to be loaded, drawn and left.

@@ -54,10 +54,6 @@ for (const [section, language] of pages)
         const phone = await page.context().newCDPSession(page);
         await phone.send('Emulation.setSafeAreaInsetsOverride', { insets: { bottom: BAR } });
 
-        const open = async () => {
-          await page.goto(`/?page=${section}&language=${language}`);
-          await page.locator('[data-testid^="specimen "]').first().waitFor();
-        };
         const judge = async () => {
           await complete();
           await page.evaluate(framesToPass, 40);
@@ -66,11 +62,13 @@ for (const [section, language] of pages)
           for (const barrier of await barriersOn(page)) faults.add(barrier);
         };
 
-        await open();
+        await page.goto(`/?page=${section}&language=${language}`);
+        await page.locator('[data-testid^="specimen "]').first().waitFor();
         if (!part) await judge();
         const openers = await page.locator('[data-testid^="open "]').count();
         for (let opener = part; opener < openers; opener += parts.length) {
-          if (opener !== part) await open();
+          await page.evaluate(() => dispatchEvent(new Event('begin')));
+          await page.evaluate(framesToPass, 2);
           await page.locator('[data-testid^="open "]').nth(opener).click();
           await judge();
           await page.evaluate(scrollToEnds);

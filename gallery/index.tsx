@@ -1,5 +1,5 @@
 import { registerRootComponent } from 'expo';
-import { lazy, Suspense, useEffect, useState, type ComponentType } from 'react';
+import { lazy, Suspense, useEffect, useReducer, useState, type ComponentType } from 'react';
 import { Pressable, ScrollView, StyleSheet, Text, View } from 'react-native';
 import { Provider } from 'react-redux';
 import { Surroundings } from '@/app/start/Surroundings';
@@ -10,11 +10,14 @@ import { updateLocaleCheck } from '@/base/texts/language';
 import { loadTexts } from '@/base/texts/rooms';
 import { loadFonts } from '@/base/theme/fonts';
 import { useTokenizedTheme } from '@/base/theme/tokenized';
+import { backButton } from '@/platform/backButton';
 import { launchScreen } from '@/platform/launchScreen';
 import { sections } from './sections';
 
 const store = startStore();
 startLanguages();
+// As the navigation does, before any window opens.
+backButton.on(() => false);
 
 // The address says what to show: ?page=Buttons&language=ar&country=SA
 const asked = new URLSearchParams(location.search);
@@ -57,6 +60,9 @@ async function prepareTexts() {
 
 function Gallery() {
   const [isReady, setIsReady] = useState(false);
+  const [times, begin] = useReducer((count: number) => count + 1, 0);
+  // The gallery's test begins the page anew, since reading all scripts again takes longest.
+  useEffect(() => window.addEventListener('begin', begin), []);
   useEffect(() => {
     // On a busy machine the fonts come later.
     void Promise.allSettled([loadFonts(language), prepareTexts()]).then(() => {
@@ -77,7 +83,7 @@ function Gallery() {
           <Choice names={Object.keys(pages)} chosen={page} field="page" />
         </View>
         <ScrollView contentContainerStyle={styles.page} testID="gallery">
-          <Suspense>{Page && <Page />}</Suspense>
+          <Suspense>{Page && <Page key={times} />}</Suspense>
         </ScrollView>
       </Surroundings>
     </Provider>

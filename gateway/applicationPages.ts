@@ -28,7 +28,7 @@ const contentTypes: Record<string, string> = {
 };
 const isWorthPacking = (type: string) => /^text|json|svg|ttf/.test(type);
 
-/** A build has its scripts compressed already. */
+/** A finished build has its texts compressed already. */
 const pack = async (place: string, encoding: Encoding) =>
   (encoding === 'br' && (await readFile(`${place}.br`).catch(() => undefined))) ||
   packers[encoding](await readFile(place));

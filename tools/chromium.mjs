@@ -2,12 +2,13 @@ import { existsSync } from 'node:fs';
 import { delimiter, join } from 'node:path';
 import { run } from './run.mjs';
 
+/** The first one has no window, and does the same with two thirds of the work. */
+const names = ['chromium-headless-shell', 'chromium', 'chromium-browser', 'google-chrome'];
+
 const find = () =>
   [
     process.env.CHROMIUM_PATH,
-    ...process.env.PATH.split(delimiter).flatMap(folder =>
-      ['chromium', 'chromium-browser', 'google-chrome'].map(name => join(folder, name)),
-    ),
+    ...names.flatMap(name => process.env.PATH.split(delimiter).map(folder => join(folder, name))),
   ].find(path => path && existsSync(path));
 
 /** The path of the machine's Chromium. If there is none, Debian's package is installed, where that is allowed. */
@@ -16,7 +17,7 @@ export async function chromium() {
   if (found) return found;
   if (process.getuid?.() === 0 && existsSync('/usr/bin/apt-get')) {
     console.log('Installing Chromium …');
-    await run('apt-get update && apt-get install -y --no-install-recommends chromium', { quiet: true });
+    await run(`apt-get update && apt-get install -y --no-install-recommends ${names[0]}`, { quiet: true });
   }
   const installed = find();
   if (installed) return installed;

@@ -40,18 +40,22 @@ const readScripts = folder =>
       .map(name => [address(name), readFileSync(join(folder, place, name), 'utf8')]),
   );
 
+/** What gets smaller when it is compressed. */
+const isText = name => /\.(html|m?js|css|json|svg|ttf)$/.test(name);
+
 /**
- * Minifies each script and adds a compressed copy. `keepsNames` keeps the names of functions, for tests that need them.
+ * Minifies each script and adds a compressed copy to each text. `keepsNames` leaves the scripts as they are, for tests
+ * that need the names of functions.
  */
-export async function finishScripts(folder, keepsNames) {
-  const scripts = readdirSync(join(folder, place))
-    .filter(name => name.endsWith('.js'))
-    .map(name => join(folder, place, name))
+export async function finishFiles(folder, keepsNames) {
+  const files = readdirSync(folder, { recursive: true })
+    .filter(isText)
+    .map(name => join(folder, name))
     .sort((a, b) => statSync(b).size - statSync(a).size);
   const work = async () => {
-    const worker = new Worker(new URL('packScript.mjs', import.meta.url));
-    for (let script = scripts.shift(); script; script = scripts.shift()) {
-      worker.postMessage({ script, keepsNames });
+    const worker = new Worker(new URL('packFile.mjs', import.meta.url));
+    for (let file = files.shift(); file; file = files.shift()) {
+      worker.postMessage({ file, keepsNames });
       await once(worker, 'message');
     }
     await worker.terminate();

@@ -13,7 +13,7 @@ import {
 import { delimiter, dirname, join, relative, resolve } from 'node:path';
 import { createInterface } from 'node:readline';
 import { withProgress } from './progress.mjs';
-import { finishScripts, startQuickly } from './quickStart.mjs';
+import { finishFiles, startQuickly } from './quickStart.mjs';
 import { writeTexts } from './texts.mjs';
 
 export const root = resolve(import.meta.dirname, '..');
@@ -126,7 +126,7 @@ const sources = [
   'package-lock.json',
   'public',
   'src',
-  'tools/packScript.mjs',
+  'tools/packFile.mjs',
   'tools/quickStart.mjs',
   'tools/scriptList.mjs',
   'tsconfig.json',
@@ -156,9 +156,9 @@ export const buildForBrowser = (
       });
       if (!ok) throw new Error(`The browser build failed.\n${output}`);
       if (isQuick) return;
-      tell('packing the scripts');
+      tell('packing the files');
       if (!env.PELLIO_ENTRY) startQuickly(join(root, folder));
-      await finishScripts(join(root, folder), keepsNames);
+      await finishFiles(join(root, folder), keepsNames);
     }),
   );
 

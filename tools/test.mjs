@@ -1,5 +1,5 @@
 // Runs all checks. `npm test -- lint unit` runs only these two.
-import { mkdirSync, writeFileSync } from 'node:fs';
+import { existsSync, mkdirSync, writeFileSync } from 'node:fs';
 import { join } from 'node:path';
 import { stripVTControlCharacters } from 'node:util';
 import { chromium } from './chromium.mjs';
@@ -16,33 +16,33 @@ async function build() {
 }
 
 /**
- * These begin while the bundles are made, which mostly use one core. What they have had translated serves all other tests.
+ * The workers translate each file for themselves, as long as nobody has done it before. So one of them begins with a test
+ * that opens most screens.
  */
-const EARLY = 'src/app/start/roads.test.tsx';
-let early;
-
 async function test() {
-  const hasPassed = (await early)?.ok;
-  return run('jest', { quiet: true, env: hasPassed ? { PASSED: EARLY } : {} });
+  if (!existsSync(join(root, 'node_modules/.cache/jest')))
+    await run('jest --maxWorkers=1 start/givenOutside', { quiet: true });
+  return run('jest', { quiet: true });
 }
 
+/** In the order in which they begin: those that take longest first, and journeys last, since they need the build. */
 const checks = {
-  types: command('tsc -p . && tsc -p tsconfig.web.json'),
-  format: command('oxfmt --check'),
-  lint: command('oxlint'),
-  // The second run leaves out tests and the gallery, to find code that only they use.
-  unused: command(
-    'knip --include files,dependencies,unlisted && knip --production --include files,exports,types,duplicates',
-  ),
-  // What is easily forgotten with a new text or request. `unit` has these tests, too.
-  lists: command('jest start/texts/catalogue start/data gateway/promises'),
-  unit: test,
   // As Xcode and Android Studio build them, but for the packing, which takes as long again.
   phones: command('expo export --platform android --platform ios --no-minify --output-dir .build/phones', {
     env: asTheyCome,
   }),
-  native: command('node tools/native.mjs'),
   browser: build,
+  types: command('tsc -p . && tsc -p tsconfig.web.json'),
+  // The second run leaves out tests and the gallery, to find code that only they use.
+  unused: command(
+    'knip --include files,dependencies,unlisted && knip --production --include files,exports,types,duplicates',
+  ),
+  native: command('node tools/native.mjs'),
+  lint: command('oxlint'),
+  format: command('oxfmt --check'),
+  // What is easily forgotten with a new text or request. `unit` has these tests, too.
+  lists: command('jest start/texts/catalogue start/data gateway/promises'),
+  unit: test,
   journeys: async () => {
     await build();
     const env = { CHROMIUM_PATH: await chromium() };
@@ -50,17 +50,8 @@ const checks = {
   },
 };
 
-/** Two bundles at a time take some 12 GB. */
-const isLarge = memory >= 16;
-
-/** The checks of a group run at the same time. Those that measure time have a group of their own. */
-const quick = ['types', 'format', 'lint', 'unused', 'native'];
-const groups = isLarge
-  ? [[...quick, 'browser'], ['lists', 'unit'], ['journeys']]
-  : [[...quick, 'phones'], ['browser'], ['lists', 'unit'], ['journeys']];
-
-/** It takes minutes on one core. It begins with the first group, and only the last one waits for it. */
-const beside = isLarge ? ['phones'] : [];
+/** How many GB each takes, if more than one. Journeys have time limits, and the machine for themselves. */
+const sizes = { phones: 5, browser: 6, types: 2, unit: 7, journeys: Infinity };
 
 /** Lines that distract from a failure: passed tests, and the stack inside of packages. */
 const isNoise = line => /^PASS |^\s+✓|^\s+at .*node_modules/.test(line);
@@ -86,6 +77,7 @@ function summaryOf(name, output) {
 const failed = [];
 
 async function check(name) {
+  console.log(`Checking ${name} …`);
   const start = Date.now();
   const { ok, output } = await checks[name]().catch(error => ({ ok: false, output: error.message }));
   console.log(`${ok ? '✓' : '✗'} ${name} (${((Date.now() - start) / 1000).toFixed(1)} s)`);
@@ -103,20 +95,20 @@ if (unknown.length) {
 
 const isWanted = name => (chosen.length ? chosen.includes(name) : name !== 'lists');
 
-function checkAll(names) {
-  const wanted = names.filter(isWanted);
-  if (wanted.length) console.log(`Checking ${wanted.join(', ')} …`);
-  return Promise.all(wanted.map(check));
-}
+/** Checks that are under way. The next one begins as soon as there is memory for it. */
+const underway = new Map();
+const hasRoomFor = name =>
+  !underway.size || [...underway.keys(), name].reduce((sum, each) => sum + (sizes[each] ?? 1), 1) <= memory;
 
 await install();
-const long = checkAll(beside);
-if (isLarge && isWanted('unit') && isWanted('browser'))
-  early = run(`jest --maxWorkers=1 ${EARLY}`, { quiet: true });
-for (const group of groups) {
-  if (group === groups.at(-1)) await long;
-  await checkAll(group);
+for (const name of Object.keys(checks).filter(isWanted)) {
+  while (!hasRoomFor(name)) await Promise.race(underway.values());
+  underway.set(
+    name,
+    check(name).then(() => underway.delete(name)),
+  );
 }
+await Promise.all(underway.values());
 console.log(
   failed.length ? `Failed: ${failed.join(', ')}. Again: npm test -- ${failed.join(' ')}` : 'All passed.',
 );

@@ -8,6 +8,7 @@ import { renderAutomationIDs } from '@/components/automation/ids';
 import { Graphic } from '@/components/images/Graphic';
 import { inOneBreath } from '@/components/visibility/inOneBreath';
 import { SensitiveView } from '@/platform/analytics/sessionRecording';
+import { DoctorPhoto } from '@/features/doctors/shared/DoctorPhoto';
 import { ChronicDiseaseProgramLabel } from '@/features/health/shared/ChronicDiseaseProgramLabel';
 import type { Meeting } from './readAppointment';
 
@@ -27,11 +28,7 @@ export function DoctorDetails({ booking, shouldShowPatientName, shouldShowAddres
   return (
     <View style={styles.row}>
       <View>
-        <Graphic
-          source={doctor.picture || DoctorImages.DOCTOR_PLACEHOLDER}
-          style={styles.photo}
-          {...renderAutomationIDs(ids.DOCTOR_IMAGE)}
-        />
+        <DoctorPhoto source={doctor.picture} size={48} id={ids.DOCTOR_IMAGE} />
         <Graphic
           source={isOnline ? DoctorImages.VIDEO_CONSULT : DoctorImages.IN_PERSON_CONSULT}
           style={styles.kind}
@@ -83,7 +80,6 @@ export function DoctorDetails({ booking, shouldShowPatientName, shouldShowAddres
 const Styles = ({ surface, text, typography }: TokenizedTheme) =>
   StyleSheet.create({
     row: { flexDirection: 'row', gap: 12 },
-    photo: { width: 48, height: 48, borderRadius: 24, overflow: 'hidden' },
     kind: {
       position: 'absolute',
       end: -4,

@@ -16,6 +16,7 @@ import { doctors as requests, getMyDoctorList, type OwnDoctor } from '@/features
 import { SensitiveView } from '@/platform/analytics/sessionRecording';
 import { useReadAside } from '@/server/network/useReadAside';
 import { ask } from '@/server/network/wrapper';
+import { DoctorPhoto } from '@/features/doctors/shared/DoctorPhoto';
 import type { BlockProps } from '../logic/components';
 import { BlockFrame } from './BlockFrame';
 
@@ -87,15 +88,7 @@ export function MyDoctors({ data }: BlockProps) {
           renderItem={({ item }) => (
             <Press onPress={() => open(item)} heldOpacity={0.6} style={styles.card}>
               <View>
-                <View style={styles.photo}>
-                  <Graphic source={DoctorImages.DOCTOR_PLACEHOLDER} style={styles.picture} />
-                  <Graphic
-                    source={item.doctorImageUrlMobile}
-                    resizeMode="cover"
-                    style={[styles.picture, StyleSheet.absoluteFill]}
-                    {...renderAutomationIDs(DOCTOR_PROFILE_IMAGE)}
-                  />
-                </View>
+                <DoctorPhoto source={item.doctorImageUrlMobile} size={72} id={DOCTOR_PROFILE_IMAGE} />
                 <Graphic source={getDoctorImage(item.visitType)} style={styles.badge} />
               </View>
               <Text numberOfLines={1} style={styles.name} {...renderAutomationIDs(DOCTOR_NAME)}>
@@ -112,18 +105,10 @@ export function MyDoctors({ data }: BlockProps) {
   );
 }
 
-const Styles = ({ colors, text, typography }: TokenizedTheme) =>
+const Styles = ({ text, typography }: TokenizedTheme) =>
   StyleSheet.create({
     row: { gap: 12, paddingHorizontal: 16 },
     card: { width: 100, alignItems: 'center', gap: 4 },
-    photo: {
-      width: 72,
-      height: 72,
-      borderRadius: 36,
-      overflow: 'hidden',
-      backgroundColor: colors.primary_100,
-    },
-    picture: { width: 72, height: 72 },
     badge: { position: 'absolute', end: -2, bottom: -2, width: 24, height: 24 },
     name: { ...typography.content_bold, marginTop: 4, textAlign: 'center', color: text.text_heading },
     speciality: { ...typography.footer_medium, textAlign: 'center', color: text.text_body },

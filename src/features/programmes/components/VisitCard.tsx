@@ -2,11 +2,10 @@ import { useNavigation } from '@react-navigation/native';
 import { StyleSheet, Text, View } from 'react-native';
 import { RECORD_TYPE } from '@/base/constants/records';
 import { isRoute } from '@/base/navigation/ref';
-import { DoctorImages } from '@/base/pictures/doctorImages';
 import { getLocalizedText, useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { Press } from '@/components/buttons/Press';
-import { Graphic } from '@/components/images/Graphic';
+import { DoctorPhoto } from '@/features/doctors/shared/DoctorPhoto';
 import type { ProgrammeVisit } from '../data/programme';
 
 const VIDEO = 'Video Consultation';
@@ -58,14 +57,7 @@ export function VisitCard({ visit, time }: { visit: ProgrammeVisit; time: string
   return (
     <View style={styles.card}>
       <Press disabled={!id} onPress={openVisit} heldOpacity={0.6} style={styles.visit}>
-        <View style={styles.photo}>
-          <Graphic source={DoctorImages.DOCTOR_PLACEHOLDER} style={styles.picture} />
-          <Graphic
-            source={doctorImageMobile}
-            resizeMode="cover"
-            style={[styles.picture, StyleSheet.absoluteFill]}
-          />
-        </View>
+        <DoctorPhoto source={doctorImageMobile} size={48} />
         <View style={styles.texts}>
           <Text style={styles.name}>{doctorName}</Text>
           <Text style={styles.speciality}>{speciality}</Text>
@@ -85,12 +77,10 @@ export function VisitCard({ visit, time }: { visit: ProgrammeVisit; time: string
   );
 }
 
-const Styles = ({ border, colors, text, typography }: TokenizedTheme) =>
+const Styles = ({ border, text, typography }: TokenizedTheme) =>
   StyleSheet.create({
     card: { gap: 4, paddingVertical: 12, borderTopWidth: 1, borderTopColor: border.border_default },
     visit: { flexDirection: 'row', alignItems: 'center', gap: 12, minHeight: 48 },
-    photo: { overflow: 'hidden', borderRadius: 24, backgroundColor: colors.primary_100 },
-    picture: { width: 48, height: 48 },
     texts: { flex: 1, gap: 2 },
     name: { ...typography.subhead_bold, color: text.text_heading },
     speciality: { ...typography.content_regular, color: text.text_body },

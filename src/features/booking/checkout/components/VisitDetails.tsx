@@ -2,10 +2,10 @@ import { StyleSheet, Text, View } from 'react-native';
 import { DATE_FORMATTER } from '@/base/constants/app';
 import { getLocalizedTimeWithMeridiem } from '@/base/helpers/dates';
 import { dayjs, inUserLanguage } from '@/base/helpers/datesLibrary';
+import { DoctorPhoto } from '@/features/doctors/shared/DoctorPhoto';
 import { useWayToClinic, type Clinic } from '@/features/doctors/shared/useWayToClinic';
 import { convertToGST, renderDay } from '@/base/helpers/marketTime';
 import { AppointmentIcons } from '@/base/pictures/appointmentIcons';
-import { DoctorImages } from '@/base/pictures/doctorImages';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { AutomationIds } from '@/components/automation/automationIds';
@@ -88,10 +88,7 @@ export function VisitDetails({ doctor, start, isVideo, clinic, page = 'checkout'
   return (
     <>
       <View style={styles.line} {...renderAutomationIDs(ids.DOCTOR_DETAIL_VIEW)}>
-        <View style={styles.photo} {...renderAutomationIDs(marks.photo)}>
-          <Graphic source={DoctorImages.DOCTOR_PLACEHOLDER} style={StyleSheet.absoluteFill} />
-          <Graphic source={doctor.picture} resizeMode="cover" style={StyleSheet.absoluteFill} />
-        </View>
+        <DoctorPhoto source={doctor.picture} size={56} id={marks.photo} />
         <View style={styles.texts}>
           <Text style={styles.name} {...renderAutomationIDs(marks.doctor)}>
             {doctor.name}
@@ -153,7 +150,6 @@ export function VisitDetails({ doctor, start, isVideo, clinic, page = 'checkout'
 const Styles = ({ border, text, typography }: TokenizedTheme) =>
   StyleSheet.create({
     line: { flexDirection: 'row', alignItems: 'center', gap: 12 },
-    photo: { width: 56, height: 56, borderRadius: 28, overflow: 'hidden' },
     texts: { flex: 1 },
     name: { ...typography.subhead_bold, color: text.text_heading },
     text: { ...typography.content_regular, color: text.text_body },

@@ -1,12 +1,11 @@
 import { StyleSheet, Text, View } from 'react-native';
 import { AutomationIds } from '@/components/automation/automationIds';
 import { renderAutomationIDs } from '@/components/automation/ids';
-import { Graphic } from '@/components/images/Graphic';
-import { DoctorImages } from '@/base/pictures/doctorImages';
 import { isRTL } from '@/base/texts/language';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import type { DoctorItem } from '../../data/types';
+import { DoctorPhoto } from '../DoctorPhoto';
 import { MarkedText } from './MarkedText';
 import { Tenure } from './Tenure';
 import { TenureLabel } from './TenureLabel';
@@ -28,15 +27,7 @@ export function DoctorInfo({ doctor, words = [], explainsTenure }: Props) {
   const spoken = isRTL() && displayLanguages?.length ? displayLanguages : languages;
   return (
     <View style={styles.row} {...renderAutomationIDs(ids.DOCTOR_DETAIL_VIEW)}>
-      <View style={styles.photo}>
-        <Graphic source={DoctorImages.DOCTOR_PLACEHOLDER} style={styles.picture} />
-        <Graphic
-          source={doctor.imageUrl}
-          resizeMode="cover"
-          style={[styles.picture, StyleSheet.absoluteFill]}
-          {...renderAutomationIDs(ids.DOCTOR_PROFILE_IMAGE)}
-        />
-      </View>
+      <DoctorPhoto source={doctor.imageUrl} size={64} id={ids.DOCTOR_PROFILE_IMAGE} />
       <View style={styles.texts}>
         {!!doctor.doctorTenureLabel &&
           (explainsTenure ? (
@@ -68,17 +59,9 @@ export function DoctorInfo({ doctor, words = [], explainsTenure }: Props) {
   );
 }
 
-const Styles = ({ colors, text, typography }: TokenizedTheme) =>
+const Styles = ({ text, typography }: TokenizedTheme) =>
   StyleSheet.create({
     row: { flexDirection: 'row', gap: 12 },
-    photo: {
-      width: 64,
-      height: 64,
-      borderRadius: 32,
-      overflow: 'hidden',
-      backgroundColor: colors.primary_100,
-    },
-    picture: { width: 64, height: 64 },
     texts: { flex: 1, gap: 2 },
     name: { ...typography.subhead_bold, color: text.text_heading },
     speciality: { ...typography.content_regular, color: text.text_heading },

@@ -1,7 +1,6 @@
 import { useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { dateFormatToDMMMYYYY } from '@/base/helpers/dates';
-import { DoctorImages } from '@/base/pictures/doctorImages';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { Press } from '@/components/buttons/Press';
@@ -9,6 +8,7 @@ import { Graphic } from '@/components/images/Graphic';
 import { Tag } from '@/components/status/Tag';
 import { inOneBreath } from '@/components/visibility/inOneBreath';
 import { SensitiveView } from '@/platform/analytics/sessionRecording';
+import { DoctorPhoto } from '@/features/doctors/shared/DoctorPhoto';
 import type { MedicalRecord } from '../../data/records';
 import { ChronicDiseaseProgramLabel } from '../../shared/ChronicDiseaseProgramLabel';
 import { fittingNames } from '../logic/fittingNames';
@@ -52,14 +52,7 @@ export function MyRecordCardRevamped({ record, onPress }: { record: MedicalRecor
           {record.isCDP && <ChronicDiseaseProgramLabel />}
           {doctorDetails && (
             <View style={styles.doctor}>
-              <View style={styles.photo}>
-                <Graphic source={DoctorImages.DOCTOR_PLACEHOLDER} style={styles.face} />
-                <Graphic
-                  source={doctorDetails.doctorImage}
-                  resizeMode="cover"
-                  style={[styles.face, StyleSheet.absoluteFill]}
-                />
-              </View>
+              <DoctorPhoto source={doctorDetails.doctorImage} size={50} />
               <View style={styles.texts}>
                 <Text style={styles.name}>{doctorDetails.doctorName}</Text>
                 <Text style={styles.small}>{doctorDetails.specialization}</Text>
@@ -106,7 +99,5 @@ const Styles = (
     names: { ...typography.content_semibold, color: text.text_heading },
     small: { ...typography.content_regular, color: text.text_body },
     doctor: { flexDirection: 'row', alignItems: 'center', gap: 12, marginTop: 4 },
-    photo: { overflow: 'hidden', borderRadius: 25, backgroundColor: colors.primary_100 },
-    face: { width: 50, height: 50 },
     name: { ...typography.content_bold, color: text.text_heading },
   });

@@ -1,4 +1,4 @@
-// Minifies and compresses the scripts of a build. A whole script gets smaller than its modules would one by one.
+// Minifies the scripts of a build, and compresses all its texts. A whole script gets smaller than its modules would one by one.
 import { readFileSync, writeFileSync } from 'node:fs';
 import { parentPort } from 'node:worker_threads';
 import { brotliCompressSync } from 'node:zlib';
@@ -18,12 +18,12 @@ const settings = {
   output: { ascii_only: true, quote_style: 3, wrap_iife: true },
 };
 
-parentPort.on('message', async ({ script, keepsNames }) => {
-  const code = readFileSync(script, 'utf8');
-  const small = keepsNames ? code : (await minify(code, settings)).code.replace(RENAMING, '');
-  const finished = COMPILE_ALL + small;
-  writeFileSync(script, finished);
+const finished = async script => COMPILE_ALL + (await minify(script, settings)).code.replace(RENAMING, '');
+
+parentPort.on('message', async ({ file, keepsNames }) => {
+  const isScript = file.endsWith('.js') && !keepsNames;
+  if (isScript) writeFileSync(file, await finished(readFileSync(file, 'utf8')));
   // Compressed here, since it takes too long to do for each request.
-  writeFileSync(`${script}.br`, brotliCompressSync(finished));
+  writeFileSync(`${file}.br`, brotliCompressSync(readFileSync(file)));
   parentPort.postMessage('done');
 });
