@@ -9,7 +9,10 @@ const [sources, [translator, options]] = Object.entries(preset.transform).find((
   pattern.includes('[jt]sx'),
 );
 // Tests run the code that people get: the compiler keeps what a component has computed.
-const translate = [translator, { ...options, caller: { ...options.caller, supportsReactCompiler: true } }];
+const translate = [
+  translator,
+  { ...options, caller: { ...options.caller, supportsReactCompiler: true, engine: 'hermes' } },
+];
 
 module.exports = {
   ...preset,

@@ -133,7 +133,7 @@ const sources = [
 ];
 
 /** Without removing unused code, which takes longest. */
-export const asTheyCome = { EXPO_UNSTABLE_METRO_OPTIMIZE_GRAPH: '0', EXPO_UNSTABLE_TREE_SHAKING: '0' };
+const asTheyCome = { EXPO_UNSTABLE_METRO_OPTIMIZE_GRAPH: '0', EXPO_UNSTABLE_TREE_SHAKING: '0' };
 
 /**
  * Builds the application for the browser, with the gateway at the same address. `isQuick` skips minifying, which takes
@@ -175,4 +175,12 @@ export const buildGallery = () =>
     env: { PELLIO_ENTRY: 'gallery/index.tsx' },
     // The gallery's test finds components by their names.
     keepsNames: true,
+  });
+
+/** As Xcode and Android Studio build it, but for the packing, which takes as long again. */
+export const buildForPhones = () =>
+  unlessDone('phones', sources, '.build/phones/metadata.json', async () => {
+    const command = 'expo export --platform android --platform ios --no-minify --output-dir .build/phones';
+    const { ok, output } = await run(command, { quiet: true, env: asTheyCome });
+    if (!ok) throw new Error(output);
   });

@@ -4,16 +4,17 @@ import { join } from 'node:path';
 import { stripVTControlCharacters } from 'node:util';
 import { chromium } from './chromium.mjs';
 import { memory, workersOf } from './machine.mjs';
-import { asTheyCome, buildForBrowser, buildGallery, install, root, run } from './run.mjs';
+import { buildForBrowser, buildForPhones, buildGallery, install, root, run } from './run.mjs';
 
-const command = (text, options) => () => run(text, { quiet: true, ...options });
+const command = text => () => run(text, { quiet: true });
 
-/** Builds what the journeys in the browser test. A finished build is used again. */
-async function build() {
-  await buildForBrowser();
-  await buildGallery();
-  return { ok: true, output: '' };
-}
+/** A finished build is used again. */
+const built =
+  (...builds) =>
+  async () => {
+    for (const build of builds) await build();
+    return { ok: true, output: '' };
+  };
 
 /**
  * The workers translate each file for themselves, as long as nobody has done it before. So one of them begins with a test
@@ -27,11 +28,8 @@ async function test() {
 
 /** In the order in which they begin: those that take longest first, and journeys last, since they need the build. */
 const checks = {
-  // As Xcode and Android Studio build them, but for the packing, which takes as long again.
-  phones: command('expo export --platform android --platform ios --no-minify --output-dir .build/phones', {
-    env: asTheyCome,
-  }),
-  browser: build,
+  phones: built(buildForPhones),
+  browser: built(buildForBrowser, buildGallery),
   types: command('tsc -p . && tsc -p tsconfig.web.json'),
   // The second run leaves out tests and the gallery, to find code that only they use.
   unused: command(
@@ -44,7 +42,7 @@ const checks = {
   lists: command('jest start/texts/catalogue start/data gateway/promises'),
   unit: test,
   journeys: async () => {
-    await build();
+    await checks.browser();
     const env = { CHROMIUM_PATH: await chromium() };
     return run(`playwright test --workers=${workersOf(0.8)}`, { quiet: true, env });
   },
