@@ -49,5 +49,5 @@ module.exports = {
   testPathIgnorePatterns: ['/node_modules/', '/e2e/', '/dist/', '/.build/'],
   // A worker that has drawn much begins anew, which takes time.
   workerIdleMemoryLimit: memory < 16 ? '700MB' : '1500MB',
-  maxWorkers: Math.min(workersOf(0.9), Math.max(1, availableParallelism() - 1)),
+  maxWorkers: Math.min(workersOf(1.3), Math.max(1, availableParallelism() - 1)),
 };
