@@ -81,6 +81,12 @@ export async function lookAroundInArabic(page: Page) {
   await page.getByRole('tab').first().waitFor();
 }
 
+/** In a row of questions. A press right behind the one that has turned the page isn't taken. */
+export async function pressOnNextPage(page: Page, name: string) {
+  await page.waitForTimeout(500);
+  await page.getByRole('button', { name }).click();
+}
+
 export async function openSettings(page: Page) {
   await page.getByRole('tab', { name: 'Account' }).click();
   await page.getByRole('button', { name: 'Settings' }).click();

@@ -1,5 +1,5 @@
 import { expect } from '@playwright/test';
-import { enter, test } from './application';
+import { enter, pressOnNextPage, test } from './application';
 
 test('somebody begins a health profile, and sees how a reading changes it', async ({ page, gateway }) => {
   await enter(page, gateway, '501230000');
@@ -8,11 +8,7 @@ test('somebody begins a health profile, and sees how a reading changes it', asyn
   await page.getByRole('button', { name: 'OK', exact: true }).click();
   await page.getByRole('button', { name: /^Begin your health profile/ }).click();
 
-  // A press right behind the one that has turned the page isn't taken.
-  const next = async (name = 'Next') => {
-    await page.waitForTimeout(500);
-    await page.getByRole('button', { name }).click();
-  };
+  const next = (name = 'Next') => pressOnNextPage(page, name);
   await page.getByLabel('Height').fill('170');
   await next();
   await page.getByLabel('Weight').fill('64');

@@ -1,5 +1,5 @@
 import { expect } from '@playwright/test';
-import { enter, test } from './application';
+import { enter, pressOnNextPage, test } from './application';
 import { open } from './everyScreen';
 
 // The browser has a camera and a microphone that stand in for real ones.
@@ -79,12 +79,9 @@ test('whoever waits tells the doctor what is still open, and isn’t asked again
   await page.getByRole('radio', { name: 'Don’t know' }).click();
   await page.getByRole('button', { name: 'Next' }).click();
   await page.getByRole('checkbox', { name: 'Asthma' }).click();
-  // A press right behind the one that has turned the page isn't taken.
-  await page.waitForTimeout(500);
-  await page.getByRole('button', { name: 'Next' }).click();
+  await pressOnNextPage(page, 'Next');
   await page.getByRole('switch', { name: 'I have no allergies' }).click();
-  await page.waitForTimeout(500);
-  await page.getByRole('button', { name: 'Submit' }).click();
+  await pressOnNextPage(page, 'Submit');
   await expect(website.getByRole('button', { name: 'Let the doctor call' })).toBeVisible();
   await expect(offer).toBeHidden();
 });

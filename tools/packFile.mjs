@@ -1,4 +1,4 @@
-// Minifies the scripts of a build, and compresses all its texts. A whole script gets smaller than its modules would one by one.
+// Minifies the scripts of a build, and compresses all its texts. A whole script gets smaller than its modules would.
 import { readFileSync, writeFileSync } from 'node:fs';
 import { parentPort } from 'node:worker_threads';
 import { brotliCompressSync } from 'node:zlib';
