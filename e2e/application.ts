@@ -23,6 +23,16 @@ export async function goOn(context: BrowserContext, clock: Fixtures['clock'], mi
   await context.addInitScript(setAhead, ms);
 }
 
+/** Journeys press faster than anybody can. So each press says that it came a second after the one before. */
+function pressSlowly() {
+  let last = 0;
+  const slow = (event: MouseEvent) => {
+    last = Math.max(event.timeStamp, last + 1000);
+    Object.defineProperty(event, 'timeStamp', { value: last });
+  };
+  window.addEventListener('click', slow, true);
+}
+
 /** Each journey has a gateway of its own, with the browser build in front of it. */
 export const test = base.extend<Fixtures>({
   build: ['dist', { option: true }],
@@ -30,6 +40,7 @@ export const test = base.extend<Fixtures>({
   clock: async ({ begin }, use) => use({ ahead: begin - Date.now() }),
   context: async ({ context, clock }, use) => {
     await context.addInitScript(setAhead, clock.ahead);
+    await context.addInitScript(pressSlowly);
     await use(context);
   },
   gateway: async ({ build, clock }, use) => {
@@ -83,7 +94,7 @@ export async function lookAroundInArabic(page: Page) {
 
 /** In a row of questions. A press right behind the one that has turned the page isn't taken. */
 export async function pressOnNextPage(page: Page, name: string) {
-  await page.waitForTimeout(500);
+  await page.waitForTimeout(800);
   await page.getByRole('button', { name }).click();
 }
 

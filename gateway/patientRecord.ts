@@ -8,6 +8,9 @@ import {
   type ExtensionUrl,
   type ValueOf,
 } from '../src/base/helpers/fhir.ts';
+import { stateWith } from './seed/cities.ts';
+
+type DocumentKind = 'emiratesId' | 'nationalId' | 'iqamaId';
 
 export interface Person {
   first: string;
@@ -18,10 +21,12 @@ export interface Person {
   /** Two letters. */
   nationality: string;
   city?: string;
+  /** The hospital doesn't know in which state or region the city lies. */
+  lacksState?: boolean;
   area?: string;
   /** Its name in English. */
   country?: string;
-  emiratesId?: string;
+  document?: { kind: DocumentKind; number: string };
   /** The last day of the document, as in "2031-06-30". */
   validUntil?: string;
   /** To the account holder, for a family member. */
@@ -74,8 +79,6 @@ export function withoutPhotos(patient: Patient) {
   return slim;
 }
 
-type DocumentKind = 'emiratesId' | 'nationalId' | 'iqamaId';
-
 export function setDocument(patient: Patient, kind: DocumentKind, value: string, end = '2031-06-30') {
   setExtension(patient, 'visaStatus', kind === 'emiratesId' ? 'Residence' : kind);
   setExtension(patient, 'documentList', [toExtension(kind, [toExtension('id', { value, period: { end } })])]);
@@ -95,7 +98,11 @@ export function patientRecord(id: string, person: Person, mobile: string, email:
     gender: person.gender,
     birthDate: person.born,
   };
-  if (complete) patient.address = [{ text: person.area, city: person.city, country: person.country }];
+  if (person.city) {
+    const { area, city, country, lacksState } = person;
+    const state = lacksState ? undefined : stateWith(city);
+    patient.address = [{ text: area, city, ...(state && { state }), country }];
+  }
   patient.extension = toExtensions({
     status: complete ? USER_PROFILE_STATUS.VERIFIED : USER_PROFILE_STATUS.INCOMPLETE_PROFILE,
     isPrimary: !person.relation,
@@ -106,6 +113,7 @@ export function patientRecord(id: string, person: Person, mobile: string, email:
     nationality: { code: person.nationality },
     relationShip: person.relation,
   });
-  if (person.emiratesId) setDocument(patient, 'emiratesId', person.emiratesId, person.validUntil);
+  const { document, validUntil } = person;
+  if (document) setDocument(patient, document.kind, document.number, validUntil);
   return patient;
 }

@@ -20,6 +20,8 @@ type Member = [first: string, Gender, born: string, relation: string, validUntil
 export interface Household {
   holder: Holder;
   family?: Member[];
+  /** What the hospital doesn't know of them, as of some real patients. */
+  lacks?: 'document' | 'state';
 }
 
 /** What the login service knows of a person. */

@@ -19,7 +19,8 @@ export interface Slot {
 
 const MINUTE = 60_000;
 const LENGTH = 20;
-const hoursAhead = { AE: 4, SA: 3 } as const;
+/** By how many hours each market is ahead of UTC. */
+export const hoursAhead = { AE: 4, SA: 3 } as const;
 /** The weekly days off, where 0 is Sunday. */
 const freeDays = { AE: [0], SA: [5] } as const;
 
@@ -28,6 +29,9 @@ const dayFormat = (time: number) => new Date(time).toISOString().slice(0, 10);
 /** The market's calendar day, as "YYYY-MM-DD". */
 export const dayIn = (country: Clinic['country'], time: number) =>
   dayFormat(time + hoursAhead[country] * 60 * MINUTE);
+
+/** The market's offset, as in "+04:00". */
+export const offsetOf = (country: Clinic['country']) => `+0${hoursAhead[country]}:00`;
 
 const addDays = (day: string, count: number) => dayFormat(Date.parse(day) + count * 24 * 60 * MINUTE);
 
@@ -64,7 +68,7 @@ function toSlot(
   day: string,
   minutes: number,
 ): Slot {
-  const offset = `+0${hoursAhead[clinic.country]}:00`;
+  const offset = offsetOf(clinic.country);
   const at = (minute: number) =>
     `${day}T${String(Math.floor(minute / 60)).padStart(2, '0')}:${String(minute % 60).padStart(2, '0')}:00${offset}`;
   const id = idOf(doctor, clinic, mode, day, minutes);

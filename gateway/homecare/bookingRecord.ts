@@ -1,10 +1,11 @@
 import { currentPayment, isPaid, paymentsFor } from '../bookings/payments.ts';
+import { hoursAhead, offsetOf } from '../doctors/slots.ts';
 import type { Call } from '../doors.ts';
 import { careStaff } from '../seed/homecare/staff.ts';
 import { sessionsOf, statusOf, statusOfVisit } from './bookings.ts';
 import { isPackage, serviceOf } from './catalogue.ts';
 import type { CareBooking, CareVisit } from './records.ts';
-import { hoursOf, offsets, spanOf, type Period } from './slots.ts';
+import { hoursOf, spanOf, type Period } from './slots.ts';
 
 const HOUR = 60 * 60_000;
 
@@ -13,8 +14,7 @@ const KNOWN_AHEAD = 48 * HOUR;
 
 /** A moment as the market writes it, with its offset. */
 const momentIn = (country: CareBooking['country'], time: number) =>
-  new Date(time + parseInt(offsets[country].slice(1), 10) * HOUR).toISOString().slice(0, 19) +
-  offsets[country];
+  new Date(time + hoursAhead[country] * HOUR).toISOString().slice(0, 19) + offsetOf(country);
 
 export function paymentStatusOf({ state, now }: Call, booking: CareBooking) {
   const { id, reference, isCancelled } = booking;

@@ -1,4 +1,4 @@
-import { dayIn, daysBetween, numberOf } from '../doctors/slots.ts';
+import { dayIn, daysBetween, numberOf, offsetOf } from '../doctors/slots.ts';
 import type { VisitorCall } from '../doors.ts';
 import type { HomecareService } from '../seed/homecare/services.ts';
 import { innerServices, isPackage } from './catalogue.ts';
@@ -17,8 +17,6 @@ export const periods = { MORNING: [6, 11], AFTERNOON: [12, 16], EVENING: [17, 23
 export type Period = keyof typeof periods;
 export const isPeriod = (name: unknown): name is Period => Object.hasOwn(periods, String(name));
 
-export const offsets = { AE: '+04:00', SA: '+03:00' } as const;
-
 const clock = (hour: number) => `${String(hour).padStart(2, '0')}:00`;
 
 /** The hours of a part of a day, as one reads them. */
@@ -27,7 +25,7 @@ export const hoursOf = (period: Period) => periods[period].map(clock).join(' –
 /** When a part of a day begins and ends. */
 export function spanOf(country: Place['country'], date: string, period: string) {
   const [from, to] = periods[period as Period];
-  const at = (hour: number) => Date.parse(`${date}T${clock(hour)}:00${offsets[country]}`);
+  const at = (hour: number) => Date.parse(`${date}T${clock(hour)}:00${offsetOf(country)}`);
   return { start: at(from), end: at(to) };
 }
 

@@ -1,3 +1,4 @@
+import { hoursAhead } from '../doctors/slots.ts';
 import type { VisitorCall } from '../doors.ts';
 import type { DeliveryKind } from '../records.ts';
 import type { Words } from '../refusals.ts';
@@ -15,7 +16,7 @@ type Market = Pick<VisitorCall, 'country'>;
 
 /** The midnight before this moment, by the market's clocks. */
 function dayOf({ country }: Market, time: number) {
-  const ahead = (country === 'SA' ? 3 : 4) * HOUR;
+  const ahead = hoursAhead[country] * HOUR;
   return Math.floor((time + ahead) / DAY) * DAY - ahead;
 }
 

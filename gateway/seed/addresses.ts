@@ -8,9 +8,9 @@ type Home = [district: string, type: string, building: string, flat: string, nam
 const homes: Record<string, Home[]> = {
   '9715010000000': [
     ['al-reem', 'Home', 'Marina Heights 2', '1704', 'Mariam Al Mazrouei'],
-    ['al-bateen', 'Parents', 'Villa 12', '', 'Ahmed Al Mazrouei'],
+    ['al-bateen', 'Parents', 'Villa 12', '1', 'Ahmed Al Mazrouei'],
   ],
-  '9715010000020': [['jumeirah', 'Home', 'Villa 48', '', 'Omar Haddad']],
+  '9715010000020': [['jumeirah', 'Home', 'Villa 48', '1', 'Omar Haddad']],
   '9715010000030': [['jumeirah', 'Home', 'Palm Court 3', '21', 'Priya Nair']],
   '9715010000070': [
     ['downtown-dubai', 'Home', 'Boulevard Point', '2301', 'Khalid Al Marri'],
@@ -18,14 +18,14 @@ const homes: Record<string, Home[]> = {
   ],
   '9715010000400': [
     ['al-majaz', 'Home', 'Corniche Tower', '905', 'Hamad Al Zaabi'],
-    ['jumeirah', 'Parents', 'Villa 9', '', 'Salma Al Zaabi'],
+    ['jumeirah', 'Parents', 'Villa 9', '1', 'Salma Al Zaabi'],
   ],
   '9715010000100': [['al-khalidiyah', 'Home', 'Khalidiyah Palace 1', '602', 'Salem Al Ketbi']],
   '9665510000000': [
     ['al-olaya', 'Home', 'Olaya Towers', '12', 'Abdullah Al Qahtani'],
     ['al-yasmin', 'Office', 'Yasmin Plaza', '4', 'Abdullah Al Qahtani'],
   ],
-  '9665510000100': [['al-yasmin', 'Home', 'Villa 21', '', 'Mona Al Shammari']],
+  '9665510000100': [['al-yasmin', 'Home', 'Villa 21', '1', 'Mona Al Shammari']],
 };
 
 /** An address as the application would have saved it in English. */

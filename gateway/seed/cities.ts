@@ -37,6 +37,15 @@ export const statesOf = (country: string) =>
     return { stateCode, en, ar };
   });
 
+/** The English name of the state or region in which a city lies. */
+export function stateWith(city: string) {
+  const [state] =
+    Object.values(known)
+      .flatMap(states => Object.entries(states))
+      .find(([, cities]) => cities.some(entry => parts(entry)[1] === city)) ?? [];
+  return state && parts(state)[1];
+}
+
 /** Of a whole country, or of one state in it. */
 export const citiesOf = (country: string, state?: string) =>
   Object.entries(known[country] ?? {})

@@ -1,5 +1,5 @@
 import { USER_PROFILE_STATUS } from '../../src/base/constants/profiles.ts';
-import { patientRecord, setDocument, setExtension } from '../patientRecord.ts';
+import { patientRecord, setExtension } from '../patientRecord.ts';
 import type { Patients } from '../records.ts';
 
 const documents = {
@@ -25,10 +25,10 @@ export function hospitalRecords(): Patients {
         born: '1990-01-01',
         nationality: isEmirati ? 'AE' : 'SA',
         city: isEmirati ? 'Dubai' : 'Riyadh',
+        document: { kind, number: documents[kind](last) },
       } as const;
       const mobile = isEmirati ? '+971-509876543' : '+966-559876543';
       const patient = patientRecord(id, person, mobile, 'layla@example.com');
-      setDocument(patient, kind, documents[kind](last));
       if (last === 2) setExtension(patient, 'status', USER_PROFILE_STATUS.UNDER_REVIEW);
       records[id] = patient;
     }

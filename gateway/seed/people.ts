@@ -24,6 +24,7 @@ const emirates: Market = {
   4: { holder: ['Daniel', 'Reyes', 'male', '1990-01-30', 'PH', 'Sharjah', 'Al Majaz'] },
   6: { holder: ['Fatima', 'Al Suwaidi', 'female', '1990-01-01', 'AE', 'Al Ain', 'Al Jimi'] },
   7: {
+    lacks: 'state',
     holder: ['Khalid', 'Al Marri', 'male', '1979-05-08', 'AE', 'Dubai', 'Nad Al Sheba'],
     family: [
       ['Noura', 'female', '1982-12-25', 'Wife', '2024-03-31'],
@@ -43,6 +44,7 @@ const saudiArabia: Market = {
   4: { holder: ['Aisha', 'Khan', 'female', '1994-04-03', 'PK', 'Riyadh', 'Al Malaz'] },
   6: { holder: ['Sara', 'Al Otaibi', 'female', '1990-01-01', 'SA', 'Riyadh', 'Al Nakheel'] },
   7: {
+    lacks: 'document',
     holder: ['Fahad', 'Al Dossari', 'male', '1976-07-12', 'SA', 'Khobar', 'Al Ulaya'],
     family: [
       ['Hind', 'female', '1980-03-23', 'Wife'],
@@ -86,15 +88,25 @@ export function providerIdentity(mobile: string) {
   return { first, last, gender, born, nationality, email };
 }
 
+/** The document of each member of a household, by the rules of its country. */
+function documentFor(mobile: string, { born, nationality }: Person, index: number): Person['document'] {
+  const number = digitsOf(mobile).slice(-7);
+  if (mobile.startsWith('+971'))
+    return { kind: 'emiratesId', number: `784-${born.slice(0, 4)}-${number}-${index}` };
+  return nationality === 'SA'
+    ? { kind: 'nationalId', number: `11${number}${index}` }
+    : { kind: 'iqamaId', number: `21${number}${index}` };
+}
+
 /** An account for any number, in the manner of its last digit, with the profiles of the household. */
 export function accountFor(mobile: string) {
   const number = digitsOf(mobile);
   const digit = lastDigit(mobile);
-  const { holder, family = [] } = householdOf(mobile);
+  const { holder, family = [], lacks } = householdOf(mobile);
   const [first, last, gender, born, nationality, city, area] = holder;
   // The hospitals of Saudi Arabia don't ask for the country.
   const country = mobile.startsWith('+971') ? 'United Arab Emirates' : undefined;
-  const home = { last, nationality, city, area, country };
+  const home = { last, nationality, city, area, country, lacksState: lacks === 'state' };
   const persons: Person[] = [
     { first, gender, born, ...home },
     ...family.map(([name, sex, birthday, relation, validUntil]) => ({
@@ -111,9 +123,8 @@ export function accountFor(mobile: string) {
   const known = providerIdentity(mobile).email;
   const email = digit === '6' ? `old.${known}` : known;
   const members = persons.map((person, index) => {
-    const emiratesId = `784-${person.born.slice(0, 4)}-${number.slice(-7)}-${index}`;
-    const document = mobile.startsWith('+971') ? { emiratesId } : {};
-    return patientRecord(`${number}${index}`, { ...person, ...document }, mobile, email);
+    const document = lacks === 'document' ? undefined : documentFor(mobile, person, index);
+    return patientRecord(`${number}${index}`, { ...person, document }, mobile, email);
   });
   if (careMembers[mobile]) setExtension(members[0]!, 'isCDP', true);
 

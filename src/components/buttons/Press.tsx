@@ -1,15 +1,10 @@
-import { useState, type ReactNode } from 'react';
-import {
-  Pressable,
-  type GestureResponderEvent,
-  type PressableProps,
-  type StyleProp,
-  type ViewStyle,
-} from 'react-native';
+import type { ReactNode } from 'react';
+import { Pressable, type PressableProps, type StyleProp, type ViewStyle } from 'react-native';
 import { inOneBreath } from '../visibility/inOneBreath';
 import { wordsIn } from '../visibility/wordsIn';
 import { spaceBar } from './spaceBar';
 import { useTouchArea } from './touchArea';
+import { useIsMeant } from './useIsMeant';
 
 /** Opacity of links while they are held or disabled. */
 export const DIMMED = 0.3;
@@ -29,23 +24,6 @@ export interface PressProps extends Omit<PressableProps, 'children' | 'onPress' 
   heldOpacity?: number;
   /** It is large enough for a finger, so it isn't measured. For lists with many controls. */
   isLarge?: boolean;
-}
-
-let last: { control?: object; name?: string } = {};
-
-/**
- * Drops the second click of a double click, which would press what the first one has opened. That can be the same
- * button under another name: "Send" becomes "Go to home". Browsers count the clicks in `detail`; on phones screens
- * change more slowly than a finger comes back.
- */
-function useIsMeant() {
-  const [control] = useState({});
-  return (event: GestureResponderEvent | undefined, name: string) => {
-    const { detail = 0 } = (event?.nativeEvent ?? {}) as { detail?: number };
-    const isMeant = detail < 2 || (last.control === control && last.name === name);
-    last = { control, name };
-    return isMeant;
-  };
 }
 
 /** What all buttons, links and other touchables are made of. */

@@ -93,36 +93,67 @@ it('a second press too soon after one that counted does nothing', async () => {
   expect(onPress).toHaveBeenCalledTimes(2);
 });
 
-test('the second half of a double click presses nothing that has opened or come to light since the first', async () => {
+describe('the second press of a trembling finger', () => {
+  const opened = jest.fn();
+  let begin = 0;
+  beforeEach(() => {
+    opened.mockClear();
+    begin += 60_000;
+  });
+
+  /** A finger that is down for a moment, on the last control of that name. */
+  async function tap(name: string, ms: number, pageX = 100) {
+    const nativeEvent = { ...touch.nativeEvent, pageX, pageY: 300, timestamp: begin + ms };
+    const control = screen.getAllByRole('button', { name }).at(-1)!;
+    for (const part of ['responderGrant', 'responderRelease'])
+      await fireEvent(control, part, { nativeEvent, currentTarget: { measure() {} }, persist() {} });
+    await act(async () => void jest.advanceTimersByTime(200));
+  }
+
   function Steps() {
     const [isOpen, setIsOpen] = useState(false);
     return (
       <>
-        <Press onPress={onPress} accessibilityLabel="Book again" />
-        <Press onPress={() => setIsOpen(true)} accessibilityLabel="Continue" />
-        {isOpen && <Press onPress={onPress} accessibilityLabel="Sign in" />}
-        <Press onPress={isOpen ? onPress : () => setIsOpen(true)}>
+        <Press onPress={opened} accessibilityLabel="Book again" />
+        {isOpen && <Press onPress={opened} accessibilityLabel="Sign in" />}
+        <Press onPress={isOpen ? opened : () => setIsOpen(true)}>
           <Text>{isOpen ? 'Go to home' : 'Send'}</Text>
         </Press>
+        <Press onPress={opened} accessibilityLabel="Back" />
+        {isOpen && <Press onPress={opened} accessibilityLabel="Back" />}
       </>
     );
   }
-  await render(<Steps />);
-  const click = (name: string, detail: number) =>
-    fireEvent.press(screen.getByRole('button', { name }), { nativeEvent: { detail } });
-  for (const beneath of ['Sign in', 'Book again']) {
-    await click('Continue', 1);
-    await click(beneath, 2);
-  }
-  expect(onPress).not.toHaveBeenCalled();
-  await screen.unmount();
-  await render(<Steps />);
-  await click('Send', 1);
-  await click('Go to home', 2);
-  expect(onPress).not.toHaveBeenCalled();
-  await click('Sign in', 1);
-  await click('Sign in', 2);
-  expect(onPress).toHaveBeenCalledTimes(2);
+
+  it.each(['Sign in', 'Book again', 'Go to home'])(
+    'doesn’t reach "%s", which has come to light',
+    async name => {
+      await render(<Steps />);
+      await tap('Send', 0);
+      await tap(name, 500);
+      expect(opened).not.toHaveBeenCalled();
+      // One that didn't count puts nothing off.
+      await tap(name, 800);
+      expect(opened).toHaveBeenCalledTimes(1);
+    },
+  );
+
+  it('counts on the same control, further away, without a place, and on the next "Back"', async () => {
+    await render(<Steps />);
+    await tap('Book again', 0);
+    await tap('Book again', 100);
+    await tap('Back', 200, 124);
+    expect(opened).toHaveBeenCalledTimes(3);
+    await tap('Send', 1000);
+    await fireEvent.press(screen.getByRole('button', { name: 'Sign in' }));
+    expect(opened).toHaveBeenCalledTimes(4);
+    await tap('Back', 1800);
+    await screen.rerender(<Steps key="next" />);
+    await tap('Back', 2000);
+    expect(opened).toHaveBeenCalledTimes(5);
+    await tap('Back', 2100);
+    expect(opened).toHaveBeenCalledTimes(6);
+  });
 });
 
 it('a common button is marked by its title, unless the caller marks it, and hands back null', async () => {

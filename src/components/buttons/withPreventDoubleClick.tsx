@@ -1,7 +1,5 @@
 import { useRef, type ComponentType } from 'react';
-
-/** Longer than the two taps of an unsteady finger, shorter than two meant ones with a look in between. */
-const WINDOW = 600;
+import { SAME_PRESS_MS } from './useIsMeant';
 
 /** The same touchable, but a press right after one that counted does nothing. */
 export function withPreventDoubleClick<Props extends { onPress?: ((...args: never[]) => void) | null }>(
@@ -11,7 +9,7 @@ export function withPreventDoubleClick<Props extends { onPress?: ((...args: neve
     const counted = useRef(-Infinity);
     const onPress = (...args: unknown[]) => {
       const now = performance.now();
-      if (now - counted.current < WINDOW) return;
+      if (now - counted.current < SAME_PRESS_MS) return;
       counted.current = now;
       props.onPress?.(...(args as never[]));
     };

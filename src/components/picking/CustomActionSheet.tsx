@@ -4,6 +4,7 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { subModuleCodes } from '@/base/constants/app';
 import { useCustomTheme, type OrbiskTheme } from '@/base/theme/orbisk';
 import { Press } from '../buttons/Press';
+import { useIsMeant } from '../buttons/useIsMeant';
 import { Overlay, OverlayTitle } from '../dialogs/Overlay';
 
 interface CustomActionSheetProps {
@@ -26,6 +27,7 @@ export function CustomActionSheet(given: CustomActionSheetProps) {
   const { visible, hide, title, message, options = [], cancelButtonIndex, onPress } = given;
   const styles = CustomActionSheetStylesOrbisk(useCustomTheme(subModuleCodes.ZEKO));
   const { bottom } = useSafeAreaInsets();
+  const isMeant = useIsMeant();
   if (!visible) return null;
 
   const choose = (index: number) => {
@@ -35,7 +37,7 @@ export function CustomActionSheet(given: CustomActionSheetProps) {
 
   return (
     <Overlay name={title ? undefined : message} onRequestClose={hide} {...given.automation}>
-      <Pressable style={styles.backdrop} onPress={hide} accessible={false} />
+      <Pressable style={styles.backdrop} onPress={event => isMeant(event, '') && hide()} accessible={false} />
       <View style={[styles.sheet, { marginBottom: bottom + 13 }]}>
         <View style={styles.block}>
           {(title || message) && (

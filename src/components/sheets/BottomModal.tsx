@@ -21,6 +21,7 @@ import { floating } from '@/base/theme/shadows';
 import { CommonAutomationIds } from '../automation/commonIds';
 import { renderAutomationIDs } from '../automation/ids';
 import { Press } from '../buttons/Press';
+import { useIsMeant } from '../buttons/useIsMeant';
 import { Overlay, OverlayScroll } from '../dialogs/Overlay';
 import { Graphic } from '../images/Graphic';
 import { boxAndContent } from './boxAndContent';
@@ -81,6 +82,7 @@ export function BottomModal({
   const t = useText();
   const { bottom } = useSafeAreaInsets();
   const closeId = use(CloseButtonId);
+  const isMeant = useIsMeant();
   const styles = pickStyles(theme, { legacy: BottomModalStyles, orbisk: StyleWithOrbiskTheme });
   const { backdropStyle, boxStyle, close } = useSheetMovement(modalChange ? 'slide' : 'fade', visible);
   const isPutAway = usePutAway(visible, onClose);
@@ -130,7 +132,7 @@ export function BottomModal({
         </View>
         <Pressable
           style={styles.outside}
-          onPress={dismiss}
+          onPress={event => isMeant(event, t('Sheet.close')) && dismiss()}
           disabled={!onClose}
           // With a close button there is no need to find a second one.
           aria-hidden={displayCloseButton || !onClose}

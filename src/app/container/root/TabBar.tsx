@@ -14,7 +14,7 @@ import { useText, type TextKey } from '@/base/texts/text';
 import { hexToRgba } from '@/base/theme/hexToRgba';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { tabBarHeight } from './tabBarHeight';
-import { createTabNavigator } from './tabNavigator';
+import { createTabNavigator, tabButton } from './tabNavigator';
 
 /** A tab: the screens that open inside it, the first one when the tab is pressed. */
 export interface TabEntry {
@@ -73,6 +73,7 @@ export function createTabBar(tabs: readonly TabEntry[]) {
                 title: t(title),
                 // An iPhone would add where it stands, in English, which it says by itself.
                 tabBarAccessibilityLabel: isIOS ? t(title) : undefined,
+                tabBarButton: tabButton(t(title)),
                 tabBarBadge: counts[index] || undefined,
                 tabBarIcon: ({ color, size }) => (
                   <Graphic source={icon} style={{ width: size, height: size, tintColor: color }} />

@@ -119,4 +119,7 @@ const styles = StyleSheet.create({
   },
 });
 
+/** The tabs above are made of `Press`. */
+export const tabButton = (_name: string) => undefined;
+
 export const createTabNavigator = createNavigatorFactory(Tabs) as typeof createBottomTabNavigator;

@@ -6,6 +6,7 @@ import { useKept } from '@/base/navigation/useKept';
 import { accountHolder, holderId } from '@/base/store/patient';
 import { store } from '@/base/store/handle';
 import { getLocalizedText, type TextKey } from '@/base/texts/text';
+import { SAME_PRESS_MS } from '@/components/buttons/useIsMeant';
 import { useAct } from '@/server/network/useAct';
 import type { BodyNow } from '../../data/firstQuestions';
 import type { HealthProfileSummary } from '../../data/healthProfile';
@@ -20,9 +21,6 @@ import { useWizardEntries } from './useWizardEntries';
 /** The answer isn't taken as it is. */
 const REFUSED = 'answer' as const;
 type Refused = typeof REFUSED | void;
-
-/** A second press within this time was meant for the page before. */
-const SAME_PRESS_MS = 500;
 
 interface Given {
   variant: Variant;
@@ -53,6 +51,7 @@ export function useWizard({ variant, summary, synced, onEnd, onLeave }: Given) {
   const navigation = useNavigation();
   const page = useRef(at);
   useEffect(() => void (page.current = at), [at]);
+  // The next page has the same button: a second press was meant for the page before.
   const turnedAt = useRef(0);
   const hasJustTurned = () => Date.now() - turnedAt.current < SAME_PRESS_MS;
   const step = pages[at]!;

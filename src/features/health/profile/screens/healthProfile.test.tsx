@@ -20,7 +20,7 @@ const routeNow = () => navigationRef.getCurrentRoute()?.name;
 
 /** Presses like somebody who has read the page, and not right behind the press before. */
 async function press(...given: Parameters<typeof pressNow>) {
-  await pass(600);
+  await pass(800);
   await pressNow(...given);
 }
 
@@ -379,7 +379,7 @@ test('the dashboard has the cards that are wished for, in the order that was cho
   await press('Blood fats', 'switch');
   await press('Move Blood sugar up');
   await press('Move Blood sugar up');
-  await pass(500);
+  await pass(800);
   await act(async () => navigationRef.goBack());
   expect(await see('Blood sugar')).toBeOnTheScreen();
   expect(screen.queryByText('Blood fats')).toBeNull();
