@@ -3,13 +3,13 @@ import { store } from '@/base/store/handle';
 import { signalIn, type RequestState } from '@/base/store/signals';
 import type { Creator, Rows } from '@/server/network/requestRow';
 import type { Requests } from '@/server/network/requests';
-import { ask } from '@/server/network/wrapper';
+import { velmoBaseInterceptorForAPI } from '@/server/network/wrapper';
 
 /** A request that no screen here sends, but pages outside this repository do. */
 export interface Example {
   name: string;
-  /** Sends it with what such a page may hand over. */
-  send(): Promise<unknown>;
+  /** Sends it by its name, with what such a page may hand over. `onSent` is called while it runs. */
+  send(onSent: () => void): Promise<unknown>;
   /** The slots that it fills. */
   slots(): RequestState[];
 }
@@ -22,8 +22,13 @@ type Sent<R extends Rows> = { [Name in keyof R]?: Command<R, Name> | (() => Prom
 export const examplesOf = <R extends Rows>(table: Requests<R>, sent: Sent<R>): Example[] =>
   Object.entries(sent).map(([name, command]) => ({
     name,
-    send: async () =>
-      ask(table.commands[name] as Creator, typeof command === 'function' ? await command() : command),
+    async send(onSent) {
+      const sent = typeof command === 'function' ? await command() : command;
+      const creator = table.commands[name] as Creator;
+      const answer = velmoBaseInterceptorForAPI(given => store.dispatch(creator(given)), sent);
+      onSent();
+      return answer;
+    },
     slots: () =>
       slotsFilledBy(signalIn(table.signals[name]!.SUCCESS)!).map(({ path: [key, slot] }) => {
         const slots: Record<string, unknown> = { ...store.getState() }[key as 'epharmacy'];

@@ -14,6 +14,12 @@ const Nothing = () => null;
 /** By the phone number of the patient who sends them. */
 const examples = { '501000000': [...care, ...people, ...visits], '501000007': pharmacy };
 
+/** These run without a sign, unless their sender asks for one. */
+const silent = `
+  getFacilityById getFeaturedItems getCitiesData enableBiometricSettings deleteBiometricSettings getCategoryBanner
+  getAllCategory getBrandsByCategory getCategoryTree getCartInfoV2 velmoOnlineAddToCart getWishListSkuIDs
+`.split(/\s+/);
+
 describe.each(Object.entries(examples))('sent by %s', (number, theirs) => {
   beforeAll(async () => {
     await startApplication();
@@ -21,8 +27,11 @@ describe.each(Object.entries(examples))('sent by %s', (number, theirs) => {
     await signIn(number);
   });
 
-  test.each(theirs)('$name is answered, and fills its slot', async ({ send, slots }) => {
-    await expect(inTime(send())).resolves.toBeDefined();
+  test.each(theirs)('$name is answered, and fills its slot', async ({ name, send, slots }) => {
+    const onSent = () => {
+      for (const slot of slots()) expect(!!slot?.isFetching).toBe(!silent.includes(name));
+    };
+    await expect(inTime(send(onSent))).resolves.toBeDefined();
     for (const slot of slots()) expect(slot).toMatchObject({ finished: true, error: null });
   });
 });

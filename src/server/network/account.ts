@@ -94,6 +94,7 @@ export const account = requests('velmocore', {
   getAccessToken: {
     command: 'GET_ACCESS_TOKEN',
     slot: 'getAccessToken',
+    showsLoader: false,
     vital: true,
     serve: 'every',
     *work({ params, onSuccess, onFailure }: RequestCommand<{ params: RefreshParams }>): Work {

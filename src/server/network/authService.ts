@@ -90,16 +90,17 @@ const step = <Params>(name: Path, slot: string | undefined, options?: Options) =
 
 /** These screens go on with the answer, and none of their buttons shows that it waits. */
 const waitedFor: Options = { showsLoader: true };
+const silent: Options = { showsLoader: false };
 
 export const authService = requests('velmocore', {
-  authSendOtp: step<Mobile>('AUTH_SEND_OTP', 'authSendOtp'),
+  authSendOtp: step<Mobile>('AUTH_SEND_OTP', 'authSendOtp', silent),
   authVerifyOtp: step<Mobile & { otpCode: string; mobileOnlyVerification?: boolean }>(
     'AUTH_VERIFY_OTP',
     undefined,
   ),
   authResendOtp: step<Mobile>('AUTH_RESEND_OTP', 'authResendOtp'),
   authUserRegister: step<NextStep & Record<string, unknown>>('AUTH_USER_REGISTER', undefined),
-  authUserLogOut: operation<{ refreshToken: string }>('AUTH_USER_LOG_OUT', 'authUserLogOut'),
+  authUserLogOut: operation<{ refreshToken: string }>('AUTH_USER_LOG_OUT', 'authUserLogOut', silent),
   // The session goes on with the new tokens, since the old ones are used up.
   authRefreshToken: {
     command: 'AUTH_REFRESH_TOKEN',

@@ -39,6 +39,7 @@ export const commonService = requests('velmocore', {
   getCommonServiceData: {
     command: 'GET_COMMON_SERVICE_DATA',
     slot: 'getCommonServiceData',
+    showsLoader: false,
     // Several readers ask for sections of their own at the same time.
     serve: 'every',
     send: ({ userId, ...wanted }: Wanted, token): Promise<{ status: number; body?: IdentityData }> =>

@@ -1,3 +1,4 @@
+import type { ErrorBody } from '@/base/helpers/errors';
 import type { Owner } from '@/base/store/parts';
 import type { ActionEnvelope, SignalActionSet } from '@/base/store/signals';
 import type { Work } from '@/base/store/work';
@@ -41,16 +42,24 @@ export interface RequestRow {
   owner?: Owner;
   /** Kept when the device is full. */
   vital?: boolean;
-  /** Of several commands at a time the slot follows the latest one, unless every answer counts. */
-  serve?: 'every';
-  /** The person in front of the screen waits for it: its slot shows that it runs, and so does the global loader. */
-  showsLoader?: true;
+  /**
+   * Of several commands at a time the slot follows the latest one, unless every answer counts. With 'each' it does, too,
+   * but those who have sent an older one by its name are answered as well.
+   */
+  serve?: 'every' | 'each';
+  /**
+   * The person in front of the screen waits for it: its slot shows that it runs, and so does the global loader. Where a row
+   * says nothing, that holds for pages outside alone, which send it by its name: our own have signs of their own.
+   */
+  showsLoader?: boolean;
   /** How long it may take, where that is more than a minute. The loader lasts as long. */
   lasts?: number;
   /** No credential is asked for. */
   token?: 'none';
   /** `fields` are those that stand in the command itself, beside `params`. */
   send?(params: unknown, token: TokenRecord, fields: object): Promise<unknown>;
+  /** The words of a refusal that the service puts into a success, in a form of its own. It fails for whoever asks. */
+  refuses?(answer: unknown): ErrorBody | false | undefined;
   /** What the slot keeps of the answer. */
   keeps?(answer: unknown): unknown;
   /**

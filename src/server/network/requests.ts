@@ -55,7 +55,7 @@ export function requests<const R extends Rows>(keys: SlotKey | readonly SlotKey[
       const row: RequestRow = rows[name]!;
       if (!row.work && !row.send) return undefined;
       return {
-        serve: row.serve ?? 'latest',
+        serve: row.serve ? 'every' : 'latest',
         *work({ data = {} }): Work {
           if (row.work) yield call([row, row.work], data, signals[name]!);
           else yield* serve(row, signals[name]!, data as RequestCommand);

@@ -5,6 +5,7 @@ import { emptyLoggedInUser } from '@/base/store/slices/user';
 import { userPreferencesCreators } from '@/base/store/slices/userPreferences';
 import { checkEmailExist, clearAccessToken, getAccessToken, getCountryFlagsData } from './account';
 import { authGuestToken } from './authService';
+import { AUTH_GUEST_TOKEN_API } from './guestToken';
 import { EndpointConst } from './endpoints/endpoints';
 import { updateZone } from './featureCommands';
 import { GET_ACCESS_TOKEN_API } from './refresh';
@@ -217,6 +218,31 @@ test.each([
   pass(61);
   send();
   await jest.advanceTimersByTimeAsync(1000);
+  expect(forcedLogout).toHaveBeenCalledTimes(1);
+});
+
+test('a page outside hears that its request has met the end of the session', async () => {
+  const { loggedInUser } = store.getState().userReducer;
+  store.dispatch(userPreferencesCreators.setLoggedInUserData({ ...emptyLoggedInUser, userId: 'mona' }));
+  forcedLogout.mockImplementation(done => {
+    store.dispatch(userPreferencesCreators.setLoggedInUserData(emptyLoggedInUser));
+    done();
+  });
+  application.gateway.state.sessions = {};
+  pass(61);
+  const sent = velmoBaseInterceptorForAPI(given => store.dispatch(checkEmailExist(given)), email);
+  await expect(inTime(sent)).rejects.toMatchObject({ errorCode: 61398 });
+  store.dispatch(userPreferencesCreators.setLoggedInUserData(loggedInUser));
+});
+
+test('a token that can’t be read ends the session, and a guest gets another one', async () => {
+  const unreadable = { accessToken: 'damaged', refreshToken: 'damaged' };
+  store.dispatch(GET_ACCESS_TOKEN_API.success(toSessionTokens(unreadable as TokenData)));
+  await expect(inTime(ask(checkEmailExist, email))).rejects.toThrow('Not a JSON Web Token');
+  expect(forcedLogout).toHaveBeenCalledTimes(1);
+  store.dispatch(clearAccessToken());
+  store.dispatch(AUTH_GUEST_TOKEN_API.success({ accessToken: 'damaged' }));
+  await expect(inTime(ask(checkEmailExist, email))).resolves.toMatchObject({ status: 200 });
   expect(forcedLogout).toHaveBeenCalledTimes(1);
 });
 

@@ -126,6 +126,31 @@ test('a refusal inside of an answer fails for whoever asks, and stays an answer 
   expect(await inTime(byName)).toEqual(refusal);
 });
 
+test('a refusal in a form of its own fails for whoever asks, too', async () => {
+  const refusal = { response: { error: 'Taken' } };
+  const row = {
+    command: 'HOLD',
+    token: 'none' as const,
+    send: async () => refusal,
+    refuses: ({ response }: typeof refusal) => ({ message: response.error }),
+  };
+  const { commands } = requests('homecare', { row });
+  await expect(inTime(ask(commands.row))).rejects.toMatchObject({ data: { message: 'Taken' } });
+  const byName = new Promise(onSuccess => store.dispatch(commands.row({ onSuccess })));
+  expect(await inTime(byName)).toEqual(refusal);
+});
+
+test('whoever has sent an older command by its name can be called back, too, without a word in the slot', async () => {
+  const send = ({ ms }: { ms: number }) => pause(ms).then(() => ({ ms }));
+  const row = { command: 'GET_ZONE', slot: 'zone', serve: 'each', token: 'none', send } as const;
+  const { commands } = requests('epharmacy', { row });
+  const told: unknown[] = [];
+  const onSuccess = () => told.push(store.getState().epharmacy.zone?.data);
+  for (const ms of [10, 30, 20]) store.dispatch(commands.row({ params: { ms }, onSuccess }));
+  await pass(40);
+  expect(told).toEqual([undefined, { ms: 20 }, { ms: 20 }]);
+});
+
 test('a failure can leave in the slot what is there', async () => {
   await inTime(ask(getCart, { params: { cart: 'good' } }));
   const failed = ask(getCart, { params: { cart: 'broken' }, showLoader: true });

@@ -8,7 +8,7 @@ import { asRead } from './asRead';
 import { refusalIn } from './refusals';
 import type { RequestCommand, RequestRow } from './requestRow';
 import type { TokenRecord, ApiError } from './send';
-import { authorizeAgain, authorizeRequest } from './tokenCheck';
+import { authorizeAgain, authorizeRequest, isSessionOver } from './tokenCheck';
 import { EndpointConst } from './endpoints/endpoints';
 import { beginWait } from './waits';
 
@@ -45,11 +45,15 @@ function loaderIn(words: unknown) {
   return said?.showLoader ?? said?.isShowLoader ?? said?.shouldDisplayLoader;
 }
 
+/** The refusal that one service alone writes in its way. */
+function refusalOf(row: RequestRow, answer: unknown) {
+  const data = row.refuses?.(answer);
+  return data && ({ errorCode: 'refused', data } as ApiError);
+}
+
 let asked = 0;
-/**
- * By command: the number of the latest request that was answered. An older one that is answered after it doesn't count.
- */
-const answered = new Map<string, number>();
+/** By command: the number of the request that the slot follows. An older one that is answered after it doesn't count. */
+const followed = new Map<string, number>();
 
 /** Serves one request: gets the credential, sends it, and passes the answer or failure to the store and the sender. */
 export function* serve(row: RequestRow, signals: SignalActionSet, sent: RequestCommand): Work {
@@ -57,9 +61,11 @@ export function* serve(row: RequestRow, signals: SignalActionSet, sent: RequestC
   const params = paramsOf({ ...sent });
   const command = { ...sent, params };
   const place = ++asked;
-  const isOutOfDate = () => row.serve !== 'every' && place < (answered.get(row.command) ?? 0);
+  if (row.serve === 'each') followed.set(row.command, place);
+  const isOutOfDate = () => row.serve !== 'every' && place < (followed.get(row.command) ?? 0);
   // The command's own word counts first, and some say it among the parameters.
-  const isWaitedFor = loaderIn(command) ?? loaderIn(params) ?? row.showsLoader;
+  const isWaitedFor =
+    loaderIn(command) ?? loaderIn(params) ?? row.showsLoader ?? (!!row.slot && !command.isAsked);
   const endWait = isWaitedFor ? beginWait(command.patience ?? row.lasts) : undefined;
   if (isWaitedFor) yield put(signals.request());
   let refusal: ApiError | false | undefined;
@@ -79,13 +85,13 @@ export function* serve(row: RequestRow, signals: SignalActionSet, sent: RequestC
     }
     if (!isStillWanted()) return command.onDropped?.();
     // The store, and pages outside this repository, know the answer as its service has written it.
-    refusal = command.isAsked && refusalIn(answer);
+    refusal = command.isAsked && (refusalIn(answer) ?? refusalOf(row, answer));
     const read = refusal ? answer : asRead(row, answer);
     const kept = row.keeps ? row.keeps(answer) : answer;
     if ((command.isAsked && read === undefined) || row.accepts?.(kept) === false)
       throw new Error(`${row.command}: an answer of another shape`);
     if (!isOutOfDate()) {
-      answered.set(row.command, place);
+      followed.set(row.command, place);
       yield put(signals.success(kept));
       row.after?.(read ?? answer, command, answer);
     }
@@ -94,7 +100,11 @@ export function* serve(row: RequestRow, signals: SignalActionSet, sent: RequestC
     const give = (command.isAsked && row.picks) || row.gives;
     command.onSuccess?.(give ? give(given) : given, given);
   } catch (error) {
-    if (!isStillWanted()) return command.onDropped?.();
+    if (!isStillWanted()) {
+      if (command.onDropped) return command.onDropped();
+      // It is the one that has ended the session: a page outside waits to hear of that.
+      return isSessionOver(error) ? command.onFailure?.(error) : undefined;
+    }
     if (!isOutOfDate()) {
       yield put(row.keepsLast ? signals.cancel() : signals.failure(error));
       row.afterFailure?.(error);

@@ -10,6 +10,9 @@ import { refreshTokenOf, tokenRecordOf } from './tokenSelectors';
 /** The code of every request that has met the end of its session. */
 export const SESSION_EXPIRED = 61398;
 
+export const isSessionOver = (error: unknown): error is ApiError =>
+  (error as ApiError | undefined)?.errorCode === SESSION_EXPIRED;
+
 const expired = (response?: unknown) => ({
   errorCode: SESSION_EXPIRED,
   errorMessage: 'Access Token Expire',
@@ -28,10 +31,18 @@ async function renew(refreshToken: string, expiredAccessToken: string) {
   throw expired(error);
 }
 
-/** Renews an expired token before a request goes out with it. */
+/** Renews an expired token before a request goes out with it. One that can't be read would fail for ever. */
 export async function checkTokenValidity() {
   const { token, isAccessTokenAvailable } = tokenRecordOf(store.getState());
-  if (!token || !hasExpired(token)) return;
+  if (!token) return;
+  try {
+    if (!hasExpired(token)) return;
+  } catch (error) {
+    if (isAccessTokenAvailable) {
+      expireSession();
+      throw error;
+    }
+  }
   if (!isAccessTokenAvailable) return void (await fetchGuestToken(await device.id()));
   const refreshToken = refreshTokenOf(store.getState());
   if (refreshToken) await renew(refreshToken, token);

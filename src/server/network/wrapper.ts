@@ -7,7 +7,7 @@ import { focusedScreen } from '@/base/navigation/ref';
 import { handleErrorMessage } from '@/base/helpers/errors';
 import type { Creator, RequestCommand } from './requestRow';
 import { DROPPED, type ApiError } from './send';
-import { SESSION_EXPIRED } from './tokenCheck';
+import { isSessionOver } from './tokenCheck';
 
 function report(error: ApiError) {
   const text = handleErrorMessage(error);
@@ -40,7 +40,7 @@ export function velmoBaseInterceptorForAPI<Given, Needs extends object = object>
       onFailure(error: ApiError) {
         try {
           // An expired session ends by itself, whatever its requests were for.
-          if (error?.errorCode !== SESSION_EXPIRED) onFailure?.(error);
+          if (!isSessionOver(error)) onFailure?.(error);
           report(error);
         } finally {
           reject(error);

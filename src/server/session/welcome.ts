@@ -81,7 +81,7 @@ export function welcome(user: LoggedInUser, holder: ProfileEntry) {
   const { userId } = user;
   void guarded(() => setUserForAnalytics(holder));
   void keepSkinAdvice();
-  store.dispatch(getUserAddress({ params: { userId } }));
+  store.dispatch(getUserAddress({ params: { userId }, showLoader: false }));
   void sendPushToken(user);
   void callCartAPI(userId);
 }

@@ -46,11 +46,13 @@ export const notificationSettings = requests('velmocore', {
   enableBiometricSettings: {
     command: 'ENABLE_BIOMETRIC_SETTING',
     slot: 'enableBiometricSetting',
+    showsLoader: false,
     send: (registration: object, token) => post(biometrics('createBiomatric'), token, registration),
   },
   deleteBiometricSettings: {
     command: 'DELETE_BIOMETRIC_SETTING',
     slot: 'deleteBiometricSetting',
+    showsLoader: false,
     send: (registration: object, token) => remove(biometrics('deleteBiomatric'), token, registration),
   },
 });

@@ -34,6 +34,7 @@ const labs = requests('teleconsultant', {
   getLabsOnHomeSummary: {
     command: 'LABS_ON_HOME_SUMMARY',
     slot: 'labsOnHomeSummary',
+    showsLoader: false,
     owner: 'patient',
     keepsLast: true,
     accepts: hasLists('body', 'body.appointments'),

@@ -109,6 +109,7 @@ export const appointments = requests(['teleconsultant', 'velmocore'], {
   getAppointmentDetailsWithRxPreorder: {
     command: 'GET_APPOINTMENT_DETAILS_WITH_RX_PRE_ORDER',
     slot: 'getAppoitmentDetailWithRxPreOrder',
+    showsLoader: false,
     owner: 'patient',
     send: (changed: Change, token): Promise<Appointment> => put(appointmentAt(changed.id), token, changed),
   },

@@ -20,6 +20,7 @@ const facilities = requests('homeScreenReducer', {
   getFacilityApiList: {
     command: 'GET_FACILITY_LIST',
     slot: 'GET_FACILITY_LIST',
+    showsLoader: false,
     owner: 'everyone',
     send: (
       { latitude, longitude }: { latitude: string; longitude: string },

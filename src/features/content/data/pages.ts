@@ -25,6 +25,7 @@ export const contentPages = requests('homeScreenReducer', {
   getCms: {
     command: 'GET_CMS',
     slot: 'GET_CMS',
+    showsLoader: false,
     serve: 'every',
     send: (params: Wanted, token): Promise<PageAnswer> =>
       get(EndpointConst.BASE_URL + EndpointConst.GET_CMS_END_POINT + getQuery(params), token),
@@ -32,6 +33,7 @@ export const contentPages = requests('homeScreenReducer', {
   getLandingPage: {
     command: 'GET_LANDING_PAGE',
     slot: 'GET_LANDING_PAGE',
+    showsLoader: false,
     serve: 'every',
     send: ({ slugName, ...wanted }: Wanted, token): Promise<PageAnswer> =>
       get(

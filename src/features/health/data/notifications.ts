@@ -47,6 +47,7 @@ export const notifications = requests('teleconsultant', {
   getNotificationsList: {
     command: 'GET_NOTIFICATIONS',
     slot: 'getNotifications',
+    showsLoader: false,
     send: (whose: Whose, token): Promise<Answer> => get(addressOf(whose), token),
     picks: ({ data }: Answer) => data ?? [],
     after: ({ data }: Answer) => setUnread((data ?? []).filter(({ isRead }) => isRead === 0).length),

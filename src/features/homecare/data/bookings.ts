@@ -4,17 +4,12 @@ import { requests } from '@/server/network/requests';
 import { get, post, put } from '@/server/network/send';
 import type { BlockSlotRequest, HomecareBooking } from './bookingRecord';
 
-/** A successful answer can contain a refusal. It is turned into an error. */
 interface Answer<Content> {
   response?: Content & { error?: string; message?: string };
 }
 
-async function accepted<Content>(sent: Promise<Answer<Content>>): Promise<Answer<Content>> {
-  const answer = await sent;
-  const { error } = answer.response ?? {};
-  if (error) throw { errorCode: 'refused', data: { response: { error } } };
-  return answer;
-}
+/** A successful answer can contain a refusal. */
+const refuses = ({ response }: Answer<{}>) => !!response?.error && { response: { error: response.error } };
 
 const booking = (path: string, id: string) => recordAt(`${EndpointConst.HOMECARE_BOOKING_API}${path}/`, id);
 const search = (path: string) => EndpointConst.HOMECARE_SEARCH_API + path;
@@ -38,44 +33,44 @@ export const careBookings = requests('homecare', {
   blockSlot: {
     command: 'BLOCK_SLOT',
     slot: 'blockSlot',
+    showsLoader: false,
     owner: 'patient',
-    async send(wanted: BlockSlotRequest, token): Promise<Answer<{ temporaryBookingId: string }>> {
-      const sent = post<Answer<{ temporaryBookingId: string }>>(
-        EndpointConst.HOMECARE_BOOKING_API + EndpointConst.HOMECARE_BLOCK_SLOT,
-        token,
-        wanted,
-      );
-      const answer = await accepted(sent);
-      // Without an id nothing is held, whatever else the answer says.
-      if (answer.response?.temporaryBookingId) return answer;
-      throw { errorCode: 'refused', data: { response: { error: answer.response?.message } } };
-    },
+    send: (wanted: BlockSlotRequest, token): Promise<Answer<{ temporaryBookingId: string }>> =>
+      post(EndpointConst.HOMECARE_BOOKING_API + EndpointConst.HOMECARE_BLOCK_SLOT, token, wanted),
+    // Without an id nothing is held, whatever else the answer says.
+    refuses: (answer: Answer<{ temporaryBookingId: string }>) =>
+      refuses(answer) ||
+      (!answer.response?.temporaryBookingId && { response: { error: answer.response?.message } }),
     picks: ({ response }: Answer<{ temporaryBookingId: string }>) => response!.temporaryBookingId,
   },
   getBookingDetail: {
     command: 'GET_BOOKING_DETAIL',
     slot: 'getBookingDetail',
+    showsLoader: false,
     owner: 'patient',
     send: ({ id }: { id: string }, token): Promise<Answer<{ result?: HomecareBooking }>> =>
-      accepted(get(booking(EndpointConst.HOMECARE_GET_BOOKING, id), token)),
+      get(booking(EndpointConst.HOMECARE_GET_BOOKING, id), token),
+    refuses,
     picks: bookingIn,
   },
   updateBooking: {
     command: 'UPDATE_BOOKING',
     slot: 'updateBooking',
+    showsLoader: false,
     owner: 'patient',
     send: (
       told: { id: string; gender?: string; symptoms?: string; docUrls?: string[] },
       token,
-    ): Promise<Answer<{}>> =>
-      accepted(put(booking(EndpointConst.HOMECARE_UPDATE_BOOKING, told.id), token, told)),
+    ): Promise<Answer<{}>> => put(booking(EndpointConst.HOMECARE_UPDATE_BOOKING, told.id), token, told),
+    refuses,
   },
   /** The first visit has the booking's id. An answer that doesn't say "success" is a refusal. */
   rescheduleBooking: {
     command: 'RESCHEDULE_BOOKING',
     slot: 'rescheduleBooking',
+    showsLoader: false,
     owner: 'patient',
-    async send(
+    send: (
       visits: {
         id: string;
         serviceDateTime: string;
@@ -84,12 +79,10 @@ export const careBookings = requests('homecare', {
         rescheduledBy: 'user';
       }[],
       token,
-    ): Promise<{ message?: string; response?: unknown }> {
-      const address = booking(EndpointConst.HOMECARE_RESCHEDULE_BOOKING, visits[0]?.id ?? '');
-      const answer = await put<{ message?: string; response?: unknown }>(address, token, visits);
-      if (answer.message === 'success') return answer;
-      throw { errorCode: 'refused', data: { response: { error: answer.response } } };
-    },
+    ): Promise<{ message?: string; response?: string }> =>
+      put(booking(EndpointConst.HOMECARE_RESCHEDULE_BOOKING, visits[0]?.id ?? ''), token, visits),
+    refuses: ({ message, response }: { message?: string; response?: string }) =>
+      message !== 'success' && { response: { error: response } },
   },
   getUpcomingOrders: {
     command: 'GET_UPCOMING_ORDERS',
@@ -113,7 +106,8 @@ export const careBookings = requests('homecare', {
     slot: 'getHomecareAppointmentDetail',
     owner: 'patient',
     send: (_: void, token, { id }: { id: string }): Promise<Answer<{ result?: HomecareBooking }>> =>
-      accepted(get(recordAt(search(EndpointConst.HOMECARE_APPOINTMENT_URL), id), token)),
+      get(recordAt(search(EndpointConst.HOMECARE_APPOINTMENT_URL), id), token),
+    refuses,
     picks: bookingIn,
   },
   getHomecareAppointmentCancel: {
@@ -121,7 +115,8 @@ export const careBookings = requests('homecare', {
     slot: 'getHomecareAppointmentCancel',
     owner: 'patient',
     send: (wanted: { bookingId: string; cancelledBy: string; reason: string }, token): Promise<Answer<{}>> =>
-      accepted(post(search(EndpointConst.HOMECARE_APPOINTMENT_CANCEL_URL), token, wanted)),
+      post(search(EndpointConst.HOMECARE_APPOINTMENT_CANCEL_URL), token, wanted),
+    refuses,
     picks: ({ response }: Answer<{}>) => response?.message,
   },
 });

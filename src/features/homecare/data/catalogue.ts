@@ -97,6 +97,7 @@ export const catalogue = requests('homecare', {
   getServiceCategoryCarousel: {
     command: 'GET_SERVICE_CATEGORY_CAROUSEL',
     slot: 'getServiceCategoryCarousel',
+    showsLoader: false,
     owner: 'everyone',
     serve: 'every',
     send: (source: Source, token): Promise<Answer<SourceEntry[]>> =>
@@ -128,6 +129,7 @@ export const catalogue = requests('homecare', {
   getServicePrice: {
     command: 'GET_SERVICE_PRICE',
     slot: 'getServicePrice',
+    showsLoader: false,
     owner: 'everyone',
     serve: 'every',
     send: (wanted: Place & { hisids: string }, token): Promise<Answer<{ data?: HomecarePrice[] }>> =>

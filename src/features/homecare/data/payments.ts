@@ -28,6 +28,7 @@ export const carePayments = requests('homecare', {
   initiateHomecarePayment: {
     command: 'INITIATE_HOMECARE_PAYMENT',
     slot: 'initiateHomecarePayment',
+    showsLoader: false,
     owner: 'patient',
     send: (wanted: WantedOrder, token): Promise<Opened> =>
       post(at(EndpointConst.INITIATE_HOMECARE_PAYMENT_URL), token, wanted),
@@ -37,6 +38,7 @@ export const carePayments = requests('homecare', {
   getHomecarePaymentOrderstatus: {
     command: 'GET_HOMECARE_PAYMENT_STATUS',
     slot: 'getHomecarePaymentOrderstatus',
+    showsLoader: false,
     owner: 'patient',
     send: (wanted: { orderReferenceId: string; userId: string }, token): Promise<PaymentOrder> =>
       get(buildFilledUrl(at(EndpointConst.GET_HOMECARE_PAYMENT_STATUS_URL), wanted), token),
@@ -45,6 +47,7 @@ export const carePayments = requests('homecare', {
   confirmSlot: {
     command: 'CONFIRM_SLOT',
     slot: 'confirmSlot',
+    showsLoader: false,
     owner: 'patient',
     send: (paid: { bookingId: string; referenceId: string }, token): Promise<{ data?: string }> =>
       post(buildFilledUrl(at(EndpointConst.HOMECARE_CONFIRM_SLOT), paid), token),
@@ -54,6 +57,7 @@ export const carePayments = requests('homecare', {
   updatePayment: {
     command: 'UPDATE_PAYMENT',
     slot: 'updatePayment',
+    showsLoader: false,
     owner: 'patient',
     send: (
       paid: { bookingId: string; referenceId: string; consigmentId: null; updateConsigmentLevel: false },

@@ -49,6 +49,7 @@ const packages = requests('teleconsultant', {
   getCmsPackageList: {
     command: 'GET_CMS_PACKGE_LIST',
     slot: 'cmsPackageList',
+    showsLoader: false,
     owner: 'everyone',
     send: (source: { id: string }, token): Promise<{ data?: { data?: ContentPackage[] } }> =>
       get(at('content', source), token),

@@ -40,6 +40,7 @@ export const partnerPackages = requests('homeScreenReducer', {
   getPackagesApiList: {
     command: 'NEW_GET_PACKAGES_LIST',
     slot: 'NEW_GET_PACKAGES_LIST',
+    showsLoader: false,
     owner: 'everyone',
     send: (place: Position, token): Promise<Answer<CareviaPackage[]>> =>
       get(EndpointConst.GET_PACKAGES_END_POINT(languageInUse()), token, undefined, headersFor(place)),
@@ -48,6 +49,7 @@ export const partnerPackages = requests('homeScreenReducer', {
   getPackagesByCategoryId: {
     command: 'GET_PACKAGES_BY_CATEGORY_ID',
     slot: 'GET_PACKAGES_BY_CATEGORY_ID',
+    showsLoader: false,
     owner: 'everyone',
     send: (
       { id: category, latitude, longitude, ...narrowed }: Position & Narrowed & { id: string },
@@ -75,6 +77,7 @@ export const partnerPackages = requests('homeScreenReducer', {
   getFacilityById: {
     command: 'NEW_GET_FACILITY_BY_ID',
     slot: 'NEW_GET_FACILITY_BY_ID',
+    showsLoader: false,
     owner: 'everyone',
     serve: 'every',
     send: (
@@ -118,6 +121,7 @@ export const partnerPackages = requests('homeScreenReducer', {
   getFeaturedItems: {
     command: 'GET_FEATURED_ITEMS',
     slot: 'GET_FEATURED_ITEMS',
+    showsLoader: false,
     owner: 'everyone',
     send: (wanted: Record<string, string | number> | undefined, token): Promise<object> =>
       get(buildUrl(EndpointConst.BASE_URL + EndpointConst.GET_FEATURED_ITEMS, wanted), token),
@@ -137,6 +141,7 @@ const partnerBookings = requests('teleconsultant', {
   getPackagesBySearch: {
     command: 'GET_PACKAGES_BY_SEARCH',
     slot: 'getPackagesBySearch',
+    showsLoader: false,
     owner: 'everyone',
     // This answer is the list itself, without `data` around it.
     send: (
@@ -148,6 +153,7 @@ const partnerBookings = requests('teleconsultant', {
   getCareviaPackages: {
     command: 'GET_CAREVIA_PACKAGES',
     slot: 'getCareviaPackages',
+    showsLoader: false,
     owner: 'everyone',
     send: (
       { id: packageId, ...place }: Position & { id: string },

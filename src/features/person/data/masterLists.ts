@@ -38,6 +38,7 @@ export const masterLists = requests('velmocore', {
     command: 'GET_BLOB_NATIONALITY_LIST',
     signal: 'GET_BLOB_NATIONALITY_LIST',
     slot: 'getNationalityBlobList',
+    showsLoader: false,
     owner: 'everyone',
     send: (_, token): Promise<{ body?: Nationality[] }> =>
       get(EndpointConst.BASE_URL + EndpointConst.COUNTRY_PICKER_MENU_DATA, token),
@@ -75,6 +76,7 @@ export const masterLists = requests('velmocore', {
   getCitiesData: {
     command: 'GET_CITIES_DATA',
     slot: 'getCitiesData',
+    showsLoader: false,
     owner: 'everyone',
     token: 'none',
     send: () => get(EndpointConst.BLOB_DATA_BASE_URL + EndpointConst.CITY_PICKER_MENU_DATA),

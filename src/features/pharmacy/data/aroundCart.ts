@@ -91,6 +91,7 @@ export const aroundCart = requests('epharmacy', {
   getCartMarketingBanner: {
     command: 'GET_CART_MARKETING_BANNER',
     slot: 'getCartMarketBanner',
+    showsLoader: false,
     owner: 'everyone',
     send: (_: void, token): Promise<{ data?: CartBanner[] }> =>
       get(at(EndpointConst.GET_CART_MARKETING_BANNER), token),
@@ -208,6 +209,7 @@ export const aroundCart = requests('epharmacy', {
     command: 'GET_CART_V2',
     signal: 'GET_CART_API_V2',
     slot: 'getCartV2',
+    showsLoader: false,
     serve: 'every',
     send: second.read,
     gives: dataOf,
@@ -225,6 +227,7 @@ export const aroundCart = requests('epharmacy', {
   velmoOnlineAddToCart: {
     command: 'VELMO_ONLINE_ADD_TO_CART',
     slot: 'velmoOnlineAddToCart',
+    showsLoader: false,
     send: (lines: { items: OlderLine[] }, token): Promise<OlderCart> =>
       post(EndpointConst.VELMO_ONLINE_ADD_TO_CART, token, lines),
     gives: dataOf,

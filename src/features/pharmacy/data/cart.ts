@@ -205,6 +205,7 @@ export const cart = requests('epharmacy', {
   getCartDetails: {
     command: 'GET_CART_DETAILS',
     slot: 'getCartDetails',
+    showsLoader: false,
     serve: 'every',
     // Pages outside this repository may send it without parameters.
     send: (wanted: Wanted, token) => readOwnCart({ ...wanted }, token),
@@ -235,6 +236,7 @@ export const cart = requests('epharmacy', {
   addItemsToCart: {
     command: 'ADD_ITEMS_TO_CART',
     slot: 'addItemsToCart',
+    showsLoader: false,
     serve: 'every',
     send: (
       { userId, zones, cartType = '', items, ...rest }: Change & { cartType?: string; items: CartLine[] },

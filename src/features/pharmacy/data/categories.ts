@@ -38,6 +38,7 @@ export const categories = requests('epharmacy', {
   getAllBrands: {
     command: 'GET_ALL_BRANDS',
     slot: 'getAllBrands',
+    showsLoader: false,
     serve: 'every',
     ...listAt<Brands>(() => EndpointConst.NEW_BRANDS_API),
   },
@@ -54,6 +55,7 @@ export const categories = requests('epharmacy', {
   getVendureCategoryTree: {
     command: 'GET_VENDURE_CATEGORY_TREE',
     slot: 'getVendureCategoryTree',
+    showsLoader: false,
     owner: 'everyone',
     send: async (
       wanted: { languageCode?: string } | undefined,
@@ -84,6 +86,7 @@ export const categories = requests('epharmacy', {
   getCategoryBanner: {
     command: 'GET_CATEGORY_BANNER',
     slot: 'getCategoryBanner',
+    showsLoader: false,
     owner: 'everyone',
     send: (
       { categoryId }: { categoryId: string | number },
@@ -94,16 +97,19 @@ export const categories = requests('epharmacy', {
   getAllCategory: {
     command: 'GET_ALL_CATEGORY',
     slot: 'getAllCategory',
+    showsLoader: false,
     ...listAt<Categories>(() => EndpointConst.NEW_CATEGORY_API),
   },
   getBrandsByCategory: {
     command: 'GET_BRANDS_BY_CATEGORY',
     slot: 'getBrandsByCategory',
+    showsLoader: false,
     ...listAt<Brands>(() => EndpointConst.BRAND_BY_CATEGORY),
   },
   getCategoryTree: {
     command: 'GET_CATEGORY_TREE',
     slot: 'getCategoryTree',
+    showsLoader: false,
     owner: 'everyone',
     send: (
       { level, subCategoryLevel }: { level: number; subCategoryLevel: number },

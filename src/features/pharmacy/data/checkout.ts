@@ -196,6 +196,7 @@ export const checkout = requests('epharmacy', {
   setPaymentMode: {
     command: 'SET_PAYMENT_MODE',
     slot: 'setPaymentMode',
+    showsLoader: false,
     send: (
       {
         cartId,
@@ -230,6 +231,7 @@ export const checkout = requests('epharmacy', {
     command: 'PAYMENT_CONFIRMATION_V3',
     signal: 'PAYMENT_CONFIRMATION_API_V3',
     slot: 'PaymentConfirmationV3',
+    showsLoader: false,
     send: sendPayment<Confirmation>(() => EndpointConst.EPHARMACY_PAYMENT_CONFIRMATION_V3),
   },
   PaymentConfirmation: {

@@ -145,6 +145,7 @@ export const products = requests('epharmacy', {
     command: 'FBT_PRODUCTS_BY_SEARCH',
     signal: 'GET_FBT_BY_SEARCH_API',
     slot: 'getFBTProductsBySearch',
+    showsLoader: false,
     owner: 'everyone',
     serve: 'every',
     send: ({ skuIds, zone }: Zoned & { skuIds: string[] }, token): Promise<Data<PharmacyProduct[]>> =>

@@ -67,6 +67,7 @@ export const wishList = requests('epharmacy', {
   getWishList: {
     command: 'GET_WISH_LIST',
     slot: 'getWishList',
+    showsLoader: false,
     send: (
       { userId, ...wanted }: { userId: string; wishlist_type: string; zones?: unknown },
       token,
@@ -95,6 +96,7 @@ export const wishList = requests('epharmacy', {
   removeFromWishList: {
     command: 'REMOVE_FROM_WISH_LIST',
     slot: 'removeFromWishList',
+    showsLoader: false,
     serve: 'every',
     // With `add_to_cart` the product moves from the list to the cart.
     send: (
@@ -106,6 +108,7 @@ export const wishList = requests('epharmacy', {
   getWishListSkuIDs: {
     command: 'GET_WISH_LIST_SKU_IDS',
     slot: 'getWishListSkuIDs',
+    showsLoader: false,
     serve: 'every',
     send: (_: void, token): Promise<{ data?: string[] }> =>
       get(EndpointConst.BASE_URL + EndpointConst.GET_WISH_LIST_SKU_IDS, token),

@@ -63,7 +63,6 @@ export const addresses = requests('epharmacy', {
   },
   getDefaultUserAddress: {
     command: 'GET_DEFAULT_USER_ADDRESS',
-    slot: 'defaultUserAddress',
     owner: 'everyone',
     // `address` is the end of the path, with its query.
     send: (_, token, { address }: { address: string }): Promise<{ data?: SavedAddress[] }> =>
@@ -72,6 +71,8 @@ export const addresses = requests('epharmacy', {
   updateZone: {
     command: 'UPDATE_ZONE',
     slot: 'updateUserZone',
+    showsLoader: false,
+    serve: 'each',
     // Where the zone of a new place can't be had, the last one still counts.
     keepsLast: true,
     send: ({ lat, long }: Point, token): Promise<UserZone> =>
@@ -80,6 +81,7 @@ export const addresses = requests('epharmacy', {
   getZonesForLatLong: {
     command: 'GET_ZONES_FOR_LAT_LONG',
     slot: 'getZonesForLatLong',
+    showsLoader: false,
     send: (points: { latlong: Point[] }, token): Promise<{ body?: (Point & { zone?: ZoneIds })[] }> =>
       post(EndpointConst.BASE_URL + EndpointConst.GET_USER_ZONE_FOR_LAT_LONG, token, points),
   },

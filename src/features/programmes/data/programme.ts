@@ -63,11 +63,13 @@ export const programme = requests(['teleconsultant', 'velmocore'], {
   cdmServices: {
     command: 'CDM_SERVICES',
     slot: 'cdmServices',
+    showsLoader: false,
     send: (member: Member, token): Promise<CarePlan> => get(ofMember(member, 'cdmServices'), token),
   },
   getCDMAppointmentDetails: {
     command: 'GET_CDM_APPOINTMENT_DETAILS',
     slot: 'getCdmAppointmentDetails',
+    showsLoader: false,
     send: (member: Member, token): Promise<{ body?: Progress }> =>
       get(ofMember(member, 'cdmAppointmentDetails'), token),
     picks: ({ body = {} }: { body?: Progress }) => body,

@@ -60,6 +60,7 @@ export const surveys = requests('velmocore', {
   NPSCommonPost: {
     command: 'NPS_COMMON_POST',
     slot: 'NPSCommonPost',
+    showsLoader: false,
     serve: 'every',
     send: (answer: NPSAnswerBody, token): Promise<unknown> =>
       post(at(EndpointConst.NPS_COMMON_POST_URL), token, answer),
