@@ -1,3 +1,5 @@
+import { prepareScreen } from '@/base/navigation/createStack';
+import { TAB_BAR } from '@/base/navigation/places';
 import { declareGiven } from './givenOutside';
 import { declareSlots } from './slots';
 
@@ -5,4 +7,6 @@ import { declareSlots } from './slots';
 export function readyForOthers() {
   declareSlots();
   declareGiven();
+  // They open any page by its name, also one in a tab.
+  void prepareScreen(TAB_BAR);
 }

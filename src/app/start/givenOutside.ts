@@ -36,8 +36,9 @@ const taking: Taking = {
   PrescriptionErx: { takes: uploadedAsDraft },
   QuickBookingCheckoutNewFlow: { takes: withPricedTime },
   QuickBookingDoctorList: {
-    takes: (given: Routes['QuickBookingDoctorList'] | { request: ListRequest; errorObj?: ToldRefusal }) =>
-      'request' in given ? { ...fromListRequest(given.request), errorObj: given.errorObj } : given,
+    takes: (
+      given: Routes['QuickBookingDoctorList'] | { request: ListRequest | null; errorObj?: ToldRefusal },
+    ) => ('request' in given ? { ...fromListRequest(given.request ?? {}), errorObj: given.errorObj } : given),
   },
   ReturnOrder: { takes: withWholeOrder },
   RxSuccessful: { takes: sentPrescription },

@@ -66,6 +66,41 @@ test.each([
   expect(inFront()).toBe(page);
 });
 
+test('a guest who has looked into the cart before is back where they have signed in, too', async () => {
+  await openTab('Cart');
+  await arrives('Cart');
+  await press('Account');
+  await arrives('Account');
+  await act(() => navigationRef.navigate('FamilyMemberView'));
+  await arrives('FamilyMemberView');
+  await press(/Log in or sign up/);
+  await arrives('LoginScreen');
+  await signIn(KHALID);
+  await pass(1000);
+  expect(inFront()).toBe('FamilyMemberView');
+});
+
+test('a link leads to its page over the one that somebody is on, and back to it', async () => {
+  await signIn(KHALID);
+  await act(() => navigationRef.navigate('ContactUs'));
+  const link = 'pellio://online-pharmacy/myorders/700100';
+  await DeepLink.getInstance().handleDeeplinks(DEEPLINK_FROM.NOTIFICATION, { link });
+  await arrives('MyOrderDetails');
+  await act(() => navigationRef.goBack());
+  expect(inFront()).toBe('ContactUs');
+});
+
+test('of two links that are pressed, the second one’s page stays', async () => {
+  await signIn(KHALID);
+  const follow = (link: string) =>
+    DeepLink.getInstance().handleDeeplinks(DEEPLINK_FROM.NOTIFICATION, { link: `pellio://${link}` });
+  // The first one has to ask whether there is a profile.
+  void follow('health-profile/dashboard');
+  await follow('core/lists');
+  await pass(2000);
+  expect(inFront()).toBe('MyDoctor');
+});
+
 test('what a guest has declined to sign in for is given up', async () => {
   const link = 'pellio://core/myProfile';
   await DeepLink.getInstance().handleDeeplinks(DEEPLINK_FROM.ANY_DEEPLINK_OUTSIDE_APP, { link });

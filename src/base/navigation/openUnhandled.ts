@@ -1,6 +1,7 @@
 import type { NavigationAction } from '@react-navigation/native';
 import { openFirstOf, openInTab, resetToHome } from './home';
-import { placeOf, type Place } from './places';
+import { prepareScreen } from './createStack';
+import { areTabsKnown, placeOf, TAB_BAR, type Place } from './places';
 import { openRoute } from './ref';
 import type { RouteName } from './routes';
 
@@ -23,7 +24,12 @@ const placesOf = (routes: readonly Named[]) =>
  * Gets what no navigation has handled: a screen that is somewhere else than whoever opens it. Pages outside this repository
  * open all by their names alone. There is never a second tab bar.
  */
-export function openUnhandled({ type, payload }: NavigationAction) {
+export function openUnhandled(action: NavigationAction) {
+  if (areTabsKnown()) openElsewhere(action);
+  else void prepareScreen(TAB_BAR)?.then(() => openElsewhere(action));
+}
+
+function openElsewhere({ type, payload }: NavigationAction) {
   const { name, params, routes } = (payload ?? {}) as Partial<Named> & { routes?: readonly Named[] };
   const places = placesOf(routes ?? (name ? [{ name, params }] : []));
   if (!places.length) return console.warn(`There is no screen for ${type} ${name ?? ''}`);

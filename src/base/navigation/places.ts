@@ -11,10 +11,12 @@ let root: readonly string[] = [];
 
 export const TAB_BAR = 'TabBar';
 
-/** Each is told by whoever draws it: the root navigation at the start, the tabs when they first open. */
+/** Each is told by whoever draws it, the tabs also as soon as they are loaded. */
 export const declareTabs = (screens: typeof tabs) => void (tabs = screens);
 export const declareRoutes = (names: readonly string[]) => void (root = names);
 export const declaredRoutes = () => root;
+/** The application can have started with one page alone. */
+export const areTabsKnown = () => Object.keys(tabs).length > 0;
 
 interface Nested {
   screen?: string;
@@ -22,20 +24,32 @@ interface Nested {
 }
 
 /** Names under which pages outside this repository know a screen. */
-const otherNames: Readonly<Record<string, string>> = { VelmoHome: 'Home', Records: 'MyRecords' };
+const otherNames: Readonly<Record<string, string>> = {
+  DoctorListingWithDynamicSearch: 'DoctorListing',
+  Records: 'MyRecords',
+  VelmoHome: 'Home',
+  VelmoTabBarView: TAB_BAR,
+};
 
 /** Whether the navigation that these parameters are for has the screen that they name. Otherwise it would drop it. */
 export function fits(name: string, given: object = {}): boolean {
   const { screen, params } = given as Nested;
   if (!screen) return true;
-  if (name === TAB_BAR) return !Object.keys(tabs).length || (screen in tabs && fits(screen, params));
+  // As long as no tab is known, the tab bar has to load them first.
+  if (name === TAB_BAR) return !areTabsKnown() || (screen in tabs && fits(screen, params));
   return !(name in tabs) || tabs[name]!.includes(screen);
 }
 
-/** What is given to a tab without a screen of it is for its first one. */
+/**
+ * What is given to a tab without a screen of it is for its first one. Where nothing changes it is the same record: the
+ * navigation follows each once.
+ */
 export function forScreen(name: string, given?: object): object | undefined {
   const { screen, params } = (given ?? {}) as Nested;
-  if (name === TAB_BAR) return screen ? { ...given, params: forScreen(screen, params) } : given;
+  if (name === TAB_BAR) {
+    const inner = screen ? forScreen(screen, params) : params;
+    return inner === params ? given : { ...given, params: inner };
+  }
   const [first] = tabs[name] ?? [];
   return first && !screen && given && Object.keys(given).length ? { screen: first, params: given } : given;
 }

@@ -1,3 +1,4 @@
+import { crashReports } from '@/platform/crashReports';
 import type { RouteName, Routes } from './routes';
 
 interface Takes<Name extends RouteName> {
@@ -22,7 +23,13 @@ interface Route {
 export function taken<Opened extends Route>(route: Opened): Opened {
   const known = taking as Record<string, Takes<RouteName> | undefined>;
   const given = route.params ?? {};
-  const name = known[route.name]?.instead?.(given as never) ?? route.name;
-  const params = known[name]?.takes?.(given as never) ?? given;
-  return name === route.name && params === given ? route : { ...route, name, params };
+  try {
+    const name = known[route.name]?.instead?.(given as never) ?? route.name;
+    const params = known[name]?.takes?.(given as never) ?? given;
+    return name === route.name && params === given ? route : { ...route, name, params };
+  } catch (error) {
+    // Whoever opens it isn't to fail for that. The page says by itself that it can't be shown.
+    crashReports.error(error);
+    return route;
+  }
 }

@@ -77,8 +77,6 @@ async function openScreen(link: string, request: DeepLinkRequest, known: object,
 
 async function follow(origin: LinkOrigin, request: DeepLinkRequest, from: unknown) {
   const received = linkOf(request);
-  if (!isForRouter(received)) return;
-  takeNavigatorFor(origin);
   const link = isShortLink(received) ? await meanwhile(resolveDeepLinkUrl(received)) : received;
   manager.setLastProcessedDeeplink(received);
 
@@ -99,19 +97,24 @@ const router = {
    * fails, and ends every link alike: the busy indicator goes, and whoever waits for the link hears of it.
    */
   async handleDeeplinks(origin: LinkOrigin, request: DeepLinkRequest, from?: unknown) {
+    const isReplaced = isForRouter(linkOf(request)) ? takeNavigatorFor(origin) : undefined;
     if (manager.values.isSplashProcessed) setDeeplinkLoader(true);
     let stop = () => {};
     const isOver = new Promise<void>(resolve => (stop = onSessionEnd(resolve)));
     try {
-      await Promise.race([follow(origin, request, from), isOver]);
+      if (isReplaced) await Promise.race([follow(origin, request, from), isOver]);
     } catch (error) {
       // Requests report their failures themselves. Whoever has pressed the link hears why nothing opens.
+      if (isReplaced?.()) return;
       if (error instanceof Error) reportFailure(origin, undefined, error);
       else errorToast(error);
     } finally {
       stop();
-      setDeeplinkLoader(false);
-      deviceEvents.emit('initialDeeplinkProcessed', true);
+      // The newer link has the loader now.
+      if (!isReplaced?.()) {
+        setDeeplinkLoader(false);
+        deviceEvents.emit('initialDeeplinkProcessed', true);
+      }
     }
   },
 };

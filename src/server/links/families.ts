@@ -13,6 +13,7 @@ import { ZekoRedirection } from './core/redirections';
 import { HealthCareRedirection, parseHealthCareDeepLinks } from './healthProfile/links';
 import { HomeCareRedirection, parseHomeCareDeepLinks } from './homecare/links';
 import type { Redirection, RedirectionTable } from './opener';
+import { withoutPageName } from './routeString';
 import { CareviaRedirections, parseCareviaDeepLinks } from './partnerPackages/links';
 import { parseEpharmacyDeepLinks } from './pharmacy/parser';
 import { EPharmacyRedirection } from './pharmacy/redirections';
@@ -52,17 +53,22 @@ const words: readonly (readonly [word: string, family: FamilyName])[] = [
 const isEnabled = (family: LinkFamily | undefined) =>
   Boolean(family && App_Common_Configs.APP_CONFIG_FLAGS?.app_common.enabledModules?.includes(family.module));
 
-/** What campaigns add to count their visitors, and a last "/", lead nowhere else. */
+/** What campaigns and adverts add to count their visitors. */
+const COUNTED = /^(?:utm_|(?:fbclid|gclid|gbraid|wbraid|msclkid|srsltid|ttclid)=)/i;
+
+/** That, and a last "/", lead nowhere else. Behind "/lp/" a page without a name is meant. */
 function withoutCampaign(link: string) {
   const [path = '', ...queries] = link.split('?');
   const pairs = queries.join('?').split('&');
-  const query = pairs.filter(pair => pair && !/^utm_/i.test(pair)).join('&');
-  return path.replace(/\/+$/, '') + (query && `?${query}`);
+  const query = pairs.filter(pair => pair && !COUNTED.test(pair)).join('&');
+  return path.replace(/(?<!\/lp)\/+$/, '') + (query && `?${query}`);
 }
 
 export function parseDynamicDeepLinks(whole: string): string {
   const link = withoutCampaign(whole);
-  const found = words.findLast(([word, name]) => link.includes(word) && isEnabled(families[name]));
+  const found = words.findLast(
+    ([word, name]) => withoutPageName(link).includes(word) && isEnabled(families[name]),
+  );
   const route = found && families[found[1]]!.parse(link);
   return route || (isEnabled(core) ? core.parse(link) : VELMO_HOME);
 }

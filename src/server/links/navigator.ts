@@ -1,3 +1,5 @@
+import { StackActions } from '@react-navigation/native';
+import { TAB_BAR } from '@/base/navigation/places';
 import { isRoute, navigationRef, openRoute } from '@/base/navigation/ref';
 import type { RouteName } from '@/base/navigation/routes';
 import { UserManager } from '@/base/store/singletons/userManager';
@@ -44,22 +46,41 @@ const getNavigatorFunction =
       openRoute(routeName, params, { pop: routeName === 'TabBar' });
   };
 
-let current: LinkNavigator | undefined;
+/** The link that was pressed last. */
+let inHand: { origin: LinkOrigin; open: LinkNavigator } | undefined;
 
 /** Opens a screen for the link in hand; nothing before the first link. */
-export const deeplinkNavigationTypeFunction: LinkNavigator = (...target) => current?.(...target);
+export const deeplinkNavigationTypeFunction: LinkNavigator = (...target) => inHand?.open(...target);
 
-export const takeNavigatorFor = (origin: LinkOrigin) => void (current = getNavigatorFunction(origin));
+/** Another link is in hand from now on. Returns whether a newer one has taken its place. */
+export function takeNavigatorFor(origin: LinkOrigin) {
+  const own = { origin, open: getNavigatorFunction(origin) };
+  inHand = own;
+  return () => inHand !== own;
+}
 
 /**
- * Waits for an answer on behalf of the link in hand. Another link may come meanwhile, so afterwards the first one's way
- * of opening screens is put back.
+ * Waits for an answer on behalf of the link in hand. If another one is pressed meanwhile the promise never settles: what
+ * somebody reads by then would turn into something else under their finger.
  */
-export async function meanwhile<Answer>(answer: Promise<Answer>): Promise<Answer> {
-  const own = current;
-  try {
-    return await answer;
-  } finally {
-    current = own;
-  }
+export function meanwhile<Answer>(answer: Promise<Answer>): Promise<Answer> {
+  const own = inHand;
+  return new Promise((resolve, reject) => {
+    answer.then(
+      value => own === inHand && resolve(value),
+      error => own === inHand && reject(error),
+    );
+  });
+}
+
+/**
+ * Opens a screen over a page that lies over the tabs, where it can: what somebody is writing there stays. Returns whether
+ * it could.
+ */
+export function openOverPage(screen: RouteName, params: object, isOverTabs = false) {
+  const isFollowed = UserManager.getInstance().values.isSplashProcessed && navigationRef.isReady();
+  if (!isFollowed || inHand?.origin === DEEPLINK_FROM.AFTER_LOGIN || !isRoute(screen)) return false;
+  if (!isOverTabs && navigationRef.getRootState()?.routes.at(-1)?.name === TAB_BAR) return false;
+  navigationRef.dispatch(StackActions.push(screen, params));
+  return true;
 }

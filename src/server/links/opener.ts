@@ -1,9 +1,7 @@
-import { StackActions } from '@react-navigation/native';
 import { resetToHome } from '@/base/navigation/home';
-import { navigationRef } from '@/base/navigation/ref';
 import type { RouteName } from '@/base/navigation/routes';
 import { reportFailure } from './failure';
-import { deeplinkNavigationTypeFunction } from './navigator';
+import { deeplinkNavigationTypeFunction, openOverPage } from './navigator';
 import { DEEPLINK_FROM, type LinkOrigin } from './origins';
 
 /** Everything that is known of a link: its own values, those of its route, and the fields of the request. */
@@ -43,10 +41,7 @@ function findValueByKey(record: unknown, key: string): unknown {
 /** Opens a screen inside a tab. */
 export function navigateWithTabBarAndIntermediate(tab: string, screen: RouteName, params: object = {}) {
   const isFromInside = findValueByKey(params, 'deeplinkType') === DEEPLINK_FROM.NORMAL;
-  if (isFromInside && overPages.includes(screen) && navigationRef.isReady()) {
-    navigationRef.dispatch(StackActions.push(screen, params));
-    return;
-  }
+  if (openOverPage(screen, params, isFromInside && overPages.includes(screen))) return;
   // With the tab's first page underneath, so that there is a way back.
   const place = { screen, params, initial: false };
   deeplinkNavigationTypeFunction('TabBar', { screen: tab, params: place });

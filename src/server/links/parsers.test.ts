@@ -22,7 +22,7 @@ test.each([
   ['freeconsult?itemids=1,2&referrerPage=home', 'MounjaroLanding?itemIds=1,2&referrerPage=home'],
   ['freeconsult?referrerPage=home', 'MounjaroLanding'],
   ['myorders/41?isFlash=true', 'EPHARMACY_MY_ORDER_DETAILS?order_id=41&isFlash=true'],
-  ['myorders/41', 'MY_ORDERS'],
+  ['myorders/41', 'EPHARMACY_MY_ORDER_DETAILS?order_id=41'],
   ['myorders?page=2', 'MY_ORDERS'],
   ['c/12?q=brand:x', 'EPHARMACY_CATEGORY_LISTING?categoryId=12&q=brand:x'],
   ['c/12?utm=x', 'EPHARMACY_CATEGORY_LISTING?categoryId=12?utm=x'],
@@ -47,6 +47,7 @@ test.each([
   ['core/home-delivery', 'WEB_VEW_HOME_DELIVERY'],
   ['core/myProfile', 'MY_PROFILE'],
   ['core/lp/summer?a=1', 'ZEKO_LANDING_PAGE?lp=summer%3Fa%3D1'],
+  ['core/lp/insurance', 'ZEKO_LANDING_PAGE?lp=insurance'],
   ['core/insurance', 'MY_INSURANCE'],
   ['core/insurance?screenName=addInsurance&type=new&x=1', 'ADD_INSURANCE?type=new'],
   ['core/reset-password?tokenId=t&email_id=a%40b.example', 'RESET_PASSWORD?tokenId=t&email_id=a%40b.example'],
@@ -134,6 +135,38 @@ test.each([
 ])('care at home: %s leads to %s', (link, route) => {
   expect(parseDynamicDeepLinks(`en/home-care/${link}`)).toBe(route);
   expect(redirectionOf(route.split('?')[0]!)).toBeDefined();
+});
+
+/** Every kind of link whose end is a name or a number. */
+const ends =
+  `online-pharmacy/p/21311 online-pharmacy/c/12 online-pharmacy/brand/502 online-pharmacy/landing/deals
+  online-pharmacy/landing/referrals online-pharmacy/lp/deals online-pharmacy/lp/deals-of-june online-pharmacy/lp/
+  online-pharmacy/myorders/700102 online-pharmacy/searchresult?text=zinc online-pharmacy/home?referral=AB12
+  core/lp/insurance core/lp/checklists core/lp/home-care core/insurance core/mypackage?bookingId=7
+  home-care/services/blood-tests home-care/services/nursing/wound-care/77 home-care/searchresult/wound-care/77
+  home-care/searchresult?query=physio home-care/lp/summer home-care/appointments/detail/HC700001
+  doctor-consultation/d/dr-sara/77 doctor-consultation/s/cardiology doctor-consultation/records?screen=lab
+  doctor-consultation/packages/details/HP1 doctor-consultation/lp/heart carevia/packages/p/slim/9`.split(
+    /\s+/,
+  );
+
+test.each(ends)('%s leads to the same for whoever comes from an advert', link => {
+  const joint = link.includes('?') ? '&' : '?';
+  for (const added of ['fbclid=F1', 'gclid=G1', 'srsltid=S1&utm_source=mail'])
+    expect(parseDynamicDeepLinks(link + joint + added)).toBe(parseDynamicDeepLinks(link));
+});
+
+test.each([
+  ['home-care/services/', 'blood tests'],
+  ['home-care/services/', 'فحوصات الدم'],
+  ['home-care/lp/', 'عروض العيد'],
+  ['online-pharmacy/landing/', 'eid offers'],
+  ['online-pharmacy/lp/', 'eid offers'],
+  ['core/lp/', 'عروض العيد'],
+  ['doctor-consultation/s/', 'طب الأسرة'],
+  ['doctor-consultation/lp/', 'eid offers'],
+])('%s%s leads to the same where a phone has encoded it', (path, name) => {
+  expect(parseDynamicDeepLinks(path + encodeURIComponent(name))).toBe(parseDynamicDeepLinks(path + name));
 });
 
 test('no link opens what every record has', () => expect(redirectionOf('constructor')).toBeUndefined());

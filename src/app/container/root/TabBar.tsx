@@ -31,6 +31,7 @@ export function createTabBar(tabs: readonly TabEntry[]) {
   const Tab = createTabNavigator<Record<string, object | undefined>>();
   const entries = tabs.map(({ screens, ...tab }) => ({ ...tab, component: createStack(screens) }));
   const screens = Object.fromEntries(tabs.map(tab => [tab.name, tab.screens.map(({ name }) => name)]));
+  declareTabs(screens);
   // It is the first screen that one sees.
   void prepareScreen(tabs[0]!.screens[0]!.name);
   return function TabBar() {

@@ -29,10 +29,10 @@ function category(link: string) {
 }
 
 function found(link: string) {
-  const words = queryPart(link).split('=').at(-1);
-  if (words) return `${SEARCH}?query=${words}&fromGlobalSearch=true`;
   const segments = segmentsOf(link);
-  return segments.length === 2 ? service(segments) : SERVICES;
+  if (segments.length === 2) return service(segments);
+  const words = queryPart(link).split('=').at(-1);
+  return words ? `${SEARCH}?query=${words}&fromGlobalSearch=true` : SERVICES;
 }
 
 const patterns: Pattern[] = [

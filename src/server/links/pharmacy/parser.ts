@@ -31,8 +31,9 @@ function generateMounjaroLandingDeepLink(link: string) {
 }
 
 function generateOrderDeepLink(link: string) {
-  const [, order] = /\/(\d+)\?/.exec(link) ?? [];
-  return order ? `EPHARMACY_MY_ORDER_DETAILS?order_id=${order}&${queryPart(link)}` : 'MY_ORDERS';
+  const [, order] = /\/(\d+)(?:\?|$)/.exec(link) ?? [];
+  const query = queryPart(link);
+  return order ? `EPHARMACY_MY_ORDER_DETAILS?order_id=${order}${query && `&${query}`}` : 'MY_ORDERS';
 }
 
 const listingOf = (name: string) =>
@@ -40,6 +41,7 @@ const listingOf = (name: string) =>
 
 function generateDynamicDeepLinkLandingPage(link: string) {
   const name = encode(lastSegment(withoutQuery(link)));
+  if (name === 'deals') return 'OFFERS';
   return name ? `EPHARMACY_DYNAMIC_LANDING_PAGE?lp=${name}` : 'EPHARMACY_DYNAMIC_LANDING_PAGE';
 }
 
@@ -69,7 +71,6 @@ const patterns: Pattern[] = [
   ['/brand/', listingOf('brandId')],
   ['/landing/', withLastSegment('EPHARMACY_LANDING_PAGE?landingPageName=', HOME, encode)],
   ['/lp/', generateDynamicDeepLinkLandingPage],
-  ['/lp/deals', 'OFFERS'],
   ['/rxupload', 'UPLOAD_ERX_PAGE'],
   ['/rx/', withLastSegment('FIND_RX?sku=', HOME)],
   ['/searchresult?', generateKeywordSuggestionDeeplink],

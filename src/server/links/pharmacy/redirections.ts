@@ -35,7 +35,9 @@ export const EPharmacyRedirection: RedirectionTable = {
     brandId: bare(link.brandId),
   })),
   EPHARMACY_SEARCH_RESULT: inTab('Home', 'EpharmacySearchResult', take('search')),
-  EPHARMACY_LANDING_PAGE: inTab('Home', 'EpharmacyLandingPage', take('landingPageName')),
+  EPHARMACY_LANDING_PAGE: inTab('Home', 'EpharmacyLandingPage', ({ landingPageName }) => ({
+    landingPageName: bare(landingPageName),
+  })),
   EPHARMACY_DYNAMIC_LANDING_PAGE: landingPage(),
   OFFERS: landingPage('deals'),
   UPLOAD_ERX_PAGE: onTop('UploadRx', () => ({ home: 'epharmacyhome', isFromUploadHomecare: false })),

@@ -12,10 +12,11 @@ interface GivenDelivery extends Omit<TrackedPackage, 'id' | 'orderDetails'> {
 
 /** They say that they show the order themselves; otherwise there is a way to it. */
 export function deliveryToFollow(
-  given: Followed | { item: GivenDelivery; isOrderdetail?: boolean },
+  given: Followed | { item?: GivenDelivery | null; isOrderdetail?: boolean },
 ): Followed {
-  if (!('qmxId' in given.item)) return given as Followed;
-  const { qmxId: id, address, orderDetails, ...item } = given.item;
+  const delivery = given.item ?? {};
+  if (given.item && !('qmxId' in delivery)) return given as Followed;
+  const { qmxId: id, address, orderDetails, ...item } = delivery as GivenDelivery;
   return {
     item: {
       ...item,
