@@ -1,4 +1,6 @@
 import type { ScreenEntry } from '@/base/navigation/createStack';
+import { store } from '@/base/store/handle';
+import { holderId } from '@/base/store/patient';
 import type { InsuranceEntry } from '@/features/booking/shared/choice';
 import type { OpenedFrom, NewInsuranceParams, VisitInsuranceParams, OfferedInsuranceParams } from './params';
 
@@ -25,6 +27,8 @@ export const cardScreens: readonly ScreenEntry[] = [
   { name: 'MyInsurance', screen: async () => (await import('./screens/MyInsurance')).MyInsurance },
   {
     name: 'AddNewInsurance',
+    // Whose card it is: what was typed for one person isn't sent for the next.
+    about: ({ selectedProfile }) => selectedProfile?.resource.id ?? holderId(store.getState()),
     screen: async () => (await import('./screens/AddNewInsurance')).AddNewInsurance,
   },
   { name: 'AddInsurance', screen: async () => (await import('./screens/AddInsurance')).AddInsurance },

@@ -68,6 +68,7 @@ export const careScreens: readonly ScreenEntry[] = [
   },
   {
     name: 'ServiceAndPackageList',
+    about: ({ title, type, categoryId, search }) => [title, type, categoryId, search].join(),
     screen: async () => (await import('./catalogue/screens/ServiceList')).ServiceList,
     initialParams: { screen_name: 'service list', page_type: 'product listing page', pellio_category },
   },
@@ -91,11 +92,13 @@ export const careScreens: readonly ScreenEntry[] = [
   },
   {
     name: 'HomecareCheckout',
+    about: ({ tempID }) => tempID,
     screen: async () => (await import('./checkout/screens/CareCheckout')).CareCheckout,
     initialParams: { screen_name: 'homecare checkout', page_type: 'checkout page', pellio_category },
   },
   {
     name: 'PaymentScreen',
+    about: ({ appointmentData }) => appointmentData?.bookingId,
     screen: async () => (await import('./checkout/screens/PayForVisits')).PayForVisits,
   },
   {

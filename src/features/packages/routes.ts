@@ -67,6 +67,7 @@ export const packageScreens: readonly ScreenEntry[] = [
   },
   {
     name: 'PackageCheckout',
+    about: ({ packageDetails }) => [packageDetails?.packageId, packageDetails?.bookingId].join(),
     screen: async () => (await import('./checkout/screens/PackageCheckout')).PackageCheckout,
     initialParams: { screen_name: GA_SCREEN_VIEW.PACKAGE_CHECKOUT, ...reported },
   },
@@ -102,6 +103,7 @@ export const partnerConfirmation: ScreenEntry = {
 export const partnerScreens: readonly ScreenEntry[] = [
   {
     name: 'PackageListing',
+    about: ({ id, category, search }) => [id, category, search].join(),
     screen: async () => (await import('./partners/screens/PackageListing')).PackageListing,
     initialParams: atPartner('package listing', 'package listing page'),
   },
@@ -118,6 +120,7 @@ export const partnerScreens: readonly ScreenEntry[] = [
   },
   {
     name: 'PackagesCheckoutScreen',
+    about: ({ package: offer, booked }) => [offer?.id, booked?.id].join(),
     screen: async () => (await import('./partners/screens/PackagesCheckout')).PackagesCheckout,
     initialParams: atPartner('package checkout', 'package checkout page'),
   },

@@ -14,20 +14,31 @@ declare module '@/base/navigation/routes' {
   }
 }
 
+/** Each time has a checkout of its own: what was ordered at one isn't paid for by the next. */
+export const aboutTime = ({ selectedSlotResource }: Partial<CheckoutParams>) =>
+  selectedSlotResource?.selectedResource?.slotId;
+
 export const checkoutScreens: readonly ScreenEntry[] = [
   {
     name: 'RegularBookingCheckout',
+    about: aboutTime,
     screen: async () => (await import('./screens/RegularBookingCheckout')).RegularBookingCheckout,
   },
   {
     name: 'QuickBookingCheckoutNewFlow',
+    about: aboutTime,
     screen: async () => (await import('./screens/RegularBookingCheckout')).QuickBookingCheckout,
   },
   {
     name: 'DodCheckout',
+    about: aboutTime,
     screen: async () => (await import('./screens/RegularBookingCheckout')).DodCheckout,
   },
-  { name: 'Checkout', screen: async () => (await import('./screens/PayNow')).PayNow },
+  {
+    name: 'Checkout',
+    about: ({ appointmentData }) => appointmentData?.id,
+    screen: async () => (await import('./screens/PayNow')).PayNow,
+  },
   {
     name: 'ExpiredSlotIntermediateScreen',
     screen: async () =>

@@ -17,6 +17,7 @@ const pellio_category = GA_LOG_EVENT_VELMO_CATEGORY.EPHARMACY;
 export const shopCheckoutScreens: readonly ScreenEntry[] = [
   {
     name: 'EPharmacyCheckout',
+    about: ({ cartId }) => cartId,
     screen: async () => (await import('./screens/EPharmacyCheckout')).EPharmacyCheckout,
     initialParams: { screen_name: 'pharmacy checkout', page_type: 'checkout page', pellio_category },
   },

@@ -1,0 +1,13 @@
+import { Linking } from 'react-native';
+import { openAddress } from '.';
+
+test.each([
+  ['tel:+97140000000', 'tel:+97140000000'],
+  ['tel:**21*0501234567%23', 'tel:210501234567'],
+  ['TEL:%252a21%2523', 'TEL:21'],
+  ['https://pellio.example/?a=%23', 'https://pellio.example/?a=%23'],
+])('%s is handed over as %s', async (address, handed) => {
+  const openURL = jest.spyOn(Linking, 'openURL').mockResolvedValue(undefined as never);
+  await openAddress(address);
+  expect(openURL).toHaveBeenLastCalledWith(handed);
+});
