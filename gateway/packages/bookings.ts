@@ -130,6 +130,7 @@ export function bookedRecord(call: PatientCall, booking: PackageBooking) {
       ...summaryRecord(call, booking),
       isHomeSampleCollectionAllowed: offer.isHomeSampleCollectionAllowed,
       bookingStatus: statusOf(call, booking),
+      bookedAt: new Date(booking.bookedAt).toISOString(),
       payAtClinic: booking.isPaidThere,
       patientPayableAmount: agreedAmount(call, booking) / 100,
       referenceNumber: booking.id,

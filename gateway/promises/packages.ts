@@ -59,8 +59,8 @@ export const answers = {
     'data{ packages[]{ packageId bookingId name imageMobile packageContentSize isHomeSampleCollectionAllowed facilityName } }',
   'GET /api/health-package-service/v1/packages/booked/:id': lacking(
     'facilityName isHomeSampleCollectionAllowed isPellioExclusive assistanceMessageNative patientAddress packageDetail{ bookingId packageId facilityId name speciality netPrice facilityName facilityContact facilityLatLong bookingStatus isActive isHomeSampleCollectionAllowed referenceNumber packageContentSize savedAmount securePoints hisSystemName }',
-    'packageDetail{ payAtClinic patientPayableAmount }',
-    'Another phone than that which has booked it calls a package unpaid that is paid at the clinic, and names the full price.',
+    'packageDetail{ payAtClinic patientPayableAmount bookedAt }',
+    'Who books the same again a year later pays for the old booking, and gets no new one. Another phone than that which has booked it calls a package unpaid that is paid at the clinic, and names the full price.',
   ),
   'POST /api/health-package-service/v1/packages/booked/:id/cancel': 'message',
   'GET /api/cms-v2/api/featured-items': '',

@@ -31,6 +31,9 @@ export const asks: Asked<typeof answers> = {
 const savedCard =
   'maskedCardNumber cardType cardHolderName expiry cardToken recaptureCsc isDefault isExpired';
 
+const cardByExpiry =
+  'Of two cards with one number the one with this expiry is meant, or the valid one goes with the expired.';
+
 export const answers = {
   'GET /api/insurance-service/Coverage/providers': 'data[]{ name insuranceId network }',
   'GET /api/insurance-service/Coverage': clinical(
@@ -55,8 +58,8 @@ export const answers = {
     'reference _embedded{ payment[]{ state savedCard } } isPaymentCardExists',
   'POST /api/payment-service/v1/cards/save/:reference': `data[]{ ${savedCard} } statusCode message`,
   'GET /api/payment-service/v1/cards/:user': `data[]{ ${savedCard} }`,
-  'PUT /api/payment-service/v1/cards/default': `data[]{ ${savedCard} } message`,
-  'DELETE /api/payment-service/v1/cards': 'message',
+  'PUT /api/payment-service/v1/cards/default': bound(`data[]{ ${savedCard} } message`, cardByExpiry),
+  'DELETE /api/payment-service/v1/cards': bound('message', cardByExpiry),
   'POST /api/payment-service/v1/cards/order': 'reference _links{ payment{ href } }',
   'GET /api/payment-service/v1/cards/order/:reference':
     'reference errorMessage _embedded{ payment[]{ state savedCard _embedded } }',

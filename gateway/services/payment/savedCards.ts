@@ -39,10 +39,11 @@ const orderOfNothing = (call: PatientCall, redirectUrl?: string, cancelUrl?: str
   openOrder(call, `card-${randomUUID()}`, 0, { merchantAttributes: { redirectUrl, cancelUrl } });
 
 const pageOf = ({ url }: Call, { reference }: PaymentOrder) => `${url.origin}/pay/${reference}`;
+/** Pages outside the application don't say the expiry. */
 const byNumber =
-  ({ cardNumber, cardType }: { cardNumber: string; cardType: string }) =>
+  ({ cardNumber, cardType, expiry }: { cardNumber: string; cardType: string; expiry?: string }) =>
   (card: SavedCard) =>
-    card.maskedCardNumber === cardNumber && card.cardType === cardType;
+    card.maskedCardNumber === cardNumber && card.cardType === cardType && (!expiry || card.expiry === expiry);
 const byId = (id?: string) => (card: SavedCard) => card.cardToken === id;
 
 /** The cards that an account keeps for the next payment, as both generations of the card service have them. */

@@ -52,9 +52,13 @@ export function expiryLine(card: SavedCardRecord) {
   return expiry && `${expiry.label} ${expiry.date}`.trim();
 }
 
+/** "2027-3" */
+export const writtenExpiry = ({ expiry }: SavedCardRecord) =>
+  typeof expiry === 'object' ? `${expiry.year}-${expiry.month}` : expiry;
+
 /** "03/27" */
-function monthOf({ expiry }: SavedCardRecord) {
-  const text = typeof expiry === 'object' ? `${expiry.year}-${expiry.month}` : expiry;
+function monthOf(card: SavedCardRecord) {
+  const text = writtenExpiry(card);
   const month = dayjs(text || null, 'YYYY-M');
   return month.isValid() ? month.format(DATE_FORMATTER.mmyy) : text;
 }

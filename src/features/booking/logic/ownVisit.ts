@@ -17,16 +17,16 @@ export const isAt =
   ({ start, doctor }) =>
     Date.parse(start) === Date.parse(startTime) && doctor.id === doctorId;
 
-/** Finds an existing appointment of the patient, which they mean when they book again. */
-export async function ownVisit(
-  patientId: string,
-  isMeant: Meant,
-  showLoader = true,
-): Promise<AppointmentView | undefined> {
+/** Finds an appointment of the patient that is still to come. Fails where nobody answers. */
+export async function comingVisit(patientId: string, isMeant: Meant, showLoader = true) {
   const params = { patient: patientId, flag: 'UPCOMING', appointmentType: 'All', _offset: 0 };
-  const found = await ask(getAppointments, { params, showLoader }).catch(() => []);
+  const found = await ask(getAppointments, { params, showLoader });
   return found.map(({ resource }) => readAppointment(resource!)).find(isMeant);
 }
+
+/** The same, for an appointment that they mean when they book again. */
+export const ownVisit = (...meant: Parameters<typeof comingVisit>): Promise<AppointmentView | undefined> =>
+  comingVisit(...meant).catch(() => undefined);
 
 /** Opens the payment of such an appointment, or its page if nothing has to be paid. */
 export function goOnWith(visit: AppointmentView) {

@@ -2,7 +2,7 @@ import { PAYMENT_STATUS } from '@/base/constants/payments';
 import { DYNAMIC_PAYMENT_CALLBACK_URL, DYNAMIC_WEBSITE_URL } from '@/base/constants/websites';
 import { userZoneValueSendToAPIs } from '@/base/helpers/zones';
 import { languageInUse } from '@/base/texts/text';
-import type { SavedCardRecord } from '@/components/money/savedCard';
+import { writtenExpiry, type SavedCardRecord } from '@/components/money/savedCard';
 import {
   addNewCard,
   getCardStatus,
@@ -34,11 +34,15 @@ export interface CardService {
   add: (userId: string) => Promise<Told | undefined>;
 }
 
-/** The service finds a card by what it has written itself, and that may be null. */
-const numberOf = (userId: string, { maskedCardNumber, cardType }: KeptCard) => ({
+/**
+ * The service finds a card by what it has written itself, and that may be null. A renewed card can have kept its number, so
+ * the expiry is a part of that.
+ */
+const numberOf = (userId: string, card: KeptCard) => ({
   userId,
-  cardNumber: maskedCardNumber ?? null,
-  cardType: cardType ?? null,
+  cardNumber: card.maskedCardNumber ?? null,
+  cardType: card.cardType ?? null,
+  expiry: writtenExpiry(card),
 });
 
 /** The names of the payment and of its capture stand in the capture's address. */
@@ -73,7 +77,7 @@ async function initiateAddNewCard(userId: string): Promise<Told | undefined> {
   return { isDone: statusCode === 201, message };
 }
 
-/** The first generation knows a card by its masked number. */
+/** The first generation knows a card by what stands on it. */
 export const firstCardService: CardService = {
   async list(userId) {
     const params = userZoneValueSendToAPIs({ userId, savedCards: true, refreshCache: true });

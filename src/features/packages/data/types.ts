@@ -75,6 +75,8 @@ export interface BookedPackage extends ClinicPackage {
   referenceNumber?: string;
   /** "RESERVED", "CONFIRMED" or "CANCELLED". */
   bookingStatus?: string;
+  /** When it was booked. */
+  bookedAt?: string;
   facilityId?: string;
   facilityName?: string;
   facilityContact?: string;

@@ -19,7 +19,7 @@ export interface PaymentOrder {
   reference: string;
   amount?: { value: number; currencyCode: string };
   _links?: GatewayOrder['_links'];
-  _embedded?: { payment?: { state?: string; savedCard?: Pick<SavedCardToken, 'maskedPan'> }[] };
+  _embedded?: { payment?: { state?: string; savedCard?: Partial<SavedCardToken> }[] };
   isPaymentCardExists?: boolean;
   /** Set after a failed payment: whether the buyer may pay in cash instead. */
   takesCash?: boolean;

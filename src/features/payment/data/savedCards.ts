@@ -41,6 +41,7 @@ interface CardNumber {
   userId: string;
   cardNumber: string | null;
   cardType: string | null;
+  expiry?: string;
 }
 
 /** The payment that registers a card, with the address of its capture. */

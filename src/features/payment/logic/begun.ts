@@ -1,5 +1,5 @@
 import { byImportance, paymentsFor } from '../data/openPayments';
-import type { PaymentOrder } from '../data/payments';
+import type { PaymentOrder, SavedCardToken } from '../data/payments';
 import type { Payment, PaymentState, Purchase, Way } from '../shared/purchase';
 import { nextState } from './paymentState';
 import { glanceAtKnown, glanceAtPayment, type PaymentStatus } from './paymentStatus';
@@ -12,7 +12,9 @@ export interface Begun<Thing = object> extends PaymentStatus, Pick<Payment, 'ord
   state?: PaymentState;
 }
 
-const lastDigits = (number?: string) => number?.slice(-4);
+/** Two cards can end in the same digits, and a renewed one keeps its whole number. */
+const cardName = (card?: Partial<SavedCardToken> | null) =>
+  card ? [card.maskedPan?.slice(-4), card.scheme?.toUpperCase(), card.expiry].join(' ') : undefined;
 
 /** What the device stores of a payment when its page is opened. */
 export const toPayment = <Thing extends object>(
@@ -25,7 +27,7 @@ export const toPayment = <Thing extends object>(
   id: row.idOf(thing),
   thing,
   order: { reference, _links, amount },
-  card: lastDigits(way.savedCard?.maskedPan),
+  card: cardName(way.savedCard),
   method: way.method,
   state: 'opened',
   since: Date.now(),
@@ -51,7 +53,7 @@ async function askOther<Thing extends object>(
 ): Promise<Begun<Thing>> {
   const status = await glanceAtPayment(row, reference, thing);
   const { _links, amount, _embedded } = status.answer ?? {};
-  const card = lastDigits(_embedded?.payment?.[0]?.savedCard?.maskedPan);
+  const card = cardName(_embedded?.payment?.[0]?.savedCard);
   const state = status.said === 'asking' ? 'atBank' : nextState('left', status.said);
   return { ...status, order: { reference, _links, amount }, card, state };
 }
@@ -91,4 +93,4 @@ export const canServe = ({ said, state, order, card }: Begun, amount: number, wa
     state !== 'dropped' &&
     !!order._links?.payment?.href &&
     order.amount?.value === amount &&
-    card === lastDigits(way.savedCard?.maskedPan));
+    card === cardName(way.savedCard));

@@ -10,7 +10,7 @@ import type { Way } from '../shared/purchase';
 const BETWEEN_MS = 10_000;
 
 /**
- * Shows the payment page, or Apple Pay's sheet. `isOver` says whether there is nothing left to pay, for example because
+ * Shows the payment page, or Apple Pay's sheet where the order says how it is paid there. `isOver` says whether there is nothing left to pay, for example because
  * another phone has paid: then the page closes by itself.
  */
 export async function takeMoney(
@@ -18,7 +18,7 @@ export async function takeMoney(
   { method, merchant, savedCard }: Way,
   isOver: () => Promise<boolean>,
 ): Promise<PageEnding> {
-  if (method === PAYMENT_OPTIONS.APPLE_PAY.key) {
+  if (method === PAYMENT_OPTIONS.APPLE_PAY.key && order._links?.applePay?.href) {
     if (!merchant) return 'broken';
     const ending = await ofSession(initiateApplePay(order, merchant));
     const { processing } = order._links ?? {};

@@ -25,6 +25,8 @@ export function moneyBack({ money, amount, isMost }: Back): TextKey<'amount'> | 
 }
 
 interface Props extends Back {
+  /** That in which it was paid. */
+  currency?: string;
   /** The part that comes back as points, as an amount of money in whole minor units. */
   points?: number;
   /** The cancellation policy, if there is one. */
@@ -32,16 +34,20 @@ interface Props extends Back {
 }
 
 /** Tells how much money comes back after a cancellation, where to, and when. */
-export function MoneyBack({ points = 0, policy, ...back }: Props) {
+export function MoneyBack({ points = 0, policy, currency: paidIn, ...back }: Props) {
   const t = useText();
   const { text, typography } = useTokenizedTheme();
-  const currency = useCurrency();
+  const inMarket = useCurrency();
+  const currency = paidIn || inMarket;
   const { amount = 0 } = back;
   const words = moneyBack(back);
   return (
     <>
       {(!!words || !!policy) && (
-        <MoneyCard amount={words === 'Payment.goesBack' && amount ? amount / 100 : undefined}>
+        <MoneyCard
+          amount={words === 'Payment.goesBack' && amount ? amount / 100 : undefined}
+          currency={currency}
+        >
           {!!words && t(words, { amount: getPriceWithCurrency(amount / 100, currency) })}
           {!!words && !!policy && ' '}
           {policy && (
@@ -55,7 +61,11 @@ export function MoneyBack({ points = 0, policy, ...back }: Props) {
           )}
         </MoneyCard>
       )}
-      {points > 0 && <MoneyCard amount={points / 100}>{t('Payment.pointsGoBack')}</MoneyCard>}
+      {points > 0 && (
+        <MoneyCard amount={points / 100} currency={currency}>
+          {t('Payment.pointsGoBack')}
+        </MoneyCard>
+      )}
     </>
   );
 }

@@ -10,21 +10,22 @@ import { useCurrency } from '@/components/money/useCurrency';
 const card = line(CreditCard);
 
 interface Props {
-  /** In the currency. */
   amount?: number | string;
+  /** That in which it was paid. The market's stands in where nobody knows it. */
+  currency?: string;
   /** The text below the amount. */
   children: ReactNode;
 }
 
 /** A card about money that has been paid or refunded, or will be. */
-export function MoneyCard({ amount, children }: Props) {
+export function MoneyCard({ amount, currency, children }: Props) {
   const styles = Styles(useTokenizedTheme());
-  const currency = useCurrency();
+  const inMarket = useCurrency();
   return (
     <View style={styles.card}>
       <Graphic source={card} style={styles.icon} />
       <Text style={styles.text}>{children}</Text>
-      {amount !== undefined && <Price amount={amount} currency={currency} />}
+      {amount !== undefined && <Price amount={amount} currency={currency || inMarket} />}
     </View>
   );
 }

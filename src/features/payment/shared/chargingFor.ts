@@ -21,7 +21,7 @@ export async function wishFor<Thing extends object, Request>(
 }
 
 /** Lets go of what its buyer wants otherwise now. False if its money is taken, or may be. */
-const isLetGo = <Thing extends object>(row: Purchase<Thing>, thing: Thing) =>
+export const isLetGo = <Thing extends object>(row: Purchase<Thing>, thing: Thing) =>
   letGo(row, thing).catch((error: ApiError) => {
     // Without an answer nothing else is ordered: both might have to be paid.
     if (saysNothing(error)) throw error;
@@ -53,7 +53,11 @@ export async function chargingFor<Thing extends object>(
       if (!isSame && (await isLetGo(row, thing))) continue;
       isStuck = !isSame;
     }
-    const seen = await row.look(thing).catch(() => undefined);
+    const seen = await row.look(thing).catch((error: ApiError) => {
+      // Nothing is taken unless its buyer goes on. So they hear that nobody answers, and not that it may be paid.
+      if (waitsForBuyer(payment.state) && saysNothing(error)) throw error;
+      return undefined;
+    });
     if (!seen?.isCancelled) return { payment, isDecided: isStuck };
     // Something else takes its place, so what it still takes goes back.
     paymentsFor(row.kind, id).forEach(dropPayment);

@@ -22,9 +22,10 @@ export function endWithoutPaying({ isPaid, isCancelled, isConfirmed }: Omit<Seen
 
 /** For a payment that may still take money, unless another one has paid for the same thing meanwhile. */
 export function keepOpen(payment: Payment, state: PaymentState) {
-  const { kind, id } = payment;
-  if (latestOf(payment) || !chargeOf(store.getState(), kind, id))
-    rememberPayment(id, inState(payment, state));
+  // Its thing may have been changed while its page was open.
+  const now = latestOf(payment);
+  const { kind, id } = now ?? payment;
+  if (now || !chargeOf(store.getState(), kind, id)) rememberPayment(id, inState(now ?? payment, state));
 }
 
 /** The last word on a payment that has taken nothing. If that was the last for its thing, nothing was charged for it. */

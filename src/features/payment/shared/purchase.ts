@@ -58,7 +58,7 @@ export interface Payment<Thing = object> {
   thing: Thing;
   /** The payment service's first answer. Later ones may leave these fields out. */
   order: Pick<PaymentOrder, 'reference' | '_links' | 'amount'>;
-  /** The last digits of the saved card for which the payment was opened. */
+  /** The saved card for which the payment was opened: all that tells it from others. */
   card?: string;
   method: string;
   state: PaymentState;
@@ -139,6 +139,11 @@ export interface Purchase<Thing extends object = object, Request = never> {
   kind: string;
   /** Orders the thing. If the answer was lost, a second call returns the same order. */
   place(request: Request): Promise<Thing>;
+  /**
+   * What has come of a request whose answer was lost, if anything has. It is asked for when something else is wanted now:
+   * the same request again finds it by itself.
+   */
+  arrived?(request: Request): Promise<Thing | undefined>;
   /**
    * All that is wanted, but for the way to pay. Only a digest of it is kept, by which an earlier order of the same is
    * found.

@@ -1,7 +1,8 @@
-import { useEffect, useState } from 'react';
+import { useEffect, useRef, useState } from 'react';
 import { onSessionEnd } from '@/base/helpers/sessionBound';
 import { prepareScreen } from '@/base/navigation/createStack';
 import { getLocalizedText } from '@/base/texts/text';
+import { saysNothing, type ApiError } from '@/server/network/send';
 import { informationToast } from '@/server/network/toasts';
 import { forgetNews, latestOf, paymentsFor, rememberPayment } from '../data/openPayments';
 import type { PaymentOrder } from '../data/payments';
@@ -11,10 +12,11 @@ import { letGo } from '../logic/letGo';
 import { hearsOfPaid, standAt } from '../logic/news';
 import { inState } from '../logic/paymentState';
 import { saidIn } from '../logic/paymentStatus';
-import { formerFor, wishFor } from './chargingFor';
+import { formerFor, isLetGo, wishFor } from './chargingFor';
 import { payFor } from './payFor';
 import type { PaymentEnd, Purchase, Way } from './purchase';
 import { useOrdered } from './useOrdered';
+import { isPaidOnline } from './ways';
 
 interface Options<Thing> {
   /** A thing that was ordered before, and only has to be paid. */
@@ -38,6 +40,12 @@ interface Wish<Thing, Request> {
 const staying: PaymentEnd['end'][] = ['left', 'asking', 'broken', 'dearer', 'lost', 'unseen'];
 const staysHere = (end: PaymentEnd) => staying.includes(end.end) || (end.end === 'failed' && end.isCalledOff);
 
+/** A press whose answer was lost. */
+interface Try<Request> {
+  request: Request;
+  way: Way;
+}
+
 /** Whether somebody has already begun to pay on another phone, which has ordered the same thing. */
 const isBegun = (came: PaymentOrder) => ['asking', 'paid'].includes(saidIn(came));
 
@@ -55,6 +63,7 @@ export function useBuying<Thing extends object, Request>(
   const ordered = useOrdered(first, onHold);
   const [isWorking, setIsWorking] = useState(false);
   useEffect(() => onSessionEnd(() => setIsWorking(false)), []);
+  const lost = useRef<Try<Request>>(undefined);
   useEffect(() => {
     const id = () => {
       const thing = ordered.last();
@@ -81,9 +90,39 @@ export function useBuying<Thing extends object, Request>(
     return !!thing && paymentsFor(row.kind, row.idOf(thing)).some(payment => payment.wish === wish);
   }
 
+  const asked = ({ request, way: { method, savedCard } }: Try<Request>) =>
+    JSON.stringify([row.wishOf ? row.wishOf(request) : request, method, savedCard]);
+
+  /**
+   * What has come of the press before, if its answer was lost and something else is wanted now: nobody gets both. As long as
+   * nobody answers, nothing else is ordered. What only waits for a card is cancelled.
+   */
+  async function arrivedBefore(now: Try<Request>): Promise<{ thing: Thing; way: Way } | undefined> {
+    const before = lost.current;
+    if (!before || !row.arrived || asked(before) === asked(now)) return undefined;
+    const thing = await row.arrived(before.request).catch((error: ApiError) => {
+      if (saysNothing(error)) throw error;
+      return undefined;
+    });
+    const { way } = before;
+    const waitsForCard = thing && isPaidOnline(way.method) && row.amountOf(thing) !== 0;
+    const isGone = !thing || (waitsForCard && (await isLetGo(row, thing)));
+    lost.current = undefined;
+    return isGone ? undefined : { thing, way };
+  }
+
+  /** Orders a thing. Without an answer it may be ordered all the same. */
+  async function place(now: Try<Request>) {
+    lost.current = undefined;
+    return row.place(now.request).catch((error: ApiError) => {
+      if (saysNothing(error)) lost.current = now;
+      throw error;
+    });
+  }
+
   /** Throws the error of the order's request. Returns undefined if the buyer has left the checkout meanwhile. */
   async function buy(wish: Wish<Thing, Request>): Promise<PaymentEnd<Thing> | undefined> {
-    const { way, shown } = wish;
+    const { shown } = wish;
     setIsWorking(true);
     row.endsOn.forEach(prepareScreen);
     try {
@@ -92,11 +131,18 @@ export function useBuying<Thing extends object, Request>(
       const request = known ? undefined : wish.request();
       const wanted = request && (await wishFor(row, request));
       const former = request && (await formerFor(row, request, wanted));
-      const thing = known ?? former?.payment.thing ?? (await row.place(request!));
-      if (!known) {
+      const arrived = request && !former ? await arrivedBefore({ request, way: wish.way }) : undefined;
+      const way = arrived?.way ?? wish.way;
+      const thing =
+        known ?? former?.payment.thing ?? arrived?.thing ?? (await place({ request: request!, way }));
+      if (arrived) {
+        ordered.hold(thing);
+        informationToast(getLocalizedText('Payment.arrived'));
+      } else if (!known) {
         ordered.hold(thing);
         const came = former ? undefined : row.opened?.(thing);
-        const payment = came && { ...toPayment(row, thing, way, came), wish: wanted };
+        // Without a reference nobody could ask about it, so it is no payment yet.
+        const payment = came?.reference && { ...toPayment(row, thing, way, came), wish: wanted };
         if (payment && !latestOf(payment))
           rememberPayment(payment.id, inState(payment, isBegun(came) ? 'atBank' : 'new'));
         wish.onPlaced?.(thing);
@@ -114,7 +160,7 @@ export function useBuying<Thing extends object, Request>(
       });
       if (end.end === 'spent') {
         // The thing is cancelled and ordered again, once, to get a new payment.
-        if (!(known || former) || !(await drop())) return { end: 'broken' };
+        if (!(known || former || arrived) || !(await drop())) return { end: 'broken' };
         return await buy(wish);
       }
       if (end.end === 'dearer') ordered.hold(end.thing);

@@ -166,6 +166,14 @@ export async function takeThese(items: readonly CartItem[]) {
   for (const { sku, qty } of items) await updateProductQuantityAPI(sku, qty);
 }
 
+/** Takes so many of each product out of the cart. Of those with more there, the rest stays. */
+export async function takeFromCart(lines: readonly CartLine[]) {
+  const left = lines.map(({ sku, quantity }) => ({ sku, quantity: inCart(sku) - quantity }));
+  for (const { sku, quantity } of left.filter(line => line.quantity > 0))
+    await updateProductQuantityAPI(sku, quantity);
+  return removeItemFromCartAPI(left.flatMap(({ sku, quantity }) => (quantity > 0 ? [] : sku)));
+}
+
 /** Removes several products. With an empty list nothing is sent, since that would remove all. */
 export const removeItemFromCartAPI = (skus: readonly string[]) =>
   inTurn(async () => {

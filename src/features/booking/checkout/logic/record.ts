@@ -1,6 +1,7 @@
 import type { Appointment, Extension } from 'fhir/r4';
 import { APPOINTMENT_STATUS } from '@/base/constants/appointments';
 import { getExtension } from '@/base/helpers/fhir';
+import { serverNow } from '@/server/network/clock';
 import { isVideo } from '../../shared/modes';
 
 type Extended = { extension?: Extension[] } | undefined;
@@ -15,7 +16,7 @@ export const isVisitCancelled = (appointment: Appointment) =>
 
 /** Nobody can be called any more. What is owed for a visit to a clinic can still be paid. */
 export const isCallOver = ({ end = '', extension }: Appointment) =>
-  isVideo(getExtension(extension, 'appointmentMode')) && Date.parse(end) < Date.now();
+  isVideo(getExtension(extension, 'appointmentMode')) && Date.parse(end) < serverNow();
 
 /** The extensions that are kept when an appointment is booked again. */
 export const bookingFacts = [

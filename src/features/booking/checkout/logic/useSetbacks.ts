@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import { guarded } from '@/base/analytics/guard';
+import { goOnWith, isAt, ownVisit } from '../../logic/ownVisit';
 import { bookingFailure, type BookingFailure } from '../../shared/bookingFailure';
 import type { SlotItem } from '../../shared/choice';
 import { errorToast, informationToast } from '@/server/network/toasts';
@@ -50,6 +51,11 @@ export function useSetbacks({ variant, params, forgetVisit, replace, onLacking }
       if (next) replace(next);
       return;
     }
+    // An earlier press can have booked it, though its answer was lost.
+    const { startTime } = (newSlot ?? params.selectedSlotResource).selectedResource;
+    const isMeant = isAt(params.doctorDetails.id, startTime);
+    const own = await ownVisit(params.selectedProfile.resource.id!, one => !one.isCancelled && isMeant(one));
+    if (own) return goOnWith(own);
     setNewSlot(undefined);
     setLostTimes(count => count + 1);
     setIsMoving(true);

@@ -13,6 +13,7 @@ import { noteEnd } from '@/features/payment/shared/noteEnd';
 import type { Purchase } from '@/features/payment/shared/purchase';
 import { getLocalizedText } from '@/base/texts/text';
 import { ask } from '@/server/network/wrapper';
+import { comingVisit, isAt } from '../../logic/ownVisit';
 import { takenSlot } from '../../shared/bookingFailure';
 import { confirmUnpaid } from './confirmUnpaid';
 import { feeOf, withFee } from './fee';
@@ -39,17 +40,28 @@ function isAnother(appointment: Appointment, request: Appointment) {
   );
 }
 
+const toVisit = (appointment: Appointment, { request, booking }: VisitRequest): Visit => ({
+  appointment: withFee(appointment, request),
+  booking,
+  isAtOnce: !!getExtension(request.extension, 'isInstantGPAppointment'),
+});
+
 /** How appointments are ordered and paid. */
 export const visits: Purchase<Visit, VisitRequest> = {
   kind: VISIT,
+  async arrived({ request, booking }) {
+    const [patient, doctor] = people.map(type => actorOf(request, type)?.reference);
+    const isSame = isAt(doctor, request.start!);
+    const found = await comingVisit(patient!, visit => !visit.isCancelled && isSame(visit), false);
+    return found && toVisit(found.appointment, { request, booking });
+  },
   async place({ request, booking }) {
     const appointment = await ask(createAppointment, { params: request });
     if (appointment && isAnother(appointment, request))
       throw takenSlot(getLocalizedText('DoctorDetails.cachedSlotsUnavaiable'));
     // It may be booked: the same request again brings the same visit.
     if (!appointment?.id) throw { data: {} };
-    const isAtOnce = !!getExtension(request.extension, 'isInstantGPAppointment');
-    return { appointment: withFee(appointment, request), booking, isAtOnce };
+    return toVisit(appointment, { request, booking });
   },
   idOf: ({ appointment }) => appointment.id!,
   amountOf: ({ appointment }) => feeOf(appointment),

@@ -6,6 +6,7 @@ import { toMinorUnits } from '@/features/payment/shared/amounts';
 import { noteEnd } from '@/features/payment/shared/noteEnd';
 import type { Purchase, Way } from '@/features/payment/shared/purchase';
 import { isPaidOnline } from '@/features/payment/shared/ways';
+import { serverNow } from '@/server/network/clock';
 import { saysNothing, type ApiError } from '@/server/network/send';
 import { ask } from '@/server/network/wrapper';
 import {
@@ -72,6 +73,10 @@ async function bookedOnes({ packageId, patientId }: Order) {
   return booked.filter(one => String(one.packageId) === String(packageId)).map(one => one.bookingId);
 }
 
+/** An unpaid booking of before is another wish: this year's check-up doesn't pay for last year's. */
+const STANDS_MS = 30 * 24 * 60 * 60_000;
+const isOld = ({ bookedAt }: BookedPackage) => serverNow() - Date.parse(bookedAt ?? '') > STANDS_MS;
+
 /**
  * The booking among these that the order can continue with: one that is still unpaid, or the one of a lost answer, which
  * its service may have confirmed at once.
@@ -81,7 +86,7 @@ async function standingOne(order: Order, ids: string[]) {
   const before = unanswered.get(JSON.stringify(order)) ?? ids;
   for (const id of ids) {
     const found = await read(id);
-    const isOpen = found?.bookingStatus === 'RESERVED' && found.isActive !== false;
+    const isOpen = found?.bookingStatus === 'RESERVED' && found.isActive !== false && !isOld(found);
     const isFromLostOrder = found?.bookingStatus === 'CONFIRMED' && !before.includes(id);
     const isThere = found?.facilityId === facilityId && found?.patientAddressId === patientAddressId;
     if (isThere && (isOpen || isFromLostOrder))
@@ -125,6 +130,12 @@ export const ownPackages: Purchase<OwnPackage, PackageRequest> = {
   // While a payment may still take money, the same package isn't sold again, at any clinic.
   replaces: ({ order }, { packageId, patientId }) =>
     packageId === order.packageId && patientId === order.patientId,
+  async arrived({ order, due }) {
+    const before = unanswered.get(JSON.stringify(order));
+    const ids = before ? (await bookedOnes(order)).filter(id => !before.includes(id)) : [];
+    const found = await standingOne(order, ids);
+    return found && { ...found, amount: due };
+  },
   async place({ order, name, way, due, whole }) {
     const { patientId, packageId, facilityId, patientAddressId: addressId } = order;
     const isPaidThere = !isPaidOnline(way.method);

@@ -1,3 +1,5 @@
+import { store } from '@/base/store/handle';
+import { holderId, nextBookingFor } from '@/base/store/patient';
 import { openPayments } from '@/features/payment/data/openPayments';
 import type { Payment } from '@/features/payment/shared/purchase';
 import type { PartnerCheckoutParams } from '../../params';
@@ -7,15 +9,21 @@ import { PARTNER_PACKAGE } from './partnerState';
 
 const isPartners = (payment: Payment): payment is Payment<PartnerPackage> => payment.kind === PARTNER_PACKAGE;
 
-/** An unpaid booking of the package, with which the checkout begins. */
+/** An unpaid booking of the package for the same patient, with which the checkout begins. */
 export function begunOf(params: PartnerCheckoutParams): PartnerPackage | undefined {
   const { package: offer, booked, profileId } = params;
+  const state = store.getState();
+  const patient = profileId ?? (nextBookingFor(state) || holderId(state));
   const named = booked && { ...toPartnerPackage(booked), about: { patient_id: profileId } };
   const begun = openPayments()
     .filter(isPartners)
     // What is paid stands, and what was called off is over.
     .filter(({ state }) => !['paid', 'owed', 'dropped'].includes(state))
     .map(({ thing }) => thing)
-    .find(thing => (named ? thing.bookingId === named.bookingId : thing.packageId === offer.id));
+    .find(thing =>
+      named
+        ? thing.bookingId === named.bookingId
+        : thing.packageId === offer.id && (thing.about?.patient_id ?? patient) === patient,
+    );
   return begun ?? named;
 }

@@ -7,6 +7,7 @@ import { toMinorUnits } from '@/features/payment/shared/amounts';
 import { noteEnd } from '@/features/payment/shared/noteEnd';
 import { openedPayment } from '@/features/payment/shared/openedPayment';
 import type { Purchase } from '@/features/payment/shared/purchase';
+import { serverNow } from '@/server/network/clock';
 import { ask } from '@/server/network/wrapper';
 import {
   cancelPackageAppointment,
@@ -72,7 +73,7 @@ async function sameOne({ packageId, facilityId, about, slot, payment }: PartnerR
     (isPaidAtVisit(payment.paymentMode ?? '') &&
       isPaidAtVisit(one.payment_mode) &&
       !isBookingCancelled(one) &&
-      Date.now() - Date.parse(one.created_at ?? '') < SAME_MS);
+      serverNow() - Date.parse(one.created_at ?? '') < SAME_MS);
   return booked.find(
     one =>
       String(one.service_details?.id) === packageId &&
@@ -98,6 +99,10 @@ export const partnerPackages: Purchase<PartnerPackage, PartnerRequest> = {
   wishOf: request => ({ ...request, payment: undefined, due: undefined }),
   replaces: ({ packageId, about }, thing) =>
     thing.packageId === packageId && thing.about?.patient_id === about.patient_id,
+  async arrived(request) {
+    const found = await sameOne(request);
+    return found && { ...toPartnerPackage(found), about: request.about, slot: request.slot };
+  },
   async place(request) {
     const { about, payment, due, packageId, facilityId, name, place, slot } = request;
     const known = await sameOne(request);

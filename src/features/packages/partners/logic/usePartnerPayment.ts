@@ -1,3 +1,4 @@
+import { useState } from 'react';
 import type { Way } from '@/features/payment/shared/purchase';
 import { useBuying } from '@/features/payment/shared/useBuying';
 import { saysNothing, type ApiError } from '@/server/network/send';
@@ -17,16 +18,25 @@ interface Told {
 export function usePartnerPayment(begun?: PartnerPackage) {
   const buying = useBuying(partnerPackages, { first: begun });
   const setbacks = useSetbacks();
+  /** What was booked before is being looked at, or called off. */
+  const [isClearing, setIsClearing] = useState(false);
+
+  /** Makes room for another wish. */
+  async function clearFor(request: PartnerRequest) {
+    const standing = buying.latest();
+    if (!standing || (await buying.isFor(request))) return;
+    const isForOther = !!standing.about && standing.about.patient_id !== request.about.patient_id;
+    // Somebody else's booking that was there before the page opened isn't touched. What was booked here is corrected.
+    if (isForOther && standing.bookingId === begun?.bookingId) return buying.hold();
+    // If it can't be dropped, since it is paid or a bank is checking its payment, only another patient gets a new one.
+    if (!(await buying.drop()) && isForOther) buying.hold();
+  }
 
   async function buy(request: PartnerRequest, way: Way, { reports, onOutdated }: Told) {
     reports.confirm();
     try {
-      const standing = buying.latest();
-      const isOther = standing && !(await buying.isFor(request));
-      // If the last booking can't be dropped, since it is paid or a bank is checking its payment, only another patient
-      // gets a new one.
-      const isForOther = standing?.about && standing.about.patient_id !== request.about.patient_id;
-      if (isOther && !(await buying.drop()) && isForOther) buying.hold();
+      setIsClearing(true);
+      await clearFor(request).finally(() => setIsClearing(false));
       const end = await buying.buy({
         request: () => request,
         shown: request.due,
@@ -43,5 +53,5 @@ export function usePartnerPayment(begun?: PartnerPackage) {
       if (!buying.latest() && !saysNothing(error as ApiError)) onOutdated();
     }
   }
-  return { held: buying.held, isWorking: buying.isWorking, setbacks, buy };
+  return { held: buying.held, isWorking: isClearing || buying.isWorking, setbacks, buy };
 }

@@ -9,11 +9,13 @@ import { noteEnd } from '@/features/payment/shared/noteEnd';
 import { openedPayment } from '@/features/payment/shared/openedPayment';
 import type { Purchase } from '@/features/payment/shared/purchase';
 import { saysNothing, type ApiError } from '@/server/network/send';
+import { serverNow } from '@/server/network/clock';
 import { ask } from '@/server/network/wrapper';
 import { getCartToOrder } from '../../data/cart';
 import { createOrder, type PlacedOrder } from '../../data/checkout';
 import { asCustomer } from '../../data/customer';
 import { ORDER_KIND as KIND, type TakenAlong } from '../../data/order';
+import type { CartLine } from '../../data/localCart';
 import type { NewOrder } from '../../data/orderPayload';
 import { getMyOrderJson } from '../../data/orders';
 import { isOrderCancelled } from '../../orders/logic/orderMoney';
@@ -42,9 +44,19 @@ function ifRefused(error: ApiError): undefined {
   if (saysNothing(error)) throw error;
 }
 
+/** An order of before can have the same products. A shorter time would miss the right one. */
+const LOST_MS = 24 * 60 * 60_000;
+
+/** Whether there are at least as many of each product. */
+const holdsAll = (held: readonly CartLine[], wanted: readonly CartLine[]) =>
+  wanted.every(
+    ({ sku, quantity }) =>
+      held.reduce((sum, line) => (line.sku === sku ? sum + line.quantity : sum), 0) >= quantity,
+  );
+
 /**
- * Finds an order whose answer was lost: its cart is gone, and it needs no payment. The newest order has to have the
- * same products, since it can be an earlier one.
+ * Finds an order whose answer was lost: its cart is gone, and it needs no payment. The newest order has to be of today and
+ * to have the same products, since it can be an earlier one.
  */
 async function findLostOrder(order: ShopOrder, cartType = 'AE'): Promise<ShopOrder | undefined> {
   const cart = await ask(getCartToOrder, {
@@ -56,9 +68,26 @@ async function findLostOrder(order: ShopOrder, cartType = 'AE'): Promise<ShopOrd
   const { body } = await ask(getMyOrderJson, { params: asCustomer() });
   const [last] = body?.orders ?? [];
   if (!last || statusKey(last.order_status) === ORDER_STATUS_TYPE.PENDING) return undefined;
-  const { package_details } = await readOrder({ order_id: last.order_id });
-  const held = package_details.flatMap(({ items }) => items.map(({ sku_id }) => sku_id));
-  return order.skus?.every(sku => held.includes(sku)) ? { ...order, orderId: last.order_id } : undefined;
+  const { package_details, order_date = last.order_date } = await readOrder({ order_id: last.order_id });
+  if (serverNow() - Date.parse(order_date ?? '') > LOST_MS) return undefined;
+  const held = package_details.flatMap(({ items }) =>
+    items.map(({ sku_id, qty }) => ({ sku: sku_id, quantity: qty })),
+  );
+  return holdsAll(held, order.taken?.lines ?? []) ? { ...order, orderId: last.order_id } : undefined;
+}
+
+/** What was wanted, before there is an order. */
+function toOrder({ cartId, skus, taken, payment_options }: OrderRequest): ShopOrder {
+  const [main, points] = payment_options;
+  return {
+    orderId: '',
+    cartId,
+    skus,
+    taken,
+    due: toMinorUnits(main?.amount) ?? 0,
+    payments: payment_options.map(({ method, amount }) => ({ method, amount })),
+    paymentType: main && selectPaymentMethod({ paymentMode: main.method }, main.amount, points?.amount ?? 0),
+  };
 }
 
 /**
@@ -77,24 +106,17 @@ export const shopOrders: Purchase<ShopOrder, OrderRequest> = {
     user: undefined,
   }),
   replaces: ({ skus }, order) => !!order.skus?.some(sku => skus.includes(sku)),
-  covers: (order, { skus }) => skus.every(sku => order.skus?.includes(sku)),
+  covers: (order, { skus, taken }) =>
+    order.taken ? holdsAll(order.taken.lines, taken.lines) : skus.every(sku => order.skus?.includes(sku)),
   changesLeft: true,
-  async place({ skus, cartType, taken, ...order }) {
-    const { cartId } = order;
-    const [main, points] = order.payment_options;
-    const due = toMinorUnits(main?.amount) ?? 0;
-    await cancelLeftOrders(cartId);
+  arrived: request => findLostOrder(toOrder(request), request.cartType),
+  async place(request) {
+    const { skus: _, cartType, taken: _taken, ...order } = request;
+    const [main] = order.payment_options;
+    const thing = toOrder(request);
+    const { due } = thing;
+    await cancelLeftOrders(order.cartId);
     const wanted = { ...(await withAgreement(order)), userId: order.user.user_id };
-    const thing: ShopOrder = {
-      orderId: '',
-      cartId,
-      skus,
-      taken,
-      due,
-      payments: order.payment_options.map(({ method, amount }) => ({ method, amount })),
-      paymentType:
-        main && selectPaymentMethod({ paymentMode: main.method }, main.amount, points?.amount ?? 0),
-    };
     const params = userZoneValueSendToAPIs(withCustomer(wanted, true), true);
     let placed: PlacedOrder | undefined;
     try {

@@ -1,10 +1,11 @@
 import { store } from '@/base/store/handle';
 import type { RootState } from '@/base/store/state';
+import { paymentsFor, rememberPayment } from '@/features/payment/data/openPayments';
 import type { PaymentEnd } from '@/features/payment/shared/purchase';
 import { errorToast } from '@/server/network/toasts';
 import { forgetPrescription } from '../../data/cart';
 import { localCart, quantityInCart } from '../../data/localCart';
-import type { TakenAlong } from '../../data/order';
+import { ORDER_KIND, type TakenAlong } from '../../data/order';
 import { cartItemsOf, quantitiesIn, type PharmacyCart } from '../../data/pharmacyCart';
 import { addToCartAPI, getCartInfoAPI } from '../../shared/cart';
 import { cartView } from '../../shared/cartView';
@@ -27,13 +28,21 @@ function take({ prescription }: TakenAlong) {
   if (prescription?.erxId === partOf(store.getState()).pomErxId) forgetPrescription();
 }
 
+/** What the order holds has left the cart, so what is there by now is something else, also where it is the same product. */
+export function standApart(order: ShopOrder) {
+  for (const payment of paymentsFor(ORDER_KIND, order.orderId))
+    rememberPayment(payment.id, { ...payment, thing: { ...payment.thing, skus: [] } });
+}
+
 /**
  * The products may have left the cart, so that something else could be ordered while a bank was checking the payment. A
  * prescription for what is in the cart by now stays.
  */
-async function putBack({ lines, prescription }: TakenAlong) {
+async function putBack({ taken, skus }: ShopOrder) {
+  const { lines, prescription } = taken!;
   await getCartInfoAPI();
-  const missing = lines.filter(({ sku }) => !quantityInCart(sku)(store.getState()));
+  const isApart = skus?.length === 0;
+  const missing = lines.filter(({ sku }) => isApart || !quantityInCart(sku)(store.getState()));
   if (missing.length) await addToCartAPI(missing);
   if (!prescription || partOf(store.getState()).pomErxId) return;
   store.dispatch(localCart.setRxUri([...prescription.pages]));
@@ -41,8 +50,9 @@ async function putBack({ lines, prescription }: TakenAlong) {
 }
 
 /** What an order has taken along leaves the cart with it, or comes back if nothing has come of the order. */
-export function settleCart({ taken }: ShopOrder, end: PaymentEnd['end']) {
+export function settleCart(order: ShopOrder, end: PaymentEnd['end']) {
+  const { taken } = order;
   if (!taken || end === 'unknown') return;
   if (isOrdered(end) || end === 'open') take(taken);
-  else void putBack(taken).catch(errorToast);
+  else void putBack(order).catch(errorToast);
 }

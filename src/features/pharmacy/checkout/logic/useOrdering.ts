@@ -17,7 +17,7 @@ import { inTurn } from '../../data/cartTurns';
 import { cartItemsOf } from '../../data/pharmacyCart';
 import { pageNow, updateCartErrorLogArray } from '../../logic/cartSteps';
 import { useDeliveryAddress } from '../../logic/useDeliveryAddress';
-import { removeItemFromCartAPI } from '../../shared/cart';
+import { removeItemFromCartAPI, takeFromCart } from '../../shared/cart';
 import { cartView } from '../../shared/cartView';
 import { featureLogging } from './featureLogging';
 import { cancelLeftOrders } from './leftOrders';
@@ -27,7 +27,7 @@ import { getCreateOrderParams } from './getCreateOrderParams';
 import { reportOrder, reportPaymentBegun } from './orderReports';
 import { isCash } from './paymentModes';
 import { shopOrders } from './shopOrders';
-import { takenFrom } from './takenAlong';
+import { standApart, takenFrom } from './takenAlong';
 import { useOrderCart } from './useOrderCart';
 import { usePaymentChoice } from './usePaymentChoice';
 import { useUnpaidNotice } from './useUnpaidNotice';
@@ -135,9 +135,13 @@ export function useOrdering(params: CheckoutParams) {
     } catch (error) {
       const { errorCode, thing } = error as ApiError & { thing?: ShopOrder };
       if (errorCode === BEING_PAID) {
-        // These products are in the earlier order. The price of the rest is shown before it is ordered.
+        // So many are in the earlier order. The price of the rest is shown before it is ordered.
         informationToast(getLocalizedText('ShopCheckout.beingPaid'));
-        await removeItemFromCartAPI(thing!.skus!).catch(errorToast);
+        const held = thing!.taken?.lines;
+        await (held ? takeFromCart(held) : removeItemFromCartAPI(thing!.skus!)).then(
+          () => standApart(thing!),
+          errorToast,
+        );
         // The cart of a prescription can't be changed: the next one is without them.
         return params.cartId ? goBackOrHome() : readPrice();
       }
