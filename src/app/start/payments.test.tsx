@@ -24,7 +24,7 @@ import { endWith } from '@/base/helpers/sessionBound';
 import { closeDialog } from '@/base/store/slices/commonUI';
 import { openPayments, rememberPayment } from '@/features/payment/data/openPayments';
 import type { Payment } from '@/features/payment/shared/purchase';
-import { closeHostedPage, showHostedPage } from '@/platform/payments/hostedPage';
+import { closeHostedPage, isPageShown, showHostedPage } from '@/platform/payments/hostedPage';
 import { settle } from '@/features/payment/shared/settle';
 import { takeUpPayments } from '@/features/payment/shared/takeUpPayments';
 import { logoutProcess } from '@/server/session/logout';
@@ -94,11 +94,14 @@ describe.each(allBought)('money for a $kind', bought => {
     await act(() => takeUpPayments());
   };
 
+  let checkout: string | undefined;
+
   beforeEach(async () => {
     await drawScreens(bought.screens);
     await signIn(KHALID);
     forgetPayments();
     await bought.open(gateway());
+    checkout = navigationRef.getCurrentRoute()?.name;
   });
 
   test('two quick presses buy one', async () => {
@@ -174,7 +177,6 @@ describe.each(allBought)('money for a $kind', bought => {
     await openedPage();
     for (const one of [bought.asks ?? ['GET', 'orders/'], bought.confirms ?? []])
       if (one[1]) gateway().troubles.push({ path: one[1], mode: 'hang', status: 0, times: 99, ms: 0 });
-    const checkout = navigationRef.getCurrentRoute()?.name;
     await payOnPage(gateway());
     await pass(30_500);
     expect(navigationRef.getCurrentRoute()?.name).not.toBe(checkout);
@@ -292,6 +294,75 @@ describe.each(allBought)('money for a $kind', bought => {
     await payOnPage(gateway());
     expect(await outcome()).toEqual(once);
   });
+
+  // The shop's checkout is about one cart, whatever is in it.
+  const wishes = (['for a child', 'something else'] as const).slice(0, bought.kind === 'order' ? 1 : 2);
+  test.each(wishes)(
+    'the page is left, and the checkout opened by its name %s: that is booked and paid',
+    async wish => {
+      await buy();
+      await openedPage();
+      await close();
+      const before = bought.standing(gateway());
+      clearPage();
+      await bought.want(gateway(), wish);
+      await press(/new card|^Card|Credit or debit/, 'radio');
+      await buy();
+      const { address } = await openedPage();
+      const paid = gateway().state.orders[address.split('/').at(-1)!]!;
+      const now = bought.standing(gateway());
+      expect(Object.values(before)).not.toContain(now[paid.appointmentId]);
+      await payOnPage(gateway());
+      await says(bought.paid);
+      expect(books().charged).toEqual([paid.amount]);
+    },
+  );
+
+  // Visits at home are held before, so there is nothing to order twice.
+  if (bought.unpaid && bought.kind !== 'care')
+    describe('its order has arrived, but no answer comes, and its buyer changes their mind', () => {
+      const { way, buy: book } = bought.unpaid!;
+      const [method, path] = bought.orders;
+      const card = /new card|^Card|Credit or debit/;
+      /** The network goes with the answer, so that nobody can look either. */
+      const loseAll = () => {
+        globalThis.fetch = async (address, init) => {
+          const answer = await network(address, init);
+          if (init?.method !== method || !String(address).includes(path)) return answer;
+          globalThis.fetch = network;
+          application.setOnline(false);
+          throw new TypeError('Network request failed');
+        };
+      };
+      const goOn = async (chosen: string | RegExp, button: string) => {
+        await waitFor(() => expect(books().count).toBe(1));
+        await pass(3000);
+        application.setOnline(true);
+        await press(chosen, 'radio');
+        await waitFor(async () => expect(await screen.findByRole('button', { name: button })).toBeEnabled());
+        await press(button);
+        await pass(5000);
+      };
+
+      test('what still waits for a card is ordered anew', async () => {
+        loseAll();
+        await buy();
+        await goOn(way, book);
+        await waitFor(() => expect(isPageShown()).toBe(false));
+        expect(books()).toMatchObject({ count: 1, charged: [] });
+        expect(navigationRef.getCurrentRoute()?.name).not.toBe(checkout);
+      });
+
+      test('what is paid later opens as it stands', async () => {
+        await press(way, 'radio');
+        loseAll();
+        await press(book);
+        await goOn(card, bought.buy);
+        expect(isPageShown()).toBe(false);
+        expect(books()).toMatchObject({ count: 1, charged: [] });
+        expect(navigationRef.getCurrentRoute()?.name).not.toBe(checkout);
+      });
+    });
 
   test('the page is closed seconds before the card is charged: its buyer, who believes that nothing is paid, is told', async () => {
     await buy();

@@ -67,7 +67,9 @@ export const packageScreens: readonly ScreenEntry[] = [
   },
   {
     name: 'PackageCheckout',
-    about: ({ packageDetails }) => [packageDetails?.packageId, packageDetails?.bookingId].join(),
+    // What was ordered for somebody, or at a clinic, isn't paid for another.
+    about: ({ packageDetails, userId, clinicDetails }) =>
+      [packageDetails?.packageId, packageDetails?.bookingId, userId, clinicDetails?.facilityId].join(),
     screen: async () => (await import('./checkout/screens/PackageCheckout')).PackageCheckout,
     initialParams: { screen_name: GA_SCREEN_VIEW.PACKAGE_CHECKOUT, ...reported },
   },
@@ -120,7 +122,8 @@ export const partnerScreens: readonly ScreenEntry[] = [
   },
   {
     name: 'PackagesCheckoutScreen',
-    about: ({ package: offer, booked }) => [offer?.id, booked?.id].join(),
+    about: ({ package: offer, booked, profileId, selectedClinic }) =>
+      [offer?.id, booked?.id, profileId, selectedClinic?.id].join(),
     screen: async () => (await import('./partners/screens/PackagesCheckout')).PackagesCheckout,
     initialParams: atPartner('package checkout', 'package checkout page'),
   },

@@ -2,7 +2,7 @@ import { latestOf, openPayments, rememberPayment } from '../data/openPayments';
 import { endUncharged } from '../shared/ends';
 import type { Payment, PaymentEnd, PaymentState, Purchase } from '../shared/purchase';
 import { purchaseOf } from '../shared/purchases';
-import { settle } from '../shared/settle';
+import { settleNow } from '../shared/settle';
 import { isLeftToScreen } from './askedBy';
 import { announce } from './news';
 import { nextLook } from './nextLook';
@@ -45,12 +45,16 @@ export function tellNews(row: Purchase, payment: Payment, outcome: PaymentEnd) {
 }
 
 /** Checks a payment that no screen is waiting for. Its buyer is told what they don't know yet. */
-export async function checkInBackground(payment: Payment) {
+export async function checkInBackground(payment: Payment): Promise<void> {
   const row = await purchaseOf(payment.kind);
   if (!row) return;
   const { thing, begunAt, state } = payment;
   // Its service has said all that it will.
-  if (payment.instead) return tellNews(row, payment, await settle(row, payment));
+  const settleIt = async () => {
+    const { payment: now, found } = await settleNow(row, payment);
+    tellNews(row, now, found);
+  };
+  if (payment.instead) return settleIt();
   const { said } = await glanceAtKnown(row, payment, thing);
   // It may have been paid or called off in the application meanwhile.
   if (said === 'unknown' || isLeftToScreen(payment) || latestOf(payment) !== payment) return;
@@ -61,7 +65,7 @@ export async function checkInBackground(payment: Payment) {
     else if (now !== payment) rememberPayment(payment.id, now);
     return;
   }
-  tellNews(row, payment, await settle(row, payment));
+  return settleIt();
 }
 
 const isFollowed = (payment: Payment) =>

@@ -1,4 +1,5 @@
 import { within } from '@/base/helpers/promises';
+import { store } from '@/base/store/handle';
 import { saysNothing, type ApiError } from '@/server/network/send';
 import { rememberReturned } from '../data/charges';
 import { endPayment, forgetPayment, latestOf, rememberPayment } from '../data/openPayments';
@@ -130,4 +131,12 @@ export async function settle<Thing extends object>(
       return { end: state === 'asking' ? 'asking' : 'left' };
     }
   }
+}
+
+/** The same, with the payment as it was at last: its thing can change while it is looked at, and goes with its end. */
+export async function settleNow<Thing extends object>(row: Purchase<Thing>, given: Payment<Thing>) {
+  let payment = given;
+  const stop = store.subscribe(() => void (payment = (latestOf(payment) ?? payment) as Payment<Thing>));
+  const found = await settle(row, given).finally(stop);
+  return { payment, found };
 }

@@ -10,7 +10,7 @@ import { followPayments, tellNews } from '../logic/follow';
 import { standAt } from '../logic/news';
 import { nextLook } from '../logic/nextLook';
 import type { PaymentEnd, Purchase } from './purchase';
-import { settle } from './settle';
+import { settleNow } from './settle';
 
 const BETWEEN_MS = 5000;
 
@@ -48,20 +48,20 @@ export function usePaymentEnd(
     const leave = leaveToScreen(payment);
     let isWanted = true;
     async function follow() {
-      let found = await settle(row, payment!);
+      let { payment: now, found } = await settleNow(row, payment!);
       while (isOpen(found.end) && isWanted) {
         setEnd(found.end);
         await nextLook(BETWEEN_MS);
-        found = await settle(row, payment!);
+        ({ payment: now, found } = await settleNow(row, now));
       }
-      if (!isWanted) return tellNews(row, payment!, found);
+      if (!isWanted) return tellNews(row, now, found);
       setEnd(found.end);
       if (found.end === 'unseen') informationToast(getLocalizedText('Payment.unseen'));
       onEnd();
       // Refunds and lost things have a screen of their own. A thing with a new id needs the screen opened again.
       const renamed = found.end === 'paid' ? found.thing : undefined;
       if (renamed || ['gone', 'returned', 'owed'].includes(found.end))
-        row.tell(found, { ...payment!, thing: renamed ?? payment!.thing });
+        row.tell(found, { ...now, thing: renamed ?? now.thing });
       // The thing may not be confirmed yet, so go on in the background.
       leave();
       followPayments();

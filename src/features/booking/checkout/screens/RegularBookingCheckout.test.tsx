@@ -147,6 +147,7 @@ test('a visit that is booked with another doctor than the chosen one isn’t tak
       actor: actor?.type === 'Practitioner' ? { ...actor, reference: '1099' } : actor,
     })),
   }));
+  changeAnswers('flag=UPCOMING', () => ({ entry: [] }));
   await press('Book appointment');
   expect(await says('Choose another time')).toBeOnTheScreen();
 });

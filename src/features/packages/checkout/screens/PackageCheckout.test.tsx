@@ -153,6 +153,17 @@ test('where the booking doesn’t name its price, the payment that comes with it
   expect(sent.filter(asked => asked.endsWith('/bookPackage'))).toHaveLength(1);
 });
 
+test('a booking whose payment has no reference gets another one, and can be paid', async () => {
+  const stop = changeAnswers('/bookPackage$', (booked: { paymentGatewayDetails: object }) => {
+    stop();
+    return { ...booked, paymentGatewayDetails: { ...booked.paymentGatewayDetails, reference: undefined } };
+  });
+  await healthPackage.open(application.gateway);
+  await press('Buy package');
+  await payOnPage(application.gateway);
+  expect(await screen.findByText(/Your package is paid/, {}, { timeout: 5000 })).toBeOnTheScreen();
+});
+
 describe('a package that is paid by card', () => {
   const says = (text: string | RegExp) => screen.findAllByText(text, {}, { timeout: 60_000 });
   const openDetails = () => press('See package details');

@@ -19,6 +19,7 @@ import { navigationRef } from '@/base/navigation/ref';
 import { store } from '@/base/store/handle';
 import { appointmentScreens } from '@/features/appointments/routes';
 import { openPayments, rememberPayment } from '@/features/payment/data/openPayments';
+import { bookFor } from '@/server/session/family';
 import { ensureGuestToken } from '@/server/session/guestToken';
 import { partnerConfirmation, partnerScreens } from '../../routes';
 
@@ -132,6 +133,17 @@ describe('a page for a payment that was left', () => {
     await act(() => navigationRef.goBack());
     await press('Book package');
     expect(await goOn()).toEqual([true, address, 1]);
+  });
+
+  test('stays as it is when the same is booked for somebody else', async () => {
+    await act(() => navigationRef.goBack());
+    bookFor(application.gateway.state.patients[LATIFA]!);
+    await press('Book package');
+    await press(/^10:00 AM/, 'radio');
+    await press('Card', 'radio');
+    await press('Confirm booking');
+    expect((await openedPage()).address).not.toBe(address);
+    expect(booked().map(({ patientId }) => patientId)).toEqual(['9715010000070', LATIFA]);
   });
 
   test('opens again from the confirmation that says it isn’t paid yet', async () => {

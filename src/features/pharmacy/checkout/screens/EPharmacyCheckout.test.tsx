@@ -253,6 +253,55 @@ test('while the bank looks at the payment for one thing, another is ordered with
   await waitFor(() => expect(quantityInCart(magnesium)(store.getState())).toBe(1));
 });
 
+test('while the bank looks at the payment for two packs, a third is ordered alone', async () => {
+  await addToCart(magnesium, 2);
+  await open();
+  await press(/Credit or debit card/, 'radio');
+  await order();
+  const { address } = await openedPage();
+  await payOnPage(application.gateway, '4000000000000003');
+  await pass(35_000);
+  await says(/^We’re checking your payment/);
+  await press('Continue shopping');
+  clearPage();
+
+  await addToCart(magnesium);
+  await open();
+  await press(/Credit or debit card/, 'radio');
+  await order();
+  await waitFor(() => expect(quantityInCart(magnesium)(store.getState())).toBe(1), { timeout: 5000 });
+  await order();
+  await payOnPage(application.gateway);
+  await says('Thank you for your order');
+  expect(placed()).toMatchObject([{ lines: { [magnesium]: 2 } }, { lines: { [magnesium]: 1 } }]);
+  await press('Continue shopping');
+
+  // The bank refuses the first two: both are in the cart again, beside whatever is there by now.
+  await addToCart(magnesium);
+  await fillIn(application.gateway, address, '4000000000000002');
+  await pass(130_000);
+  await waitFor(() => expect(quantityInCart(magnesium)(store.getState())).toBe(3), { timeout: 5000 });
+});
+
+test('whoever pays in cash after a look at the card’s page keeps their note while nobody answers', async () => {
+  await addToCart(magnesium);
+  await open();
+  await press(/Credit or debit card/, 'radio');
+  await order();
+  await openedPage();
+  await press('Close the payment page');
+  await press(/^Cash/, 'radio');
+  await type('Anything else?', 'The blue door');
+  application.setOnline(false);
+  await order();
+  await pass(3000);
+  expect(navigationRef.getCurrentRoute()?.name).toBe('EPharmacyCheckout');
+  application.setOnline(true);
+  await order();
+  await says('Thank you for your order');
+  expect(placed().at(-1)).toMatchObject({ instructions: [{ delivery_notes: 'The blue door' }] });
+});
+
 test('what is paid is ordered, also before the shop has said so: the same is ordered once more', async () => {
   const buyOne = async () => {
     await addToCart(magnesium);
