@@ -1,3 +1,4 @@
+import { getExtension } from '../src/base/helpers/fhir.ts';
 import { accountFor } from './seed/people.ts';
 import type { Call } from './doors.ts';
 import { refuseLogin } from './refusals.ts';
@@ -16,8 +17,20 @@ export function mobileOf({ countryCode, mobileNumber }: { countryCode?: string; 
 const findAccount = ({ accounts }: State, wanted: (account: Account) => boolean) =>
   Object.values(accounts).find(wanted);
 
+/** The account of which a patient is the holder. */
+export const accountHeldBy = (state: State, patientId: string | undefined) =>
+  findAccount(state, account => account.patientId === patientId);
+
+/** Whether somebody who reads the mail of an account has said that it's theirs. The ready-made patients have. */
+export const isEmailConfirmed = ({ patients }: State, { patientId }: Account) =>
+  getExtension(patients[patientId]?.extension, 'emailVerification') !== false;
+
+/** The account that an address leads to. One that nobody has confirmed may be a stranger's, and leads nowhere. */
 export const accountByEmail = (state: State, email: string) =>
-  findAccount(state, account => account.email === email.trim().toLowerCase());
+  findAccount(
+    state,
+    account => account.email === email.trim().toLowerCase() && isEmailConfirmed(state, account),
+  );
 
 /** The last digit of a number chooses how it answers, until its owner has registered or left. */
 export function lastDigitOf(state: State, mobile: string) {
@@ -91,5 +104,8 @@ export function accountOfSignIn(call: Call) {
   }
   return account;
 }
+
+/** Whether the code of this sign-in went to the phone of the account. An e-mail address leads to others, too. */
+export const hasItsPhone = (call: Call, { mobile }: Account) => signInOf(call).mobile === mobile;
 
 export const maskEmail = (email: string) => email.replace(/(?<=^.)[^@]*(?=.@)/, '***');

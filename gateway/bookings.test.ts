@@ -300,16 +300,17 @@ test('a payment and its card are there for nobody but the payer', async () => {
   expect(gateway.state.savedCards[khalid]).toHaveLength(3);
 });
 
+const isOffered = async (visit: string) => {
+  const path = `${at.BASE_URL}${at.APPOINTMENT_SERVICE_REST_URL}/prescription/E${visit}`;
+  const { entry } = (await ask('GET', path)).body;
+  return getExtension(entry[0].resource.extension, 'orderPrescription');
+};
+
 test('members of the programme order their medicines each month, and others once', async () => {
   const order = async (visit: string, userId: string) => {
     const [address] = gateway.state.addresses[userId]!;
     const body = { userId, userRecordQmxId: `E${visit}`, businessUnit: 'RX_records', address };
     return (await ask('POST', at.BASE_URL + at.ORDER_PRESCRIPTION, body)).body.orderId;
-  };
-  const isOffered = async (visit: string) => {
-    const path = `${at.BASE_URL}${at.APPOINTMENT_SERVICE_REST_URL}/prescription/E${visit}`;
-    const { entry } = (await ask('GET', path)).body;
-    return getExtension(entry[0].resource.extension, 'orderPrescription');
   };
   const days = (count: number) => void (clock = now + count * 24 * 60 * 60_000);
   for (const [mobile, userId, visit, isAgain] of [
@@ -349,6 +350,27 @@ test('medicines wanted ahead of a visit to a clinic are ordered once it is over,
       address: { en: expect.stringContaining(String(home!.formattedAddress)) },
     },
   ]);
+});
+
+test('medicines wanted ahead come once, and a month later their patient is offered the next', async () => {
+  const [salem, visit] = ['9715010000100', '410002'];
+  const held = gateway.state.appointments[visit]!;
+  const [home] = (gateway.state.addresses[salem] ??= gateway.state.addresses['9715010000000']!);
+  const ahead = toExtensions({ rxPreOrderEnabled: true, rxDeliveryAddressId: home!.id });
+  gateway.state.appointments[visit] = { ...held, extension: [...held.extension!, ...ahead] };
+  const look = async (minutes: number) => {
+    clock = Date.parse(held.end!) + minutes * 60_000;
+    await signIn('501000010');
+    const { body } = await ask('GET', `${address}/${visit}`);
+    const said = getExtension(body.extension, 'preOrderMessage');
+    return [!!said, await isOffered(visit), gateway.state.placedOrders.length];
+  };
+  expect(await look(10)).toEqual([true, false, 1]);
+  expect(await look(24 * 60)).toEqual([false, false, 1]);
+  for (const day of [26, 26]) expect(await look(day * 24 * 60)).toEqual([false, true, 1]);
+  // Who calls an order off can have the medicines after all.
+  gateway.state.cancelledOrders.push(gateway.state.placedOrders[0]!.id);
+  expect(await look(10)).toEqual([false, true, 1]);
 });
 
 test('a card pays, and can be the main one, until its last month is over', async () => {
@@ -460,6 +482,27 @@ test('an insurance card pays for visits up to its last day, and has expired on t
   expect([await status(), await costs()]).toEqual(['valid', ['Insurance', '30.00']]);
   card.period = { end: '2026-12-23' };
   expect([await costs(), await status()]).toEqual([['Self-Pay', '150.00'], 'expired']);
+});
+
+test.each([
+  ['added with its new date', 'POST', '2027-12-31'],
+  ['updated', 'PUT', '2026-12-23'],
+])('a renewed insurance card that is %s pays again', async (_, method, end) => {
+  const card = gateway.state.insurances[khalid]![0]!;
+  card.period = { end: '2026-12-23' };
+  const insurance = at.BASE_URL + at.GET_PATIENTS_INSURANCE;
+  const read = async () => (await ask('GET', `${insurance}?patient=${khalid}`)).body.entry;
+  const stands = async () => {
+    const { id, extension } = (await read())[0].resource;
+    return [id, getExtension(extension, 'status'), getExtension(extension, 'defaultInsurance')];
+  };
+  expect(await stands()).toEqual([card.id, 'expired', true]);
+  const count = (await read()).length;
+  const sent = { ...card, payor: card.payor[0], policyHolder: { reference: khalid }, period: { end } };
+  await ask(method, method === 'PUT' ? `${insurance}/${card.id}` : insurance, sent);
+  clock += 5 * 60_000;
+  await signIn('501000007');
+  expect([await stands(), (await read()).length]).toEqual([[card.id, 'valid', true], count]);
 });
 
 test('a refused card charges nothing', async () => {

@@ -51,9 +51,9 @@ export const lockLeft = ({ lockedUntil }: Tries, now: number) =>
   lockedUntil > now ? lockTime(lockedUntil - now) : undefined;
 
 /** Counts a wrong guess. Too many of them close the entry for a while. */
-export function countWrongTry(tries: Tries, now: number) {
+export function countWrongTry(tries: Tries, now: number, lock = LOCK) {
   tries.wrongTries += 1;
-  if (tries.wrongTries % TRIES === 0) tries.lockedUntil = now + LOCK;
+  if (tries.wrongTries % TRIES === 0) tries.lockedUntil = now + lock;
   return lockLeft(tries, now);
 }
 

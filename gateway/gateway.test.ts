@@ -17,8 +17,12 @@ beforeEach(() => {
   gateway = createGateway({ clock: () => now });
 });
 
-async function ask(method: string, address: string, body?: object, authorization?: string) {
-  const headers = { 'content-type': 'application/json', ...(authorization && { authorization }) };
+async function ask(method: string, address: string, body?: object, authorization?: string, origin?: string) {
+  const headers = {
+    'content-type': 'application/json',
+    ...(authorization && { authorization }),
+    ...(origin && { origin }),
+  };
   const answer = await gateway.fetch(
     new Request(new URL(address, R), { method, headers, body: body && JSON.stringify(body) }),
   );
@@ -162,30 +166,173 @@ test('a registration with a known address leads to its password, an unreachable 
   ).toBeDefined();
 });
 
-test('a provider sends back the state it was given, and another address has the birth date asked', async () => {
-  const { step, loginOptions } = await enterCode('501000003');
-  const { providerName, authUrl } = loginOptions.loginProviders.find(({ show }: { show: boolean }) => show);
+/** A sign-in with Google: what its page gives back, and how the application hands it over. */
+async function withGoogle(mobileNumber: string) {
+  const { step, loginOptions } = await enterCode(mobileNumber);
+  const { authUrl } = loginOptions.loginProviders[0];
   const { search, searchParams } = new URL(authUrl);
   async function choose(choice: string) {
-    const answer = await gateway.fetch(
-      new Request(`http://gateway/providers/${providerName}/${choice}${search}`),
-    );
+    const answer = await gateway.fetch(new Request(`http://gateway/providers/google/${choice}${search}`));
     return new URL(answer.headers.get('location')!).searchParams;
   }
   const hand = (back: URLSearchParams) =>
-    post(at.AUTH_CALLBACK(providerName), { ...step, provider: providerName, code: back.get('code') });
+    post(at.AUTH_CALLBACK('google'), { ...step, provider: 'google', code: back.get('code') });
+  const withBirthDate = (value: string) =>
+    post(at.AUTH_VERIFY_USER_ATTRIBUTE, { ...step, attributeName: 'dob', value });
+  return { step, state: searchParams.get('state'), choose, hand, withBirthDate };
+}
 
+test('a provider sends back the state it was given, and another address has the birth date asked', async () => {
+  const { state, choose, hand, withBirthDate } = await withGoogle('501000003');
   const own = await choose('own');
-  expect(own.get('state')).toBe(searchParams.get('state'));
-  expect((await choose('forged')).get('state')).not.toBe(searchParams.get('state'));
+  expect(own.get('state')).toBe(state);
+  expect((await choose('forged')).get('state')).not.toBe(state);
   expect((await hand(own)).body.token).toBeDefined();
   expect((await hand(own)).status).toBe(400);
 
   expect((await hand(await choose('other'))).body).toEqual({ showVerifyDOB: true });
-  const withBirthDate = (value: string) =>
-    post(at.AUTH_VERIFY_USER_ATTRIBUTE, { ...step, attributeName: 'dob', value });
   expect((await withBirthDate('1992-07-22')).status).toBe(400);
   expect((await withBirthDate('1992-07-21')).body.token).toBeDefined();
+});
+
+describe('a stranger', () => {
+  const priya = () =>
+    Object.values(gateway.state.accounts).find(({ mobile }) => mobile === '+971-501000003')!;
+  const register = (step: object, email: string) =>
+    post(at.AUTH_USER_REGISTER, { ...step, ...newcomer, email });
+  const linkIn = ({ text }: { text: string }) => new URL(/http\S+/.exec(text)![0]);
+
+  test('whose e-mail address somebody has mistyped gets an account of their own, and not into the other', async () => {
+    const { email } = newcomer;
+    const confirm = async (link: URL) => {
+      const { body } = await post(at.AUTH_GUEST_TOKEN, {});
+      const code = link.searchParams.get('code');
+      return (await ask('GET', `${R}${at.VERIFY_OTP}?code=${code}`, undefined, `Guest ${body.guestToken}`))
+        .verified;
+    };
+    const his = await enterCode('507654321');
+    const { sub } = claims((await register(his.step, email)).body.accessToken);
+    const toHim = lastMessage();
+    expect(toHim.text).toMatch(/Layla Hassan.* 321/);
+
+    await post(at.AUTH_FORGOT_EMAIL_PASSWORD, his.step);
+    const tokenId = linkIn(lastMessage()).searchParams.get('tokenId');
+    const chosen = { tokenId, email, password: 'Sun-flower7', confirmPassword: 'Sun-flower7' };
+    expect(await post(at.AUTH_SET_EMAIL_PASSWORD, chosen)).toEqual({ status: 200, body: {} });
+
+    const hers = await register((await enterCode('507654331')).step, email);
+    expect(claims(hers.body.accessToken)).toMatchObject({ mobile_number: '+971-507654331' });
+    expect(claims(hers.body.accessToken).sub).not.toBe(sub);
+    expect(await confirm(linkIn(lastMessage()))).toBe(true);
+    expect(await confirm(linkIn(toHim))).toBe(false);
+    const third = await register((await enterCode('507654341')).step, email);
+    expect(third.body.errorCode).toBe('AUTH-USR-0047');
+  });
+
+  test('gets nowhere with an e-mail address and a birth date', async () => {
+    const { email } = priya();
+    const isIn = async ({ withBirthDate }: Awaited<ReturnType<typeof withGoogle>>) =>
+      Boolean((await withBirthDate('1992-07-21')).body?.token);
+    const fresh = await withGoogle('507654321');
+    await register(fresh.step, email);
+    expect((await fresh.hand(await fresh.choose('other'))).errors[0].display_message).toMatch('its password');
+    expect(await isIn(fresh)).toBe(false);
+
+    // The birth date was asked for an account of their own.
+    const known = await withGoogle('507654323');
+    expect((await known.hand(await known.choose('other'))).body).toEqual({ showVerifyDOB: true });
+    await register(known.step, email);
+    expect(await isIn(known)).toBe(false);
+  });
+
+  test('who holds the phone has five guesses at the birth date in an hour', async () => {
+    const { choose, hand, withBirthDate } = await withGoogle('501000003');
+    await hand(await choose('other'));
+    for (let day = 1; day <= 5; day += 1) await withBirthDate(`1992-07-0${day}`);
+    now += 10 * MINUTE;
+    expect((await withBirthDate('1992-07-21')).errors[0].error_code).toBe('AUTH-USR-0010');
+    now += 51 * MINUTE;
+    const later = await withGoogle('501000003');
+    await later.hand(await later.choose('other'));
+    expect((await later.withBirthDate('1992-07-21')).body.token).toBeDefined();
+  });
+
+  test('at somebody’s open session changes neither e-mail address nor password unnoticed', async () => {
+    const { token } = await enterCode('501000000');
+    const account = gateway.state.accounts[claims(token.accessToken).sub]!;
+    const { patientId, mobile, email } = account;
+    const change = (value: string, second?: string) => {
+      const telecom = [
+        { system: 'phone', value: mobile },
+        { system: 'email', value },
+        ...(second ? [{ system: 'other', value: second }] : []),
+      ];
+      // What a request says of a confirmation is worth nothing.
+      const extension = [{ url: 'emailVerification', valueBoolean: true }];
+      const body = { resourceType: 'Patient', id: patientId, telecom, extension };
+      const address = R + at.COMPLETE_PATIENT_PROIFLE_INFO + patientId;
+      return ask('PUT', address, body, `Bearer ${token.accessToken}`);
+    };
+    const refusal = { code: 'PATIENT_WITH_DIFFERENT_MOBILE_NUMBER', display: mobile };
+    expect((await change('stranger@example.com', mobile)).issue.at(-1).details.coding).toEqual([refusal]);
+
+    await post(at.SEND_OTP, { patientId, phoneNumber: mobile, email: '' }, token.accessToken);
+    const code = btoa(`code=${lastMessage().code}&&PatientId=${patientId}`);
+    await read(`${at.VERIFY_OTP}?code=${code}`, token.accessToken);
+    const { telecom, extension } = await change('new@example.com', mobile);
+    expect(telecom).not.toContainEqual(expect.objectContaining({ system: 'other' }));
+    expect(extension).toContainEqual({ url: 'emailVerification', valueBoolean: false });
+    expect(lastMessage()).toMatchObject({ to: email, text: expect.stringContaining('new@example.com') });
+    expect((await change('stranger@example.com', mobile)).status).toBe(400);
+
+    const chosen = { email: account.email, password: 'Sun-flower7', confirmPassword: 'Sun-flower7' };
+    await post(at.AUTH_CREATE_EMAIL_PASSWORD, chosen, token.accessToken);
+    expect(lastMessage()).toMatchObject({ to: account.email, text: expect.stringMatching('new password') });
+  });
+
+  test('can’t use a provider’s code that was meant for another sign-in', async () => {
+    const hers = await withGoogle('501000003');
+    const code = await hers.choose('own');
+    const strangers = await withGoogle('501000003');
+    expect((await strangers.hand(code)).status).toBe(400);
+  });
+
+  test.each([
+    ['https://evil.example', 'http://gateway'],
+    ['http://gateway:8081', 'http://gateway:8081'],
+  ])('at %s has a mail lead to %s', async (origin, site) => {
+    const { step } = await enterCode('501000002');
+    await ask('POST', R + at.AUTH_FORGOT_EMAIL_PASSWORD, step, undefined, origin);
+    expect(linkIn(lastMessage()).origin).toBe(site);
+  });
+
+  test('sends no page that opens as one of ours', async () => {
+    const { body } = await post(at.AUTH_GUEST_TOKEN, {});
+    const open = async (address: string) => {
+      const { headers } = await gateway.fetch(new Request(address));
+      return [headers.get('content-type'), headers.get('x-content-type-options')];
+    };
+    const form = new FormData();
+    form.set('request', '{}');
+    form.set('files', new File(['<script>steal()</script>'], 'photo.html', { type: 'text/html' }));
+    const headers = { authorization: `Guest ${body.guestToken}` };
+    const address = at.INSTORE_ORDER_BASE_URL + at.UPLOAD_RX_PATIENT_DOCUMENT_API_V1;
+    const sent = await gateway.fetch(new Request(address, { method: 'POST', body: form, headers }));
+    const { files } = await sent.json();
+    expect(await open(files[0].uri)).toEqual(['application/octet-stream', 'nosniff']);
+
+    const { token } = await enterCode('501000000');
+    const { patientId } = gateway.state.accounts[claims(token.accessToken).sub]!;
+    const give = async (data: string) => {
+      const photo = [{ contentType: 'text/html', data: Buffer.from(data, 'latin1').toString('base64') }];
+      const profile = { resourceType: 'Patient', id: patientId, photo };
+      const saved = R + at.COMPLETE_PATIENT_PROIFLE_INFO + patientId;
+      const answer = await ask('PUT', saved, profile, `Bearer ${token.accessToken}`);
+      return open(answer.photo[0].url);
+    };
+    expect(await give('<script>steal()</script>')).toEqual(['application/octet-stream', 'nosniff']);
+    expect(await give('\xff\xd8\xff\xe0')).toEqual(['image/jpeg', 'nosniff']);
+  });
 });
 
 test('biometric sign-in needs the key that the phone has registered', async () => {
@@ -281,6 +428,10 @@ test('an identity document of somebody else is refused with the reason', async (
   expect(await reason('784-2016-1000000-1', '2016-09-02')).toBe('FAMILY_MEMBER_ALREADY_LINKED');
   expect(await reason('784-1985-1000002-0', '1985-11-03')).toBe('MISSMATCH_FOUND_IN_DATE_OF_BIRTH');
   expect(await reason('784-1985-1000002-0', '1985-11-02')).toBe('PATIENT_WITH_DIFFERENT_EMIRATES_ID');
+  // Anybody could learn the mobile number of an ID's holder.
+  expect(JSON.stringify(await add('784-1985-1000002-0', '1985-11-02'))).toMatch(
+    /"xx-xxx-0002"(?!.*501000002)/,
+  );
   expect(await reason('784-1990-0000001-1', '1990-01-01')).toBe('PATIENT_WITH_DIFFERENT_MOBILE_NUMBER');
   expect(await reason('784-1990-0000002-1', '1990-01-01')).toBe('PATIENT_UNDER_REVIEW OR REJECTED');
   expect((await add('784-1999-7777777-7', '1999-01-01')).status).toBe(201);

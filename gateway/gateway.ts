@@ -43,6 +43,14 @@ function toBody(text: string, method: string, type = '') {
   throw unreadable();
 }
 
+/**
+ * Where the application's pages lie. While one works on them that is another port of the same machine. Any other website
+ * that sends a request would have its own address in our mails.
+ */
+function siteOf({ hostname, origin }: URL, sentFrom = '') {
+  return URL.parse(sentFrom)?.hostname === hostname ? sentFrom : origin;
+}
+
 /** Fails as soon as the request is called off, as a request over a network does. */
 const callerGone = ({ signal }: Request) =>
   new Promise<never>((_, reject) => {
@@ -97,7 +105,7 @@ export function createGateway(options: GatewayOptions = {}) {
       body: isUpload ? Object.fromEntries(await req.formData()) : toBody(text, req.method, type),
       header: name => req.header(name),
       say: words => (inArabic ? words.ar : words.en),
-      site: req.header('origin') ?? url.origin,
+      site: siteOf(url, req.header('origin')),
       send,
       pause,
     };
@@ -105,7 +113,7 @@ export function createGateway(options: GatewayOptions = {}) {
 
   const app = new Hono({ getPath: request => pathOf(new URL(request.url).pathname) });
   const application = pages ? applicationPages(pages) : undefined;
-  app.use(cors({ origin: '*', maxAge: 600 }));
+  app.use(cors({ origin: '*', maxAge: 600, exposeHeaders: ['Date'] }));
   if (application) app.use(application.files);
 
   // Phones whose own clock is wrong read the time off an answer.

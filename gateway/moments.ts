@@ -8,7 +8,8 @@ export function written({ country, say }: Call, time: number) {
     new Intl.DateTimeFormat(language, { timeZone, ...parts }).format(time);
   return {
     formattedDate: format({ day: 'numeric', month: 'short' }),
-    formattedTime: format({ hour: 'numeric', minute: '2-digit', hour12: true }).replace(/[ap]m$/, half =>
+    // With `hour12` the noon of Britain would be at 0.
+    formattedTime: format({ hour: 'numeric', minute: '2-digit', hourCycle: 'h12' }).replace(/[ap]m$/, half =>
       half.toUpperCase(),
     ),
   };

@@ -1,5 +1,6 @@
 import { at, patientOf } from '../testing/gatewayPeople';
 import { createGateway } from './gateway';
+import { written } from './moments';
 
 const now = Date.parse('2026-12-24T06:00:00Z');
 const mariam = ['501000000', '9715010000000'] as const;
@@ -84,11 +85,19 @@ test.each(['PB800002', 'CV7001'])('nothing is told of %s while it waits for its 
   expect(await told()).toEqual([]);
 });
 
-test('a notification says what is given back for a part of an order', async () => {
+test('a notification says what is given back in all for parts of an order', async () => {
   const { gateway, told } = await readerOf(khalid, '700100');
   gateway.state.givenBack['700100'] = { money: 19.5, points: 5 };
   expect(await told()).toEqual([
     expect.stringMatching(/^Order received/),
-    expect.stringMatching(/^Money back: .*AED 19\.50 back.*points: AED 5\.$/),
+    expect.stringMatching(/^Money back: .*AED 19\.50 back in all.*points: AED 5\.$/),
   ]);
+});
+
+test.each([
+  ['2026-12-24T08:20:00Z', '12:20 PM'],
+  ['2026-12-23T20:20:00Z', '12:20 AM'],
+])('%s is written as %s in Dubai', (moment, words) => {
+  const call = { country: 'AE', say: ({ en }: { en: string }) => en } as never;
+  expect(written(call, Date.parse(moment)).formattedTime).toBe(words);
 });

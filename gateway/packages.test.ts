@@ -24,7 +24,11 @@ const listOf = async (ask: Ask, userId: string) =>
 
 test('a father buys a package for his daughter: it is hers, paid online at a discount, and given back', async () => {
   const { body } = await book(askKhalid);
-  expect(body).toMatchObject({ bookingStatus: 'RESERVED', patientPayableAmount: 449.1 });
+  expect(body).toMatchObject({
+    bookingStatus: 'RESERVED',
+    patientPayableAmount: 449.1,
+    paymentGatewayDetails: { _links: { applePay: { href: expect.stringMatching(/apple$/) } } },
+  });
   await payAt(gateway, body.paymentGatewayDetails._links.payment.href);
   const id = body.packageBookingId;
   expect(await listOf(askKhalid, latifa)).toMatchObject([{ bookingId: id }]);

@@ -44,6 +44,12 @@ test.each([
   ['headache', 'en', 'Zohrel Paracetamol 500 mg, 24 tablets'],
   ['فيتامين د', 'ar', 'أومفيتا فيتامين د3 1000 وحدة، 60 كبسولة'],
   ['واقي الشمس للاطفال', 'ar', 'ساندوفي حليب واقٍ للأطفال بعامل حماية 50+، 100 مل'],
+  ['vitamin d baby', 'en', 'Omvita Vitamin D drops for babies, 15 ml'],
+  ['baby paracetamol', 'en', 'Barakid Paracetamol syrup, strawberry, 100 ml'],
+  ['kids toothpaste', 'en', 'Miswara Children’s toothpaste, 50 ml'],
+  ['fever reducer', 'en', 'Zohrel Paracetamol 500 mg, 24 tablets'],
+  ['خافض حرارة', 'ar', 'زهريل باراسيتامول 500 ملغ، 24 قرصًا'],
+  ['فيتامين د بيبي', 'ar', 'أومفيتا نقط فيتامين د للرضّع، 15 مل'],
 ])('"%s" (%s) finds first', async (text, language, name) => {
   const { data } = await find(`text=${encodeURIComponent(text)}`, language);
   expect(names(data)[0]).toBe(name);
@@ -111,6 +117,8 @@ test('each market has its currency and its prices, and only some places are reac
   const there = await details(sku, 'AAN', inSaudiArabia, 'ar');
   expect([here.price, here.currency, here.deliverByV2]).toEqual([8.5, 'AED', 'Today']);
   expect([there.price, there.currency, there.deliverByV2]).toEqual([9.5, 'SAR', 'غدًا']);
+  // Who names no place hears of no day.
+  expect((await details(sku, '')).deliverByV2).toBeUndefined();
 });
 
 test('all that pages point to is there: pictures, categories, brands, products', async () => {
@@ -161,25 +169,42 @@ test('another place has another stock, and the cart knows it', async () => {
   expect((await add(sku)).items).toMatchObject([{ sku, qty: 1 }]);
 });
 
-test('with a medicine nobody is offered another one', async () => {
-  const [syrup] = (await find('text=paracetamol%20syrup')).data as PharmacyProduct[];
-  const { frequentlyBoughtTogether } = await details(syrup!.sku);
+test.each([
+  ['a medicine', '11211'],
+  ['vitamins for babies', '21121'],
+  ['baby bottles', '52111'],
+])('beside %s nobody is offered medicines, vitamins or what is for a pregnancy', async (_, sku) => {
+  const { frequentlyBoughtTogether, brandDetails } = await details(sku);
   const headers = {
     authorization: guests[at.FBT_PRODUCTS_BY_SEARCH.slice(0, 18)]!,
     'content-type': 'application/json',
   };
-  const body = JSON.stringify([syrup!.sku]);
+  const body = JSON.stringify([sku]);
   const found = await gateway.fetch(
     new Request(at.FBT_PRODUCTS_BY_SEARCH, { method: 'POST', headers, body }),
   );
-  const around = await read(`${at.BASE_URL}${at.CART_FILLERS}?skus=${syrup!.sku}`);
+  const around = await read(`${at.BASE_URL}${at.CART_FILLERS}?skus=${sku}`);
   // Rows that a page puts below it.
-  const row = await read(
-    `${at.RE_COMMON_CAROUSEL_PRODUCTS}?type=collection&id=best-sellers&page=0&pageSize=30`,
-  );
-  const offered = [...frequentlyBoughtTogether, ...(await found.json()).data, ...around.body, ...row.data];
+  const row = async (type: string, id: string) =>
+    (await read(`${at.RE_COMMON_CAROUSEL_PRODUCTS}?type=${type}&id=${id}&page=0&pageSize=100`)).data;
+  const offered: { sku: string }[] = [
+    ...frequentlyBoughtTogether,
+    ...(await found.json()).data,
+    ...around.body,
+    ...(await row('collection', 'best-sellers')),
+    ...(await row('brand', brandDetails.brandId)),
+  ];
   expect(offered.length).toBeGreaterThan(0);
-  expect(offered.filter(({ sku }) => wareCalled(sku)!.shelf.id.startsWith('1'))).toEqual([]);
+  const shelvesOf = offered.map(one => wareCalled(one.sku)!.shelf.id);
+  expect(shelvesOf.filter(id => /^[12]|^531/.test(id))).toEqual([]);
+});
+
+test('the page of a brand has all that is of it', async () => {
+  const { data } = await read(`${at.BASE_URL}${at.GET_LANDING_PAGE_END_POINT}brand-502`);
+  const [{ source_id, source_type }] = data.sections[0].components;
+  const query = `type=${source_type}&id=${source_id}&page=0&pageSize=10`;
+  const row = await read(`${at.RE_COMMON_CAROUSEL_PRODUCTS}?${query}`);
+  expect([row.id, row.data.length]).toEqual(['502', 4]);
 });
 
 test.each(['deals', 'summer', 'baby'])('no banner of the page "%s" leads to where one is', async slug => {

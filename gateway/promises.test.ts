@@ -32,6 +32,12 @@ test.each([
     { extension: [{ url: 'fee' }, { url: 'isOrdered' }, { url: 'secret' }] },
     { extension: [{ url: 'fee' }, { url: 'isOrdered' }] },
   ],
+  [
+    'the fields that a backend has to add to a clinical record',
+    lacking(clinical('data[]{ id }', 'fee'), 'data[]{ languages }', '…'),
+    { data: [{ id: 1, languages: ['ar'], secret: 1 }] },
+    { data: [{ id: 1, languages: ['ar'] }] },
+  ],
 ])('an answer keeps %s', (_, row, answer, left) => {
   expect(cut(row, answer)).toEqual(left);
 });

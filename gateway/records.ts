@@ -220,18 +220,22 @@ export interface WeightVisit {
 /** How something comes: after its prescription, today, or with the van. */
 export type DeliveryKind = 'RX' | 'FLASH' | 'EXPRESS' | 'STANDARD';
 
-/** A product of an order, at the price that it had for one. */
+/** A product of an order, at the price that it had for one. It has a row for each package that holds some of it. */
 export interface BoughtLine {
   sku: string;
   quantity: number;
   price: number;
   listPrice: number;
   kind: DeliveryKind;
+  /** It came along with what was bought. */
+  isFree?: boolean;
 }
 
-/** What somebody has ordered here from the pharmacy. Amounts are in the market's currency. */
+/** What somebody has ordered here from the pharmacy. Amounts are in the currency of its country. */
 export interface PlacedOrder extends Omit<Order, 'hoursAgo' | 'step'> {
   placedAt: number;
+  /** In which it was placed. Its buyer may have gone on to another one. */
+  country: 'AE' | 'SA';
   /** The cart that it was. No cart is ordered twice. */
   cartId: string;
   owner: string;
@@ -258,6 +262,8 @@ export interface ReturnedLine {
   sku: string;
   quantity: number;
   reason: string;
+  /** The package in which it came. Missing where only one has any. */
+  kind?: DeliveryKind;
   /** Missing for what was sent back long ago. */
   askedAt?: number;
   isRefunded?: boolean;

@@ -18,8 +18,19 @@ const split = (text: string) =>
     .split(/[^\p{L}\p{M}\p{N}]+/u)
     .filter(Boolean);
 
-/** A word with and without the Arabic article and the particles that are written together with it. */
-const formsOf = (word: string) => [word, ...(/^(?:[وفبك]?ال|لل)(..+)$/.exec(word)?.slice(1) ?? [])];
+/** All words for somebody small. What is for one of them is found under each. */
+const children = new Set(
+  split(plain('baby babies infant infants kid kids child children طفل طفلة أطفال رضيع رضيعة رضع بيبي')),
+);
+
+/**
+ * A word with and without the Arabic article and the particles that are written together with it. Those for children have
+ * one more form in common, which nobody types.
+ */
+function formsOf(word: string) {
+  const forms = [word, ...(/^(?:[وفبك]?ال|لل)(..+)$/.exec(word)?.slice(1) ?? [])];
+  return forms.some(form => children.has(form)) ? [...forms, '(child)'] : forms;
+}
 
 /** Words that don't count where there are others. */
 const small = new Set(split(plain('in of the a an my at for from with and في من عن على مع أو و عند')));

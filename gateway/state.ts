@@ -56,7 +56,10 @@ export const seedState = (now = Date.now(), visits = { ...appointments(now), ...
   /** Wrong passwords and birth dates, by account. */
   tries: {} as Record<string, Tries>,
   /** Where a person has come to at a provider's page, by the code that the page hands back. */
-  providerCodes: {} as Record<string, { provider: ProviderName; email: string; mobile: string }>,
+  providerCodes: {} as Record<
+    string,
+    { provider: ProviderName; email: string; mobile: string; signIn: string }
+  >,
   /** Links in e-mails that set a password, by their token. */
   passwordLinks: {} as Record<string, { accountId: string; sentAt: number }>,
   /** Phones registered for biometric sign-in, by device id. */
@@ -70,7 +73,7 @@ export const seedState = (now = Date.now(), visits = { ...appointments(now), ...
   locales: {} as Record<string, { languageCode?: string; countryCode?: string }>,
 
   /** Pictures that people have given their profiles, in Base64, by the end of their address. */
-  portraits: {} as Record<string, { data: string; contentType: string }>,
+  portraits: {} as Record<string, string>,
 
   /** Who has come with a friend's code, in the order of their arrival: rewards are numbered by it. */
   referredBy: [] as { userId: string; code: string }[],

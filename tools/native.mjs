@@ -13,6 +13,8 @@ const expected = {
     'android:allowBackup="false"',
     // A change of the phone's text size or language doesn't restart the application.
     '|density|fontScale|fontWeightAdjustment|layoutDirection|locale"',
+    // No other application lays its page over ours.
+    'android:taskAffinity=""',
     'default_notification_icon" android:resource="@drawable/notification_icon"',
   ],
   // No white text on our white background in the phone's dark mode, and no stored answers about patients.
@@ -22,6 +24,8 @@ const expected = {
     'openEntry(intent)\n    setIntent(intent)\n    super.onNewIntent(intent)',
     'if (savedInstanceState != null',
     '    }\n    openEntry(intent)',
+    // The list of recent applications shows nobody's health.
+    'setRecentsScreenshotEnabled(false)',
   ],
   // Builds that are started in Android Studio or Xcode use the Node from our packages.
   'android/build.gradle': ['ext.react = [nodeExecutableAndArgs'],

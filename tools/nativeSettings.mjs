@@ -29,6 +29,8 @@ const kept = [
 const withKeptRun = config =>
   withAndroidManifest(config, given => {
     const activity = AndroidConfig.Manifest.getMainActivityOrThrow(given.modResults);
+    // Up to Android 10 another application that names our affinity could lay its page over ours.
+    activity.$['android:taskAffinity'] = '';
     const known = activity.$['android:configChanges'].split('|');
     activity.$['android:configChanges'] = [...new Set([...known, ...changes])].join('|');
     return given;
@@ -84,6 +86,16 @@ const withoutOldLink = withLines(
       setIntent(android.content.Intent(android.content.Intent.ACTION_MAIN))
     }
     openEntry(intent)
+`,
+);
+
+/** Keeps health out of the list of recent applications. Before Android 13 only a ban on all screenshots would do that. */
+const withoutPreview = withLines(
+  withMainActivity,
+  'override fun onCreate(savedInstanceState: Bundle?) {',
+  `    if (android.os.Build.VERSION.SDK_INT >= android.os.Build.VERSION_CODES.TIRAMISU) {
+      setRecentsScreenshotEnabled(false)
+    }
 `,
 );
 
@@ -156,6 +168,7 @@ const all = [
   withBrightness,
   withoutAnswers,
   withoutOldLink,
+  withoutPreview,
   withNewLink,
   withKept,
   ...withOwnNode,

@@ -147,13 +147,26 @@ function load(starts) {
   }
 }
 
+/**
+ * Changes a place of the bundler's output, which knows nothing of us. If it writes that place in another way one day, the
+ * build ends here: it would be slow, or would not start.
+ */
+function change(text, place, by, times = 1) {
+  const found = typeof place === 'string' ? text.split(place).length - 1 : [...text.matchAll(place)].length;
+  if (found !== times)
+    throw new Error(
+      `The bundler's output has ${found} places like ${String(place).slice(0, 200)}, not ${times}: see tools/quickStart.mjs.`,
+    );
+  return text.replaceAll(place, by);
+}
+
 /** The tags of the page's own scripts. */
-const tags = /(?:<script src="[^"]+" defer><\/script>)+/;
+const tags = /(?:<script src="[^"]+" defer><\/script>)+/g;
 
 /** Joins scripts. Each ends with a line that reports that it has run, and only the last one keeps it. */
 const joinScripts = ([...codes]) => {
   const last = codes.pop();
-  return [...codes.map(code => code.replace(/\n.*__expo_chunk_completion__.*\s*$/, '')), last].join('\n');
+  return [...codes.map(code => change(code, /\n.*__expo_chunk_completion__.*\s*$/g, '')), last].join('\n');
 };
 
 /**
@@ -180,7 +193,7 @@ export function startQuickly(folder) {
   const scripts = readScripts(folder);
   const page = join(folder, 'index.html');
   const html = readFileSync(page, 'utf8');
-  const first = tags.exec(html)[0].match(/\/_expo\/[^"]+\.js/g);
+  const first = html.match(tags)[0].match(/\/_expo\/[^"]+\.js/g);
   const starts = { first, ...scriptsOfStarts(needed) };
   /**
    * A script's name changes with its content. Scripts contain the names of others, so `build` is a part of all names.
@@ -219,12 +232,14 @@ export function startQuickly(folder) {
     for (const [table, shorter] of tablesOf(file)) {
       const lists = shorter.map(([id, list]) => `${id}:${spell(list)}`);
       // A getter, since a start needs only a few of these tables.
-      code = code.replace(`"paths":${JSON.stringify(table)}`, `get paths(){return{${lists}}}`);
+      code = change(code, `"paths":${JSON.stringify(table)}`, `get paths(){return{${lists}}}`);
     }
     writeFileSync(join(folder, file.script), code);
   }
-  const quick = html
-    .replace('</title>', `$&<link rel="preload" as="script" href="${loaded.first}">`)
-    .replace(tags, () => `<script>${reader}(${load})(${JSON.stringify(loaded)})</script>`);
-  writeFileSync(page, quick);
+  const early = change(html, '</title>', `$&<link rel="preload" as="script" href="${loaded.first}">`);
+  const start = `<script>${reader}(${load})(${JSON.stringify(loaded)})</script>`;
+  writeFileSync(
+    page,
+    change(early, tags, () => start),
+  );
 }

@@ -1,10 +1,12 @@
-// Runs all checks. `npm test -- lint unit` runs only these two.
+// Runs all checks. `npm test -- lint unit` runs only these two, `npm test -- journeys family` the journeys of this name.
 import { existsSync, mkdirSync, writeFileSync } from 'node:fs';
 import { join } from 'node:path';
 import { stripVTControlCharacters } from 'node:util';
 import { chromium } from './chromium.mjs';
 import { memory, workersOf } from './machine.mjs';
 import { buildForBrowser, buildForPhones, buildGallery, install, root, run } from './run.mjs';
+
+const given = process.argv.slice(2);
 
 const command = text => () => run(text, { quiet: true });
 
@@ -44,9 +46,17 @@ const checks = {
   journeys: async () => {
     await checks.browser();
     const env = { CHROMIUM_PATH: await chromium() };
-    return run(`playwright test --workers=${workersOf(0.8)}`, { quiet: true, env });
+    return run(['playwright test', ...names, `--workers=${workersOf(0.8)}`].join(' '), { quiet: true, env });
   },
 };
+
+const chosen = given.filter(name => name in checks);
+/** Whatever else was given: the journeys that are wanted. */
+const names = given.filter(name => !chosen.includes(name));
+if (names.some(name => !/^[\w.]+$/.test(name)) || (names.length && !chosen.includes('journeys'))) {
+  console.error(`There is no check ${names.join(', ')}, only ${Object.keys(checks).join(', ')}.`);
+  process.exit(1);
+}
 
 /** How many GB each takes, if more than one. Journeys have time limits, and the machine for themselves. */
 const sizes = { phones: 5, browser: 6, types: 2, unit: 7, journeys: Infinity };
@@ -82,13 +92,6 @@ async function check(name) {
   if (ok) return;
   failed.push(name);
   console.log(summaryOf(name, output));
-}
-
-const chosen = process.argv.slice(2);
-const unknown = chosen.filter(name => !(name in checks));
-if (unknown.length) {
-  console.error(`There is no check ${unknown.join(', ')}, only ${Object.keys(checks).join(', ')}.`);
-  process.exit(1);
 }
 
 const isWanted = name => (chosen.length ? chosen.includes(name) : name !== 'lists');

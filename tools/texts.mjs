@@ -49,8 +49,9 @@ export function findTexts(...folders) {
     const code = read(file);
     const named = pattern => Array.from(code.matchAll(pattern), found => found[1]);
     const imported = named(/^(?:import|export) (?!type\b)(?:[^;']*? from )?'([@.][^']+)';/gm);
-    // Screens and payments have entries of their own, and blocks belong to the home.
-    const later = /\/(routes|purchases|pageBlocks)\.ts$/.test(file)
+    // Screens and payments have entries of their own, blocks belong to the home, and what is registered at the start to
+    // those who ask for it.
+    const later = /\/(application|routes|purchases|pageBlocks)\.ts$/.test(file)
       ? []
       : named(/\bimport\('([@.][^']+)'\)/g);
     const begun = named(/`(\w+\.\w*)\$\{/g);

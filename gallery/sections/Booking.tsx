@@ -1,19 +1,22 @@
 import Sun from 'lucide-react-native/icons/sun';
 import Sunrise from 'lucide-react-native/icons/sunrise';
 import Sunset from 'lucide-react-native/icons/sunset';
+import { convertToGST } from '@/base/helpers/marketTime';
 import { DayStrip, type Day } from '@/components/booking/DayStrip';
 import { DayTimes } from '@/components/booking/DayTimes';
 import { ZonalTimeTextComponent } from '@/components/booking/ZonalTimeTextComponent';
 import { line } from '@/base/pictures/picture';
+import { InFront } from '../InFront';
 import { Kept } from '../Kept';
 import { say } from '../samples';
 import { Specimen } from '../Specimen';
 
 const nothing = () => {};
 
+const DAY_MS = 86_400_000;
+
 const days: Day[] = Array.from({ length: 30 }, (_, index) => ({
-  date: new Date(Date.UTC(2026, 3, 14 + index)).toISOString().slice(0, 10),
-  day: index ? undefined : 'Today',
+  date: convertToGST({ timeString: Date.now() + index * DAY_MS }),
   slotCount: [12, 8, 0, 3, 1, 2, 24][index % 7],
 }));
 
@@ -46,14 +49,14 @@ const partsOfDay = [
 
 export default function Booking() {
   return (
-    <>
+    <InFront>
       <Specimen name="DayStrip">
-        <Kept initial="2026-04-14">
+        <Kept initial={days[0]!.date}>
           {(date, keep) => <DayStrip days={days} selectedDate={date} onSelect={day => keep(day.date)} />}
         </Kept>
       </Specimen>
       <Specimen name="DayStrip, a later day">
-        <Kept initial="2026-05-02">
+        <Kept initial={days[18]!.date}>
           {(date, keep) => (
             <DayStrip
               days={days.map(day => ({ ...day, isDisabled: !day.slotCount }))}
@@ -101,6 +104,6 @@ export default function Booking() {
       <Specimen name="ZonalTimeTextComponent, on a phone with another time">
         <ZonalTimeTextComponent />
       </Specimen>
-    </>
+    </InFront>
   );
 }

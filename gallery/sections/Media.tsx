@@ -2,6 +2,7 @@ import { FilmPlayer } from '@/components/media/FilmPlayer';
 import { ProgressiveImage } from '@/components/media/ProgressiveImage';
 import { useVideoPlayerUtils } from '@/components/media/useVideoPlayerUtils';
 import { YouTubePlayer } from '@/components/media/YouTubePlayer';
+import { legacyTheme } from '@/base/theme/legacy';
 import { Opener } from '../Opener';
 import { photo } from '../samples';
 import { Specimen } from '../Specimen';
@@ -13,7 +14,7 @@ const doctor = {
 };
 
 export default function Media() {
-  const { renderVideoThumbnail, renderVideoPlayer } = useVideoPlayerUtils(doctor);
+  const { renderVideoThumbnail, renderVideoPlayer } = useVideoPlayerUtils(legacyTheme, doctor);
   return (
     <>
       <Specimen name="ProgressiveImage">

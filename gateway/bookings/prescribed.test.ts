@@ -18,6 +18,7 @@ const visitTo = (speciality: string) => {
   const reference = `${id}-${clinicIds[0]}-P-20261224-540`;
   return {
     slot: [{ reference }],
+    start: new Date(now).toISOString(),
     participant: [{ actor: { type: 'Patient', reference: patient } }],
   } as unknown as Appointment;
 };
@@ -31,6 +32,14 @@ test.each([1, 3, 11, 12, 40, 80])('every doctor prescribes at the age of %d, and
     const isForChildren = /syrup|child|chew|baby/i;
     expect(titles.filter(title => (age < 12 ? / mg .*tablets/ : isForChildren).test(title))).toEqual([]);
   }
+});
+
+test('a birthday changes nothing that was prescribed before it', () => {
+  state.patients[patient] = { birthDate: '2014-12-25' } as never;
+  const [before, after] = [now, now + 3 * 24 * 60 * 60_000].map(day =>
+    prescribedAt({ ...call, now: day }, visitTo('General Medicine')),
+  );
+  expect(after).toEqual(before);
 });
 
 test('members of the programme get what is for their illness, until the next consultation', () => {

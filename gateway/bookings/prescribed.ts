@@ -27,18 +27,8 @@ export function prescribedAt(call: VisitorCall, visit: Appointment): Medicine[] 
   const patientId = patientOf(visit);
   const diagnosis = getExtension(visit.extension, 'isCDP') && careMemberCalled(patientId)?.diagnoses;
   if (diagnosis) return programmeMedicines[diagnosis]!;
-  const age = getAge(call, patientId);
+  const age = getAge(call, patientId, Date.parse(visit.start!));
   return bySpeciality(call, visit, medicines).filter(
     ({ from = 0, upTo = Infinity }) => age >= from && age <= upTo,
   );
 }
-
-/** Members of the programme have a month's worth at a time, and order the next when it runs out. */
-const LASTS_MS = 25 * 24 * 60 * 60_000;
-
-/** The order of these medicines that still lasts. Other prescriptions are ordered once. */
-export const lastingOrder = ({ state, now }: VisitorCall, { id, extension }: Appointment) =>
-  state.placedOrders.findLast(
-    ({ erxId, placedAt }) =>
-      erxId === `ERX${id}` && !(getExtension(extension, 'isCDP') && now - placedAt > LASTS_MS),
-  );

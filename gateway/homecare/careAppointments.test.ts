@@ -39,6 +39,13 @@ test.each([
   },
 );
 
+test('the card of a night on the home says from which evening it is', async () => {
+  const gateway = createGateway({ clock: () => Date.parse('2026-12-24T04:00:00Z') });
+  Object.assign(gateway.state.careBookings[id]!.visits[0]!, { date: '2026-12-26', period: 'NIGHT' });
+  const { cards } = await toldOf(await patientOf(gateway, '501000007'));
+  expect(cards).toMatchObject([{ date: '2026-12-26', schedule: 'night from Friday to Saturday' }]);
+});
+
 test('each visit of a booking is told everywhere, in the order of their times, also once one has moved', async () => {
   const gateway = createGateway({ clock: () => Date.parse('2026-12-24T04:00:00Z') });
   const booking = gateway.state.careBookings[id]!;

@@ -19,6 +19,7 @@ const people = {
 /** A service as lists have it. */
 export function serviceRecord(call: VisitorCall, service: HomecareService, place: Place) {
   const { id, name, picture, minutes, isRxNeeded, isConsentNeeded } = service;
+  const group = groupOf(service);
   const kind = isPackage(service) ? 'Packages' : 'Services';
   return {
     hisid: id,
@@ -31,7 +32,8 @@ export function serviceRecord(call: VisitorCall, service: HomecareService, place
     nextavailableslot: nextVisit(call, service, place),
     isRxNeeded,
     isConsentNeeded,
-    ServiceCategories: [{ name: call.say(groupOf(service).name) }],
+    prerequisites: group.prepare && call.say(group.prepare),
+    ServiceCategories: [{ name: call.say(group.name) }],
     services: isPackage(service)
       ? innerServices(service).map(inner => ({
           hisid: inner.id,
@@ -52,13 +54,12 @@ const paragraph = (text: string) => `<p>${text}</p>`;
 
 /** A service as its own page has it. */
 export function detailRecord(call: VisitorCall, service: HomecareService, place: Place) {
-  const { about, prepare } = groupOf(service);
+  const { about } = groupOf(service);
   const teams = new Set(innerServices(service).map(({ team }) => team));
   const text = paragraph(call.say(about));
   return {
     ...serviceRecord(call, service, place),
     price: priceRecord(service, place),
-    prerequisites: prepare && call.say(prepare),
     resources: [...teams].map(team => ({ name: call.say(people[team]) })),
     ...(isPackage(service)
       ? { description: text, expirydate: new Date(call.now + OFFER_DAYS * DAY).toISOString() }

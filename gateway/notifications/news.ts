@@ -40,10 +40,11 @@ export function newsOf(call: PatientCall, bought: Bought): News[] {
   const told = (amount: number, words: (money: Words) => Words) =>
     amount > 0 ? [words(amountCalled(amount, currencyOf(call)))] : [];
   const isPaid = told(paid, ({ en, ar }) => ({ en: `Paid: ${en}.`, ar: `المبلغ المدفوع: ${ar}.` }));
+  // Of several refunds the last one is told, with the sum of them.
   const comesBack = [
     ...told(givenBack.money, ({ en, ar }) => ({
-      en: `You get ${en} back the way you paid. That can take a few days.`,
-      ar: `سنعيد إليك ${ar} بالطريقة نفسها التي دفعت بها. قد يستغرق ذلك بضعة أيام.`,
+      en: `You get ${en} back in all, the way you paid. That can take a few days.`,
+      ar: `سنعيد إليك ${ar} إجمالًا، بالطريقة نفسها التي دفعت بها. قد يستغرق ذلك بضعة أيام.`,
     })),
     ...told(givenBack.points, ({ en, ar }) => ({
       en: `Refunded as points: ${en}.`,

@@ -2,6 +2,7 @@ import { patientIdsOf } from '../accounts.ts';
 import { isPaid } from '../bookings/payments.ts';
 import { sentIn, type PatientCall } from '../doors.ts';
 import { notYours, refuse } from '../refusals.ts';
+import { currencyOf } from '../pharmacy/records.ts';
 import { clinics } from '../seed/doctors/clinics.ts';
 import { packageCalled } from '../seed/packages.ts';
 import type { PackageBooking } from './records.ts';
@@ -132,6 +133,7 @@ export function bookedRecord(call: PatientCall, booking: PackageBooking) {
       bookingStatus: statusOf(call, booking),
       bookedAt: new Date(booking.bookedAt).toISOString(),
       payAtClinic: booking.isPaidThere,
+      currency: currencyOf(houseOf(booking)),
       patientPayableAmount: agreedAmount(call, booking) / 100,
       referenceNumber: booking.id,
       facilityId: booking.facilityId,

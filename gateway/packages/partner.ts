@@ -1,4 +1,4 @@
-import { pointsFor } from '../pharmacy/records.ts';
+import { currencyOf, pointsFor } from '../pharmacy/records.ts';
 import { awayText } from '../doctors/find.ts';
 import { dayIn } from '../doctors/slots.ts';
 import { patientIdsOf } from '../accounts.ts';
@@ -92,7 +92,7 @@ const categoryName = ({ say }: Call, { category }: PartnerPackage) =>
 
 /** In lists pictures are plain addresses. */
 export function packageRecord(call: Call, offer: PartnerPackage) {
-  const { say, url, country } = call;
+  const { say, url } = call;
   const online = onlineAmount(offer);
   return {
     id: offer.id,
@@ -103,7 +103,7 @@ export function packageRecord(call: Call, offer: PartnerPackage) {
     discount: ONLINE_DISCOUNT,
     discount_price: online / 100,
     discount_amount: (cents(offer.price) - online) / 100,
-    currency: country === 'SA' ? 'SAR' : 'AED',
+    currency: currencyOf(call),
     service_available_at: offer.where,
     duration: offer.minutes,
     secure_points: pointsFor(call, offer.price),
@@ -224,6 +224,7 @@ export function bookingRecord(call: PatientCall, booking: PartnerBooking) {
     }),
     payment_mode: booking.paymentMode,
     cost_price: booking.amount / 100,
+    currency: currencyOf(house),
     service_available_at: offer.where,
     service_details: { id: offer.id, name: call.say(offer.name), category: categoryName(call, offer) },
     facility: houseRecord(call, house),

@@ -26,17 +26,37 @@ function lineOf(call: VisitorCall, cart: Cart, ware: Ware, quantity: number, isM
   const soonest = isFlash(call, ware) ? 'FLASH' : isExpress(call, ware) ? 'EXPRESS' : 'STANDARD';
   const kind: DeliveryKind = ware.needsPrescription ? 'RX' : isMerged ? 'STANDARD' : soonest;
   const price = tier ? cents(tier.price / tier.quantity) : specialPrice;
-  return { ware, item, quantity, listPrice, price, kind, isThere: item.inStock };
+  return { id: ware.sku, ware, item, quantity, listPrice, price, kind, isThere: item.inStock, isFree: false };
 }
 export type PricedLine = ReturnType<typeof lineOf>;
+
+/**
+ * What doesn't fit on one ride stands in several rows: what comes now, what comes later, what nobody has, and the one
+ * that is free.
+ */
+function rowsOf(line: PricedLine): PricedLine[] {
+  const { ware, item, quantity, kind } = line;
+  if (!ware.perRide) return [line];
+  const there = Math.min(quantity, item.availableStock);
+  const now = kind === 'STANDARD' ? there : Math.min(there, ware.perRide);
+  const rows: Partial<PricedLine>[] = [
+    { quantity: now },
+    { quantity: there - now, kind: 'STANDARD' },
+    { quantity: quantity - there, isThere: false },
+    { quantity: 1, isThere: item.availableStock > quantity, isFree: true, price: 0, listPrice: 0 },
+  ];
+  return rows
+    .map((row, place) => ({ ...line, ...row, id: place ? `${line.id}-${place + 1}` : line.id }))
+    .filter(row => row.quantity > 0);
+}
 
 const valueOf = (lines: PricedLine[], amount: 'price' | 'listPrice' = 'price') =>
   sum(lines.map(line => line[amount] * line.quantity));
 
 /** What the cart costs now: its lines, the discounts and the delivery. What can't be had doesn't count. */
 export function priced(call: VisitorCall, cart: Cart, isMerged = false) {
-  const lines = Object.entries(cart.lines).map(([sku, quantity]) =>
-    lineOf(call, cart, wareCalled(sku)!, quantity, isMerged),
+  const lines = Object.entries(cart.lines).flatMap(([sku, quantity]) =>
+    rowsOf(lineOf(call, cart, wareCalled(sku)!, quantity, isMerged)),
   );
   const there = lines.filter(({ isThere }) => isThere);
   const goods = valueOf(there);

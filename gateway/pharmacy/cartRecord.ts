@@ -22,12 +22,12 @@ function deliveryOf(call: VisitorCall, kind: DeliveryKind | 'OOS') {
 }
 
 function itemOf(
-  { ware, item, quantity, price, listPrice, kind, isThere }: PricedLine,
+  { id, ware, item, quantity, price, listPrice, kind, isThere, isFree }: PricedLine,
   isPrescribed: boolean,
 ) {
   return {
     sku: item.sku,
-    item_id: item.sku,
+    item_id: id,
     qty: quantity,
     name: item.name,
     image_url: item.small_image,
@@ -44,7 +44,7 @@ function itemOf(
     display_attributes: ware.power ? [{ attributeCode: 'power', label: ware.power }] : [],
     brand_details: item.brandDetails,
     category_ids: pathTo(ware.shelf).map(({ id }) => id),
-    extension_attributes: { is_gift: '' },
+    extension_attributes: { is_gift: isFree ? '1' : '' },
     product: { ...item, shipmentGroupId: kinds.indexOf(kind) + 1 },
   };
 }

@@ -34,9 +34,9 @@ const no = (en: string, ar: string, status = 409) => refuse(status, { en, ar });
 /** Refuses an order of products that have sold out, or at another total than the cart's present one. */
 function checkCart(call: PatientCall, cart: Cart, { lines, reducible, total }: Priced, wanted: Wanted) {
   if (!lines.length) throw no('Your cart is empty.', 'سلتك فارغة.');
-  for (const { ware, item, quantity } of lines) {
+  for (const { ware, item, quantity, isThere } of lines.filter(({ isFree }) => !isFree)) {
     const { en: name, ar: arabic } = titleOf(ware);
-    const left = item.availableStock;
+    const left = isThere ? item.availableStock : 0;
     if (!left) throw no(`${name} has just sold out.`, `نفدت للتو: ${arabic}.`);
     if (left < quantity) throw no(`Only ${left} left of ${name}.`, `الكمية المتبقية من ${arabic}: ${left}.`);
   }
@@ -167,7 +167,7 @@ export function placeOrder(call: PatientCall, cartId: string, wanted: Wanted): P
   if (former?.reference && !begun) state.orders[former.reference]!.state = 'FAILED';
   state.placedOrders = state.placedOrders.filter(order => order !== former);
   const id = former?.id ?? `${710_000 + state.placedOrders.length}`;
-  const { flat_number, building_name, address_line1 } = wanted.shipping_address!;
+  const { flat_number, building_name, address_line1, first_name, last_name } = wanted.shipping_address!;
   const kinds = new Set(cost.lines.map(({ kind }) => kind));
   const order: PlacedOrder = {
     id,
@@ -176,15 +176,24 @@ export function placeOrder(call: PatientCall, cartId: string, wanted: Wanted): P
     patientId: account.patientId,
     method: kinds.has('FLASH') ? 'Flash' : kinds.has('EXPRESS') ? 'Express' : 'Standard',
     placedAt: now,
-    ...whereTo({ flatNumber: flat_number, buildingName: building_name, formattedAddress: address_line1 }),
+    country: call.country,
+    ...whereTo({
+      userName: [first_name, last_name].join(' ').replaceAll(',', ' ').trim(),
+      flatNumber: flat_number,
+      buildingName: building_name,
+      formattedAddress: address_line1,
+    }),
     lines: { ...cart.lines },
-    bought: cost.lines.map(({ ware, quantity, price, listPrice, kind }) => ({
-      sku: ware.sku,
-      quantity,
-      price,
-      listPrice,
-      kind,
-    })),
+    bought: cost.lines
+      .filter(({ isThere }) => isThere)
+      .map(({ ware, quantity, price, listPrice, kind, isFree }) => ({
+        sku: ware.sku,
+        quantity,
+        price,
+        listPrice,
+        kind,
+        isFree,
+      })),
     charges: [
       ...cost.charges.map(({ code, value }) => ({ code, value })),
       ...(payment.isCash ? [{ code: 'cashOnDeliveryFee', value: cash.fee }] : []),

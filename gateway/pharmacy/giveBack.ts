@@ -1,5 +1,6 @@
 import type { PatientCall } from '../doors.ts';
 import { refuse } from '../refusals.ts';
+import { putFirst } from './boughtRows.ts';
 import { cents } from './money.ts';
 import { stillOrdered } from './orderState.ts';
 import { isCancellable, orderCalled, type ShopOrder } from './orders.ts';
@@ -50,9 +51,14 @@ function callOff(call: PatientCall, order: ShopOrder, items?: readonly Item[]) {
   const cancelled = { ...before };
   const left = (sku: string) => stillOrdered(state, order, sku);
   const isCharged = !!order.reference;
-  for (const { sku, quantity } of items ?? []) cancelled[sku] = (cancelled[sku] ?? 0) + quantity;
+  const placed = state.placedOrders.find(({ id }) => id === order.id);
+  for (const { sku, quantity } of items ?? []) {
+    cancelled[sku] = (cancelled[sku] ?? 0) + quantity;
+    if (placed) putFirst(placed, order.bought, sku, quantity);
+  }
   state.cancelledLines[order.id] = cancelled;
-  if (isCharged) giveBack(call, order, cents(savedBy(order, cancelled) - savedBy(order, before)));
+  const now = { ...order, bought: placed?.bought ?? order.bought };
+  if (isCharged) giveBack(call, order, cents(savedBy(now, cancelled) - savedBy(order, before)));
   const isWhole = !items || Object.keys(order.lines).every(sku => left(sku) <= 0);
   // Nothing was charged yet, so less cash is due at the door. Points that are worth more than the rest of the order
   // come back.

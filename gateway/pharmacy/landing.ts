@@ -133,7 +133,6 @@ const themes: Record<string, Theme> = {
   pediatrics: children,
   dermatology: skin,
   cardiology: heart,
-  ent: { title: { en: 'Breathe freely', ar: 'تنفّس بحرية' }, shelf: '12' },
   ophthalmology: { title: { en: 'For your eyes', ar: 'لعينيك' }, shelf: '62' },
   dentistry: { title: { en: 'For your teeth', ar: 'لأسنانك' }, shelf: '61' },
   orthopaedics: { title: { en: 'Support where it hurts', ar: 'دعم لموضع الألم' }, shelf: '731' },

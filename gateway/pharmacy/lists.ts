@@ -4,13 +4,24 @@ import { makers } from '../seed/pharmacy/brands.ts';
 import { shelves, wareCalled, wares } from '../seed/pharmacy/catalogue.ts';
 import type { Ware } from '../seed/pharmacy/ware.ts';
 import { pageOf } from '../services/doctors/doctors.ts';
+import { inCollection } from './collections.ts';
 import { facetsOf } from './facets.ts';
 import { narrow, nearlyCalled, sorted } from './find.ts';
 import { keyOf, productItem } from './records.ts';
 import { stockOf } from './stock.ts';
 import { laterOnlyMessage } from './zones.ts';
 
-const bestSellers = () => wares.filter(({ collections }) => collections.includes('best'));
+/** Medicines, vitamins and what is for a pregnancy. */
+const onlyAskedFor = ['/1/', '/2/', '/5/53/531/'];
+
+/**
+ * Of these what can be offered to somebody who hasn't looked for it. A medicine isn't for everybody: it may be for another
+ * age, or hold the same substance as one that they take.
+ */
+export const offered = (among: Ware[]) =>
+  among.filter(({ shelf }) => !onlyAskedFor.some(key => keyOf(shelf).startsWith(key)));
+
+export const bestSellers = () => offered(inCollection('best-sellers'));
 
 export const onShelf = (id: string) => {
   const shelf = shelves.find(known => known.id === id);
@@ -71,20 +82,12 @@ export function productList(call: VisitorCall, among: Ware[], about: object = {}
   };
 }
 
-export const isMedicine = ({ shelf }: Ware) => shelf.id.startsWith('1');
-
-/** Of these what can be offered with others: with a medicine never another one, which may hold the same substance. */
-export const besides = (skus: string[], among: Ware[]) =>
-  wares.some(ware => skus.includes(ware.sku) && isMedicine(ware))
-    ? among.filter(ware => !isMedicine(ware))
-    : among;
-
 /** What people buy with these: things from the same part of the shop, the most loved first. */
 export function boughtWith(skus: string[]) {
   const bought = wares.filter(({ sku }) => skus.includes(sku));
   const isNear = (ware: Ware) =>
     bought.some(({ shelf }) => shelf !== ware.shelf && shelf.parent === ware.shelf.parent);
-  const near = besides(skus, wares).filter(
+  const near = offered(wares).filter(
     ware => isNear(ware) && ware.supply !== 'out' && !ware.needsPrescription && ware.sku.endsWith('1'),
   );
   const love = ({ collections: sets }: Ware) => (sets.includes('best') ? 2 : sets.length ? 1 : 0);

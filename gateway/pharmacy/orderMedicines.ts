@@ -3,7 +3,8 @@ import { getExtension } from '../../src/base/helpers/fhir.ts';
 import { bookingsOf, patientOf, wasHeld } from '../bookings/bookings.ts';
 import type { PatientCall, VisitorCall } from '../doors.ts';
 import type { PlacedOrder } from '../records.ts';
-import { lastingOrder, prescribedAt } from '../bookings/prescribed.ts';
+import { lastingOrder, lastOrder } from '../bookings/medicines.ts';
+import { prescribedAt } from '../bookings/prescribed.ts';
 import { wareCalled } from '../seed/pharmacy/catalogue.ts';
 import { ownerIn } from './carts.ts';
 import { cents, sum } from './money.ts';
@@ -42,6 +43,7 @@ export function orderMedicines(call: SignedIn, visit: Appointment, addressId?: s
     patientId: patientOf(visit),
     method: 'Standard',
     placedAt,
+    country: call.country,
     ...whereTo(place),
     prescription: { amount: sum(wares.map(ware => priceOf(call, ware))), copay: total },
     lines: Object.fromEntries(bought.map(({ sku, quantity }) => [sku, quantity])),
@@ -57,11 +59,14 @@ export function orderMedicines(call: SignedIn, visit: Appointment, addressId?: s
   return order.id;
 }
 
-/** Orders the medicines of visits that are over, where the patient has asked for that before the visit. */
+/**
+ * Orders the medicines of visits that are over, where the patient has asked for that before the visit. That is done once:
+ * whoever needs more of them, or has called them off, orders them.
+ */
 export function orderWantedAhead(call: SignedIn) {
   for (const visit of bookingsOf(call)) {
     const { extension, end } = visit;
-    if (!wasHeld(visit, call.now)) continue;
+    if (!wasHeld(visit, call.now) || lastOrder(call, visit)) continue;
     if (getExtension(extension, 'rxPreOrderEnabled'))
       orderMedicines(call, visit, getExtension(extension, 'rxDeliveryAddressId'), Date.parse(end!));
   }

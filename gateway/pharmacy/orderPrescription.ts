@@ -29,6 +29,7 @@ export function orderPrescription(call: PatientCall, erxId: string) {
     patientId: customerId,
     method: 'Standard',
     placedAt: now,
+    country: call.country,
     ...whereTo(place),
     prescription: { amount: 0, copay: 0 },
     lines: {},

@@ -1,10 +1,11 @@
 import type { PatientCall } from '../doors.ts';
-import type { BoughtLine, DeliveryKind } from '../records.ts';
+import type { DeliveryKind } from '../records.ts';
 import type { Words } from '../refusals.ts';
 import { written } from '../moments.ts';
 import { orderSteps } from '../seed/activities.ts';
 import { wareCalled } from '../seed/pharmacy/catalogue.ts';
 import { arrivalOf } from './arrivals.ts';
+import type { StandingLine } from './boughtRows.ts';
 import { kinds } from './cartLines.ts';
 import { cents, sum } from './money.ts';
 import { reachedAt, stillOrdered } from './orderState.ts';
@@ -13,7 +14,7 @@ import { pointsIn } from './paidFor.ts';
 import { pharmacyOf } from './pharmacyOf.ts';
 import { modeName } from './paymentOptions.ts';
 import { currencyOf, productItem, titleOf } from './records.ts';
-import { keptOf, returnableOf } from './returns.ts';
+import { keptOf, packageId, returnableOf } from './returns.ts';
 
 export const someAreMissing: Words = { en: 'Products missing', ar: 'منتجات غير متوفرة' };
 
@@ -60,18 +61,14 @@ const chargeNames: Record<string, Words> = {
 };
 
 /** The products as lists and invoices show them: those that are still ordered, or the cancelled ones. */
-export const linesShown = (
-  call: PatientCall,
-  { id, bought, lines }: Pick<ShopOrder, 'id' | 'bought' | 'lines'>,
-  areCancelled = false,
-) =>
-  bought.flatMap(({ sku, price, listPrice }) => {
+export const linesShown = (call: PatientCall, { bought }: Pick<ShopOrder, 'bought'>, areCancelled = false) =>
+  bought.flatMap(row => {
+    const { sku, price, listPrice } = row;
     const ware = wareCalled(sku)!;
-    const left = stillOrdered(call.state, { id, lines }, sku);
-    const qty = areCancelled ? (lines[sku] ?? 0) - left : left;
+    const qty = areCancelled ? row.gone : row.left;
     if (!qty) return [];
     const image_url = productItem(call, ware).small_image;
-    return [{ sku, sku_id: sku, name: call.say(titleOf(ware)), qty, price, listPrice, image_url }];
+    return [{ row, sku, sku_id: sku, name: call.say(titleOf(ware)), qty, price, listPrice, image_url }];
   });
 
 export const isOnPrescription = ({ prescription, bought }: ShopOrder) =>
@@ -86,9 +83,9 @@ export function orderSummary(call: PatientCall, order: ShopOrder) {
     flash: order.method === 'Flash',
     order_date: new Date(order.placedAt).toISOString(),
     // Of an order that was called off bit by bit, all that was in it.
-    names: (left.length ? left : linesShown(call, order, true)).map(({ name }) => name),
+    names: [...new Set((left.length ? left : linesShown(call, order, true)).map(({ name }) => name))],
     payments: paymentsOf(call, order),
-    currency: currencyOf(call),
+    currency: currencyOf(order),
   };
 }
 
@@ -101,33 +98,31 @@ const filesOf = ({ state, url }: PatientCall, { erxId = '' }: ShopOrder) =>
     uri: `${url.origin}/static/prescriptions/${fileId}`,
   }));
 
-/**
- * Products of an order that come together, or those of them that were cancelled. The first package is tracked by the
- * order's own number.
- */
+/** Products of an order that come together, or those of them that were cancelled. */
 function packageOf(
   call: PatientCall,
   order: ShopOrder,
   kind: DeliveryKind,
-  bought: BoughtLine[],
-  place: number,
+  bought: StandingLine[],
   areCancelled = false,
 ) {
   const { say } = call;
   const { name, method } = ways[kind];
-  const id = `T${order.id}${place ? `-${place + 1}` : ''}`;
+  const id = packageId(order, kind);
   const promised = arrivalOf(call, kind, order.placedAt);
   const due = order.step === 4 ? reachedAt(call, order, 4) : promised;
   const { formattedDate, formattedTime } = written(call, due);
   const canCancel = isCancellable(order) && !areCancelled;
-  const items = linesShown(call, { ...order, bought }, areCancelled).map(({ price, listPrice, ...item }) => ({
-    ...item,
-    // The price before any reduction, and the one that was paid.
-    price: listPrice,
-    list_price: price,
-    cancellable: canCancel,
-    returnable: !areCancelled && returnableOf(call, order, item.sku) > 0,
-  }));
+  const items = linesShown(call, { ...order, bought }, areCancelled).map(
+    ({ row, price, listPrice, ...item }) => ({
+      ...item,
+      // The price before any reduction, and the one that was paid.
+      price: listPrice,
+      list_price: price,
+      cancellable: canCancel && !row.isFree,
+      returnable: !areCancelled && returnableOf(call, order, row) > 0,
+    }),
+  );
   const isCalledOff = areCancelled || (bought.length > 0 && !items.length);
   const { status, title } = isCalledOff ? cancelled : nameOf(call, { ...order, bought });
   return {
@@ -175,14 +170,16 @@ function paymentsOf(call: PatientCall, order: ShopOrder) {
 }
 
 /** All there is to say about an order. */
-export function orderDetails(call: PatientCall, order: ShopOrder) {
+export function orderDetails(visitor: PatientCall, order: ShopOrder) {
+  // Its pharmacy and its times are those of the country in which it was placed.
+  const call = { ...visitor, country: order.country };
   const { say, state } = call;
   const sent = kinds
     .map(kind => ({ kind, bought: order.bought.filter(line => line.kind === kind) }))
     // An order by a paper prescription has no products yet while the pharmacists read it, but one package.
     .filter(({ kind, bought }) => bought.length || (kind === 'RX' && !order.bought.length));
   const draw = (areCancelled: boolean) =>
-    sent.map(({ kind, bought }, place) => packageOf(call, order, kind, bought, place, areCancelled));
+    sent.map(({ kind, bought }) => packageOf(call, order, kind, bought, areCancelled));
   // What was cancelled after it had been paid stays on the bill, so it is named too.
   const packages = order.reference
     ? [...draw(false), ...draw(true)].filter(({ items }) => items.length)

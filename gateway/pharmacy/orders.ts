@@ -5,6 +5,7 @@ import { refuse } from '../refusals.ts';
 import { orders, orderSteps, type Order } from '../seed/activities.ts';
 import { wareCalled } from '../seed/pharmacy/catalogue.ts';
 import { orderLines } from '../seed/pharmacy/orderLines.ts';
+import { standing, type StandingLine } from './boughtRows.ts';
 import { sum } from './money.ts';
 import { orderWantedAhead } from './orderMedicines.ts';
 import { stateOf, stepOf, type OrderState } from './orderState.ts';
@@ -18,7 +19,11 @@ type SignedIn = VisitorCall & Pick<PatientCall, 'account'>;
 /** An order as it stands now, whether it was placed here or was there from the beginning. */
 export interface ShopOrder extends Order, Omit<PlacedOrder, 'method' | 'owner' | 'cartId'> {
   state: OrderState;
+  bought: StandingLine[];
 }
+
+/** Where a ready-made order was placed: where its patient's number is from. */
+const countryOf = ({ patientId }: Order) => (patientId.startsWith('966') ? 'SA' : 'AE');
 
 /** The lines of a ready-made order, at today's prices. */
 function linesOf(call: SignedIn, { id, method, prescription }: Order): BoughtLine[] {
@@ -31,13 +36,15 @@ function linesOf(call: SignedIn, { id, method, prescription }: Order): BoughtLin
 
 function readyOrder(call: SignedIn, order: Order): ShopOrder {
   const { state, now } = call;
-  const bought = linesOf(call, order);
+  const country = countryOf(order);
+  const bought = standing(linesOf({ ...call, country }, order), state.cancelledLines[order.id]);
   const placedAt = state.begunAt - order.hoursAgo * HOUR;
   return {
     ...order,
     hoursAgo: (now - placedAt) / HOUR,
     step: state.orderSteps[order.id] ?? order.step,
     placedAt,
+    country,
     lines: orderLines[order.id] ?? {},
     bought,
     charges: [],
@@ -52,6 +59,7 @@ function readyOrder(call: SignedIn, order: Order): ShopOrder {
 
 const placedOrder = ({ state, now }: SignedIn, order: PlacedOrder): ShopOrder => ({
   ...order,
+  bought: standing(order.bought, state.cancelledLines[order.id]),
   step: stepOf(state, order, now),
   hoursAgo: (now - order.placedAt) / HOUR,
   state: stateOf(state, order, now),

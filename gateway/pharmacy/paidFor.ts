@@ -1,5 +1,6 @@
 import type { DeliveryKind, PlacedOrder } from '../records.ts';
 import type { State } from '../state.ts';
+import { inRows, type Quantities } from './boughtRows.ts';
 import { delivery } from './cartLines.ts';
 import { cents, sum } from './money.ts';
 
@@ -9,11 +10,9 @@ type Bought = Pick<PlacedOrder, 'bought' | 'coupon'>;
 const reducible = (bought: PlacedOrder['bought']) =>
   sum(bought.filter(({ kind }) => kind !== 'RX').map(({ price, quantity }) => price * quantity));
 
-/** How many of each product. */
-export type Quantities = Record<string, number>;
-
 function partOf({ bought, coupon }: Bought, quantities: Quantities) {
-  const part = bought.map(line => ({ ...line, quantity: quantities[line.sku] ?? 0 }));
+  const counts = inRows(bought, quantities);
+  const part = bought.map((line, place) => ({ ...line, quantity: counts[place]! }));
   const share = reducible(part) / (reducible(bought) || 1);
   return {
     goods: sum(part.map(({ price, quantity }) => price * quantity)),
@@ -31,8 +30,9 @@ type Charged = Bought & Pick<PlacedOrder, 'charges'>;
 
 /** The delivery charges of shipments that are cancelled as a whole. */
 function waysSaved({ bought, charges }: Charged, gone: Quantities) {
+  const counts = inRows(bought, gone);
   const isSent = (kind: DeliveryKind) =>
-    bought.some(line => line.kind === kind && line.quantity > (gone[line.sku] ?? 0));
+    bought.some((line, place) => line.kind === kind && line.quantity > counts[place]!);
   const saved = bought.filter(({ kind }) => !isSent(kind)).map(({ kind }) => delivery[kind].code);
   return charges.filter(({ code }) => saved.includes(code));
 }
@@ -51,7 +51,8 @@ export function withoutCancelled<Order extends Charged & Pick<PlacedOrder, 'id' 
 ): Order {
   const gone = cancelledLines[order.id];
   if (!gone) return order;
-  const bought = order.bought.map(line => ({ ...line, quantity: line.quantity - (gone[line.sku] ?? 0) }));
+  const counts = inRows(order.bought, gone);
+  const bought = order.bought.map((line, place) => ({ ...line, quantity: line.quantity - counts[place]! }));
   return {
     ...order,
     bought,

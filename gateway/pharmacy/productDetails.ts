@@ -22,15 +22,15 @@ const advice: Record<Kind, Record<'text' | 'use', Words>> = {
       ar: 'اقرأ النشرة قبل أول استخدام، واسأل صيادلتنا عن أي شيء غير واضح.',
     },
     use: {
-      en: 'Take it with a glass of water, and no more of it than the leaflet says.',
-      ar: 'تناوله مع كوب ماء، ولا تتجاوز الكمية المذكورة في النشرة.',
+      en: 'Use it as the leaflet says, and no more of it.',
+      ar: 'استخدمه كما هو موضح في النشرة، ولا تتجاوز الكمية المذكورة فيها.',
     },
   },
   supplement: {
     text: care,
     use: {
-      en: 'Take it with a meal, and no more of it in a day than the pack says.',
-      ar: 'تناوله مع إحدى الوجبات، ولا تتجاوز الكمية اليومية المذكورة على العبوة.',
+      en: 'Use it as the pack says, and no more of it in a day.',
+      ar: 'استخدمه كما هو موضح على العبوة، ولا تتجاوز الكمية اليومية المذكورة عليها.',
     },
   },
   other: {
@@ -160,7 +160,7 @@ export function productDetails(call: VisitorCall, ware: Ware) {
     isCancellable: '1',
     isScheduled: item.inStock && isLaterOnly(call),
     scheduledDeliveryMessage: item.inStock ? laterOnlyMessage(call) : undefined,
-    deliveryTextV2: item.inStock ? say({ en: 'Delivery:', ar: 'التوصيل:' }) : undefined,
+    deliveryTextV2: item.deliverByV2 ? say({ en: 'Delivery:', ar: 'التوصيل:' }) : undefined,
     orderWithin: item.express ? say(lastOrder) : undefined,
     mediaGalleryEntries: media,
     richMedia: media.filter(one => 'videoId' in one),

@@ -7,9 +7,9 @@ import type { Shelf, Ware } from '../seed/pharmacy/ware.ts';
 import { promiseOf } from './arrivals.ts';
 import { cents } from './money.ts';
 import { stockOf } from './stock.ts';
-import { isExpress, isFlash } from './zones.ts';
+import { isExpress, isFlash, zonesOf } from './zones.ts';
 
-export const currencyOf = ({ country }: VisitorCall) => (country === 'SA' ? 'SAR' : 'AED');
+export const currencyOf = ({ country }: Pick<VisitorCall, 'country'>) => (country === 'SA' ? 'SAR' : 'AED');
 
 /** Taxes are higher in Saudi Arabia. */
 export function listPrice({ country, state }: VisitorCall, { sku, price }: Ware) {
@@ -102,9 +102,11 @@ export function productItem(call: VisitorCall, ware: Ware, cartId?: string) {
     express,
     express_bool: express,
     isFlash: flash,
-    deliverByV2: isThere
-      ? begun(say(promiseOf(call, flash ? 'FLASH' : express ? 'EXPRESS' : 'STANDARD')))
-      : undefined,
+    // Who doesn't say where it goes hears nothing of when it comes: it would be later than it is.
+    deliverByV2:
+      isThere && zonesOf(call).length
+        ? begun(say(promiseOf(call, flash ? 'FLASH' : express ? 'EXPRESS' : 'STANDARD')))
+        : undefined,
     isRxProduct: ware.needsPrescription,
     isBundled: ware.isBundled,
     /** The options are chosen on the product's page. */

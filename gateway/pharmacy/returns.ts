@@ -1,12 +1,14 @@
 import { sentIn, type PatientCall } from '../doors.ts';
-import type { ReturnedLine } from '../records.ts';
+import type { DeliveryKind, ReturnedLine } from '../records.ts';
 import { refuse, type Words } from '../refusals.ts';
 import { wareCalled } from '../seed/pharmacy/catalogue.ts';
+import type { Quantities, StandingLine } from './boughtRows.ts';
+import { kinds } from './cartLines.ts';
 import { giveBack } from './giveBack.ts';
 import { stillOrdered } from './orderState.ts';
 import { isReturnable, orderCalled, ordersOf, type ShopOrder } from './orders.ts';
 import { cents } from './money.ts';
-import { paidFor, type Quantities } from './paidFor.ts';
+import { paidFor } from './paidFor.ts';
 import { isTakenBack, productItem } from './records.ts';
 
 const MINUTE = 60_000;
@@ -30,11 +32,29 @@ export const keptOf = ({ state }: PatientCall, order: ShopOrder, sku: string) =>
     .filter(known => known.orderId === order.id && known.sku === sku)
     .reduce((sum, { quantity }) => sum + quantity, 0);
 
-/** How many of them can still go back. */
-export const returnableOf = (call: PatientCall, order: ShopOrder, sku: string) =>
-  isReturnable(order) && isTakenBack(wareCalled(sku)!) ? keptOf(call, order, sku) : 0;
+/** The number of a package. The first one is tracked by the order's own. */
+export function packageId({ id, bought }: ShopOrder, kind: DeliveryKind) {
+  const place = kinds.filter(known => bought.some(row => row.kind === known)).indexOf(kind);
+  return `T${id}${place > 0 ? `-${place + 1}` : ''}`;
+}
+
+/** How many of a row can still go back. */
+export function returnableOf({ state }: PatientCall, order: ShopOrder, row: StandingLine) {
+  if (!isReturnable(order) || row.isFree || !isTakenBack(wareCalled(row.sku)!)) return 0;
+  const back = state.returns.filter(
+    ({ orderId, sku, kind = row.kind }) => orderId === order.id && sku === row.sku && kind === row.kind,
+  );
+  return back.reduce((left, { quantity }) => left - quantity, row.left);
+}
+
+/** The row from which something goes back. Not everybody knows the number of its package. */
+function rowOf(order: ShopOrder, wanted: string, packageNumber?: string) {
+  const rows = order.bought.filter(({ sku, isFree }) => sku === wanted && !isFree);
+  return rows.find(({ kind }) => packageId(order, kind) === packageNumber) ?? rows[0];
+}
 
 interface Sent {
+  consignmentId?: string;
   consignmentProducts?: { sku: string; quantity: number; returnReason?: string[] }[];
 }
 
@@ -43,21 +63,24 @@ export function takeBack(call: PatientCall) {
   const { state, say, now } = call;
   const { cartOrderId, returnList = [] } = sentIn<{ cartOrderId?: string; returnList?: Sent[] }>(call);
   const order = orderCalled(call, cartOrderId);
-  const wanted = returnList.flatMap(({ consignmentProducts = [] }) => consignmentProducts);
+  const wanted = returnList.flatMap(({ consignmentId, consignmentProducts = [] }) =>
+    consignmentProducts.map(product => ({ ...product, row: rowOf(order, product.sku, consignmentId) })),
+  );
   const isWrong = wanted.some(
-    ({ sku, quantity }) => !(quantity > 0) || !order.lines[sku] || quantity > returnableOf(call, order, sku),
+    ({ quantity, row }) => !(quantity > 0) || !row || quantity > returnableOf(call, order, row),
   );
   if (!wanted.length || isWrong)
     throw refuse(409, { en: 'This can’t be sent back any more.', ar: 'لم يعد بالإمكان إرجاع ذلك.' });
   if (wanted.some(({ returnReason = [] }) => !returnReason[0]))
     throw refuse(400, { en: 'Why does it go back?', ar: 'ما سبب الإرجاع؟' });
-  for (const { sku, quantity, returnReason } of wanted)
+  for (const { sku, quantity, returnReason, row } of wanted)
     state.returns.push({
       id: `R${order.id}-${state.returns.length}`,
       orderId: order.id,
       sku,
       quantity,
       reason: `${returnReason![0]}`,
+      kind: row!.kind,
       askedAt: now,
     });
   return { body: { message: say({ en: 'We’ll collect it.', ar: 'سنستلمه منك.' }) } };
@@ -101,7 +124,7 @@ export function returnsOf(call: PatientCall, orderId?: string) {
         image: small_image,
         originalPrice: price,
         sellingPrice: order.bought.find(({ sku }) => sku === line.sku)?.price ?? price,
-        consignmentId: `T${order.id}`,
+        consignmentId: line.kind ? packageId(order, line.kind) : `T${order.id}`,
         given_back: line.givenBack,
       };
     });

@@ -5,7 +5,7 @@ const whose = 'userId userType';
 
 export const asks: Asked<typeof answers> = {
   'GET /api/notification-service/v1/notifications': whose,
-  'POST /api/notification-service/v1/notifications': whose,
+  'POST /api/notification-service/v1/notifications': `${whose} allProfile | ${whose}`,
   'DELETE /api/notification-service/v1/notifications': `${whose} allProfile`,
   'POST /api/notification-service/v1/produce': 'resourceId resourceType eventType',
 

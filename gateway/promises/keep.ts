@@ -27,7 +27,7 @@ interface Bound {
 
 /**
  * No service promises what is `added` here, and the application needs it: whoever connects the real one has to see to it.
- * `without` says what goes wrong otherwise. To a clinical record extensions are added.
+ * `without` says what goes wrong otherwise. To a clinical record extensions are added, or fields if there is a "{".
  */
 export const lacking = (answer: Lacking['answer'], added: string, without: string): Lacking => ({
   answer,
@@ -125,9 +125,10 @@ export function keepBy(row: Row): Keep {
   if ('duty' in row) return keepBy(row.row);
   if ('added' in row) {
     const { answer, added } = row;
+    if (typeof answer === 'string') return keepBy(`${answer} ${added}`);
     return keepBy(
-      typeof answer === 'string'
-        ? `${answer} ${added}`
+      added.includes('{')
+        ? clinical(`${answer.answer} ${added}`, answer.extensions)
         : clinical(answer.answer, `${answer.extensions} ${added}`),
     );
   }

@@ -53,14 +53,17 @@ export const answers = {
     'facilityDetails[]{ id facilityId name distance facilityImageMobile }',
   'GET /api/health-package-service/v1/packages/facility': `data{ facilityID facilityPackageDetails[]{ ${healthPackage} } }`,
   'GET /api/health-package-service/v1/packages/guide': '*',
-  'POST /api/health-package-service/v1/packages/bookPackage':
+  'POST /api/health-package-service/v1/packages/bookPackage': lacking(
     'packageBookingId patientPayableAmount bookingStatus clinicDetails{ id name } patientDetails{ id } paymentGatewayDetails{ reference amount _links{ payment{ href } } }',
+    'paymentGatewayDetails{ _links{ applePay{ href } } }',
+    'Nobody can pay with Apple Pay: its token has nowhere to go.',
+  ),
   'GET /api/health-package-service/v1/packages/booked':
     'data{ packages[]{ packageId bookingId name imageMobile packageContentSize isHomeSampleCollectionAllowed facilityName } }',
   'GET /api/health-package-service/v1/packages/booked/:id': lacking(
     'facilityName isHomeSampleCollectionAllowed isPellioExclusive assistanceMessageNative patientAddress packageDetail{ bookingId packageId facilityId name speciality netPrice facilityName facilityContact facilityLatLong bookingStatus isActive isHomeSampleCollectionAllowed referenceNumber packageContentSize savedAmount securePoints hisSystemName }',
-    'packageDetail{ payAtClinic patientPayableAmount bookedAt }',
-    'Who books the same again a year later pays for the old booking, and gets no new one. Another phone than that which has booked it calls a package unpaid that is paid at the clinic, and names the full price.',
+    'packageDetail{ payAtClinic patientPayableAmount bookedAt currency }',
+    'What was paid in dirhams is called riyals after a change of country. Who books the same again a year later pays for the old booking, and gets no new one. Another phone than that which has booked it calls a package unpaid that is paid at the clinic, and names the full price.',
   ),
   'POST /api/health-package-service/v1/packages/booked/:id/cancel': 'message',
   'GET /api/cms-v2/api/featured-items': '',
@@ -85,8 +88,8 @@ export const answers = {
   'GET /packages/:language/appointments': `data{ package_bookings[]{ ${partnerBooking} } }`,
   'GET /packages/:language/appointments/:id': lacking(
     `data{ ${partnerBooking} }`,
-    'data{ address }',
-    'Nobody reads to which address the partner comes.',
+    'data{ address currency }',
+    'Nobody reads to which address the partner comes, and what was paid in dirhams is called riyals after a change of country.',
   ),
   'POST /packages/:language/appointments/:id/cancel': 'data{ message }',
 } satisfies Promises;

@@ -52,6 +52,9 @@ const regionIsLost =
 const confirmedNumber =
   'Whether somebody has confirmed another mobile number is known by the code that was sent there. What the application tells of it can be forged.';
 
+const ownAddress =
+  'Another e-mail address counts after a code to the account’s phone, and the former one is told.';
+
 export const answers = {
   'POST /api/auth/realms/:realm/v1/enable-biometric': 'status',
   'POST /api/auth/realms/:realm/v1/disable-biometric': 'status',
@@ -63,7 +66,10 @@ export const answers = {
   'POST /api/user-common-service/User/sendOTP': 'status',
   'GET /api/user-common-service/User/verifyOTP': 'verified emailAlreadyVerified',
   'POST /api/auth/realms/:realm/v1/verifyEmailPassword': 'body{ token }',
-  'POST /api/auth/realms/:realm/v1/forgotEmailPassword': 'body{ otpTimer }',
+  'POST /api/auth/realms/:realm/v1/forgotEmailPassword': bound(
+    'body{ otpTimer }',
+    'Links in mails begin with an address that the service knows by itself, not with one from the request.',
+  ),
   'POST /api/auth/realms/:realm/v1/resendPasswordCreationLink': 'body{ otpTimer resendOtpLockTime }',
   'POST /api/auth/realms/:realm/v1/setEmailPassword': bound(
     'body{ token }',
@@ -72,7 +78,10 @@ export const answers = {
   'POST /api/auth/realms/:realm/v1/sendEmailOtp': 'body{ otpLockTime }',
   'POST /api/auth/realms/:realm/v1/resendEmailOtp': 'body{ otpLockTime resendOtpLockTime }',
   'POST /api/auth/realms/:realm/v1/verifyEmailOtp': 'body{ token }',
-  'POST /api/auth/realms/:realm/v1/user/verify-attribute': 'body{ token }',
+  'POST /api/auth/realms/:realm/v1/user/verify-attribute': bound(
+    'body{ token }',
+    'A birth date opens only the account of the number that has got the code, and few guesses are taken.',
+  ),
   'GET /api/patient-service-rest/patient':
     'body[]{ firstName gender nameInitials photo dateOfBirth hisSystemId }',
   'POST /api/patient-service-rest/patient/:id/associatedProfile': 'body[]{ id }',
@@ -86,14 +95,23 @@ export const answers = {
     regionIsLost,
   ),
   'GET /api/patient-service/Patient/:id': lacking(patient, inRegion, regionIsLost),
-  'POST /api/patient-service/Patient': bound(lacking(patient, inRegion, regionIsLost), confirmedNumber),
-  'PUT /api/patient-service/Patient/:id': bound(lacking(patient, inRegion, regionIsLost), confirmedNumber),
+  'POST /api/patient-service/Patient': bound(
+    lacking(patient, inRegion, regionIsLost),
+    `${confirmedNumber} ${ownAddress}`,
+  ),
+  'PUT /api/patient-service/Patient/:id': bound(
+    lacking(patient, inRegion, regionIsLost),
+    `${confirmedNumber} ${ownAddress}`,
+  ),
   'DELETE /api/patient-service/Patient/:id': '',
   'GET /api/patient-service/his/Patient/:id': 'entry[]{ resource{ extension } }',
   'GET /api/patient-service/tavrin-his/Patient': 'userExistInTavrin message',
   'GET /api/auth/realms/:realm/v1/guestToken': 'body{ guestToken }',
   'POST /api/auth/realms/:realm/v1/guestToken': 'body{ guestToken }',
-  'POST /api/auth/realms/:realm/v1/refreshToken': 'body',
+  'POST /api/auth/realms/:realm/v1/refreshToken': bound(
+    'body',
+    'A backend on another origin exposes the `Date` of its answers to POST to browsers. Without it nobody knows that a clock is wrong: times that are held, video calls and readings go by it.',
+  ),
   'POST /api/auth/realms/:realm/v1/logout': 'status',
   'POST /api/auth/realms/:realm/v1/sendOtp': 'body{ success otpLockTime }',
   'POST /api/auth/realms/:realm/v1/resendOtp': 'body{ success otpLockTime resendOtpLockTime }',
@@ -101,11 +119,13 @@ export const answers = {
     'body{ success otpLockTime message showRegistration authSessionId maskedEmail token loginOptions{ screenType resendPasswordLinkLockTime loginProviders[]{ providerName show social authUrl redirectUrl clientId scope acrValue } } }',
     'The address of each provider has a `state` that nobody can guess. By it a forged answer is recognised.',
   ),
-  'POST /api/auth/oauth/callback/:realm/v1/:provider':
+  'POST /api/auth/oauth/callback/:realm/v1/:provider': bound(
     'body{ token showVerifyDOB errorCode errorMessage maskedEmail firstName lastName email provider userType birthYear nationality gender }',
+    'A provider’s code counts only in the sign-in for which its page was opened.',
+  ),
   'POST /api/auth/realms/:realm/v1/registration': bound(
     'body',
-    'The account’s id is random, and stands in no answer to anybody else: what a sign-out leaves in a browser is locked with it.',
+    'The account’s id is random, and stands in no answer to anybody else: what a sign-out leaves in a browser is locked with it. An e-mail address that nobody has confirmed leads to no account, and its mail lets nobody in.',
   ),
   'GET /api/user-common-service/v1/countries': 'body[]{ countryId countryCode alphaCode2 flagPath en ar }',
   'GET /lists/v2/nationalities': 'body[]{ alphaCode2 flagPath en ar }',

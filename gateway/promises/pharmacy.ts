@@ -1,5 +1,5 @@
 import { file } from './forms.ts';
-import { lacking, type Promises } from './keep.ts';
+import { bound, lacking, type Promises } from './keep.ts';
 import type { Asked } from './lacks.ts';
 
 const review =
@@ -98,7 +98,8 @@ const cartAnswer = lacking(
   'Nobody sees what is still lacking for a free delivery.',
 );
 const collection = `data{ productList[]{ ${product} } offerType }`;
-const banners = `data[]{ ${banner} }`;
+const isUnnamed = 'A screen reader says the short English title of a banner, in Arabic too.';
+const banners = lacking(`data[]{ ${banner} }`, 'data[]{ name }', isUnnamed);
 
 export const answers = {
   'PUT /api/cart/v2/merge': cartAnswer,
@@ -130,7 +131,7 @@ export const answers = {
   'GET /api/cms/v1/banners/home-top': banners,
   'GET /api/cms/v1/pharmacy/banners/middle': banners,
   'GET /api/cms/v1/pharmacy/banners/bottom': banners,
-  'GET /api/cms/v1/pharmacy/banners/:id': `data{ ${banner} }`,
+  'GET /api/cms/v1/pharmacy/banners/:id': lacking(`data{ ${banner} }`, 'data{ name }', isUnnamed),
   'GET /api/product-service/v1/promotions/categories/:id': banners,
   'GET /api/product-service/v1/promotions/brands/:id': banners,
   'GET /api/cms/v1/pharmacy/:name': 'data{ imageItems }',
@@ -138,7 +139,11 @@ export const answers = {
   'GET /api/product-service/v1/collections/essentials': collection,
   'GET /api/product-service/v1/collections/trending': collection,
   'GET /api/cms/v1/pharmacy/pages/:slug': `data{ metaDetails{ name } *{ position visible title viewAllRedirectNative items[]{ ${pageItem} } } }`,
-  'GET /search/product-service/v1/cross/module': `body{ data{ products[]{ ${product} } banners[]{ ${banner} } title redirectionUrl isViewAll } }`,
+  'GET /search/product-service/v1/cross/module': lacking(
+    `body{ data{ products[]{ ${product} } banners[]{ ${banner} } title redirectionUrl isViewAll } }`,
+    'body{ data{ banners[]{ name } } }',
+    isUnnamed,
+  ),
   'GET /api/epharmacy-service/v1/cart': olderCart,
   'POST /api/epharmacy-service/v1/cart': olderCart,
   'PUT /api/epharmacy-service/v1/cart': olderCart,
@@ -154,7 +159,10 @@ export const answers = {
   'GET /api/product-service/v1/cart-recommendations': `data[]{ ${product} }`,
   'GET /api/product-service/v1/collections/top-selling': collection,
   'GET /api/cms/v1/pharmacy/cart-banners': 'data[]{ banner_id imageMobile linkMobile couponCode }',
-  'POST /instore/v1/documents': 'erxId files[]{ fileId uri }',
+  'POST /instore/v1/documents': bound(
+    'erxId files[]{ fileId uri }',
+    'What people send is never served as a page.',
+  ),
   'GET /instore/v1/:erxId/details': lacking(
     '',
     'erxId state orderId files[]{ fileId uri }',
@@ -165,7 +173,10 @@ export const answers = {
   'DELETE /instore/v1/:erxId/:fileId': '',
   'POST /api/prescription-service/v1/documents': 'id extension',
   'DELETE /api/prescription-service/v1/documents/:id': '',
-  'POST /api/prescription-service/v1/bundles': '',
+  'POST /api/prescription-service/v1/bundles': bound(
+    '',
+    'Each document belongs to whom its `subject` names here, whoever it was uploaded for: the patient may have been changed since. Otherwise a prescription lies in the file of somebody else in the family.',
+  ),
   'POST /api/prescription-service/v1/orders': '',
   'PUT /api/cart/v1/:id/coupon': 'status',
   'DELETE /api/cart/v1/:id/coupon': 'status',
@@ -204,8 +215,8 @@ export const answers = {
   'POST /api/order-service/v2/returns': '',
   'GET /api/order-service/v2/returns/:id': lacking(
     `status body{ returnDetails[]{ returnStatus returnRequestList[]{ ${returned} } } }`,
-    'body{ returnDetails[]{ returnRequestList[]{ given_back } } }',
-    'After a return its page goes on saying how much will come back at most.',
+    'body{ returnDetails[]{ returnRequestList[]{ given_back consignmentId } } }',
+    'After a return its page goes on saying how much will come back at most. Of a product that came in two packages, a pack may be offered for a return that has gone back already.',
   ),
   'POST /api/order-service/v1/reorders': 'status body{ productOOSList[]{ name image } message }',
   'GET /pellio/review-service/v1/reviews/products/:sku':
@@ -218,8 +229,8 @@ export const answers = {
   'GET /api/product-service/v1/url-keys/:key': detail,
   'GET /api/product-service/v3/products/:sku': lacking(
     `status body{ ${detail} }`,
-    'body{ sizes }',
-    'The page of a product doesn’t lead to its other sizes.',
+    'body{ sizes loyaltyPoints }',
+    'The page of a product doesn’t lead to its other sizes, nor says how many points it brings.',
   ),
   'GET /catalogue/v1/products/search': productList,
   'GET /catalogue/v1/products/category/:id': productList,
@@ -231,8 +242,11 @@ export const answers = {
   'GET /catalogue/v1/products/carousel': productList,
   'POST /catalogue/v1/products/bought-together': `data[]{ ${product} }`,
   'GET /api/product-service/v1/lists': `data{ productList[]{ ${product} } metaDetails{ id } }`,
-  'GET /api/product-service/v1/promotions/products':
+  'GET /api/product-service/v1/promotions/products': lacking(
     'data{ content[]{ contentType contentTitle contentDescription contentText contentUrlApp contentUrl } }',
+    'data{ content[]{ image } }',
+    'An offer on a product has no picture.',
+  ),
   'POST /api/product-service/v1/stock-notices': 'data',
   'GET /api/product-service/v1/suggestions': `data[]{ type id title url image product{ ${product} } }`,
   'POST /search/search-term-service/api/product-terms': '',

@@ -17,7 +17,7 @@ type Card = [insurer: number, number: string, status: 'valid' | 'expired' | 'pen
 
 export function coverage(
   patientId: string,
-  index: number,
+  index: number | string,
   [insurer, number, status, end]: Card,
   isDefault: boolean,
 ): InsuranceCard {

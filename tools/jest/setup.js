@@ -59,6 +59,7 @@ jest.mock('expo-notifications', () => {
     addNotificationResponseReceivedListener: listen,
     clearLastNotificationResponse: () => {},
     getLastNotificationResponse: () => null,
+    dismissAllNotificationsAsync: async () => {},
     requestPermissionsAsync: async () => ({ granted: false, canAskAgain: true }),
     getDevicePushTokenAsync: () => Promise.reject(new Error('No push service')),
   };

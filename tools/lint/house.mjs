@@ -3,6 +3,8 @@ import { isHookOrComponent, storeReaders } from './readers.mjs';
 
 /** The folders of a feature from which others may import. */
 const open = ['data', 'shared'];
+/** All folders of a feature, or of one of its parts. */
+const rooms = [...open, 'screens', 'components', 'logic', 'texts'];
 
 /** The floors of the house, lowest first: a file imports from its own floor or from below. */
 const floors = ['platform', 'base', 'server', 'components', 'features', 'app'];
@@ -42,6 +44,13 @@ function orderOf(path) {
   const [, name, part] = /^features\/([^/]+)\/([^/]+)/.exec(path) ?? [];
   const at = features.findIndex(([feature]) => feature === name);
   return { at, part: features[at]?.[1]?.split(' ').indexOf(part) ?? -1 };
+}
+/** The folder in which a file lies, if it's neither a room nor a part of its feature. */
+function strangeFolder(path) {
+  const [, name, ...folders] = path.split('/').slice(0, -1);
+  const parts = features.find(([feature]) => feature === name)?.[1]?.split(' ') ?? [];
+  const room = parts.includes(folders[0]) ? folders[1] : folders[0];
+  return room && !rooms.includes(room) ? room : undefined;
 }
 /** The feature that a file belongs to, as `features/NAME`. */
 const featureOf = path => /^features\/[^/]+/.exec(path)?.[0];
@@ -86,6 +95,12 @@ const imports = {
       Program(node) {
         if (featureOf(from) && orderOf(from).at < 0)
           context.report({ node, message: `${featureOf(from)} has no place in the order of features yet.` });
+        const strange = featureOf(from) && strangeFolder(from);
+        if (strange)
+          context.report({
+            node,
+            message: `${strange}/ is none of the rooms (${rooms.join(', ')}). If it's a new part of ${featureOf(from)}, enter it in the order of features (tools/lint/house.mjs).`,
+          });
         if (from.startsWith('..') || floorOf(from) >= 0) return;
         context.report({
           node,

@@ -3,7 +3,7 @@ import { shelves } from '../pharmacy/catalogue.ts';
 import { deliveries, offers, type OfferName } from '../pharmacy/offers.ts';
 import type { Words } from '../../refusals.ts';
 import { grid, type Block } from './blocks.ts';
-import { products, savedProducts } from './products.ts';
+import { products, savedProducts, WHOLE } from './products.ts';
 import { shopTiles } from './tiles.ts';
 
 interface Item {
@@ -103,7 +103,7 @@ export function pharmacyPart(slug: string) {
   const [kind, id] = slug.split('-');
   if (kind === 'brand') {
     const maker = makers.find(known => known.id === id);
-    return maker && { title: maker.name, blocks: [products('brand', maker.id, maker.name, 'Large')] };
+    return maker && { title: maker.name, blocks: [products('brand', WHOLE + maker.id, maker.name, 'Large')] };
   }
   const shelf = kind === 'shelf' && whole.find(known => known.id === id);
   return (

@@ -16,6 +16,9 @@ export const savedProducts: Block = ({ language }) => ({
   displayType: 'Large',
 });
 
+/** Before the id of a brand: the row has all that is of it. Any other row of a brand is only an offer. */
+export const WHOLE = 'whole-';
+
 /** Products of a category, a brand or a set of the pharmacy's, with best sellers in their place where there are none. */
 export const products =
   (type: 'category' | 'brand' | 'collection', id: string, title: Words, displayType?: 'Large'): Block =>

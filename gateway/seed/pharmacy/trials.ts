@@ -2,8 +2,8 @@ import { makers } from './brands.ts';
 import { sizesOf } from './rows.ts';
 import type { Shelf, Ware } from './ware.ts';
 
-/** Products with which one can try what happens when the shop refuses. They look like all others. */
-const things: [sku: string, row: string[], trial?: Ware['trial']][] = [
+/** Products with which one can try what seldom happens: refusals, and one that comes in two parts. */
+const things: [sku: string, row: string[], more?: Pick<Ware, 'trial' | 'perRide'>][] = [
   [
     'OOS-1',
     ['Cotton buds', 'أعواد قطنية', '200 pieces 7', 'For ears and nail varnish', 'للأذن وطلاء الأظافر', 'out'],
@@ -11,17 +11,26 @@ const things: [sku: string, row: string[], trial?: Ware['trial']][] = [
   [
     'FAIL-1',
     ['Cotton pads', 'أقراص قطنية', '80 pieces 9', 'Soft on tired eyes', 'ناعمة على العينين المتعبتين'],
-    'left out',
+    { trial: 'left out' },
   ],
-  ['ERR-1', ['Tissues', 'مناديل ورقية', '100 wipes 6', 'For noses of all sizes', 'لكل الأنوف'], 'refused'],
+  [
+    'ERR-1',
+    ['Tissues', 'مناديل ورقية', '100 wipes 6', 'For noses of all sizes', 'لكل الأنوف'],
+    { trial: 'refused' },
+  ],
+  [
+    'SPLIT',
+    ['Bed pads', 'مفارش سرير ماصّة', '20 pieces 10', 'Keep the mattress dry', 'تحافظ على جفاف الفراش'],
+    { perRide: 3 },
+  ],
 ];
 
 export const trials = (shelf: Shelf): Ware[] =>
-  things.flatMap(([sku, row, trial], index) =>
+  things.flatMap(([sku, row, more], index) =>
     sizesOf(row, sku, makers[0]!, shelf).map(ware => ({
       ...ware,
       sku,
-      trial,
+      ...more,
       digits: `99000000${index + 1}`,
     })),
   );

@@ -62,6 +62,8 @@ export interface Ware {
   digits?: string;
   /** The cart never takes it: it says so, or leaves it out. */
   trial?: 'refused' | 'left out';
+  /** Riders take so many on one way: what is beyond that comes by van. One more is free with them. */
+  perRide?: number;
   /** Lenses come in several powers, each with a sku of its own. */
   powers?: Ware[];
   /** The power of this lens. */

@@ -56,26 +56,34 @@ function visitCard(call: PatientCall, booking: Appointment) {
   };
 }
 
-const partsOfDay: Record<Period, Words> = {
+const partsOfDay: Record<Exclude<Period, 'NIGHT'>, Words> = {
   MORNING: { en: 'morning', ar: 'صباحًا' },
   AFTERNOON: { en: 'afternoon', ar: 'بعد الظهر' },
   EVENING: { en: 'evening', ar: 'مساءً' },
-  NIGHT: { en: 'night', ar: 'ليلًا' },
 };
 
+/** A night belongs to the day on which it ends. So that nobody takes it for the next one, it names both. */
+function nightTo({ say }: PatientCall, date: string) {
+  const format = new Intl.DateTimeFormat(say({ en: 'en', ar: 'ar' }), { weekday: 'long', timeZone: 'UTC' });
+  const [from, to] = [24 * HOUR, 0].map(before => format.format(Date.parse(date) - before));
+  return say({ en: `night from ${from} to ${to}`, ar: `ليلًا بين ${from} و${to}` });
+}
+
 /** A visit at home. By the number of its booking one finds it, and its payment. */
-function careCard({ state, say, url }: PatientCall, visit: Appointment) {
+function careCard(call: PatientCall, visit: Appointment) {
+  const { state, say, url } = call;
   const { extension } = visit;
   const said = (url: UrlOf<'valueString'>) => getExtension(extension, url);
   const id = said('bookingId')!;
-  const { date, period } = state.careBookings[id]!.visits.find(one => one.id === visit.id)!;
+  const { date, period: name } = state.careBookings[id]!.visits.find(one => one.id === visit.id)!;
+  const period = name as Period;
   const services = getExtension(extension, 'services') ?? [];
   return {
     type: 'Homecare',
     id: visit.id,
     bookingId: id,
     date,
-    schedule: say(partsOfDay[period as Period]),
+    schedule: period === 'NIGHT' ? nightTo(call, date) : say(partsOfDay[period]),
     status: said('bookingStatus'),
     displayStatus: said('bookingStatusDisplay'),
     imageIcon: `${url.origin}/static/tiles/house-heart.green.svg`,

@@ -1,12 +1,12 @@
 import type { BundleEntry, DiagnosticReport, MedicationRequest } from 'fhir/r4';
 import { getExtension } from '../../../src/base/helpers/fhir.ts';
 import { answered, bookingCalled, patientOf } from '../../bookings/bookings.ts';
-import { areOrdered, isExpired } from '../../bookings/medicines.ts';
-import { lastingOrder, noteOn, prescribedAt } from '../../bookings/prescribed.ts';
+import { isExpired, lastingOrder } from '../../bookings/medicines.ts';
+import { noteOn, prescribedAt } from '../../bookings/prescribed.ts';
 import { sentIn, type PatientCall, type Service } from '../../doors.ts';
 import { notYours, refuse, type Words } from '../../refusals.ts';
 import { patientIdsOf } from '../../accounts.ts';
-import { orderMedicines } from '../../pharmacy/orderMedicines.ts';
+import { orderMedicines, orderWantedAhead } from '../../pharmacy/orderMedicines.ts';
 import type { Medicine } from '../../seed/medicines.ts';
 import { keepCareFeedback } from '../homecare/careFeedback.ts';
 
@@ -56,10 +56,9 @@ export function summaryOf(call: PatientCall, encounterId: string): BundleEntry[]
   const { state, say } = call;
   const { booking, isOver } = visitOf(call, encounterId);
   if (!isOver) return [];
+  orderWantedAhead(call);
   const ordered = state.prescriptionOrders[encounterId];
   const isValid = !isExpired(call, booking);
-  // Of the programme's medicines a month's worth is ordered, and then the next.
-  const isUsedUp = ordered?.medicines && !lastingOrder(call, booking);
   const encounter = {
     resourceType: 'Encounter' as const,
     id: encounterId,
@@ -67,7 +66,7 @@ export function summaryOf(call: PatientCall, encounterId: string): BundleEntry[]
     class: {},
     appointment: [{ reference: booking.id, type: 'Appointment' }],
     extension: [
-      { url: 'orderPrescription', valueBoolean: isValid && (!areOrdered(call, booking) || !!isUsedUp) },
+      { url: 'orderPrescription', valueBoolean: isValid && !lastingOrder(call, booking) },
       { url: 'orderLabTest', valueBoolean: isValid && !ordered?.labTests },
       { url: 'isExpired', valueBoolean: !isValid },
     ],

@@ -4,7 +4,7 @@ import type { Bundle, DocumentReference } from 'fhir/r4';
 import { patientIdsOf } from '../../accounts.ts';
 import { bookingCalled } from '../../bookings/bookings.ts';
 import { sentIn, type Call, type PatientCall, type Service } from '../../doors.ts';
-import { contentTypes } from '../../fileTypes.ts';
+import { contentTypes, sentFile } from '../../fileTypes.ts';
 import { dropCareDocument, isOfCare, keepCareDocument } from '../../homecare/documents.ts';
 import { pdfOf } from '../../pdf.ts';
 import type { PatientDocument, VisitRecord } from '../../records.ts';
@@ -175,7 +175,7 @@ export const documents: Service = ({ anyone, patients }, at) => {
     const document = Object.values(state.documents).find(({ key }) => key === path.key);
     if (!record && !document)
       throw refuse(404, { en: 'There is no such document.', ar: 'هذا المستند غير موجود.' });
-    const file = document ? Buffer.from(document.data, 'base64') : reportOf(record!);
-    return new Response(file, { headers: { 'content-type': contentTypes[document?.kind ?? 'pdf']! } });
+    if (document) return sentFile(document.data, contentTypes[document.kind]);
+    return new Response(reportOf(record!), { headers: { 'content-type': contentTypes.pdf! } });
   });
 };

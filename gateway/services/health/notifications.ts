@@ -40,7 +40,7 @@ function withRelativesName({ account, state }: PatientCall, patientId: string) {
 }
 
 /** What a patient was told and hasn't cleared, the last first. */
-function listed(call: PatientCall, allProfiles = call.query.allProfile === 'true') {
+function listed(call: PatientCall) {
   const { account, query, state, now } = call;
   const family = patientIdsOf(account);
   if (!family.includes(query.userId ?? '')) throw notYours();
@@ -50,7 +50,7 @@ function listed(call: PatientCall, allProfiles = call.query.allProfile === 'true
     ...visitReminders(call, id),
     ...reportNews(call, id),
   ];
-  return (allProfiles ? family : [query.userId!])
+  return (query.allProfile === 'true' ? family : [query.userId!])
     .flatMap(id => toldOf(id).map(withRelativesName(call, id)))
     .filter(({ id, at }) => at <= now && now - at < KEPT_FOR && !state.clearedNotifications.includes(id))
     .toSorted((a, b) => b.at - a.at);
@@ -81,9 +81,8 @@ export const notifications: Service = ({ patients }, at) => {
   const address = at.BASE_URL + at.GET_NOTIFICATIONS;
 
   patients.get(address, call => answer(call, listed(call)));
-  // Reading the list marks the notifications of the whole family as read.
   patients.post(address, call => {
-    const news = listed(call, true);
+    const news = listed(call);
     call.state.readNotifications.push(...news.map(({ id }) => id));
     return answer(call, news);
   });

@@ -6,7 +6,7 @@ import { bookingCalled, complete, hold, move, statusOf, statusOfVisit } from '..
 import { holdIsOver, notYourBooking, refuseCare } from '../../homecare/refusals.ts';
 import { isHeld } from '../../homecare/slots.ts';
 import { notYours, refuse } from '../../refusals.ts';
-import { contentTypes } from '../../fileTypes.ts';
+import { contentTypes, sentFile } from '../../fileTypes.ts';
 
 /** The bookings of an account, which are asked for by its holder's id; the nearest to today first. */
 const listOf = (isPast: boolean) => (call: PatientCall) => {
@@ -77,7 +77,6 @@ export const careBookings: Service = ({ anyone, patients }, at) => {
   anyone.get(`${careDocuments}:key`, ({ state, path }) => {
     const document = Object.values(state.careDocuments).find(({ key }) => key === path.key);
     if (!document) throw refuse(404, { en: 'There is no such document.', ar: 'هذا المستند غير موجود.' });
-    const headers = { 'content-type': contentTypes[document.kind]! };
-    return new Response(Buffer.from(document.data, 'base64'), { headers });
+    return sentFile(document.data, contentTypes[document.kind]);
   });
 };

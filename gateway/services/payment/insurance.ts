@@ -1,13 +1,15 @@
+import { randomUUID } from 'node:crypto';
 import { getExtension, toExtensions } from '../../../src/base/helpers/fhir.ts';
 import { patientIdsOf } from '../../accounts.ts';
 import { withExtensions } from '../../bookings/extensions.ts';
-import { cardsOf } from '../../bookings/insuranceCards.ts';
+import { cardsOf, hasEnded } from '../../bookings/insuranceCards.ts';
 import { isExcluded } from '../../bookings/prices.ts';
 import { sentIn, type PatientCall, type Service } from '../../doors.ts';
 import type { InsuranceCard } from '../../records.ts';
 import { notYours, refuse, type Words } from '../../refusals.ts';
 import { coverage, insurerCalled, insurers } from '../../seed/cards.ts';
 import { clinics, type Clinic } from '../../seed/doctors/clinics.ts';
+import { dayIn } from '../../doctors/slots.ts';
 import { doctors } from '../../seed/doctors/doctors.ts';
 
 const told = ({ say }: PatientCall, words: Words) => ({
@@ -57,12 +59,24 @@ function ownPatientId({ account }: PatientCall, patientId = '') {
   return patientId || account.patientId;
 }
 
+/** Adds a card. One that was sent twice is still one card, and a renewed one takes the place of what it was. */
 function add(call: PatientCall, patientId: string, card: InsuranceCard) {
   const list = (call.state.insurances[ownPatientId(call, patientId)] ??= []);
-  // One that was sent twice is still one card.
-  const known = list.find(({ subscriberId }) => subscriberId.value === card.subscriberId.value);
-  if (!known) list.push(card);
-  return known ?? card;
+  const insurerOf = ({ payor }: InsuranceCard) => insurerCalled(payor[0]?.reference);
+  const place = list.findIndex(
+    other => other.subscriberId.value === card.subscriberId.value && insurerOf(other) === insurerOf(card),
+  );
+  const known = list[place];
+  if (!known) {
+    list.push(card);
+    return card;
+  }
+  if (!hasEnded(known, card.period?.end ?? dayIn(call.country, call.now))) return known;
+  const same = toExtensions({
+    qmxInsuranceId: known.id,
+    defaultInsurance: getExtension(known.extension, 'defaultInsurance'),
+  });
+  return (list[place] = withExtensions({ ...card, id: known.id }, same));
 }
 
 /** A card, whose insurer stands by itself or in a list. */
@@ -99,7 +113,7 @@ export const insurance: Service = ({ patients, visitors }, at) => {
     const insurer = insurers.indexOf(insurerCalled([payor].flat()[0]?.reference) ?? insurers[0]!);
     const count = (call.state.insurances[patientId] ?? []).length;
     const end = period?.end ?? '2030-12-31';
-    return add(call, patientId, coverage(patientId, count + 1, [insurer, number, 'valid', end], !count));
+    return add(call, patientId, coverage(patientId, randomUUID(), [insurer, number, 'valid', end], !count));
   });
   // The register of the Emirates ID knows whose card it is.
   patients.post(`${address}/emirates`, call => {
@@ -110,7 +124,7 @@ export const insurance: Service = ({ patients, visitors }, at) => {
         ar: 'لم يُعثر على تأمين لهذه الهوية. يمكنك إضافة بطاقتك بنفسك.',
       });
     const count = (call.state.insurances[userId] ?? []).length;
-    const card = coverage(userId, count + 1, [0, emiratesId, 'pending', ''], !count);
+    const card = coverage(userId, randomUUID(), [0, emiratesId, 'pending', ''], !count);
     // Until the insurer has answered, a dash stands for its name, and nobody knows how long it pays.
     const policyHolder = { ...card.policyHolder, display: '-' };
     return add(call, userId, { ...card, policyHolder, period: undefined, askedAt: call.now });
@@ -133,6 +147,8 @@ export const insurance: Service = ({ patients, visitors }, at) => {
       payor: payor ? [payor].flat() : card.payor,
       askedAt: call.now,
     };
+    // The insurer knows whether a card that has ended was renewed, and until when it pays.
+    if (hasEnded(changed, dayIn(call.country, call.now))) delete changed.period;
     const asked = withExtensions(changed, toExtensions({ status: 'pending', isInsuranceCovered: false }));
     call.state.insurances[patientId] = list.map(other => (other === card ? asked : other));
     return told(call, {

@@ -1,6 +1,6 @@
 import type { Patient } from 'fhir/r4';
 import { getExtension } from '../../../src/base/helpers/fhir.ts';
-import { accountByEmail, patientIdsOf } from '../../accounts.ts';
+import { accountByEmail, accountHeldBy, patientIdsOf } from '../../accounts.ts';
 import { checkCode, codeText, sendCode } from '../../codes.ts';
 import { sentIn, type Call, type Service } from '../../doors.ts';
 import { setExtension, telecomOf } from '../../patientRecord.ts';
@@ -12,12 +12,17 @@ const phoneKey = (patientId: string) => `phone of ${patientId}`;
 const tooMany = () =>
   refuse(429, { en: 'Too many codes. Please wait.', ar: 'عدد كبير من الرموز. يرجى الانتظار.' });
 
-/** E-mails a link that confirms the patient's address. */
+/** E-mails a link that confirms the patient's address. It says whose it would be, since a stranger may read it. */
 export function sendVerificationLink(call: Call, patient: Patient) {
+  const name = patient.name?.[0]?.text;
+  const digits = telecomOf(patient, 'phone')?.slice(-3);
   const text = (code: string) => {
     const token = Buffer.from(`code=${code}&&PatientId=${patient.id}`).toString('base64');
     const link = `${call.site}/verify?code=${encodeURIComponent(token)}`;
-    return call.say({ en: `Confirm your e-mail address: ${link}`, ar: `أكّد بريدك الإلكتروني: ${link}` });
+    return call.say({
+      en: `At Pellio this is the e-mail address of ${name}, whose phone number ends in ${digits}. If that is you, please confirm it: ${link}`,
+      ar: `هذا البريد الإلكتروني مسجل في بيليو باسم ${name}، ورقم الجوال المسجل ينتهي بـ ${digits}. إن كان الحساب لك، فأكّده: ${link}`,
+    });
   };
   const to = telecomOf(patient, 'email') ?? '';
   return sendCode(call, { to, channel: 'email', text }, emailKey(patient.id!));
@@ -28,6 +33,13 @@ function codeInAddress({ url }: Call) {
   const raw = /[?&]code=([^&]*)/.exec(url.search)?.[1] ?? '';
   const text = Buffer.from(decodeURIComponent(raw), 'base64').toString();
   return /^code=(?<code>.*)&&PatientId=(?<patientId>.*)$/.exec(text)?.groups ?? {};
+}
+
+/** The holder may have changed the address since the link went out, or somebody else has confirmed it first. */
+function isStillTheirs({ state }: Call, { id }: Patient, address: string) {
+  const account = accountHeldBy(state, id);
+  if (!account) return true;
+  return account.email === address.toLowerCase() && (accountByEmail(state, address) ?? account) === account;
 }
 
 /** Phone numbers and e-mail addresses: confirming them, and what is known of them. */
@@ -69,7 +81,9 @@ export const contacts: Service = ({ visitors, patients }, at) => {
     }
     if (getExtension(patient.extension, 'emailVerification'))
       return { verified: false, emailAlreadyVerified: true };
-    const verified = checkCode(call, emailKey(patientId), code).right;
+    const address = call.state.codes[emailKey(patientId)]?.to ?? '';
+    const verified =
+      checkCode(call, emailKey(patientId), code).right && isStillTheirs(call, patient, address);
     if (verified) setExtension(patient, 'emailVerification', true);
     return { verified, emailAlreadyVerified: false };
   });

@@ -1,15 +1,16 @@
 import { randomUUID } from 'node:crypto';
-import { accountByEmail, accountOfSignIn, endSessions, signInOf } from '../../accounts.ts';
+import { accountOfSignIn, endSessions, hasItsPhone, isEmailConfirmed, signInOf } from '../../accounts.ts';
 import { checkCode, codeText, countWrongTry, lockLeft, sendCode } from '../../codes.ts';
 import { countedInArabic } from '../../counted.ts';
-import type { Call, Service } from '../../doors.ts';
+import { sentIn, type Call, type Service } from '../../doors.ts';
 import { hashPassword, isPassword, isStrong } from '../../passwords.ts';
 import { refuseLogin } from '../../refusals.ts';
 import { signIn } from '../../sessions.ts';
 import type { Account } from '../../records.ts';
 
 const LINK_WAIT = '2:00';
-const LINK_LIFE = 60 * 60 * 1000;
+const HOUR = 60 * 60 * 1000;
+const LINK_LIFE = HOUR;
 
 const minutes = 'دقيقة واحدة | دقيقتين | دقائق | دقيقة | دقيقة';
 
@@ -22,8 +23,8 @@ const tooManyTries = (time: string) =>
     'AUTH-USR-0010',
   );
 
-/** Takes one guess at something that only the account holder knows. */
-export function checkSecret({ state, now }: Call, name: string, isRight: () => boolean) {
+/** Takes one guess at something that only the account holder knows. After some wrong ones it is locked for a while. */
+export function checkSecret({ state, now }: Call, name: string, isRight: () => boolean, lock?: number) {
   const tries = (state.tries[name] ??= { wrongTries: 0, lockedUntil: 0 });
   const locked = lockLeft(tries, now);
   if (locked) throw tooManyTries(locked);
@@ -31,7 +32,7 @@ export function checkSecret({ state, now }: Call, name: string, isRight: () => b
     delete state.tries[name];
     return true;
   }
-  const lockedNow = countWrongTry(tries, now);
+  const lockedNow = countWrongTry(tries, now, lock);
   if (lockedNow) throw tooManyTries(lockedNow);
   return false;
 }
@@ -44,6 +45,23 @@ export const weakPassword = () =>
     },
     'AUTH-USR-0011',
   );
+
+/** Takes a new password. Whoever knew the old one is out, and the account holder hears of it. */
+export function savePassword(
+  { state, say, send }: Call,
+  account: Account,
+  password: string,
+  keptSession?: string,
+) {
+  delete state.tries[`password ${account.id}`];
+  account.passwordHash = hashPassword(password);
+  endSessions(state, account.id, keptSession);
+  const text = say({
+    en: 'Your Pellio account has a new password. If it isn’t yours, please call us.',
+    ar: 'أصبحت لحسابك في بيليو كلمة مرور جديدة. إذا لم تكن أنت من عيّنها، يرجى الاتصال بنا.',
+  });
+  send({ to: account.email, channel: 'email', text, code: '' });
+}
 
 /** E-mails a link that sets a password. Answers with the wait before the next one. */
 export function sendPasswordLink({ state, now, site, say, send }: Call, account: Account) {
@@ -85,10 +103,11 @@ export const emailLogin: Service = ({ anyone }, at) => {
   }));
 
   anyone.post(BASE_URL + at.AUTH_SET_EMAIL_PASSWORD, call => {
-    const { state, now, body } = call;
-    const link = state.passwordLinks[String(body.tokenId)];
-    const account = accountByEmail(state, String(body.email));
-    if (!link || !account || link.accountId !== account.id || link.sentAt + LINK_LIFE < now) {
+    const { state, now } = call;
+    const { tokenId = '', email, password, confirmPassword } = sentIn<Partial<Record<string, string>>>(call);
+    const link = state.passwordLinks[tokenId];
+    const account = link && state.accounts[link.accountId];
+    if (!account || account.email !== email?.toLowerCase() || link.sentAt + LINK_LIFE < now) {
       throw refuseLogin(
         {
           en: 'This link has expired. Please ask for a new one.',
@@ -97,12 +116,11 @@ export const emailLogin: Service = ({ anyone }, at) => {
         'AUTH-USR-0006',
       );
     }
-    if (!isStrong(body.password) || body.password !== body.confirmPassword) throw weakPassword();
-    delete state.passwordLinks[String(body.tokenId)];
-    delete state.tries[`password ${account.id}`];
-    account.passwordHash = hashPassword(body.password);
-    endSessions(state, account.id);
-    return { body: { token: signIn(call, account) } };
+    if (!isStrong(password) || password !== confirmPassword) throw weakPassword();
+    delete state.passwordLinks[tokenId];
+    savePassword(call, account, password);
+    // A mistyped address may be a stranger's. Without a token the sign-in begins anew, with the phone.
+    return { body: isEmailConfirmed(state, account) ? { token: signIn(call, account) } : {} };
   });
 
   anyone.post(BASE_URL + at.AUTH_SEND_EMAIL_OTP, sendEmailCode);
@@ -124,8 +142,10 @@ export const emailLogin: Service = ({ anyone }, at) => {
   anyone.post(BASE_URL + at.AUTH_VERIFY_USER_ATTRIBUTE, call => {
     const account = accountOfSignIn(call);
     const { birthDate } = call.state.patients[account.patientId]!;
-    const isRight = () => Boolean(signInOf(call).asksBirthDate) && call.body.value === birthDate;
-    if (checkSecret(call, `birth date ${account.id}`, isRight)) {
+    const isRight = () => call.body.value === birthDate;
+    // Many know somebody's birthday, so it counts only beside the phone, and few guesses are taken.
+    const isAsked = signInOf(call).asksBirthDate && hasItsPhone(call, account);
+    if (isAsked && checkSecret(call, `birth date ${account.id}`, isRight, HOUR)) {
       return { body: { token: signIn(call, account) } };
     }
     throw refuseLogin(

@@ -1,10 +1,10 @@
-import { endSessions } from '../../accounts.ts';
 import type { PatientCall, Service } from '../../doors.ts';
-import { hashPassword, isPassword, isStrong } from '../../passwords.ts';
+import { isPassword, isStrong } from '../../passwords.ts';
 import { refuseLogin } from '../../refusals.ts';
-import { checkSecret, weakPassword } from './emailLogin.ts';
+import { checkSecret, savePassword, weakPassword } from './emailLogin.ts';
 
-function setPassword({ state, account, sessionId, body, say }: PatientCall, password: unknown) {
+function setPassword(call: PatientCall, password: unknown) {
+  const { account, sessionId, body, say } = call;
   if (body.email !== account.email) {
     throw refuseLogin(
       { en: 'This is not your e-mail address.', ar: 'هذا ليس بريدك الإلكتروني.' },
@@ -12,8 +12,7 @@ function setPassword({ state, account, sessionId, body, say }: PatientCall, pass
     );
   }
   if (!isStrong(password) || password !== body.confirmPassword) throw weakPassword();
-  account.passwordHash = hashPassword(password);
-  endSessions(state, account.id, sessionId);
+  savePassword(call, account, password, sessionId);
   return { body: { message: say({ en: 'Your password has been saved.', ar: 'تم حفظ كلمة المرور.' }) } };
 }
 

@@ -1,7 +1,7 @@
 import type { Patient } from 'fhir/r4';
 import { getExtension, type UrlOf } from '../../../src/base/helpers/fhir.ts';
 import { CODE_MAPPING, USER_PROFILE_STATUS } from '../../../src/base/constants/profiles.ts';
-import { accountByEmail, patientIdsOf, removeAccount, removePatient } from '../../accounts.ts';
+import { accountByEmail, accountHeldBy, patientIdsOf, removeAccount, removePatient } from '../../accounts.ts';
 import { Answer, type PatientCall, type Service } from '../../doors.ts';
 import {
   documentNumberOf,
@@ -32,7 +32,7 @@ function present({ state, now, say }: PatientCall, patient: Patient) {
     const valueString = say({ en: 'This Emirates ID has expired.', ar: 'انتهت صلاحية هذه الهوية الإماراتية.' });
     setExtension(read, 'Emirates_Id_Expired_Msg', valueString);
   }
-  const holder = Object.values(state.accounts).find(({ patientId }) => patientId === patient.id);
+  const holder = accountHeldBy(state, patient.id);
   if (!holder) return read;
   setExtension(read, 'passwordCreated', Boolean(holder.passwordHash));
   setExtension(read, 'referralEligibility', true);
@@ -113,12 +113,13 @@ function checkIdentity({ state, account }: PatientCall, sent: Patient, id?: stri
       },
     });
   }
-  // The other number is to be confirmed by a code, or to be logged in with, so the screens need it.
   const otherNumber = telecomOf(other, 'phone') ?? '';
   if (
     Object.values(accounts).some(({ patientId, familyIds }) => [patientId, ...familyIds].includes(other.id!))
   ) {
-    throw refusePatient(CODE_MAPPING.PATIENT_WITH_DIFFERENT_EMIRATES_ID, otherNumber, {
+    // Anybody can type an ID number. Its owner knows the mobile number by its end.
+    const end = otherNumber && `xx-xxx-${otherNumber.slice(-4)}`;
+    throw refusePatient(CODE_MAPPING.PATIENT_WITH_DIFFERENT_EMIRATES_ID, end, {
       title: { en: 'This ID has an account', ar: 'هذه الهوية لها حساب' },
       text: { en: 'It belongs to another mobile number.', ar: 'وهي مرتبطة برقم جوال آخر.' },
     });
@@ -130,6 +131,7 @@ function checkIdentity({ state, account }: PatientCall, sent: Patient, id?: stri
     asking.some(patient => confirmedNumbers.includes(`${patient} ${otherNumber}`))
   )
     return;
+  // A code goes to this number, so the screens need all of it.
   throw refusePatient(CODE_MAPPING.PATIENT_WITH_DIFFERENT_MOBILE_NUMBER, otherNumber, {
     title: { en: 'Another mobile number', ar: 'رقم جوال آخر' },
     text: {
@@ -154,6 +156,7 @@ function save(call: PatientCall, stored: Patient, sent: Patient) {
     'isKYCVerified',
     'completeProfile',
     'passwordCreated',
+    'emailVerification',
     'Emirates_Id_Expired_Msg',
   ];
   const told = (sent.extension ?? []).filter(({ url }) => !decidedHere.includes(url));
@@ -163,6 +166,55 @@ function save(call: PatientCall, stored: Patient, sent: Patient) {
   keepPortrait(call, saved);
   call.state.patients[saved.id!] = saved;
   return saved;
+}
+
+/** Who confirms the account's own number by a code has no second one. What was known of one stays. */
+function withoutOwnNumber({ account }: PatientCall, stored: Patient | undefined, sent: Patient): Patient {
+  if (telecomOf(sent, 'other') !== account.mobile) return sent;
+  const known = stored?.telecom?.filter(({ system }) => system === 'other') ?? [];
+  return {
+    ...sent,
+    telecom: [...sent.telecom!.filter(({ system }) => system !== 'other'), ...known],
+    extension: sent.extension?.filter(({ url }) => url !== 'alternateMobileVerficationStatus'),
+  };
+}
+
+/**
+ * The e-mail address that is to open the account from now on, if it is another one. Whoever holds somebody's unlocked
+ * phone could come back by it for ever, so it takes a code to the account's number, each time anew.
+ */
+function newAddress({ state, account }: PatientCall, id: string | undefined, sent: Patient) {
+  const email = telecomOf(sent, 'email')?.trim().toLowerCase();
+  if (id !== account.patientId || !email || email === account.email) return undefined;
+  if (accountByEmail(state, email)) {
+    throw refusePatient('EMAIL_ALREADY_EXISTS', {
+      en: 'This e-mail address belongs to another account.',
+      ar: 'هذا البريد الإلكتروني مرتبط بحساب آخر.',
+    });
+  }
+  const confirmed = `${id} ${account.mobile}`;
+  if (!state.confirmedNumbers.includes(confirmed)) {
+    throw refusePatient(CODE_MAPPING.PATIENT_WITH_DIFFERENT_MOBILE_NUMBER, account.mobile, {
+      title: { en: 'Another e-mail address', ar: 'بريد إلكتروني آخر' },
+      text: {
+        en: 'Please confirm it with the code that we send to your phone.',
+        ar: 'يرجى تأكيده بالرمز الذي نرسله إلى جوالك.',
+      },
+    });
+  }
+  state.confirmedNumbers = state.confirmedNumbers.filter(entry => entry !== confirmed);
+  return email;
+}
+
+/** Tells the former address of it: whoever reads its mail may know nothing of the change. */
+function changeAddress({ account, say, send }: PatientCall, saved: Patient, email: string) {
+  const text = say({
+    en: `The e-mail address of your Pellio account is now ${email}. If you haven’t changed it, please call us.`,
+    ar: `أصبح البريد الإلكتروني لحسابك في بيليو ${email}. إذا لم تكن أنت من غيّره، يرجى الاتصال بنا.`,
+  });
+  send({ to: account.email, channel: 'email', text, code: '' });
+  account.email = email;
+  setExtension(saved, 'emailVerification', false);
 }
 
 function markComplete(patient: Patient) {
@@ -192,25 +244,28 @@ export const patients: Service = (doors, at) => {
   // Completes a profile of the account, or adds a member of the family.
   theirs.post(address, call => {
     const { state, account } = call;
-    const sent = patientIn(call.body);
+    const written = patientIn(call.body);
     // Without an id only the relationship says that it isn't the account holder.
-    const isNew = !sent.id && Boolean(getExtension(sent.extension, 'relationShip'));
-    const known = isNew ? undefined : ownPatient(call, sent.id || account.patientId).id!;
+    const isNew = !written.id && Boolean(getExtension(written.extension, 'relationShip'));
+    const known = isNew ? undefined : ownPatient(call, written.id || account.patientId).id!;
+    const sent = withoutOwnNumber(call, state.patients[known ?? ''], written);
     checkIdentity(call, sent, known);
+    const email = newAddress(call, known, sent);
     const id = known ?? String((state.lastPatientNumber += 1));
     const saved = save(call, state.patients[id] ?? { resourceType: 'Patient', id }, sent);
     if (!known) {
       account.familyIds.push(id);
       setExtension(saved, 'isPrimary', false);
     }
+    if (email) changeAddress(call, saved, email);
     markComplete(saved);
     return new Answer(201, withoutPhotos(present(call, saved)));
   });
 
   theirs.put(`${address}:id`, call => {
-    const { state, account, say } = call;
+    const { account, say } = call;
     const stored = ownPatient(call, call.path.id);
-    const sent = patientIn(call.body);
+    const sent = withoutOwnNumber(call, stored, patientIn(call.body));
     checkIdentity(call, sent, stored.id);
 
     const isVerified = statusOf(stored) === USER_PROFILE_STATUS.VERIFIED;
@@ -230,22 +285,12 @@ export const patients: Service = (doors, at) => {
       return answer;
     }
 
-    const email = telecomOf(sent, 'email')?.toLowerCase() ?? account.email;
-    const isOwn = stored.id === account.patientId;
-    if (isOwn && (accountByEmail(state, email) ?? account) !== account) {
-      throw refusePatient('EMAIL_ALREADY_EXISTS', {
-        en: 'This e-mail address belongs to another account.',
-        ar: 'هذا البريد الإلكتروني مرتبط بحساب آخر.',
-      });
-    }
+    const email = newAddress(call, stored.id, sent);
     const saved = save(call, stored, sent);
     // The hospital hasn't seen a document of those whom it only knows by a number.
     const isIncomplete = statusOf(stored) === USER_PROFILE_STATUS.INCOMPLETE_PROFILE;
-    if (!isOwn && isIncomplete && documentNumberOf(saved)) markComplete(saved);
-    if (isOwn && email !== account.email) {
-      account.email = email;
-      setExtension(saved, 'emailVerification', false);
-    }
+    if (stored.id !== account.patientId && isIncomplete && documentNumberOf(saved)) markComplete(saved);
+    if (email) changeAddress(call, saved, email);
     return withoutPhotos(present(call, saved));
   });
 

@@ -1,16 +1,17 @@
 import { randomUUID } from 'node:crypto';
 import type { Patient } from 'fhir/r4';
 import type { Call, Service } from '../../doors.ts';
+import { sentFile } from '../../fileTypes.ts';
 import { refuse } from '../../refusals.ts';
 
 const folder = '/static/portraits/';
 
 /** Stores the picture that comes with a profile, and puts its address in place of it. Nobody can guess the address. */
 export function keepPortrait({ state, url }: Call, patient: Patient) {
-  const { data, contentType = 'image/jpeg' } = patient.photo?.[0] ?? {};
+  const data = patient.photo?.[0]?.data;
   if (!data) return;
   const id = randomUUID();
-  state.portraits[id] = { data, contentType };
+  state.portraits[id] = data;
   patient.photo = [{ url: url.origin + folder + id }];
 }
 
@@ -19,8 +20,6 @@ export const portraits: Service = ({ anyone }) => {
   anyone.get(`${folder}:id`, ({ state, path }) => {
     const portrait = state.portraits[path.id!];
     if (!portrait) throw refuse(404, { en: 'There is no such picture.', ar: 'هذه الصورة غير موجودة.' });
-    return new Response(Buffer.from(portrait.data, 'base64'), {
-      headers: { 'content-type': portrait.contentType },
-    });
+    return sentFile(portrait);
   });
 };

@@ -5,7 +5,7 @@ import {
   refusalCodes,
   type ProviderName,
 } from '../../../src/server/network/endpoints/loginService.ts';
-import { accountByEmail, accountOfSignIn, maskEmail, signInOf } from '../../accounts.ts';
+import { accountByEmail, accountOfSignIn, hasItsPhone, maskEmail, signInOf } from '../../accounts.ts';
 import type { Call, Service } from '../../doors.ts';
 import { page } from '../../page.ts';
 import { refuse, refuseLogin } from '../../refusals.ts';
@@ -56,12 +56,12 @@ export function loginProviders(call: Call, authSessionId: string, account?: Acco
   });
 }
 
-/** The identity behind a provider's code, which can be used once. */
+/** The identity behind a provider's code. It can be used once, in the sign-in for which the provider's page was opened. */
 function identityBehind({ state, body }: Call) {
   const code = String(body.code);
   const identity = state.providerCodes[code];
   delete state.providerCodes[code];
-  if (identity && identity.provider === body.provider) return identity;
+  if (identity?.provider === body.provider && identity?.signIn === body.authSessionId) return identity!;
   throw refuseLogin(
     {
       en: 'The sign-in with this provider has failed. Please try again.',
@@ -111,6 +111,15 @@ export const providers: Service = ({ anyone }, at) => {
 
     const account = accountOfSignIn(call);
     if (account.email === email) return { body: { token: signIn(call, account) } };
+    if (!hasItsPhone(call, account)) {
+      throw refuseLogin(
+        {
+          en: 'This isn’t the e-mail address of the account. Please use its password.',
+          ar: 'هذا ليس البريد الإلكتروني للحساب. يرجى استخدام كلمة المرور.',
+        },
+        'AUTH-PRV-0002',
+      );
+    }
     signInOf(call).asksBirthDate = true;
     return { body: { showVerifyDOB: true } };
   });
@@ -137,7 +146,8 @@ export const providers: Service = ({ anyone }, at) => {
   // A choice made on that page: back to the application, with a code or without.
   anyone.get('/providers/:provider/:choice', ({ state, path, query }) => {
     const { provider, choice } = path;
-    const mobile = state.signIns[query.hint ?? '']?.mobile;
+    const { hint = '' } = query;
+    const mobile = state.signIns[hint]?.mobile;
     const back = URL.parse(query.redirect_uri ?? '');
     if (!isProvider(provider) || !mobile || !back || !/^(https?|pellio):$/.test(back.protocol)) {
       throw unknownPage();
@@ -147,7 +157,12 @@ export const providers: Service = ({ anyone }, at) => {
     } else {
       const code = randomUUID();
       const { email } = providerIdentity(mobile);
-      state.providerCodes[code] = { provider, mobile, email: choice === 'other' ? `other.${email}` : email };
+      state.providerCodes[code] = {
+        provider,
+        mobile,
+        email: choice === 'other' ? `other.${email}` : email,
+        signIn: hint,
+      };
       back.searchParams.set('code', code);
     }
     back.searchParams.set('state', choice === 'forged' ? randomUUID() : (query.state ?? ''));

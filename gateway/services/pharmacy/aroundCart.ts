@@ -1,7 +1,6 @@
 import type { Service, VisitorCall } from '../../doors.ts';
 import { cartNow } from '../../pharmacy/carts.ts';
-import { inCollection } from '../../pharmacy/collections.ts';
-import { besides, boughtWith, items } from '../../pharmacy/lists.ts';
+import { bestSellers, boughtWith, items } from '../../pharmacy/lists.ts';
 import { offerItem } from '../../pharmacy/records.ts';
 
 /** What stands around a cart: things that go well with it, and a banner. */
@@ -11,7 +10,7 @@ export const aroundCart: Service = ({ visitors }, at) => {
   const inCart = (call: VisitorCall) => Object.keys(cartNow(call).lines);
   const goingWell = (call: VisitorCall, skus = inCart(call)) => {
     const near = boughtWith(skus);
-    return items(call, near.length ? near : besides(skus, inCollection('best-sellers')).slice(0, 10));
+    return items(call, near.length ? near : bestSellers().slice(0, 10));
   };
   visitors.get(to(at.CART_FILLERS), call => ({
     body: goingWell(call, call.query.skus?.split(',').filter(Boolean)),
@@ -21,7 +20,7 @@ export const aroundCart: Service = ({ visitors }, at) => {
     return { data: goingWell(call).slice(from, from + (Number(call.query.pageSize) || 10)) };
   });
   visitors.get(to(at.TOP_SELLING_PRODUCTS), call => ({
-    data: { productList: items(call, besides(inCart(call), inCollection('best-sellers'))) },
+    data: { productList: items(call, bestSellers()) },
   }));
   visitors.get(to(at.GET_CART_MARKETING_BANNER), call => {
     const { id, mobile, redirectionUrl } = offerItem(call, 'vitamins');

@@ -1,5 +1,6 @@
 import { patientIdsOf } from '../../accounts.ts';
 import { sentIn, type PatientCall, type Service } from '../../doors.ts';
+import { standing } from '../../pharmacy/boughtRows.ts';
 import { cents, sum } from '../../pharmacy/money.ts';
 import { linesShown } from '../../pharmacy/orderRecord.ts';
 import { currencyOf, listPrice, priceOf } from '../../pharmacy/records.ts';
@@ -20,7 +21,7 @@ function salesOf(call: PatientCall) {
         const kind = 'STANDARD' as const;
         return { sku, quantity, price: priceOf(call, ware), listPrice: listPrice(call, ware), kind };
       });
-      const items = linesShown(call, { id, bought, lines });
+      const items = linesShown(call, { bought: standing(bought) });
       const total = sum(items.map(({ price, qty }) => price * qty));
       const before = sum(items.map(({ listPrice, qty }) => listPrice * qty));
       const paid = say({ en: 'In the pharmacy', ar: 'في الصيدلية' });

@@ -2,6 +2,7 @@ import type { Bundle, DocumentReference } from 'fhir/r4';
 import { randomUUID } from 'node:crypto';
 import { patientIdsOf } from '../../accounts.ts';
 import { sentIn, type Call, type Service, type VisitorCall } from '../../doors.ts';
+import { sentFile } from '../../fileTypes.ts';
 import type { PaperPrescription } from '../../records.ts';
 import { orderPrescription } from '../../pharmacy/orderPrescription.ts';
 import { notYours, refuse } from '../../refusals.ts';
@@ -99,7 +100,7 @@ export const paperPrescriptions: Service = ({ anyone, visitors, patients }, at) 
     const all = Object.values(state.paperPrescriptions).flatMap(({ files }) => files);
     const file = all.find(({ fileId }) => fileId === path.fileId);
     if (!file) throw unknown();
-    return new Response(Buffer.from(file.data, 'base64'), { headers: { 'content-type': file.contentType } });
+    return sentFile(file.data);
   });
 
   // Care at home takes a file in a record, and answers with one.
@@ -124,7 +125,11 @@ export const paperPrescriptions: Service = ({ anyone, visitors, patients }, at) 
     return {};
   });
   patients.post(at.BASE_URL + at.UPLOAD_RX_ALL_DOCUMENT_API, call => {
-    for (const { resource } of sentIn<Bundle>(call).entry ?? []) openPrescription(call, resource?.id);
+    for (const { resource } of sentIn<Bundle<DocumentReference>>(call).entry ?? []) {
+      openPrescription(call, resource?.id);
+      const { reference } = resource?.subject ?? {};
+      if (reference && !patientIdsOf(call.account).includes(reference)) throw notYours();
+    }
     return call.body;
   });
   patients.post(at.BASE_URL + at.UPLOAD_RX_SUPPORT_TICKET_API, call => {

@@ -1,7 +1,7 @@
 import type { Service, VisitorCall } from '../../doors.ts';
 import { pharmacyPage, themeOf } from '../../pharmacy/landing.ts';
 import { inCollection } from '../../pharmacy/collections.ts';
-import { items, ofMaker, onShelf } from '../../pharmacy/lists.ts';
+import { items, offered, ofMaker, onShelf } from '../../pharmacy/lists.ts';
 import {
   brandItem,
   catalogueNode,
@@ -106,7 +106,7 @@ export const pharmacy: Service = ({ visitors }, at) => {
   });
 
   const collection = (name: string, offerType: string) => (call: VisitorCall) => ({
-    data: { productList: items(call, inCollection(name).slice(0, 40)), offerType },
+    data: { productList: items(call, offered(inCollection(name)).slice(0, 40)), offerType },
   });
   visitors.get(at.BASE_URL + at.TOP_DEALS, collection('top-deals', 'deals'));
   visitors.get(at.BASE_URL + at.ESSENTIAL_PRODUCT, collection('essentials', 'essential'));
@@ -120,7 +120,9 @@ export const pharmacy: Service = ({ visitors }, at) => {
 
   visitors.get(at.CROSS_MODULE_COMPONENT, call => {
     const { title, shelf, offer } = themeOf(call.query.key);
-    const there = onShelf(shelf).here.filter(ware => ware.supply !== 'out' && !ware.needsPrescription);
+    const there = offered(onShelf(shelf).here).filter(
+      ware => ware.supply !== 'out' && !ware.needsPrescription,
+    );
     return {
       body: {
         data: {

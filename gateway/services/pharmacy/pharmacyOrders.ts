@@ -50,7 +50,7 @@ export const pharmacyOrders: Service = (doors, at) => {
       ...lines.map(({ qty, name, price }) => `${qty} x ${name}: ${money(price)}`),
       ...(order.coupon ? [`${order.coupon.code}: -${money(order.coupon.value)}`] : []),
       ...order.charges.filter(({ value }) => value).map(({ code, value }) => `${code}: ${money(value)}`),
-      `Total: ${money(order.total)} ${currencyOf(call)}`,
+      `Total: ${money(order.total)} ${currencyOf(order)}`,
     ]);
     return { body: { invoice: Buffer.from(file).toString('base64') } };
   });

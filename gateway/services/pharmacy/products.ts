@@ -4,10 +4,11 @@ import { findMakers, findShelves, findWares, narrow } from '../../pharmacy/find.
 import { facetsOf } from '../../pharmacy/facets.ts';
 import { inCollection, isIn } from '../../pharmacy/collections.ts';
 import {
+  bestSellers,
   boughtWith,
   foundWith,
-  isMedicine,
   items,
+  offered,
   ofMaker,
   onShelf,
   productList,
@@ -28,6 +29,7 @@ import { notYours, refuse, type Words } from '../../refusals.ts';
 import { wareCalled, wares } from '../../seed/pharmacy/catalogue.ts';
 import type { Ware } from '../../seed/pharmacy/ware.ts';
 import { offers, type OfferName } from '../../seed/pharmacy/offers.ts';
+import { WHOLE } from '../../seed/pages/products.ts';
 import {
   couponPicture,
   makerPicture,
@@ -59,9 +61,6 @@ function search(call: VisitorCall) {
   return productList(call, text || !q ? findWares(text) : wares, { redirectionUrl });
 }
 
-/** A row of a collection can't know what it stands beside: with a medicine nobody is offered another one. */
-const besideAnything = (name: string) => inCollection(name).filter(ware => !isMedicine(ware));
-
 /** A row of products, as pages name what they want in it. */
 function carousel(call: VisitorCall) {
   const { type, id = '' } = call.query;
@@ -71,10 +70,11 @@ function carousel(call: VisitorCall) {
     return productList(call, here, { id, type, metaData: { name: say(shelf.name) }, showViewAll: true });
   }
   if (type === 'brand') {
-    const { maker, here } = ofMaker(id);
-    return productList(call, here, { id, type, metaData: { name: say(maker.name) }, showViewAll: true });
+    const { maker, here } = ofMaker(id.replace(WHOLE, ''));
+    const about = { id: maker.id, type, metaData: { name: say(maker.name) }, showViewAll: true };
+    return productList(call, id.startsWith(WHOLE) ? here : offered(here), about);
   }
-  return productList(call, besideAnything(id), { id, type, showViewAll: true });
+  return productList(call, offered(inCollection(id)), { id, type, showViewAll: true });
 }
 
 /** What is often bought with a product, in the catalogue's own form. */
@@ -161,7 +161,7 @@ export const products: Service = (doors, at) => {
     return productList(call, here, { metaData: { name: call.say(maker.name) } });
   });
   visitors.get(at.PRODUCTS_BY_AUTOSUGGEST, call => productList(call, findWares(call.query.text ?? '')));
-  visitors.get(at.RE_PRODUCTS_FOR_CAROUSEL, call => productList(call, besideAnything('best-sellers')));
+  visitors.get(at.RE_PRODUCTS_FOR_CAROUSEL, call => productList(call, bestSellers()));
   visitors.get(at.RE_COMMON_CAROUSEL_PRODUCTS, carousel);
   visitors.post(at.FBT_PRODUCTS_BY_SEARCH, call => ({ data: items(call, foundWith(sentIn(call))) }));
 
@@ -184,7 +184,7 @@ export const products: Service = (doors, at) => {
   // Rows of pages begin with what costs less. Their pages are counted from 1.
   visitors.get(at.BASE_URL + at.PRODUCT_BY_FILTER, call => {
     const { categoryId, brandId, pageFrom } = call.query;
-    const { here } = categoryId ? onShelf(categoryId) : ofMaker(brandId ?? '');
+    const here = categoryId ? onShelf(categoryId).here : offered(ofMaker(brandId ?? '').here);
     const query = { ...call.query, page: `${(Number(pageFrom) || 1) - 1}` };
     const [less, usual] = [true, false].map(wanted => here.filter(ware => isIn('deals', ware) === wanted));
     const { data } = productList({ ...call, query }, [...less!, ...usual!]);

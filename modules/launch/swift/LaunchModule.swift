@@ -21,6 +21,9 @@ public class LaunchModule: Module {
 }
 
 public class LaunchAppDelegate: ExpoAppDelegateSubscriber {
+  /// What hides the open page while the application is in the background.
+  private var covers: [UIView] = []
+
   public func subscriberDidRegister() {
     // What a server answers about a patient would lie open on the phone, and outlast their session.
     URLCache.shared.removeAllCachedResponses()
@@ -38,5 +41,28 @@ public class LaunchAppDelegate: ExpoAppDelegateSubscriber {
   ) {
     if !isAsked { launchLink = shortcutItem.userInfo?["link"] as? String }
     completionHandler(true)
+  }
+
+  /// Now the phone takes the picture for its list of recent applications, and somebody's health would be in it. Questions
+  /// have windows of their own. Earlier, when the phone lays a question over the application, the cover would flash.
+  public func applicationDidEnterBackground(_ application: UIApplication) {
+    uncover()
+    let windows = application.connectedScenes.compactMap { $0 as? UIWindowScene }.flatMap { $0.windows }
+    covers = windows.map { window in
+      let cover = UIView(frame: window.bounds)
+      cover.autoresizingMask = [.flexibleWidth, .flexibleHeight]
+      cover.backgroundColor = .white
+      window.addSubview(cover)
+      return cover
+    }
+  }
+
+  public func applicationWillEnterForeground(_ application: UIApplication) {
+    uncover()
+  }
+
+  private func uncover() {
+    covers.forEach { $0.removeFromSuperview() }
+    covers = []
   }
 }

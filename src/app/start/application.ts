@@ -8,6 +8,7 @@ import { takeUpPayments } from '@/features/payment/shared/takeUpPayments';
 import { afterSignIn, beforeSignedIn } from '@/server/session/signedIn';
 import { readFirstActivities } from '@/features/activities/shared/useActivities';
 import { cartJourney } from '@/features/pharmacy/shared/cartJourney';
+import { setStillBookedReader } from '@/features/person/shared/stillBooked';
 import { addJourney } from '@/server/session/journeys';
 import { consultationJourney } from '@/features/booking/instant/logic/leftConsultation';
 import { bookingJourney, quickBookingJourney } from '@/features/booking/shared/leftBooking';
@@ -46,6 +47,10 @@ export async function openApplication() {
   addJourney(wishJourney);
   addJourney(cartJourney);
   addJourney(prescriptionJourney);
+  setStillBookedReader(async () => {
+    const { readStillBooked } = await import('@/features/activities/shared/readStillBooked');
+    return readStillBooked();
+  });
   setContentBlocks(pageBlocks);
   void Analytics.init();
   Object.assign(processValues, { appVersion: device.version, nativePlatform: device.platform });

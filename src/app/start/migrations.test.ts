@@ -82,3 +82,12 @@ test('payments that were named by their thing keep it, and all else that was kno
     'order r-2': { ...entry.value['order 710001'], id: '710001' },
   });
 });
+
+test('what the nurse was told for one patient is still known', () => {
+  const notes = { symptoms: 'Allergic to latex', files: [] };
+  const read = (value: object) =>
+    readEntry({ get: () => JSON.stringify({ value, version: 3 }) } as never, 'careVisitNotes', migrations)!
+      .value;
+  expect(read({ about: 'P1', notes })).toEqual({ P1: notes });
+  expect(read({})).toEqual({});
+});

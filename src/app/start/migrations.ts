@@ -63,4 +63,9 @@ export const migrations: readonly Migration[] = [
         }),
       ),
   },
+  {
+    // Only the patient of the latest checkout had notes for the nurse.
+    careVisitNotes: ({ about, notes }: { about?: string; notes?: object }) =>
+      about && notes ? { [about]: notes } : {},
+  },
 ];

@@ -69,13 +69,14 @@ describe('a page outside', () => {
     ['GET_HC_CART', { params: { cartId: 'c1', zone: '' } }, 'GET c1', ''],
     ['TELE_SEARCH_INSTANTGP_DOCTOR', {}, 'GET gp', ''],
     ['APPLY_COUPON_CODE', { params: { cartId: 'c1' } }, 'PUT coupon', { coupon_code: '' }],
+    ['GET_PACKAGE_APPOINTMENT', {}, 'GET ', ''],
     ['DELETE_PROFILE', { params: { id: 'p1' } }, 'DELETE p1', { id: 'p1' }],
   ])('sends %s as its service reads it: %#', async (command, given, request, body) => {
     const sent: unknown[] = [];
     const answer = async (asked: Request) => {
       const text = await asked.text();
       sent.push([`${asked.method} ${asked.url.split('/').at(-1)}`, text && JSON.parse(text)]);
-      return Response.json({});
+      return Response.json({ data: {} });
     };
     const service = jest.spyOn(application.gateway, 'fetch').mockImplementation(answer);
     const answered = new Promise((onSuccess, onFailure) =>

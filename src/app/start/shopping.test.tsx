@@ -76,6 +76,31 @@ test('a medicine is ordered with a photo of its prescription', async () => {
   expect(inTheEnd()).toEqual([[{ [magnesium]: 1, [amlodipine]: 1 }], []]);
 });
 
+test('a medicine that comes later isn’t ordered on another’s prescription, unless it is on it', async () => {
+  await signIn(KHALID);
+  await addToCart(amlodipine);
+  await openCart();
+  await addPhoto('Upload prescription', 'emirates-id-front');
+  await says('Your prescription goes with this order.');
+  await addToCart('14211');
+  await says(/^We still need the prescription for/);
+  await press('Checkout');
+  await press('It’s on the same prescription');
+  await arrives('EPharmacyCheckout');
+  await order();
+  expect(inTheEnd()).toEqual([[{ [amlodipine]: 1, 14211: 1 }], []]);
+});
+
+test('a cart that was opened before hears of a visit without a prescription', async () => {
+  await addToCart('14411');
+  await openCart();
+  await act(() => navigationRef.navigate('TabBar', { screen: 'Home' }));
+  await arrives('home');
+  const params = { screen: 'Cart', params: { isDoctorIntentGiven: false } } as const;
+  await act(() => navigationRef.navigate('TabBar', { screen: 'Cart', params }, { pop: true }));
+  expect(await says(/^There is no prescription from your visit yet/)).toBeOnTheScreen();
+});
+
 test('a guest with a prescription signs in to order, and keeps what was in both carts', async () => {
   await signIn(KHALID);
   await addToCart(iron);

@@ -1,7 +1,7 @@
-import { act, cleanup, waitFor } from '@testing-library/react-native';
+import { act, cleanup, screen, waitFor } from '@testing-library/react-native';
 import { signIn, startApplication } from '../../../testing/application';
 import { pass } from '../../../testing/clock';
-import { press } from '../../../testing/person';
+import { press, type } from '../../../testing/person';
 import { inFront, startRun } from '../../../testing/run';
 import { openHome } from '@/base/navigation/home';
 import { navigationRef } from '@/base/navigation/ref';
@@ -45,6 +45,7 @@ test('the way home leads there as often as one takes it', async () => {
 
 test.each([
   ['one’s lists', () => act(() => navigationRef.navigate('MyDoctor')), 'MyDoctor'],
+  ['one’s profile', () => act(() => navigationRef.navigate('ProfileDetails')), 'ProfileDetails'],
   [
     'the family',
     () => openTab('Account', { screen: 'FamilyMemberView', initial: false }),
@@ -80,20 +81,48 @@ test('a guest who has looked into the cart before is back where they have signed
   expect(inFront()).toBe('FamilyMemberView');
 });
 
-test('a link leads to its page over the one that somebody is on, and back to it', async () => {
+const follow = (link: string) =>
+  DeepLink.getInstance().handleDeeplinks(DEEPLINK_FROM.NOTIFICATION, { link: `pellio://${link}` });
+
+test('a message to the service desk is still there after a look at an order, and after one at the cart', async () => {
   await signIn(KHALID);
   await act(() => navigationRef.navigate('ContactUs'));
-  const link = 'pellio://online-pharmacy/myorders/700100';
-  await DeepLink.getInstance().handleDeeplinks(DEEPLINK_FROM.NOTIFICATION, { link });
+  await type('Your message', 'No code comes');
+  await follow('online-pharmacy/myorders/700100');
   await arrives('MyOrderDetails');
   await act(() => navigationRef.goBack());
   expect(inFront()).toBe('ContactUs');
+  expect(screen.getByDisplayValue('No code comes')).toBeOnTheScreen();
+
+  // The cart is in the tabs, under the page.
+  await follow('online-pharmacy/mycart');
+  await arrives('Cart');
+  await act(() => navigationRef.navigate('ContactUs'));
+  expect(await screen.findByDisplayValue('No code comes')).toBeOnTheScreen();
+
+  await act(openHome);
+  await logoutProcess();
+  await pass(1000);
+  await act(() => navigationRef.navigate('ContactUs'));
+  await screen.findByLabelText('Your message');
+  expect(screen.queryByDisplayValue('No code comes')).toBeNull();
+});
+
+test('the form for a relative asks before a link to the cart closes it', async () => {
+  await signIn(KHALID);
+  await act(() => navigationRef.navigate('AddEditFamilyMember'));
+  await type('First name', 'Layla');
+  await follow('online-pharmacy/mycart');
+  await press('Stay');
+  expect(inFront()).toBe('AddEditFamilyMember');
+  expect(screen.getByDisplayValue('Layla')).toBeOnTheScreen();
+  await follow('online-pharmacy/mycart');
+  await press('Leave');
+  await arrives('Cart');
 });
 
 test('of two links that are pressed, the second one’s page stays', async () => {
   await signIn(KHALID);
-  const follow = (link: string) =>
-    DeepLink.getInstance().handleDeeplinks(DEEPLINK_FROM.NOTIFICATION, { link: `pellio://${link}` });
   // The first one has to ask whether there is a profile.
   void follow('health-profile/dashboard');
   await follow('core/lists');

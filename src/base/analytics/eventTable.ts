@@ -1,68 +1,19 @@
-import { getLocalizedText, type TextKey } from '@/base/texts/text';
+import { getLocalizedText } from '@/base/texts/text';
 import { fixedNames } from '@/platform/analytics/fixedNames';
-import { createEvent, type Receiver } from './events';
+import { createEvent } from './events';
+import type {
+  Builder,
+  Few,
+  Named,
+  Options,
+  Same,
+  Source,
+  TakenList,
+  TakenRecord,
+  Within,
+} from './eventTypes';
 import { guarded, note } from './guard';
 import type { AnalyticsEventParams } from './params';
-
-type Constant = string | number | boolean | null;
-type Within<Name extends string> = Name | `${Name}.${string}`;
-type Outermost<Name> = Name extends `${infer Root}.${string}` ? Root : Name;
-
-/** An argument, or with dots something inside it. */
-interface Taken<Name extends string> {
-  from: Name;
-  lower?: true;
-  /** Takes its place when it is missing. */
-  ifMissing?: Source<Name>;
-  /** Takes its place when it is missing, empty, 0 or false. */
-  or?: Source<Name>;
-}
-
-/** Where a field gets its value at each call: a constant, an argument, a text in the language in use, or a rule. */
-export type Source<Name extends string = string> =
-  | Constant
-  | Taken<Name>
-  | { text: TextKey }
-  | Rule<{ [Root in Outermost<Name> & string]?: unknown }>;
-
-/**
- * A rule says in its parameter which arguments it reads. Written as a method, so that rules with different parameters
- * fit into one table.
- */
-type Rule<Given> = { of(given: Given): unknown }['of'];
-
-type NamesIn<Field> = Field extends (given: infer Given) => unknown
-  ? string extends keyof Given
-    ? never
-    : keyof Given
-  : Field extends { from: infer Name; ifMissing?: infer Missing; or?: infer Or }
-    ? | Outermost<Name>
-      | (Missing extends { from: infer Other } ? Outermost<Other> : never)
-      | (Or extends { from: infer Other } ? Outermost<Other> : never)
-    : never;
-/** What a field expects under a name: a rule says it, and what goes out as it is has to be a plain value. */
-type Expecting<Field, Name> = Field extends (given: infer Given) => unknown
-  ? Name extends keyof Given
-    ? (value: NonNullable<Given[Name]>) => void
-    : never
-  : Field extends { from: infer From; ifMissing?: infer Missing; or?: infer Or }
-    ? | (From extends Name
-          ? (value: Constant) => void
-          : From extends `${Name & string}.${string}`
-            ? (value: object) => void
-            : never)
-      | (Missing extends { from: string } ? Expecting<Missing, Name> : never)
-      | (Or extends { from: string } ? Expecting<Or, Name> : never)
-    : never;
-/** What all fields of a table expect under a name together. */
-type Expected<Sources, Name> = [Expecting<Sources, Name>] extends [(value: infer Value) => void]
-  ? Value | null
-  : unknown;
-/** The record that a builder takes: what its event reads, by name. */
-type TakenRecord<Sources> = { [Name in NamesIn<Sources> & string]?: Expected<Sources, Name> };
-type TakenList<Sources, Names extends readonly string[]> = {
-  [Index in keyof Names]?: Expected<Sources, Names[Index]>;
-};
 
 type Given = Record<string, unknown>;
 
@@ -88,20 +39,6 @@ function triedTo<Value>(make: () => Value) {
     return undefined;
   }
 }
-
-interface Options<Given, Extra = string> {
-  /** Without this one nothing is sent. */
-  needs?: keyof Given;
-  /** The name of a record whose fields replace those of the table. */
-  over?: Extra;
-  /** What the marketing service gets instead. */
-  forMarketing?(fields: AnalyticsEventParams, given: Given): AnalyticsEventParams;
-  /** Who hears of it, where that isn't everybody. */
-  to?: readonly Receiver[];
-}
-
-/** Of more arguments than these, two would be swapped one day: the caller names them. */
-type Few = readonly [] | readonly [string] | readonly [string, string] | readonly [string, string, string];
 
 /**
  * An event builder as a row of a table: the event's name and its fields, in order, each with its source. It takes a
@@ -166,9 +103,6 @@ export const eventBy =
       );
     });
 
-type Builder = (...given: never[]) => unknown;
-type Named<Build extends Builder> = keyof NonNullable<Parameters<Build>[0]>;
-
 /**
  * The same builder, which also takes its values one by one in this order, as pages outside this repository hand them
  * over. Our own screens name them. `null` keeps the place of one that isn't sent.
@@ -183,10 +117,6 @@ export function inOrder<Build extends Builder>(
     );
   return Object.assign(inEither, { order }) as unknown as Build;
 }
-
-type Same<Names extends readonly string[], More = unknown> = {
-  [Name in Names[number]]: { from: Name } & More;
-};
 
 /** Fields that the caller's record already holds under their own names. */
 export const same = <const Names extends readonly string[]>(...names: Names) =>

@@ -29,6 +29,28 @@ export const STATIC_NAME = {
 
   /** Of the card on the dashboard. */
   BG_NAME: 'bloodGroup',
+
+  // For pages outside this repository. What is posted of allergies stands under these names.
+  FOOD_ALLERGY: 'foodAllergies',
+  MEDICATION_ALLERGY: 'medicationAllergies',
+  OTHERS_ALLERGY: 'otherAllergies',
+
+  // Their questions, sections, labels and messages in words.
+  BLOOD: 'Blood group',
+  ALLERGY: 'Allergy',
+  RISK_FACTOR: 'Risk factor',
+  HEADER_AL: 'Allergies',
+  HEADER_BG: 'Blood group',
+  HEADER_RF: 'Risk factors',
+  HEADER_MSG_RF: 'Risk factors',
+  HEADER_BP: 'Blood pressure',
+  NO_ALLERGIES: 'I have no allergies',
+  BMI: 'BMI',
+  ABOUT_BMI: 'About the body mass index',
+  SYSTOLIC: 'Systolic',
+  DIASTOLIC: 'Diastolic',
+  EDIT: 'Edit',
+  DONE: 'Done',
 } as const;
 
 /** Whoever doesn't know the blood group needs no rhesus factor either. */

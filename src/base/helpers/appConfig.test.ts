@@ -3,6 +3,7 @@ import {
   configValue,
   getConfigValueByLang,
   getDataFromConfig,
+  getPolicyUrl,
   returnCancelText,
   type ConfigName,
 } from './appConfig';
@@ -37,6 +38,19 @@ test.each<[string | null, Parameters<typeof getConfigValueByLang>[0], string | u
 ])('in %s %j reads, by its field %s, "%s"', (language, from, field, text) => {
   speak(language);
   expect(getConfigValueByLang(from, field)).toBe(text);
+});
+
+test('a policy is the first of its name, in force or not', () => {
+  speak('ar');
+  const policies = [
+    { name: 'returns', active: 'false', value: 'en/1', valueAr: 'ar/1' },
+    { name: 'returns', active: 'true', value: 'en/2', valueAr: 'ar/2' },
+  ];
+  expect([
+    getPolicyUrl('returns', policies),
+    getPolicyUrl('none', policies),
+    getPolicyUrl('returns'),
+  ]).toEqual(['ar/1', '', '']);
 });
 
 test('a reason to cancel reads in the stored language', () => {

@@ -33,6 +33,10 @@ export function getConfigValueByLang(
   return (entry || {})[field + suffix] || '';
 }
 
+/** @public The address of a policy: the value of the first entry of that name, whether it is in force or not. */
+export const getPolicyUrl = (name: string, entries?: readonly AppConfigEntry[] | null) =>
+  getConfigValueByLang(entries?.find(entry => entry.name === name));
+
 export const returnCancelText = <Text>(texts?: { en: Text; ar: Text } | null): Text | undefined =>
   storedLanguage() === supportedLanguageCodes.EN ? texts?.en : texts?.ar;
 

@@ -31,11 +31,19 @@ export function isOnMarketTime() {
 export const isPastDate = (time: string | MarketTime) =>
   instant(typeof time === 'string' ? time : time.timeString).isBefore(dayjs());
 
-/** A day of the market, written as `convertToGST` writes it, by its name: today, tomorrow or the weekday. */
-export function renderDay(dayKey: string) {
-  const now = dayjs();
-  if (dayKey === convertToGST({ timeString: now })) return getLocalizedText('DoctorDetails.today');
-  if (dayKey === convertToGST({ timeString: now.add(24, 'hour') }))
-    return getLocalizedText('DoctorDetails.tomorrow');
-  return dayjs.utc(dayKey).locale(languageInUse()).format(DATE_FORMATTER.dddd);
+/** How many days after `today` a day is. Both are written as `convertToGST` writes them. */
+export const daysAhead = (dayKey: string, today: string) => dayjs.utc(dayKey).diff(dayjs.utc(today), 'day');
+
+/**
+ * A day by its name: today, tomorrow or the weekday. A page takes `today` from `useToday`, or it would still say "Tomorrow"
+ * when the day has come.
+ */
+export function dayName(dayKey: string, today: string) {
+  const near = (['DoctorDetails.today', 'DoctorDetails.tomorrow'] as const)[daysAhead(dayKey, today)];
+  return near
+    ? getLocalizedText(near)
+    : dayjs.utc(dayKey).locale(languageInUse()).format(DATE_FORMATTER.dddd);
 }
+
+/** The same for a text that is written once. */
+export const renderDay = (dayKey: string) => dayName(dayKey, convertToGST({}));

@@ -25,6 +25,7 @@ interface ScreenView {
   screen_name?: string;
   page_type?: string;
   pellio_category?: string;
+  page_id?: string;
 }
 
 /** Parameters of a route whose views are reported. They usually stand in its `initialParams`. */

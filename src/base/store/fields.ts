@@ -14,6 +14,10 @@ export interface Field<Value = unknown> {
   owner?: Owner;
   /** It outlives the session: it is stored encrypted until the same account signs in again. */
   isSealed?: true;
+  /** Windows of a browser share it: none of them erases what another has stored. */
+  isShared?: true;
+  /** It is never stored: others could read on the device what it holds. */
+  isOfRun?: true;
   /** Its values are of several types, so a stored one isn't checked against `initial`. */
   isMixed?: true;
   /** Mends what enters the field, whether an action or an earlier run has brought it. */
@@ -56,6 +60,9 @@ export function createFieldSlice<F extends Fields>(
       return owner === 'patient' || (owner === 'account' && who === 'session');
     });
 
+  const those = (sign: 'isSealed' | 'isShared' | 'isOfRun') =>
+    Object.keys(fields).filter(name => fields[name]![sign]);
+
   for (const [name, field] of Object.entries(fields)) {
     initial[name] = field.initial;
     const { from, mend = (value: unknown) => value } = field;
@@ -81,7 +88,9 @@ export function createFieldSlice<F extends Fields>(
       initial: initial as FieldValues<F>,
       on,
       vital: true,
-      isSealed: Object.keys(fields).filter(name => fields[name]!.isSealed),
+      isSealed: those('isSealed'),
+      isShared: those('isShared'),
+      isOfRun: those('isOfRun'),
       leave(slice, who) {
         const theirs = owned(who).filter(name => slice[name as keyof typeof slice] !== initial[name]);
         if (theirs.length === 0) return slice;

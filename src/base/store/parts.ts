@@ -26,10 +26,13 @@ export interface StatePart<Value = unknown> {
    * fields.
    */
   isSealed?: true | readonly string[];
-  /** Never stored: others could read on the device what it holds. */
-  isOfRun?: true;
-  /** Windows of a browser share it. Other parts are kept by each window for itself. */
-  isShared?: boolean;
+  /** Never stored: others could read on the device what it holds. For a slice it can be a list of fields. */
+  isOfRun?: true | readonly string[];
+  /**
+   * Windows of a browser share it. Other parts are kept by each window for itself. For a slice it can be a list of
+   * fields.
+   */
+  isShared?: true | readonly string[];
   /** Whose data a slot holds. It is stored with the slot, since a later run may not have loaded its request. */
   owner?: Owner;
   /** Mends what an earlier run has stored. */

@@ -135,6 +135,12 @@ test('a slice of the run alone is not on the device', async () => {
   store.dispatch(userPreferencesCreators.setReduxCountryCode('SA'));
   await persistor.flush();
   expect(file.keys()).toEqual(['userReducer']);
+
+  // Of other slices some fields are.
+  store.dispatch(userPreferencesCreators.setWaitingRoomRecord([{ resource: { id: 'blood test' } }]));
+  await persistor.flush();
+  expect(file.get('userReducer')).toContain('SA');
+  expect(file.get('userReducer')).not.toContain('blood test');
 });
 
 test.each([
@@ -231,7 +237,13 @@ test('two windows remember together what each of them has begun', async () => {
   const file = device();
   const tell: ((name: string) => void)[] = [];
   const on = { PAY: (begun: object, { payload }: { payload: object }) => ({ ...begun, ...payload }) };
-  const part = { path: ['payments'], initial: {}, isShared: true, leave: emptiedFor('account', {}), on };
+  const part = {
+    path: ['payments'],
+    initial: {},
+    isShared: true as const,
+    leave: emptiedFor('account', {}),
+    on,
+  };
   const open = () =>
     start({ ...file, watch: listener => void tell.push(listener) }, [], [userPreferencesPart, part]);
   const windows = [await open(), await open()];
@@ -243,6 +255,43 @@ test('two windows remember together what each of them has begun', async () => {
   const remembered = { payments: { 0: 'begun', 1: 'begun' } };
   expect(windows.map(({ store }) => store.getState())).toMatchObject([remembered, remembered]);
   expect(JSON.parse(file.get('payments')!).value).toEqual(remembered.payments);
+});
+
+test('a window erases nothing that another one has stored for them both, and keeps its own surroundings', async () => {
+  const file = device();
+  const tell: (() => void)[] = [];
+  const open = () =>
+    start(
+      { ...file, watch: listener => void tell.push(() => listener('userReducer')) },
+      [],
+      [userPreferencesPart],
+    );
+  const windows = [await open(), await open()] as const;
+  const { setUploadDocument, setSettledOrders, setSearchTermResponse } = userPreferencesCreators;
+  const does = async (place: 0 | 1, ...actions: { type: string }[]) => {
+    actions.forEach(windows[place].store.dispatch);
+    await windows[place].persistor.flush();
+    tell[1 - place]!();
+  };
+  const known = () =>
+    windows.map(({ store }) => {
+      const { uploadDocument, settledOrders, searchTermResponse } = store.getState().userReducer;
+      return [uploadDocument, settledOrders, searchTermResponse];
+    });
+
+  await does(0, setUploadDocument([{ page: 1 }]), setSearchTermResponse({ correlationId: 'cough' }));
+  // Changed here, and not written yet when the other window tells of its own.
+  windows[0].store.dispatch(setSettledOrders(['700101']));
+  await does(1, setSearchTermResponse({ correlationId: 'fever' }));
+  await does(0);
+  expect(known()).toEqual([
+    [[{ page: 1 }], ['700101'], { correlationId: 'cough' }],
+    [[{ page: 1 }], ['700101'], { correlationId: 'fever' }],
+  ]);
+  expect(JSON.parse(file.get('userReducer')!).value.uploadDocument).toEqual([{ page: 1 }]);
+
+  await does(1, endSession());
+  expect(known()[0]!.slice(0, 2)).toEqual([[], []]);
 });
 
 test('what outlives a session is there for its own account alone, and names nobody meanwhile', async () => {

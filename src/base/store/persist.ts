@@ -9,6 +9,7 @@ import { save } from './room';
 import { createSealedParts, isSealed, sealedIn, withSealed } from './sealedParts';
 import { emptySlot } from './signals';
 import { entryIn, readEntry, toText, type Entry, type Migration } from './storedEntries';
+import { sharedFields } from './sharedFields';
 import { storedSlot } from './storedSlot';
 
 interface Options {
@@ -26,6 +27,12 @@ const OPENING_LIMIT_MS = 10_000;
 /** The key for the time of the last crash while drawing. */
 const CRASH = 'crash';
 const SOON_MS = 60_000;
+
+/** What the device keeps of a value. */
+function lasting({ isOfRun }: StatePart, value: Tree) {
+  if (!isOfRun || isOfRun === true) return value;
+  return Object.fromEntries(Object.entries(value).filter(([name]) => !isOfRun.includes(name)));
+}
 
 /**
  * Keeps the store on the device, each part as an entry of its own: a change costs what it touched, and a damaged
@@ -56,7 +63,7 @@ export function persistStore(
   /** Answers that no later run reads aren't stored: others could read them on the device. */
   const hasPlace = (name: string) => {
     const part = parts.byName.get(name);
-    if (part?.isOfRun) return false;
+    if (part?.isOfRun === true) return false;
     return answers.includes(name) || (part ? part.initial !== emptySlot : !isSlot(name.split('.')));
   };
 
@@ -95,6 +102,17 @@ export function persistStore(
     }
   }
 
+  /** Takes over what windows share of a slice. All else stays as it is here, and is written with the next change. */
+  function takeFields(part: StatePart, names: readonly string[], theirs: Tree) {
+    const mine = valueOf(part);
+    const before = (written.get(nameOf(part)) ?? part.initial) as Tree;
+    const taken = sharedFields(names, { mine, written: before, theirs });
+    if (!taken) return;
+    const next = { ...mine, ...taken };
+    written.set(nameOf(part), mine === before ? next : { ...before, ...taken });
+    store.dispatch(restoreState(withValue(store.getState(), part.path, next)));
+  }
+
   /** Another window has written an entry. */
   function hear(name: string) {
     if (isSealed(name)) return;
@@ -108,7 +126,10 @@ export function persistStore(
       store.dispatch(restoreState(withValue(state, path, value)));
     };
     const known = parts.byName.get(name);
-    if (known?.isShared) return take(stored ? mended(known, stored.value) : known.initial);
+    if (known?.isShared) {
+      const theirs = (stored ? mended(known, stored.value) : known.initial) as Tree;
+      return known.isShared === true ? take(theirs) : takeFields(known, known.isShared, theirs);
+    }
     if (!isSlot(path) || (valueAt(state, path) ?? emptySlot) !== emptySlot) return;
     // This window doesn't show it, but has to delete it when the person leaves.
     if (!known) parts.add(storedSlot(path, () => stored).part);
@@ -127,7 +148,13 @@ export function persistStore(
     const name = nameOf(part);
     const value = valueOf(part);
     const askedIn = inWords.includes(name) ? languageInUse() : undefined;
-    const entry = { version: migrations.length, owner, vital, language: askedIn, value };
+    const entry = {
+      version: migrations.length,
+      owner,
+      vital,
+      language: askedIn,
+      value: lasting(part, value),
+    };
     let isSaved = true;
     if (value === initial) file!.remove(name);
     else isSaved = save(file!, name, toText(entry), isVital);

@@ -26,6 +26,8 @@ interface Props {
   address?: string;
   /** The type of the address. An empty one counts as "Home"; without any the card has no badge. */
   typeOfAddress?: string;
+  /** False hides the badge all the same. */
+  showTypeOfAddress?: boolean;
   /** Given where the address may be changed. */
   onChangePress?: () => void;
   /** Given while there is no address: the card then only offers to add one. */
@@ -79,7 +81,7 @@ export function SelectedAddress({ fullName, address, typeOfAddress, ErrorStatus,
                   {capitalizeName(fullName)}
                 </Text>
               )}
-              {typeOfAddress !== undefined && (
+              {typeOfAddress !== undefined && given.showTypeOfAddress !== false && (
                 <Badge
                   text={ADDRESS_TYPES.getLocalized(typeOfAddress || ADDRESS_TYPES.HOME)}
                   type="ROYAL_BLUE_SUBTLE"

@@ -8,12 +8,11 @@ import { Later } from '../screen/Later';
 import { dayOfMonth, monthAndYear, weekday, wholeDate } from './dayNames';
 import { ModalDateComponent } from './ModalDateComponent';
 import { MonthBar } from './MonthBar';
+import { useToday } from './useToday';
 
 export interface Day {
   /** "YYYY-MM-DD" */
   date: string;
-  /** "Today" stands in place of the weekday. */
-  day?: string;
   /** How many times are free. A day without any can still be chosen, unless it is disabled. */
   slotCount?: number;
   isDisabled?: boolean;
@@ -36,6 +35,7 @@ const monthOf = ({ date }: Day) => date.slice(0, 7);
 /** The days of some weeks in a row, to choose one, under the month that one is looking at. */
 export function DayStrip<Entry extends Day>({ days, selectedDate, onSelect, hasMarks }: Props<Entry>) {
   const t = useText();
+  const today = useToday();
   // Where a person has gone since the choice, which leads to its own month.
   const [gone, setGone] = useState<{ to: string; from?: string }>();
   // It never changes back, since the days would be drawn anew and lose the keyboard's focus.
@@ -61,7 +61,7 @@ export function DayStrip<Entry extends Day>({ days, selectedDate, onSelect, hasM
   const draw = (day: Entry) => (
     <View key={day.date} onLayout={placeOf(day.date)}>
       <ModalDateComponent
-        day={day.day === 'Today' ? t('DoctorDetails.today') : weekday(day.date)}
+        day={day.date === today ? t('DoctorDetails.today') : weekday(day.date)}
         date={dayOfMonth(day.date)}
         fullName={wholeDate(day.date)}
         slotCount={day.slotCount}

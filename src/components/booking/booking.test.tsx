@@ -1,19 +1,35 @@
-import { render, screen, userEvent } from '@testing-library/react-native';
+import { NavigationContext } from '@react-navigation/native';
+import { act, render, screen, userEvent, within } from '@testing-library/react-native';
+import type { PropsWithChildren } from 'react';
+import { AppState } from 'react-native';
 import ar from '@/app/start/texts/made/ar';
 import en from '@/app/start/texts/made/en';
 import { showTexts } from '@/base/texts/text';
+import { pass } from '../../../testing/clock';
+import { holdState } from '../../../testing/held';
+import { wholeDate } from './dayNames';
 import { DayStrip, type Day } from './DayStrip';
 import { DayTimes } from './DayTimes';
 import { ModalDateComponent } from './ModalDateComponent';
 import { TimeComponent } from './TimeComponent';
 
-beforeEach(() => showTexts('en', en));
+beforeEach(() => {
+  showTexts('en', en);
+  holdState({ userReducer: { storedCountryCode: 'AE' } });
+  // Ten minutes before midnight in Dubai.
+  jest.setSystemTime(new Date('2026-12-29T19:50:00Z'));
+});
+
+const inScreen = { isFocused: () => true, addListener: () => () => {} } as never;
+const wrapper = ({ children }: PropsWithChildren) => (
+  <NavigationContext value={inScreen}>{children}</NavigationContext>
+);
 
 const names = (role: 'radio' | 'header') =>
   screen.getAllByRole(role).map(({ props }) => props.accessibilityLabel ?? props.children);
 
 const days: Day[] = [
-  { date: '2026-12-30', day: 'Today', slotCount: 12 },
+  { date: '2026-12-30', slotCount: 12 },
   { date: '2026-12-31' },
   { date: '2027-01-01', slotCount: 1, isDisabled: true },
 ];
@@ -23,15 +39,36 @@ it.each([
   ['ar' as const, ar, 'ديسمبر 2026', ['الأربعاء 30 ديسمبر، 12 موعدًا', 'الخميس 31 ديسمبر، لا مواعيد']],
 ])('names the days in "%s" and says how much is free', async (language, texts, month, said) => {
   showTexts(language, texts);
-  await render(<DayStrip days={days} onSelect={() => {}} />);
+  await render(<DayStrip days={days} onSelect={() => {}} />, { wrapper });
   expect(names('header')).toEqual([month]);
   expect(names('radio').slice(0, 2)).toEqual(said);
-  expect(screen.getByText(texts['DoctorDetails.today'])).toBeTruthy();
+});
+
+it('calls a day "Today" as soon as it has come, also on a phone that has slept', async () => {
+  const listen = jest.spyOn(AppState, 'addEventListener');
+  await render(<DayStrip days={days} onSelect={() => {}} />, { wrapper });
+  expect(screen.queryByText('Today')).toBeNull();
+  await pass(11 * 60_000);
+  expect(within(screen.getByRole('radio', { name: /^Wednesday 30/ })).getByText('Today')).toBeTruthy();
+
+  jest.setSystemTime(new Date('2026-12-31T05:00:00Z'));
+  await act(async () => listen.mock.calls.forEach(([, told]) => told('active')));
+  expect(within(screen.getByRole('radio', { name: /^Thursday 31/ })).getByText('Today')).toBeTruthy();
+});
+
+it.each([
+  ['2027-06-26', 'Saturday 26 June', 'السبت 26 يونيو'],
+  ['2027-06-27', 'Sunday 27 June 2027', 'الأحد 27 يونيو 2027'],
+  ['2026-01-10', 'Saturday 10 January 2026', 'السبت 10 يناير 2026'],
+])('%s has a year from half a year away', (day, english, arabic) => {
+  expect(wholeDate(day)).toBe(english);
+  showTexts('ar', ar);
+  expect(wholeDate(day)).toBe(arabic);
 });
 
 it('reports a day without times, but no disabled one', async () => {
   const onSelect = jest.fn();
-  await render(<DayStrip days={days} selectedDate="2026-12-30" onSelect={onSelect} />);
+  await render(<DayStrip days={days} selectedDate="2026-12-30" onSelect={onSelect} />, { wrapper });
   await userEvent.press(screen.getByText('31'));
   await userEvent.press(screen.getByText('01'));
   expect(onSelect.mock.calls).toEqual([[days[1]]]);
@@ -39,7 +76,7 @@ it('reports a day without times, but no disabled one', async () => {
 
 it('leads to the next month, over the end of a year too, and comes back with the next choice', async () => {
   const strip = (selectedDate: string) => <DayStrip {...{ days, selectedDate }} onSelect={() => {}} />;
-  await render(strip('2026-12-30'));
+  await render(strip('2026-12-30'), { wrapper });
   const next = () => screen.getByRole('button', { name: 'Next month' });
   await userEvent.press(next());
   expect(names('header')).toEqual(['January 2027']);

@@ -22,13 +22,14 @@ interface Props {
   errorMessage?: string | null;
   /** The owner opens its list. */
   onClickDropdownField: () => void;
+  disabled?: boolean;
   floatingAnimationDuration?: number;
   parentStyle?: StyleProp<ViewStyle>;
   placeholderStyle?: StyleProp<TextStyle>;
 }
 
 /** An underlined field whose value is chosen from a list. */
-export function FloatingDropdown({ theme, placeholder, value, errorMessage, ...given }: Props) {
+export function FloatingDropdown({ theme, placeholder, value, errorMessage, disabled, ...given }: Props) {
   const styles = pickStyles(useThemeOr(theme), { legacy: legacyLine, orbisk: orbiskLine });
   return (
     <FieldFrame
@@ -53,8 +54,9 @@ export function FloatingDropdown({ theme, placeholder, value, errorMessage, ...g
       }
     >
       <FieldRow
-        style={rowIn(styles, { isError: !!errorMessage })}
+        style={rowIn(styles, { isError: !!errorMessage, isDisabled: disabled })}
         onPress={given.onClickDropdownField}
+        disabled={disabled}
         title={placeholder}
         value={value ?? ''}
         {...renderAutomationIDs(INPUT_TEXT)}

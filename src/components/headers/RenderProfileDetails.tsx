@@ -2,6 +2,7 @@ import type { Patient } from 'fhir/r4';
 import type { ReactNode } from 'react';
 import { StyleSheet, Text, View, type StyleProp, type TextStyle, type ViewStyle } from 'react-native';
 import { capitalizeName } from '@/base/helpers/capitals';
+import { useNameInFamily } from '@/base/helpers/relationships';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { SensitiveView } from '@/platform/analytics/sessionRecording';
@@ -34,6 +35,7 @@ interface Props {
 export function RenderProfileDetails({ selectedProfile, name, onPress, disabled, ...given }: Props) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
+  const nameOf = useNameInFamily();
   const patient = selectedProfile?.resource;
   const label = given.label ?? t('UserCard.patient');
   return (
@@ -48,7 +50,7 @@ export function RenderProfileDetails({ selectedProfile, name, onPress, disabled,
           style={[styles.name, given.nameStyle]}
           {...renderAutomationIDs(ZekoAutomationIds.ZEKO_HOME_AUTOMATION.NAME)}
         >
-          {capitalizeName(patient?.name?.[0]?.text ?? name)}
+          {nameOf({ id: patient?.id, name: capitalizeName(patient?.name?.[0]?.text ?? name) })}
         </Text>
         {given.children}
       </View>

@@ -47,7 +47,12 @@ export function RenderHTML({ theme, text, header, isInformation = false, ...give
     runs.map(({ text: letters, marks, link }, index) => (
       <Text
         key={index}
-        style={[marks.map(mark => styles[mark]), link && styles.link]}
+        // What is struck out looks so wherever it stands.
+        style={[
+          marks.map(mark => styles[mark]),
+          link && styles.link,
+          marks.includes('struck') && styles.struck,
+        ]}
         {...(link && {
           accessibilityRole: 'link',
           onPress: () => (given.onLink ? given.onLink(link) : void openAddress(link)),

@@ -8,8 +8,15 @@ const latin = (
   'uuml yacute thorn yuml'
 ).split(' ');
 
+/** Of the small Greek letters, in order. */
+const greek = (
+  'alpha beta gamma delta epsilon zeta eta theta iota kappa lambda mu nu xi omicron pi rho sigmaf sigma tau upsilon ' +
+  'phi chi psi omega'
+).split(' ');
+
 const characters = new Map([
   ...latin.map((name, index) => [name, String.fromCharCode(0xa0 + index)] as const),
+  ...greek.map((name, index) => [name, String.fromCharCode(0x3b1 + index)] as const),
   ...Object.entries({
     amp: '&',
     lt: '<',
@@ -26,6 +33,9 @@ const characters = new Map([
     hellip: '…',
     trade: '™',
     euro: '€',
+    le: '≤',
+    ge: '≥',
+    minus: '−',
   }),
 ]);
 

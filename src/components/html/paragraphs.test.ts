@@ -26,8 +26,21 @@ it.each([
     'Ren&eacute; &amp; S&#246;hne&nbsp;&#x2013; R&D &unknown; &constructor;',
     ['René & Söhne\u00a0– R&D &unknown; &constructor;'],
   ],
+  [
+    'amounts',
+    '&le; 12 years: 25 &mu;g, 10<sup>9</sup> to 10<sup>-2</sup>, B<sub>12</sub>',
+    ['≤ 12 years: 25 μg, 10⁹ to 10⁻², B₁₂'],
+  ],
   ['signs that are no tags', 'for children < 12 > 2', ['for children < 12 > 2']],
 ])('reads %s', (_, html, expected) => expect(written(html)).toEqual(expected));
+
+test('what no longer counts is marked', () => {
+  const [{ runs } = { runs: [] }] = paragraphsOf('<p><s>4</s> 2 tablets, <del>daily</del></p>');
+  expect(runs.filter(({ marks }) => marks.includes('struck')).map(({ text }) => text)).toEqual([
+    '4',
+    'daily',
+  ]);
+});
 
 it.each([
   ['https://pellio.example/a?b=1&amp;c=2', 'https://pellio.example/a?b=1&c=2'],

@@ -8,7 +8,7 @@ export interface Run {
   /** An address that may be opened. */
   link?: string;
 }
-export type Mark = 'bold' | 'italic' | 'underlined';
+export type Mark = 'bold' | 'italic' | 'underlined' | 'struck';
 
 /** A picture that stands by itself. */
 export interface TextPicture {
@@ -45,7 +45,16 @@ const markOf = new Map<string, Mark>([
   ...named('b strong th h1 h2 h3 h4 h5 h6').map(name => [name, 'bold'] as const),
   ...named('i em').map(name => [name, 'italic'] as const),
   ...named('u ins').map(name => [name, 'underlined'] as const),
+  ...named('s strike del').map(name => [name, 'struck'] as const),
 ]);
+
+/** Raised and lowered signs: "10<sup>9</sup>" as plain text would be another number. */
+const scripts = new Map([
+  ['sup', '⁰¹²³⁴⁵⁶⁷⁸⁹⁻'],
+  ['sub', '₀₁₂₃₄₅₆₇₈₉₋'],
+]);
+const inScript = (text: string, signs: string) =>
+  text.replace(/[\d−-]/g, sign => signs[/\d/.test(sign) ? Number(sign) : 10]!);
 
 /**
  * How many open tags are remembered. Texts aren't nested this deeply, but may have many tags that are never closed.
@@ -100,7 +109,9 @@ export function paragraphsOf(html: string, takesOwn = false): Paragraph[] {
   }
 
   function write(text: string) {
-    const shown = isAfterBlank ? text.replace(/^ /, '') : text;
+    const script = scripts.get(open.findLast(({ name }) => scripts.has(name))?.name ?? '');
+    const said = script ? inScript(text, script) : text;
+    const shown = isAfterBlank ? said.replace(/^ /, '') : said;
     if (!shown) return;
     isAfterBlank = /\s/.test(shown.at(-1)!);
     const marks = [...new Set(open.flatMap(({ name }) => markOf.get(name) ?? []))];
@@ -124,7 +135,7 @@ export function paragraphsOf(html: string, takesOwn = false): Paragraph[] {
     } else if (slash) {
       const at = open.findLastIndex(element => element.name === name);
       if (at >= 0) open.splice(at, 1);
-    } else if (name === 'a' || blocks.has(name) || markOf.has(name)) {
+    } else if (name === 'a' || [blocks, markOf, scripts].some(known => known.has(name))) {
       open.push({ name, link: name === 'a' ? linkIn(attributes, takesOwn) : undefined });
       if (open.length > DEPTH) open.shift();
     }

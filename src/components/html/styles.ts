@@ -38,6 +38,7 @@ const stylesOf = ({ heading, text, softColor, boldFace, linkColor, dotColor }: T
     bold: { fontFamily: boldFace },
     italic: { fontStyle: 'italic' },
     underlined: { textDecorationLine: 'underline' },
+    struck: { textDecorationLine: 'line-through' },
     link: { color: linkColor, textDecorationLine: 'underline' },
   });
 

@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { PharmacyImages } from '@/base/pictures/pharmacyImages';
 import { useText } from '@/base/texts/text';
-import { legacyTheme, type LegacyTheme } from '@/base/theme/legacy';
+import type { LegacyTheme } from '@/base/theme/legacy';
 import { AutomationIds } from '../automation/automationIds';
 import { renderAutomationIDs } from '../automation/ids';
 import { Press } from '../buttons/Press';
@@ -22,9 +22,9 @@ interface VideoOwner {
 const { THUMBNAIL_VIDEO, PLAY_VIDEO_ICON } = AutomationIds.DOCTOR_BOOK_APPOINTMENT;
 
 /** A doctor's introduction video for the doctor's page: its thumbnail, its player, and where the thumbnail belongs. */
-export function useVideoPlayerUtils(doctor?: VideoOwner | null) {
+export function useVideoPlayerUtils(theme: LegacyTheme, doctor?: VideoOwner | null) {
   const t = useText();
-  const styles = VideoPlayerUtilsStyle(legacyTheme);
+  const styles = VideoPlayerUtilsStyle(theme);
   const [playing, setPlaying] = useState<string>();
   const link = doctor?.doctorVideoLinkMobile;
   const thumbnail = doctor?.doctorVideoThumbnailForMobile?.videoThumbnailData?.videoThumbnailAttributes?.url;

@@ -1,4 +1,5 @@
 import { render, screen, userEvent } from '@testing-library/react-native';
+import { legacyTheme } from '@/base/theme/legacy';
 import { useVideoPlayerUtils } from './useVideoPlayerUtils';
 
 // Part of the phone's own software.
@@ -11,7 +12,7 @@ const doctor = {
 };
 
 function Video({ of }: { of: typeof doctor }) {
-  const video = useVideoPlayerUtils(of);
+  const video = useVideoPlayerUtils(legacyTheme, of);
   return (
     <>
       {video.shouldRenderVideoThumbnail('Introduction') && video.renderVideoThumbnail()}

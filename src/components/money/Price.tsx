@@ -22,12 +22,15 @@ interface Props {
   ids?: { amount: string; before: string };
 }
 
+/** The catalogue may write "1,299.00" for 1299. */
+const amountOf = (written: string | number) => Number(String(written).replaceAll(',', ''));
+
 /** What something costs. */
 export function Price({ amount, currency, before, size = 'medium', isSum, isExact, ids }: Props) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
   if (amount == null || amount === '') return null;
-  const isReduced = before != null && Number(before) !== Number(amount);
+  const isReduced = before != null && amountOf(before) !== amountOf(amount);
   const isFree = !isSum && Number(amount) === 0 && !!String(amount).trim();
   const price = isFree ? t('Price.free') : getPriceWithCurrency(amount, currency, isExact);
   const now = (

@@ -24,6 +24,11 @@ it.each([
   screen.getByText('AED 12.00');
 });
 
+it('isn’t reduced because its former price is written in another way', async () => {
+  await render(<Price amount={1299} before="1,299.00" currency="AED" />);
+  expect(screen.getAllByText(/AED/)).toHaveLength(1);
+});
+
 describe('the quantity in the cart', () => {
   const qauntityData = [1, 2, 3].map(value => ({ value, label: String(value) }));
   const told = { onMinusPress: jest.fn(), onPlusPress: jest.fn(), onPickerValueChange: jest.fn() };

@@ -24,6 +24,8 @@ interface Props {
   header?: ReactNode;
   /** Stays at the lower edge, above the keyboard: what the screen is there to do. */
   footer?: ReactNode;
+  /** The footer ends the content and scrolls with it: so many buttons would leave a small phone no room for the rest. */
+  isFooterInside?: boolean;
   /** The tab key reaches the footer first, for a screen with much above it that is rarely needed. */
   isFooterFirst?: boolean;
   /** False for a screen whose content scrolls by itself, as long lists do. */
@@ -32,6 +34,8 @@ interface Props {
   scroller?: Ref<ScrollViewInstance>;
   /** What `usePull` gives: the screen is read anew when somebody pulls it down. */
   refreshControl?: ReactElement<RefreshControlProps>;
+  /** Lies over all but the header: a `PageLoader`, while nothing may be changed. */
+  cover?: ReactNode;
   /** The tab key stops at the content, so that the keyboard can scroll a page without any controls. */
   isForReading?: boolean;
   /** The screen lies on a ground of its own, which shows through. */
@@ -51,10 +55,12 @@ export function Screen({
   line,
   header,
   footer,
+  isFooterInside,
   isFooterFirst,
   scrolls = true,
   scroller,
   refreshControl,
+  cover,
   isForReading,
   isClear,
   automation,
@@ -62,7 +68,7 @@ export function Screen({
   children,
 }: Props) {
   const styles = Styles(useTokenizedTheme());
-  const foot = footer && <View style={styles.footer}>{footer}</View>;
+  const foot = footer && !isFooterInside && <View style={styles.footer}>{footer}</View>;
   const screen = (
     <SafeAreaView
       edges={use(AboveTabs) ? edgesAboveTabs : undefined}
@@ -83,11 +89,13 @@ export function Screen({
             keyboardShouldPersistTaps="handled"
           >
             {children}
+            {isFooterInside && <View style={styles.end}>{footer}</View>}
           </FieldScroll>
         ) : (
           <View style={[styles.whole, style]}>{children}</View>
         )}
         {!isFooterFirst && foot}
+        {cover}
       </KeyboardAvoidingView>
     </SafeAreaView>
   );
@@ -100,6 +108,7 @@ const Styles = ({ border, surface }: TokenizedTheme) =>
     upwards: { flexDirection: 'column-reverse' },
     ground: { backgroundColor: surface.surface_card },
     content: { flexGrow: 1, padding: 16 },
+    end: { gap: 8 },
     footer: {
       gap: 8,
       padding: 16,

@@ -1,4 +1,5 @@
-import { useState } from 'react';
+import { useEffect, useState } from 'react';
+import { errorToast } from '@/server/network/toasts';
 import { useRead } from '@/server/network/useRead';
 
 /** What was found, and for which text. */
@@ -19,5 +20,10 @@ export function useSuggestions<Rows>(text: string | null, read: (text: string) =
   const [last, setLast] = useState<Found<Rows>>();
   if (data && data !== last) setLast(data);
   const isContinued = !!last && !!text?.startsWith(last.text);
-  return { found: data ?? (isContinued ? last : undefined), error, readAgain };
+  const found = data ?? (isContinued ? last : undefined);
+  // Where there are no rows, the screen itself says what has failed.
+  useEffect(() => {
+    if (error && found) errorToast(error);
+  }, [error]);
+  return { found, error, readAgain };
 }

@@ -5,6 +5,10 @@ import type { ListParams, DetailsParams, WebviewParams, PrescriptionParams } fro
 interface OrderPlaced {
   page: 'Appointment' | 'MyRecord';
   isFromLabTest?: boolean;
+  /** Whose record it was ordered from. */
+  patientId?: string;
+  /** Where it goes. */
+  address?: string;
   /** Pages outside this repository hand these two over: they read their appointment again, and show it as it is now. */
   callAppointmentDetailsAPI?: () => void;
   setValuOfFromPostConsultation?: () => void;

@@ -29,7 +29,8 @@ export interface NewInsuranceParams extends AddedAt {
 }
 
 export interface VisitInsuranceParams extends AddedAt {
-  selectedProfile: ProfileEntry;
+  /** Without it the card is for whom the next booking is meant. */
+  selectedProfile?: ProfileEntry;
   consultationType?: string;
   /** Gets the card that was added. */
   refreshInsuranceList: (added: Coverage) => void;

@@ -49,7 +49,8 @@ declare module '@/base/navigation/routes' {
       /** It was found among the packages. */
       isFromPackageListing?: boolean;
     };
-    RescheduleHomecareAppointment: { bookingID: string; itemIndex?: number };
+    /** Which visit is to be moved: by its id, or by its place in the booking as it was first read. */
+    RescheduleHomecareAppointment: { bookingID: string; itemIndex?: number; consignmentId?: string };
     PastCareVisits: undefined;
     /** Without a booking it asks about the last visit. */
     CareFeedback: { bookingId?: string } | undefined;
@@ -113,6 +114,7 @@ export const careScreens: readonly ScreenEntry[] = [
   },
   {
     name: 'RescheduleHomecareAppointment',
+    about: ({ bookingID, itemIndex = 0, consignmentId = itemIndex }) => `${bookingID} ${consignmentId}`,
     screen: async () => (await import('./visits/screens/MoveVisit')).MoveVisit,
   },
   {

@@ -1,5 +1,5 @@
-import { Alert, type AlertButton } from 'react-native';
+import { Alert } from 'react-native';
+import type { ShowAlert } from './types';
 
-/** The system's own message box, which stands above everything else. Its button can lead somewhere. */
-export const showAlert = (title: string, message?: string, button?: AlertButton) =>
-  Alert.alert(title, message, button && [button], { cancelable: true });
+export const showAlert: ShowAlert = (title, message, button, { cancelable = true } = {}) =>
+  Alert.alert(title, message, button && [button], { cancelable });

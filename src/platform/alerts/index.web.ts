@@ -1,7 +1,7 @@
-import type { AlertButton } from 'react-native';
+import type { ShowAlert } from './types';
 
-/** The browser's own message box, which stands above everything else. It has a button of its own for any. */
-export function showAlert(title: string, message = '', button?: AlertButton) {
+/** A browser's has a button of its own for any, and nothing else closes it. */
+export const showAlert: ShowAlert = (title, message = '', button) => {
   window.alert(`${title}\n${message}`.trim());
   button?.onPress?.();
-}
+};

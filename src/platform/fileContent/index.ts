@@ -1,4 +1,5 @@
 import { File } from 'expo-file-system';
+import { bytesOf } from './bytes';
 import type { FileContent } from './types';
 
 /** The content of a file whose address holds it, as with photos that an ended session has left. */
@@ -9,7 +10,7 @@ export const fileContent: FileContent = {
   async forForm({ uri, name, type }) {
     const content = inAddress(uri);
     if (content !== undefined) {
-      const bytes = Uint8Array.from(atob(content), letter => letter.charCodeAt(0));
+      const bytes = bytesOf(content);
       return { name, type, size: bytes.length, bytes: async () => bytes } as unknown as Blob;
     }
     const file = new File(uri);

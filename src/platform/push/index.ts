@@ -44,6 +44,7 @@ export const push: Push = {
     void Notifications.getDevicePushTokenAsync().then(reportToken, () => {
       // Without the service there are no messages.
     }),
+  clear: () => void Notifications.dismissAllNotificationsAsync().catch(() => {}),
   onOpened(listener) {
     function open({ notification }: Notifications.NotificationResponse) {
       const { identifier } = notification.request;

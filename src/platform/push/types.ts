@@ -18,6 +18,8 @@ export interface ChannelEvent {
 export interface Push {
   /** Asks for the phone's push token, Firebase's or Apple's, which then comes as the event "onTokenReceived". */
   requestToken: () => void;
+  /** Takes away what still stands on the lock screen and among the phone's messages. */
+  clear: () => void;
   /** Tells once of each push message that somebody opens, also of the one that has started the application. */
   onOpened: (listener: (payload: PushPayload) => void) => () => void;
 }

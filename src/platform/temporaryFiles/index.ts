@@ -9,6 +9,12 @@ const folders = [OPENED, 'DocumentPicker', 'ImageManipulator', 'ImagePicker'];
 /** Some versions of the pickers put documents beside their folder. */
 const isDocument = (name: string) => /\.(docx?|gif|heic|jpe?g|pdf|png|webp)$/i.test(name);
 
+/** The folders in which an iPhone leaves its own copies of the documents that somebody has chosen. Only it has them. */
+function inboxes() {
+  const place = new Directory(Paths.cache, '..', '..', 'tmp');
+  return place.exists ? place.list().filter(({ name }) => name.endsWith('-Inbox')) : [];
+}
+
 function remove(item: File | Directory) {
   try {
     if (item.exists) item.delete();
@@ -18,10 +24,10 @@ function remove(item: File | Directory) {
 }
 
 export const temporaryFiles: TemporaryFiles = {
-  async fetch(address, name = randomUUID()) {
+  async fetch(address) {
     const folder = new Directory(Paths.cache, OPENED);
     folder.create({ idempotent: true, intermediates: true });
-    const file = new File(folder, `${name}.pdf`);
+    const file = new File(folder, `${randomUUID()}.pdf`);
     try {
       await File.downloadFileAsync(address, file);
     } catch (error) {
@@ -39,6 +45,7 @@ export const temporaryFiles: TemporaryFiles = {
 
   clear() {
     for (const folder of folders) remove(new Directory(Paths.cache, folder));
+    for (const folder of inboxes()) remove(folder);
     for (const item of Paths.cache.list()) if (item instanceof File && isDocument(item.name)) remove(item);
   },
 };

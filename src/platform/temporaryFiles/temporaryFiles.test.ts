@@ -1,7 +1,7 @@
 import { Directory, File, Paths } from 'expo-file-system';
 import { Share } from 'react-native';
 import { temporaryFiles } from '.';
-import { sharedFiles } from '../sharedFiles';
+import { outgoingFiles } from '../outgoingFiles';
 
 const put = (...place: string[]) => {
   const file = new File(Paths.cache, ...place);
@@ -14,15 +14,20 @@ test('a copy goes when its use ends, all others with the session, and nothing el
   const card = put('ImageManipulator', 'b.jpg');
   const prescription = put('DocumentPicker', 'c.pdf');
   const loose = put('d.PDF');
-  const others = [put('com.pellio.fonts', 'Mulish.ttf'), put('notes.txt')];
+  const phonesOwn = put('..', '..', 'tmp', 'com.pellio.app-Inbox', 'c.pdf');
+  const others = [
+    put('com.pellio.fonts', 'Mulish.ttf'),
+    put('notes.txt'),
+    put('..', '..', 'tmp', 'WebKit', 'f.txt'),
+  ];
   const own = new File(Paths.document, 'e.jpg');
   own.create();
-  const there = () => [photo, card, prescription, loose, ...others, own].map(file => file.exists);
+  const there = () => [photo, card, prescription, loose, phonesOwn, ...others, own].map(file => file.exists);
 
   temporaryFiles.drop(photo.uri, own.uri, undefined, `${photo.uri}.gone`);
-  expect(there()).toEqual([false, true, true, true, true, true, true]);
+  expect(there()).toEqual([false, true, true, true, true, true, true, true, true]);
   temporaryFiles.clear();
-  expect(there()).toEqual([false, false, false, false, true, true, true]);
+  expect(there()).toEqual([false, false, false, false, false, true, true, true, true]);
   temporaryFiles.clear();
 });
 
@@ -32,7 +37,7 @@ test('what is shared stays until the session ends, wherever it was made', async 
     .mockResolvedValue({ action: 'sharedAction', activityType: undefined });
   const made = new File('file:///tmp/ReactNative/1.png');
   made.create({ intermediates: true });
-  await sharedFiles.share({ uri: made.uri, name: 'skin-report.png', type: 'image/png' });
+  await outgoingFiles.offer({ name: 'skin-report.png', type: 'image/png', from: { place: made.uri } });
   const { url } = share.mock.calls[0]![0] as { url: string };
   expect([made.exists, new File(url).name, new File(url).exists]).toEqual([false, 'skin-report.png', true]);
   temporaryFiles.clear();

@@ -52,6 +52,16 @@ test('asking for one entry leaves the kept list whole', async () => {
   expect(now(config.appConfigSelector)).toBe(kept);
 });
 
+test.each([[[]], [null]])('an answer with %j is one, but the kept list stays', async data => {
+  const good = [{ name: 'currency', value: 'SAR' }];
+  for (const kept of [null, good]) {
+    if (kept) keep(kept);
+    jest.spyOn(application.gateway, 'fetch').mockResolvedValueOnce(Response.json({ data }));
+    await expect(ask(config.getAppConfig)).resolves.toBeDefined();
+    expect(now(config.appConfigSelector)).toEqual(kept);
+  }
+});
+
 test.each([
   ['a list with something else where an entry belongs', [7]],
   ['entries without a name', [{ value: '1' }]],

@@ -1,4 +1,5 @@
 import { createSelector } from 'reselect';
+import { store } from '@/base/store/handle';
 import { EndpointConst } from '@/server/network/endpoints/endpoints';
 import { requests } from '@/server/network/requests';
 import { get, type TokenRecord } from '@/server/network/send';
@@ -22,8 +23,14 @@ const isConfiguration = (answer?: Answer | null) =>
   answer?.data == null ||
   (Array.isArray(answer.data) && answer.data.every(entry => typeof entry?.name === 'string'));
 
-/** An earlier version may have stored a broken answer. */
+/** An earlier version may have stored a broken answer, or an empty one. */
 const isWhole = (answer?: Answer | null) => isConfiguration(answer) && answer?.data?.length !== 0;
+
+/** Without any entry an answer takes the place of none: terms, reasons and the currency would be gone. */
+const orLast = (answer: Answer): Answer =>
+  answer.data == null || answer.data.length === 0
+    ? (appConfig.slots.getAppConfig(store.getState()).data ?? {})
+    : answer;
 
 /** The remote configuration. The whole list is kept, and each answer of `getAppConfig` takes its place. */
 export const appConfig = requests('velmocore', {
@@ -34,6 +41,7 @@ export const appConfig = requests('velmocore', {
     serve: 'every',
     keepsLast: true,
     send: readEntries,
+    keeps: orLast,
     accepts: isWhole,
   },
   /** Single entries for one caller; the kept list stays as it is. */

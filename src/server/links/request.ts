@@ -11,8 +11,8 @@ export interface DeepLinkRequest {
   iconIndex?: number;
   iconslength?: number;
   exitDefault?: boolean;
-  /** What the screen behind the link is to know of the one before it. */
-  navigationParams?: Record<string, unknown>;
+  /** What the screen behind the link is to know of the one before it, or the name of that for reports. */
+  navigationParams?: Record<string, unknown> | string;
   [field: string]: unknown;
 }
 

@@ -3,6 +3,9 @@ let ahead = 0;
 
 export const serverNow = () => Date.now() + ahead;
 
+/** When this phone's clock shows a moment that the server has named. Countdowns go by it. */
+export const onThisPhone = (moment: number) => moment - ahead;
+
 /**
  * Compares the clocks by the "Date" of an answer. The server has written it between `sentAt` and now, in whole seconds,
  * so only a date outside of that shows a difference.

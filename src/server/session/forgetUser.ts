@@ -14,6 +14,7 @@ import { customSentryLog } from '@/base/helpers/errorsLog';
 import { marketing } from '@/platform/analytics/marketing';
 import { cookies } from '@/platform/cookies';
 import { pictureStore } from '@/platform/images';
+import { push } from '@/platform/push';
 import { temporaryFiles } from '@/platform/temporaryFiles';
 import { areaOf, marketNear } from './areaOf';
 import { endJourneys } from './parkedJourneys';
@@ -91,6 +92,8 @@ export async function forgetUser({ keepsJourneys = false, sentryLogName = '' }: 
   clearCache();
   resetRun();
   forgetPictures();
+  // "Your lab results are ready" would still stand on the lock screen.
+  push.clear();
   if (userId) {
     void guarded(() => marketing.logout());
     void guarded(() => startNewSessionAndUser(true));

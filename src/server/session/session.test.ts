@@ -27,6 +27,7 @@ import { ofSession } from '@/base/helpers/sessionBound';
 import { crashReports } from '@/platform/crashReports';
 import { deviceEvents } from '@/platform/events';
 import { closeHostedPage, showHostedPage } from '@/platform/payments/hostedPage';
+import { push } from '@/platform/push';
 import { guestNavigationHandler } from './guestNavigation';
 import { ensureGuestToken } from './guestToken';
 import { logoutProcess } from './logout';
@@ -110,6 +111,7 @@ test('nothing of the first person is left for the second, while lists are loadin
   opened.create({ intermediates: true });
   const forgetPages = jest.fn(async () => {});
   Object.assign(globalThis.expo.modules, { WebsiteData: { clear: forgetPages } });
+  const clearLockScreen = jest.spyOn(push, 'clear').mockClear();
   await waitFor(() => expect(gateway.state.pushTokens).toMatchObject({ 'phone-1': { userId } }));
   expect(await onThePhone()).toContain('Khalid');
 
@@ -128,6 +130,7 @@ test('nothing of the first person is left for the second, while lists are loadin
   expect(traces.filter(trace => afterLogout.includes(trace))).toEqual([]);
   expect(opened.exists).toBe(false);
   expect(forgetPages).toHaveBeenCalledTimes(1);
+  expect(clearLockScreen).toHaveBeenCalledTimes(1);
   expect(gateway.state.pushTokens).toEqual({});
   // What can be brought there is still on offer.
   expect(store.getState().userReducer.epharmacyUserAddress).toMatchObject({

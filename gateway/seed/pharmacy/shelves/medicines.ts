@@ -1,12 +1,12 @@
 export const medicines = `
 # Medicines | الأدوية | pill
 ## Pain and fever | الألم والحمى
-### Tablets for pain | أقراص الألم | carton | painkillers headache relief مسكنات صداع
+### Tablets for pain | أقراص الألم | carton | painkillers headache relief reducer مسكنات صداع خافض حرارة
 Zohrel | Paracetamol 500 mg | باراسيتامول 500 ملغ | 24 tablets 8.5, 48 tablets 15 | Eases headaches and brings down a fever | يخفف الصداع ويخفض الحرارة | best essential
 Zohrel | Ibuprofen 400 mg | إيبوبروفين 400 ملغ | 20 tablets 14, 30 tablets 19.5 | For toothache, period pain and sore joints | لآلام الأسنان والدورة الشهرية والمفاصل | essential
 Pellio Basics | Paracetamol 500 mg | باراسيتامول 500 ملغ | 24 tablets 6 | The everyday relief at a small price | مسكّن كل يوم بسعر بسيط | bundle
 Pellio Basics | Ibuprofen 200 mg | إيبوبروفين 200 ملغ | 24 tablets 9 | For small pains, at a small price | للآلام البسيطة وبسعر بسيط
-### Fever in children | حرارة الأطفال | bottle
+### Fever in children | حرارة الأطفال | bottle | reducer خافض
 Barakid | Paracetamol syrup, strawberry | شراب باراسيتامول بالفراولة | 100 ml 13.5, 200 ml 22 | Brings down a child’s fever and comes with a measuring syringe | يخفض حرارة الطفل، ومعه محقنة للقياس | essential
 Barakid | Ibuprofen syrup, orange | شراب إيبوبروفين بالبرتقال | 100 ml 16 | For a child’s fever and the pain of new teeth | لحرارة الطفل وألم التسنين
 ### Gels and patches | الجل واللصقات | tube | muscle relief عضلات

@@ -34,7 +34,7 @@ const asked: Record<string, string> = {
   EpharmacyFilter: 'clearFilter fetch Filter more noResultsFound result results show showLess',
   EpharmacyHome: 'AED loginRegDesc loginRegisteBtnTitle loginRegister modalTitle',
   EpharmacySearch: 'Epharmacy',
-  FamilyMembers: 'change',
+  FamilyMembers: 'Cancel change removeFamilyMemberDescription',
   GaTeleconsultation: 'failureVideoMessage guest instantGPBooking loggedIn',
   HCLLandingPage: 'homeCare homecareCart',
   HealthProfile: 'bodyMeasureMessage entriesText errorMsgHbA1c headerHW syncedAt',

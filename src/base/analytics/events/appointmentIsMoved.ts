@@ -11,7 +11,6 @@ import { CONSULTATION_TYPE } from '@/base/constants/appointments';
 import {
   actorOf,
   bookingId,
-  facilityOf,
   getDoctorName,
   getFacilityType,
   getHospitalName,
@@ -22,10 +21,20 @@ import { getExtension } from '@/base/helpers/fhir';
 const isVideo = ({ extension }: Appointment) =>
   getExtension(extension, 'appointmentMode')?.toLowerCase() === CONSULTATION_TYPE.ONLINE.toLowerCase();
 
+interface Move {
+  before: Appointment;
+  moved: Appointment;
+  isPaid: boolean;
+  /** When the chosen time begins. */
+  start: string;
+  /** How far away the clinic is. */
+  km?: number;
+}
+
 /** Tells reports of an appointment that has a new time. */
 export const appointmentIsMoved = eventBy(
   GA_BOOK_APPOINTMENT.RESCHEDULE_APPOINTMENT,
-  (before: Appointment, moved: Appointment, isPaid: boolean) => {
+  ({ before, moved, isPaid, start, km }: Move) => {
     const amount = getExtension(before.extension, 'paymentAmount');
     const doctor = getDoctorName(moved);
     return {
@@ -35,8 +44,8 @@ export const appointmentIsMoved = eventBy(
       appointment_mode: isVideo(moved)
         ? GA_APPOINTMENTS.VIDEO_CONSULTATION
         : GA_APPOINTMENTS.IN_PERSON_CONSULTATION,
-      appointment_date: marketTime(before.start, DATE_FORMATTER.yyyymmdd),
-      appointment_time: marketTime(before.start, DATE_FORMATTER.hhmmss),
+      appointment_date: marketTime(start, DATE_FORMATTER.yyyymmdd),
+      appointment_time: marketTime(start, DATE_FORMATTER.hhmmss),
       new_appointment_date: marketTime(moved.start, DATE_FORMATTER.yyyymmdd),
       new_appointment_time: marketTime(moved.start, DATE_FORMATTER.hhmmA),
       booking_id: bookingId(moved),
@@ -50,7 +59,7 @@ export const appointmentIsMoved = eventBy(
       payment_method: getPaymentMethod(moved),
       payment_status: isPaid ? GA_CHECKOUT.PAID : GA_CHECKOUT.UNPAID,
       payment_amount: amount === '-' ? GA_APPOINTMENTS.UNDER_PROCESS : Number(amount) || 0,
-      distance: getExtension(facilityOf(before)?.extension, 'distance') ?? '',
+      distance: km === undefined ? '' : `${km} kms`,
       insurance_provider: getExtension(moved.extension, 'insuranceName') ?? '',
       insurance_network: getExtension(moved.extension, 'insuranceNetwork') ?? '',
       currency: 'AED',

@@ -137,7 +137,7 @@ checkEvents({
     () => advisor.analyticsSwapProduct({ ...step, data }),
     'select_item',
     {
-      items: [{ ...serum, currency: 'AED' }],
+      items: { ...serum, currency: 'AED' },
       section_name: 'Alternative Products',
       ...told,
       ...revieve,

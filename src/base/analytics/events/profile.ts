@@ -44,9 +44,15 @@ export const analyticsNotificationToggle = eventFrom(GA_PROFILE.NOTIFICATION_TOG
   selection: { from: 'selection' },
 });
 
-/** Somebody's profile has all it needs. Only that of the account holder counts as a conversion. */
-export function profileCompletedEvents({ name, gender, address, extension }: Patient) {
-  if (getExtension(extension, 'isPrimary')) {
+/**
+ * Somebody's profile has all it needs. Only that of the account holder counts as a conversion. Whoever knows whose it is
+ * says so; else the record does.
+ */
+export function profileCompletedEvents(
+  { name, gender, address, extension }: Patient,
+  isPrimary = getExtension(extension, 'isPrimary'),
+) {
+  if (isPrimary) {
     void createAdjustEvent(eventKey.PROFILE_COMPLETED);
     void createEvent(GA_PROFILE.COMPLETE_PROFILE_SUCCESSFUL, {
       name: `${name?.[0]?.given?.[0] ?? ''} ${name?.[0]?.family ?? ''}`,

@@ -73,7 +73,7 @@ export const analyticsReviveAddToWishList = eventFrom(GA_LOG_EVENT_PRODUCT.ADD_T
 
 /** A product of the routine is exchanged for another. */
 export const analyticsSwapProduct = eventFrom(GA_LOG_EVENT_PRODUCT.SELECT_ITEM, {
-  items: ({ data }: Given) => [{ ...fieldsOf(data), currency: data?.currency }],
+  items: ({ data }: Given): AnalyticsItem => ({ ...fieldsOf(data), currency: data?.currency }),
   section_name: 'Alternative Products',
   ...page,
   ...ofAdvisor,

@@ -38,6 +38,7 @@ const labs = requests('teleconsultant', {
     owner: 'patient',
     keepsLast: true,
     accepts: hasLists('body', 'body.appointments'),
+    needs: 'body[].appointments[].labResults.summary',
     send: ({ patientId }: { patientId: string }, token): Promise<LabSummary> =>
       get(`${labsOf(patientId)}summary`, token),
   },
@@ -48,7 +49,7 @@ const labs = requests('teleconsultant', {
     send: (
       { patientId, userRecordId }: { patientId: string; userRecordId: string },
       token,
-    ): Promise<unknown> => put(recordAt(labsOf(patientId), userRecordId), token, {}),
+    ): Promise<unknown> => put(recordAt(labsOf(patientId), userRecordId), token),
   },
 });
 

@@ -10,8 +10,11 @@ const visit = (ready: number, total: number, isLabReportsViewed?: boolean) => ({
 
 test.each([
   ['unviewed ones', [visit(2, 5), visit(0, 0)], ['In Progress', 'Ready']],
-  ['a viewed one behind another', [visit(1, 1), visit(1, 1, true)], ['Ready', 'Ready']],
-  ['a first one that was viewed', [visit(1, 1, true), visit(2, 5)], []],
+  [
+    'each viewed one is left out by itself',
+    [visit(1, 1, true), visit(2, 5), visit(1, 1, true)],
+    ['In Progress'],
+  ],
   ['none', undefined, []],
 ])('results: %s', (_, appointments, states) => {
   const cards = labCards({ body: [{ patientId: '1', appointments }] });

@@ -1,6 +1,8 @@
 import { useEffect, useState } from 'react';
 import { useSelector } from 'react-redux';
 import { SHIPMENT_TXT } from '@/base/helpers/activityTypes';
+import { useOnReturn } from '@/base/navigation/useOnReturn';
+import type { SettledOrder } from '@/base/store/slices/preferences/shopping';
 import type { RootState } from '@/base/store/state';
 import { deviceEvents } from '@/platform/events';
 import { errorToast, successToast } from '@/server/network/toasts';
@@ -12,6 +14,7 @@ import {
   getCancelledOrderDetails,
   type OrderedItem,
 } from '@/features/pharmacy/data/tracking';
+import { isSettled, withSettled } from '@/features/pharmacy/data/settledOrders';
 import type { ActivityItem } from '../data/banners';
 import { useActivities } from './useActivities';
 
@@ -33,6 +36,8 @@ function useHeldUpOrders() {
   const read = useRead(stopped.length ? stopped : null, async ids =>
     (await Promise.all(ids.map(id => readQuestion(id).catch(() => none)))).flat(),
   );
+  // An order that is held up already may lack more by now.
+  useOnReturn(read.readAgain);
   return read.data ?? none;
 }
 
@@ -46,20 +51,24 @@ export function useAskAgain() {
   };
 }
 
-/** The order about which its patient is asked: one that they have pressed, or that they haven't heard of. */
+/** The order about which its patient is asked: one that they have pressed, or that lacks what they haven't heard of. */
 export function useMissingItems() {
   const heldUp = useHeldUpOrders();
   const settled = useSelector(({ userReducer }: RootState) => userReducer.settledOrders);
-  const [closed, setClosed] = useState<readonly string[]>([]);
+  const [closed, setClosed] = useState<readonly SettledOrder[]>([]);
   const [pressed, setPressed] = useState<string>();
   useEffect(() => deviceEvents.on('askAboutMissingItems', setPressed), []);
   const order =
     heldUp.find(({ orderId }) => orderId === pressed) ??
-    heldUp.find(({ orderId }) => !settled.includes(orderId) && !closed.includes(orderId));
+    heldUp.find(({ orderId, cancelledItems }) =>
+      cancelledItems.some(({ sku }) => ![settled, closed].some(known => isSettled(known, orderId, sku))),
+    );
 
   function close() {
     setPressed(undefined);
-    if (order) setClosed([...closed, order.orderId]);
+    if (!order) return;
+    const skus = order.cancelledItems.map(({ sku }) => sku);
+    setClosed(withSettled(closed, order.orderId, skus));
   }
   const { run: cancel, isActing } = useAct(async (given: readonly OrderedItem[]) => {
     const items = given.map(({ sku, quantity }) => ({ sku, quantity }));

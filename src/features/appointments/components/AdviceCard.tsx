@@ -19,8 +19,9 @@ export function AdviceCard({ title, texts, children }: Props) {
   return (
     <SensitiveView>
       <ExpandableCard title={title} shouldExpandCard>
-        {texts.map(advice => (
-          <Text key={advice} style={[typography.content_regular, { color: text.text_body }]}>
+        {texts.map((advice, index) => (
+          // A doctor may write the same twice.
+          <Text key={index} style={[typography.content_regular, { color: text.text_body }]}>
             {advice}
           </Text>
         ))}

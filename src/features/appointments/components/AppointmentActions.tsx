@@ -29,9 +29,12 @@ export function AppointmentActions({ booking, isFromPostConsultation, readAgain,
   const { text, typography } = useTokenizedTheme();
   const [isCancelOpen, setIsCancelOpen] = useState(false);
   const checkIn = useCheckIn('confirmation', readAgain);
-  const cancellation = useCancelAppointment(booking, () => {
-    setIsCancelOpen(false);
-    onCancelled();
+  const cancellation = useCancelAppointment(booking, {
+    readAgain,
+    onCancelled() {
+      setIsCancelOpen(false);
+      onCancelled();
+    },
   });
 
   const { isPast, mayCheckIn, mayFollowUp, isPaid, isOnline, pay } = booking;

@@ -1,6 +1,7 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { DATE_FORMATTER } from '@/base/constants/app';
+import { useNameInFamily } from '@/base/helpers/relationships';
 import { useWayToClinic } from '@/features/doctors/shared/useWayToClinic';
 import { AppointmentIcons } from '@/base/pictures/appointmentIcons';
 import { useText } from '@/base/texts/text';
@@ -25,6 +26,7 @@ const { CALL_BUTTON, MAP_BUTTON } = AutomationIds.BOOKING_CONFIRMATION_SCREEN;
 export function BookingDetail({ booking }: { booking: VisitNow }) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
+  const nameOf = useNameInFamily();
   const { clinic } = booking;
   const way = useWayToClinic(clinic, booking.isOnline ? undefined : booking.doctor.id);
 
@@ -71,7 +73,7 @@ export function BookingDetail({ booking }: { booking: VisitNow }) {
         {row(
           AppointmentIcons.PATIENT_ICON,
           t('AppointmentDetails.BookedFor'),
-          booking.patient.name,
+          nameOf(booking.patient),
           VisitAutomationIds.PATIENT_NAME,
         )}
       </SensitiveView>

@@ -12,10 +12,11 @@ import { isRTL } from '@/base/texts/language';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { Graphic } from '@/components/images/Graphic';
-import { preferredAddress, readAddresses } from '@/features/places/data/savedAddresses';
+import { readAddresses } from '@/features/places/data/savedAddresses';
 import { addressLine } from '@/features/places/shared/addressText';
 import { SensitiveView } from '@/platform/analytics/sessionRecording';
 import { useRead } from '@/server/network/useRead';
+import { deliveredTo } from '../logic/deliveredTo';
 import { useMinutesSince } from '../logic/useMinutesSince';
 import { ExpandableCard } from '@/components/cards/ExpandableCard';
 import { DoctorCardVCPostConsultation } from '../shared/DoctorCardVCPostConsultation';
@@ -37,8 +38,7 @@ const reportView = () =>
 function WhatsNextSection({ booking }: { booking: AppointmentView }) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
-  const { data = [] } = useRead('addresses', readAddresses);
-  const address = data.find(({ id }) => id === booking.rxDeliveryAddressId) ?? preferredAddress(data);
+  const address = deliveredTo(booking, useRead('addresses', readAddresses).data);
   const isBrought = booking.isPreOrdered && !!address;
   return (
     <ExpandableCard title={t('OrderSuccess.whatNext')} shouldExpandCard>

@@ -6,6 +6,7 @@ import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { ThemedSubmitButton } from '@/components/buttons/ThemedSubmitButton';
 import { SensitiveView } from '@/platform/analytics/sessionRecording';
 import { consultationOrders, type Ordering } from '../logic/orders';
+import { isWritten } from '../logic/readConsultation';
 import { standAloneOrder } from '../logic/standAloneOrder';
 import { useOrder, type OrderKind } from '../logic/useOrder';
 import { ExpandableCard } from '@/components/cards/ExpandableCard';
@@ -66,8 +67,12 @@ export function ConsultationSummary(ordering: Ordering) {
         ) : (
           (isFromPostConsultation || consultation.isPrescriptionOrderable) && (
             <Inprogress
-              title={t('AppointmentDetails.prescriptionMsgTitle')}
-              text={t('AppointmentDetails.prescriptionMsgDescription')}
+              {...(isWritten(consultation)
+                ? { text: t('AppointmentDetails.ifPrescribed') }
+                : {
+                    title: t('AppointmentDetails.prescriptionMsgTitle'),
+                    text: t('AppointmentDetails.prescriptionMsgDescription'),
+                  })}
             />
           )
         )}

@@ -3,14 +3,14 @@ import { CommonImages } from '@/base/pictures/commonImages';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { Graphic } from '@/components/images/Graphic';
 
-/** Something will stand here soon. */
-export function Inprogress({ title, text }: { title: string; text: string }) {
+/** Something will stand here soon, or may. */
+export function Inprogress({ title, text }: { title?: string; text: string }) {
   const styles = Styles(useTokenizedTheme());
   return (
     <View style={styles.row}>
       <Graphic source={CommonImages.IC_PENDING} style={styles.icon} />
       <View style={styles.texts}>
-        <Text style={styles.title}>{title}</Text>
+        {!!title && <Text style={styles.title}>{title}</Text>}
         <Text style={styles.text}>{text}</Text>
       </View>
     </View>

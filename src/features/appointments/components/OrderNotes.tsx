@@ -13,9 +13,11 @@ import { ThemedTransparentButton } from '@/components/buttons/ThemedTransparentB
 import { Press } from '@/components/buttons/Press';
 import { Graphic } from '@/components/images/Graphic';
 import { appConfigSelector } from '@/server/configuration/appConfig';
-import { preferredAddress, readAddresses } from '@/features/places/data/savedAddresses';
+import { readAddresses } from '@/features/places/data/savedAddresses';
 import { addressLine } from '@/features/places/shared/addressText';
+import { serverNow } from '@/server/network/clock';
 import { useRead } from '@/server/network/useRead';
+import { deliveredTo } from '../logic/deliveredTo';
 import { orderTexts } from '../logic/orderTexts';
 import type { OrderKind } from '../logic/useOrder';
 import type { AppointmentView } from '../shared/readAppointment';
@@ -61,6 +63,7 @@ function Warning({ text }: { text: string }) {
 function Told({ booking, children }: About & { children?: ReactNode }) {
   const styles = Styles(useTokenizedTheme());
   const { heading, description } = orderTexts(booking.appointment);
+  if (!heading && !description && !children) return null;
   return (
     <View style={styles.note}>
       {!!heading && <Text style={styles.heading}>{heading}</Text>}
@@ -108,7 +111,7 @@ export function OrderClosed({ booking, kind, isOrdered }: Closed) {
 /** Whether a visit has ended so lately that its medicines are still on their way. It stays so while one looks. */
 export function useIsUnderway({ isPreOrdered, end }: AppointmentView) {
   const minutes = configValue(useSelector(appConfigSelector), 'RxPreorderAfterConsultation');
-  const [seenAt] = useState(Date.now);
+  const [seenAt] = useState(serverNow);
   return isPreOrdered && Math.abs(seenAt - Date.parse(end)) < minutes * 60_000;
 }
 
@@ -122,8 +125,7 @@ function ToOrders() {
 
 /** The medicines come by themselves: for whom, and where to. */
 export function PresSubmitted({ booking }: About) {
-  const { data = [] } = useRead('addresses', readAddresses);
-  const address = data.find(({ id }) => id === booking.rxDeliveryAddressId) ?? preferredAddress(data);
+  const address = deliveredTo(booking, useRead('addresses', readAddresses).data);
   return (
     <Told booking={booking}>
       <Contact booking={booking} />

@@ -1,5 +1,6 @@
 import { StyleSheet, Text, View } from 'react-native';
 import { APPOINTMENT_STATUS } from '@/base/constants/appointments';
+import { useNameInFamily } from '@/base/helpers/relationships';
 import { isRoute, openRoute } from '@/base/navigation/ref';
 import { AppointmentIcons } from '@/base/pictures/appointmentIcons';
 import { useText } from '@/base/texts/text';
@@ -38,6 +39,7 @@ const purchases = {
 export function ServiceCard({ booking, allProfile }: Props) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
+  const nameOf = useNameInFamily();
   const { details, payment, when, name, partOf, isPackage, more, place, patient } = booking;
   const { name: screen, ...params } = details;
   const written = {
@@ -76,7 +78,7 @@ export function ServiceCard({ booking, allProfile }: Props) {
         {/* Of care at home it is where somebody lives. */}
         <SensitiveView>
           {allProfile && !!patient?.name && (
-            <Text style={styles.small}>{t('UserCard.patientWithName', { name: patient.name })}</Text>
+            <Text style={styles.small}>{t('UserCard.patientWithName', { name: nameOf(patient) })}</Text>
           )}
           {!!place && <Text style={styles.small}>{inItsDirection(place)}</Text>}
         </SensitiveView>

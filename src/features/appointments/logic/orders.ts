@@ -15,6 +15,7 @@ import { notificationProduceLabTest, orderPrescriptionRX } from '../data/consult
 import type { AppointmentView } from '../shared/readAppointment';
 import { doctorAnaltyticsData } from '../shared/doctorAnaltyticsData';
 import type { Consultation } from './readConsultation';
+import { readWritten } from './useConsultation';
 import type { Order, OrderKind } from './useOrder';
 
 export interface Ordering {
@@ -45,6 +46,10 @@ export function consultationOrders(
   return {
     OrderPrescription: {
       isOffered: consultation.isPrescriptionOrderable && medicines.length > 0,
+      async hasArrived() {
+        const { isPrescriptionOrderable, isExpired } = await readWritten(booking.encounterId);
+        return !isPrescriptionOrderable && !isExpired;
+      },
       send: address =>
         ask(orderPrescriptionRX, {
           params: {
@@ -62,6 +67,7 @@ export function consultationOrders(
     LabTest: {
       isOffered: consultation.areLabTestsOrderable && labTests.length > 0 && !areTestsOrdered,
       isOrdered: areTestsOrdered,
+      hasArrived: async () => (await readWritten(booking.encounterId)).areLabTestsOrdered,
       send: address =>
         ask(notificationProduceLabTest, {
           params: {

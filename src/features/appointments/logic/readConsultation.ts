@@ -1,5 +1,4 @@
 import type { Bundle, BundleEntry, Dosage, Extension, MedicationRequest } from 'fhir/r4';
-import { capitalizeFirstLetter } from '@/base/helpers/capitals';
 import { allOf, getExtension, type UrlOf } from '@/base/helpers/fhir';
 
 export interface Medicine {
@@ -31,7 +30,8 @@ export function toMedicine(
   return {
     tabletName: text,
     tabletDescription,
-    Dosage: value === undefined ? '' : `${value} ${capitalizeFirstLetter(unit)}`.trim(),
+    // "µg" and "mL" mean what they do only as the hospital writes them.
+    Dosage: value === undefined ? '' : `${value} ${unit ?? ''}`.trim(),
     Frequency: textIn(timing?.extension, 'frequency'),
     Duration: textIn(timing?.extension, 'duration') || '-',
     Instruction: instruction?.trim() ?? '',
@@ -39,6 +39,10 @@ export function toMedicine(
     IsNonMed: getExtension(extension, 'isNonMed') === true,
   };
 }
+
+/** Nobody is to take these, or not now. */
+const STOPPED = ['stopped', 'on-hold', 'cancelled', 'entered-in-error'];
+export const isToTake = ({ status }: MedicationRequest) => !STOPPED.includes(status);
 
 const textsOf = (list: { code?: { text?: string } }[]) => list.flatMap(({ code }) => code?.text ?? []);
 
@@ -67,11 +71,13 @@ export function readConsultation({ entry = [] }: Bundle) {
     areLabTestsOrdered: said('orderLabTest') === false && !isExpired,
     isExpired,
     // Without a dosage instruction there is nothing to tell.
-    medicines: requests.flatMap(request =>
-      (request.dosageInstruction ?? [])
-        .slice(0, 1)
-        .map(dosage => toMedicine(request, dosage, textIn(request.extension, 'foodIntake') || '-')),
-    ),
+    medicines: requests
+      .filter(isToTake)
+      .flatMap(request =>
+        (request.dosageInstruction ?? []).map(dosage =>
+          toMedicine(request, dosage, textIn(request.extension, 'foodIntake') || '-'),
+        ),
+      ),
     ...readAdvice(entry),
   };
 }

@@ -1,7 +1,7 @@
 import type { BundleEntry } from 'fhir/r4';
 import type { TextKey } from '@/base/texts/text';
 import { allOf, getExtension } from '@/base/helpers/fhir';
-import { readAdvice, toMedicine } from './readConsultation';
+import { isToTake, readAdvice, toMedicine } from './readConsultation';
 
 /** The hospital writes these where a prescription has no number. */
 const placeholders = ['-', '12345678', '99999999'];
@@ -17,7 +17,7 @@ function nameOfVisit(code?: string): TextKey {
 export function readPrescription(entries: readonly BundleEntry[]) {
   const [encounter] = allOf(entries, 'Encounter');
   const [patient] = allOf(entries, 'Patient');
-  const requests = allOf(entries, 'MedicationRequest');
+  const requests = allOf(entries, 'MedicationRequest').filter(isToTake);
   const doctor = encounter?.participant?.[0]?.individual;
   const code = encounter?.type?.[0]?.coding?.find(coding => coding.code)?.code;
   const numbers = requests.map(request => getExtension(request.extension, 'eRxNo') ?? '');

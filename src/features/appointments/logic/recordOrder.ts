@@ -8,10 +8,11 @@ import { GA_APPOINTMENTS } from '@/base/analytics/names/appointmentEvents';
 import { GA_MY_RECORDS } from '@/base/analytics/names/recordEvents';
 import { APPOINTMENT_STATUS } from '@/base/constants/appointments';
 import { getExtension } from '@/base/helpers/fhir';
+import { getMyPrescriptionDetails } from '@/features/health/data/records';
 import { ask } from '@/server/network/wrapper';
 import { orderPrescriptionRX } from '../data/consultations';
 import type { AppointmentView } from '../shared/readAppointment';
-import type { Prescription } from './readPrescription';
+import { readPrescription, type Prescription } from './readPrescription';
 import type { Order } from './useOrder';
 
 /** A consultation as the reports know it. */
@@ -48,6 +49,11 @@ export function recordOrder({ encounterId, prescription, consultation, booking }
   };
   return {
     isOffered: mayOrder && medicines.length > 0,
+    async hasArrived() {
+      const params = { _query: 'userRecord', encounterId } as const;
+      const now = readPrescription(await ask(getMyPrescriptionDetails, { params, showLoader: false }));
+      return !now.mayOrder && getExtension(now.encounter?.extension, 'isExpired') !== true;
+    },
     send: address =>
       ask(orderPrescriptionRX, {
         params: {

@@ -5,15 +5,15 @@ import { PATIENCE_MS } from '@/base/helpers/promises';
 import { useOnReturn } from '@/base/navigation/useOnReturn';
 import { useOnSettled } from '@/features/payment/shared/useOnSettled';
 import { getLocalizedText } from '@/base/texts/text';
+import { inOneBreath } from '@/components/visibility/inOneBreath';
 import { saysNothing } from '@/server/network/send';
-import { concernsNobody, errorMessageToast } from '@/server/network/toasts';
+import { allParts, readParts, type Parts } from '@/server/network/readParts';
 import { useRead } from '@/server/network/useRead';
 import { ask } from '@/server/network/wrapper';
 import { getAppointments } from '../data/appointments';
 import { getAppointmentApiListV2 } from '../data/packageBookings';
 import { PAYMENT_REFUSED } from '../shared/cancelRecord';
 import { readAppointment, type AppointmentView } from '../shared/readAppointment';
-import { orLast } from './orLast';
 import { isCareAtHome, readCareBooking } from './readCareBooking';
 import { readPackageBooking } from './readPackageBooking';
 import type { ServiceRow } from './serviceRow';
@@ -62,39 +62,43 @@ const inOrder = (all: AppointmentRow[]) =>
         : Number(hasNoTime(a)) - Number(hasNoTime(b)) || startOf(a) - startOf(b)),
   );
 
-/** The packages come from a partner's service. If it fails, the list has those of before, and a message says so. */
-async function readPackages({ kind, people }: Wanted, last: readonly AppointmentRow[] = []) {
-  const ofEach = people.map(async patient => {
-    const params = { user_id: patient.id };
-    const bookings = await ask(getAppointmentApiListV2, { params, patience: PATIENCE_MS }).catch(error => {
-      if (saysNothing(error)) throw error;
-      return [];
-    });
-    return bookings.flatMap(booking => readPackageBooking(booking, patient) ?? []);
+type Person = Wanted['people'][number];
+
+/** The packages come from a partner's service, which needn't know everybody. */
+async function readPackages(kind: Kind, patient: Person): Promise<AppointmentRow[]> {
+  const params = { user_id: patient.id };
+  const bookings = await ask(getAppointmentApiListV2, { params, patience: PATIENCE_MS }).catch(error => {
+    if (saysNothing(error)) throw error;
+    return [];
   });
-  try {
-    const rows = (await Promise.all(ofEach)).flat();
-    return rows.filter(row => kind === APPT_FILTER_TYPE.ALL || kind === row.kind);
-  } catch (error) {
-    if (!concernsNobody(error)) errorMessageToast(getLocalizedText('MyAppointments.packagesUnread'));
-    return last.filter(row => row.isService);
-  }
+  const rows = bookings.flatMap(booking => readPackageBooking(booking, patient) ?? []);
+  return rows.filter(row => kind === APPT_FILTER_TYPE.ALL || kind === row.kind);
 }
 
-/** One request for each member of the family: the service takes a single patient. */
-async function readVisits({ kind, people }: Wanted) {
+async function readVisits(kind: Kind, { id }: Person): Promise<AppointmentRow[]> {
   const wanted = { flag: 'ALL', appointmentType: appointmentTypes[kind], _offset: 0, allProfiles: false };
-  const ofEach = people.map(({ id }) => ask(getAppointments, { params: { patient: id, ...wanted } }));
-  const entries = (await Promise.all(ofEach)).flat();
+  const entries = await ask(getAppointments, { params: { patient: id, ...wanted } });
   return entries.flatMap(({ resource }) => (resource && !wasRefused(resource) ? [rowOf(resource)] : []));
 }
 
-const read = async (wanted: Wanted, last?: AppointmentRow[]) =>
-  inOrder((await Promise.all([readVisits(wanted), readPackages(wanted, last)])).flat());
+const VISITS = 'visits-';
+
+/** One request of each service for each member of the family: they take a single patient. */
+function read({ kind, people }: Wanted, last?: Parts<AppointmentRow>) {
+  const visits = people.map(person => [VISITS + person.id, readVisits(kind, person)] as const);
+  const packages = people.map(person => [`packages-${person.id}`, readPackages(kind, person)] as const);
+  return readParts(Object.fromEntries([...visits, ...packages]), last, missing => {
+    const whose = people.filter(({ id }) => missing.includes(VISITS + id)).map(({ name }) => name);
+    return whose.length
+      ? getLocalizedText('MyAppointments.visitsUnread', { names: inOneBreath(...whose) })
+      : getLocalizedText('MyAppointments.packagesUnread');
+  });
+}
 
 /** The appointments of a patient, read again whenever somebody comes back to the screen. Nobody has none. */
 export function useAppointments(wanted: Wanted | null) {
-  const list = useRead(wanted, (input, last?: AppointmentRow[]) => orLast(read(input, last), last));
+  const parts = useRead(wanted, read);
+  const list = { ...parts, data: parts.data && inOrder(allParts(parts.data)) };
   useOnReturn(list.readAgain);
   useOnSettled(list.readAgain);
   const isWanted = wanted?.kind === APPT_FILTER_TYPE.ALL || wanted?.kind === APPT_FILTER_TYPE.HOMECARE;

@@ -6,8 +6,14 @@ import { cancelAppointment } from '../data/appointments';
 import { cancelRecord } from '../shared/cancelRecord';
 import type { VisitNow } from '../shared/visitNow';
 
-/** Cancels an appointment for a reason, and asks back what was paid. Whoever presses twice cancels once. */
-export const useCancelAppointment = ({ appointment, isPaid, amount }: VisitNow, onCancelled: () => void) =>
+/**
+ * Cancels an appointment for a reason, and asks back what was paid. Whoever presses twice cancels once. After a failure
+ * the appointment is read again: it may be cancelled, though the answer was lost.
+ */
+export const useCancelAppointment = (
+  { appointment, isPaid, amount }: VisitNow,
+  { onCancelled, readAgain }: { onCancelled: () => void; readAgain: () => void },
+) =>
   useAct(async (reason: string) => {
     const isRefund = isPaid && Number(amount) > 0;
     try {
@@ -17,5 +23,6 @@ export const useCancelAppointment = ({ appointment, isPaid, amount }: VisitNow, 
       onCancelled();
     } catch (error) {
       errorToast(error);
+      readAgain();
     }
   });

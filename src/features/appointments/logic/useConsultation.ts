@@ -7,7 +7,8 @@ import { getPrescription } from '../data/appointments';
 import type { AppointmentView } from '../shared/readAppointment';
 import { readConsultation, type Consultation } from './readConsultation';
 
-const read = async (encounterId: string) =>
+/** What the doctor has written at a visit, and how it stands with ordering that. */
+export const readWritten = async (encounterId: string) =>
   readConsultation(await ask(getPrescription, { params: encounterId, showLoader: false }));
 
 /** What the doctor has written, once a visit is over. In Saudi Arabia it stands in the records alone. */
@@ -17,7 +18,7 @@ export function useConsultation(booking?: AppointmentView) {
   );
   const encounterId = (booking?.isPast && booking.encounterId) || null;
   const written = useRead(isSaudi ? null : encounterId, (id, last?: Consultation) =>
-    read(id).catch(error => last ?? Promise.reject(error)),
+    readWritten(id).catch(error => last ?? Promise.reject(error)),
   );
   return { ...written, isInRecords: isSaudi && !!encounterId };
 }

@@ -1,11 +1,13 @@
 import { useIsFocused, useNavigation } from '@react-navigation/native';
-import { useEffect, useState } from 'react';
+import { useEffect, useRef, useState } from 'react';
+import { getLocalizedText } from '@/base/texts/text';
 import type { SavedAddress } from '@/features/places/data/addressDetails';
 import { preferredAddress, readAddresses } from '@/features/places/data/savedAddresses';
+import { addressLine } from '@/features/places/shared/addressText';
 import { deviceEvents } from '@/platform/events';
 import { handleErrorMessage } from '@/base/helpers/errors';
-import type { ApiError } from '@/server/network/send';
-import { errorToast } from '@/server/network/toasts';
+import { saysNothing, type ApiError } from '@/server/network/send';
+import { errorToast, informationToast } from '@/server/network/toasts';
 import { useAct } from '@/server/network/useAct';
 import { useRead } from '@/server/network/useRead';
 
@@ -16,6 +18,8 @@ export interface Order {
   /** It was ordered before. */
   isOrdered?: boolean;
   send: (address: SavedAddress) => Promise<unknown>;
+  /** Whether a request without an answer has arrived all the same, as the visit says now. */
+  hasArrived: () => Promise<boolean>;
   begun: () => void;
   placed: () => void;
   refused: (error: string) => void;
@@ -29,6 +33,8 @@ interface Prescribed {
   orders: Partial<Record<OrderKind, Order>>;
   /** Where the patient stands, for the way back from the order. */
   page: 'Appointment' | 'MyRecord';
+  /** Whose record it is. */
+  patientId?: string;
 }
 
 /**
@@ -36,7 +42,7 @@ interface Prescribed {
  * screens of addresses lie over this one; those tell the address by an event. From a visit the order goes there at once,
  * from a record it is shown first.
  */
-export function useOrder({ id, orders, page }: Prescribed) {
+export function useOrder({ id, orders, page, patientId }: Prescribed) {
   const navigation = useNavigation();
   const isFocused = useIsFocused();
   const [wanted, setWanted] = useState<OrderKind>();
@@ -51,18 +57,36 @@ export function useOrder({ id, orders, page }: Prescribed) {
   );
   const address = chosen ?? preferredAddress(saved.data ?? []);
 
+  /** Where the last requests without an answer were to go. */
+  const unanswered = useRef<Partial<Record<OrderKind, SavedAddress>>>({});
+  /** Sends an order, unless the one before has arrived. Gives the address to which it goes. */
+  async function sendOnce(kind: OrderKind, to: SavedAddress) {
+    const before = unanswered.current[kind];
+    if (before && (await orders[kind]?.hasArrived())) return before;
+    try {
+      await orders[kind]?.send(to);
+      return to;
+    } catch (error) {
+      if (saysNothing(error as ApiError)) unanswered.current[kind] = to;
+      throw error;
+    }
+  }
+
   const place = useAct(async (kind: OrderKind, to: SavedAddress) => {
     // Whatever comes of it, the next order is asked for anew.
     setWanted(undefined);
+    let sentTo: SavedAddress;
     try {
-      await orders[kind]?.send(to);
+      sentTo = await sendOnce(kind, to);
     } catch (error) {
       errorToast(error);
       return orders[kind]?.refused(handleErrorMessage(error as ApiError) ?? '');
     }
     setPlaced(known => [...known, kind]);
     orders[kind]?.placed();
-    navigation.navigate('OrderSuccess', { page, isFromLabTest: kind === 'LabTest' });
+    const isFromLabTest = kind === 'LabTest';
+    navigation.navigate('OrderSuccess', { page, isFromLabTest, patientId, address: addressLine(sentTo) });
+    if (sentTo !== to) informationToast(getLocalizedText('Payment.arrived'));
   });
 
   useEffect(() =>

@@ -11,9 +11,11 @@ import type { RootState } from '@/base/store/state';
 import { getLocalizedText } from '@/base/texts/text';
 import { useAnswer } from '@/base/navigation/useAnswer';
 import { readAddresses } from '@/features/places/data/savedAddresses';
+import { serverNow } from '@/server/network/clock';
 import { errorToast, successToast } from '@/server/network/toasts';
 import { useAct } from '@/server/network/useAct';
 import { useRead } from '@/server/network/useRead';
+import { deliveredTo } from './deliveredTo';
 import type { AppointmentView } from '../shared/readAppointment';
 import { storePreOrder } from '../shared/storePreOrder';
 
@@ -68,12 +70,11 @@ export function usePreOrder(booking: AppointmentView, place: Place, onChanged: (
   const isOffered = !isSaudi && !booking.isPast;
   const saved = useRead(isOffered ? 'addresses' : null, readAddresses);
   const selected = saved.data?.find(address => address.selected);
-  const stored = saved.data?.find(({ id }) => id === booking.rxDeliveryAddressId);
   // The programme for people with a chronic illness always brings them.
   const isOn = booking.isCDP || booking.isPreOrdered;
-  const address = (isOn && stored) || selected;
+  const address = isOn && booking.rxDeliveryAddressId ? deliveredTo(booking, saved.data) : selected;
 
-  const [seenAt, setSeenAt] = useState(Date.now);
+  const [seenAt, setSeenAt] = useState(serverNow);
   const isClosedAt = (now: number) => Date.parse(booking.start) - now <= CLOSED_MS;
 
   const save = useAct(async (isWanted: boolean, addressId: string) => {
@@ -111,6 +112,8 @@ export function usePreOrder(booking: AppointmentView, place: Place, onChanged: (
     isOffered,
     isOn,
     address,
+    /** The chosen one was deleted, or there is none yet. */
+    lacksAddress: !!saved.data && !address,
     isClosed: isClosedAt(seenAt),
     isFixed: booking.isCDP,
     showsGuide: booking.wantsPreOrderGuide && !isGuided && !isOn && !isClosedAt(seenAt) && !saved.isLoading,
@@ -118,10 +121,12 @@ export function usePreOrder(booking: AppointmentView, place: Place, onChanged: (
     isActing: save.isActing || saved.isLoading,
     toggle() {
       // Read at the moment of the press: the page may have been open for a while.
-      const now = Date.now();
+      const now = serverNow();
       setSeenAt(now);
       if (isClosedAt(now)) return;
-      if (address?.id) void save.run(!isOn, address.id);
+      // It goes off without an address, too.
+      if (isOn && !booking.isCDP) void save.run(false, address?.id ?? booking.rxDeliveryAddressId);
+      else if (address?.id) void save.run(!isOn, address.id);
       else chooseAddress();
     },
     chooseAddress,

@@ -52,37 +52,46 @@ test.each([
   expect(areLabTestsOrderable).toBe(may);
 });
 
-test('a prescription is read as far as it is written', () => {
-  const request = (instruction?: object) => ({
-    resource: {
-      resourceType: 'MedicationRequest',
-      id: 'M1',
-      ...(instruction && { dosageInstruction: [instruction] }),
-    },
+test('a prescription is read as far as it is written, with each dose of what is still to be taken', () => {
+  const request = (status: string, ...dosageInstruction: object[]) => ({
+    resource: { resourceType: 'MedicationRequest', id: `M-${status}`, status, dosageInstruction },
   });
-  const doseAndRate = [{ doseQuantity: { value: 1, unit: 'tablet' } }];
-  const timing = { extension: toExtensions({ frequency: 'every 8 hours', duration: '5 days' }) };
-  const entry = [request({ text: 'A', doseAndRate, timing }), request(), request({ text: 'B' })];
-  const { medicines, transactionId } = readConsultation({ entry } as Bundle);
-  expect(transactionId).toBe('M1');
+  const dose = (text: string, value: number, unit: string, extensions = {}) => ({
+    text,
+    doseAndRate: [{ doseQuantity: { value, unit } }],
+    timing: { extension: toExtensions(extensions) },
+  });
+  const entry = [
+    request('stopped', dose('Old pills', 5, 'mg')),
+    request('active', dose('Pills', 50, 'µg', { frequency: 'every 8 hours', duration: '5 days' })),
+    request('active'),
+    request('active', { text: 'Cream' }),
+    request('active', dose('Insulin', 10, 'units'), dose('Insulin', 20, 'units')),
+    ...['on-hold', 'cancelled', 'entered-in-error'].map(status => request(status, dose('Old', 5, 'mL'))),
+  ];
+  const { medicines, transactionId } = readConsultation({ entry } as object as Bundle);
+  // Under the number of the first the whole is ordered.
+  expect(transactionId).toBe('M-stopped');
+  expect(medicines.map(({ tabletName, Dosage }) => [tabletName, Dosage])).toEqual([
+    ['Pills', '50 µg'],
+    ['Cream', ''],
+    ['Insulin', '10 units'],
+    ['Insulin', '20 units'],
+  ]);
   expect(medicines).toMatchObject([
-    {
-      tabletName: 'A',
-      Dosage: '1 Tablet',
-      Frequency: 'every 8 hours',
-      Duration: '5 days',
-      Instruction: '-',
-      IsNonMed: false,
-    },
-    { tabletName: 'B', Dosage: '', Frequency: '', Duration: '-' },
+    { Frequency: 'every 8 hours', Duration: '5 days', Instruction: '-', IsNonMed: false },
+    { Frequency: '', Duration: '-' },
+    {},
+    {},
   ]);
   expect(readConsultation({} as Bundle)).toMatchObject({ medicines: [], isPrescriptionOrderable: false });
 });
 
 test('a prescription of the records tells each way to take a thing, and each real number once', () => {
-  const request = (number: string, instructions: string[]) => ({
+  const request = (number: string, instructions: string[], status = 'active') => ({
     resource: {
       resourceType: 'MedicationRequest',
+      status,
       dosageInstruction: instructions.map(text => ({ text })),
       extension: [
         { url: 'eRxNo', valueString: number },
@@ -95,6 +104,7 @@ test('a prescription of the records tells each way to take a thing, and each rea
     request('12345678', []),
     request('78', ['C']),
     request('77', []),
+    request('79', ['D'], 'cancelled'),
   ];
   const { medicines, erxNumbers } = readPrescription(requests as BundleEntry[]);
   expect(erxNumbers).toEqual(['77', '78']);

@@ -17,6 +17,7 @@ import { HelpPopup } from '@/components/headers/HelpPopup';
 import { ReadBody } from '@/components/screen/ReadBody';
 import { Screen } from '@/components/screen/Screen';
 import { usePull } from '@/components/screen/usePull';
+import { serverNow } from '@/server/network/clock';
 import { AppointmentActions } from '../components/AppointmentActions';
 import { AppointmentInstructions } from '../components/AppointmentInstructions';
 import { BookingDetail } from '../components/BookingDetail';
@@ -79,7 +80,7 @@ export function MyAppointmentsDetails({ route: { params } }: ScreenProps<'MyAppo
   useOnReturn(readAgain);
   const isComplete = consultation.isInRecords || (!!consultation.data && isWritten(consultation.data));
   useNextLook(
-    () => (booking.data ? nextChange(booking.data, isComplete, Date.now()) : undefined),
+    () => (booking.data ? nextChange(booking.data, isComplete, serverNow()) : undefined),
     readAgain,
     `${booking.data?.status} ${booking.data?.isPast} ${booking.data?.start} ${isComplete}`,
   );

@@ -27,6 +27,7 @@ import { Screen } from '@/components/screen/Screen';
 import { usePull } from '@/components/screen/usePull';
 import { SyncBanner } from '@/features/health/shared/SyncBanner';
 import { useRecordSync } from '@/features/health/shared/useRecordSync';
+import { serverNow } from '@/server/network/clock';
 import { bookFor } from '@/server/session/family';
 import { MemberStrip } from '@/features/person/shared/MemberStrip';
 import { SignInButton } from '@/features/person/shared/SignInButton';
@@ -103,13 +104,13 @@ export function MyAppointmentsListing({
     list.readAgain,
   );
   const checkIn = useCheckIn('list', list.readAgain);
-  useNextLook(() => nextOf(list.data, Date.now()), list.readAgain, list.data);
+  useNextLook(() => nextOf(list.data, serverNow()), list.readAgain, list.data);
   const isHeldBack = useIsHeldBack(member);
   const pull = usePull(list);
-  /** Whoever looks at somebody's appointments here books the next ones for them. */
+  /** Whoever looks at somebody's appointments here books the next ones for them, with everybody's for themselves. */
   function choose(id: string) {
     setMember(id);
-    const patient = memberCalled(id)(store.getState());
+    const patient = memberCalled(id === ALL_MEMBERS ? ownId : id)(store.getState());
     if (patient) bookFor(patient);
   }
   const leadsHome = params?.isFromBookings || params?.params?.item?.navigationParams?.isFromQuickLink;

@@ -3,36 +3,41 @@ import { goBackOrHome, openHome } from '@/base/navigation/home';
 import { navigationRef } from '@/base/navigation/ref';
 import type { ScreenProps } from '@/base/navigation/routes';
 import { CommonImages } from '@/base/pictures/commonImages';
-import { useText } from '@/base/texts/text';
+import { useText, type Lookup } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { ThemedSubmitButton } from '@/components/buttons/ThemedSubmitButton';
 import { Graphic } from '@/components/images/Graphic';
 import { Screen } from '@/components/screen/Screen';
+import { SensitiveView } from '@/platform/analytics/sessionRecording';
 
-const medicineSteps = [
-  'OrderSuccess.sentence1',
-  'OrderSuccess.sentence2',
-  'OrderSuccess.sentence3',
-  'OrderSuccess.sentence4',
-] as const;
-const labTestSteps = [
-  'OrderSuccess.labTestSentence1',
-  'OrderSuccess.labTestSentence2',
-  'OrderSuccess.labTestSentence3',
-  'OrderSuccess.labTestSentence4',
-] as const;
+/** What happens next. Pages outside this repository don't say where it goes. */
+function stepsOf(t: Lookup, { isFromLabTest, address }: ScreenProps<'OrderSuccess'>['route']['params']) {
+  if (isFromLabTest)
+    return [
+      t('OrderSuccess.labTestSentence1'),
+      address ? t('OrderSuccess.sampledAt', { address }) : t('OrderSuccess.labTestSentence2'),
+      t('OrderSuccess.labTestSentence3'),
+      t('OrderSuccess.labTestSentence4'),
+    ];
+  return [
+    t('OrderSuccess.sentence1'),
+    t('OrderSuccess.sentence2'),
+    address ? t('OrderSuccess.broughtTo', { address }) : t('OrderSuccess.sentence3'),
+    t('OrderSuccess.sentence4'),
+  ];
+}
 
 /** Made anew each time: the navigation follows the same parameters only once. */
-const openRecords = () =>
+const openRecords = (patientId?: string) =>
   navigationRef.navigate(
     'TabBar',
-    { screen: 'Account', params: { screen: 'MyRecords', initial: false } },
+    { screen: 'Account', params: { screen: 'MyRecords', initial: false, params: { patientId } } },
     { pop: true },
   );
 
 /** What was prescribed is ordered: what happens next. */
 export function OrderSuccess({ route: { params } }: ScreenProps<'OrderSuccess'>) {
-  const { page, isFromLabTest } = params;
+  const { page, isFromLabTest, patientId } = params;
   const t = useText();
   const styles = Styles(useTokenizedTheme());
   const isFromRecord = page === 'MyRecord';
@@ -50,7 +55,7 @@ export function OrderSuccess({ route: { params } }: ScreenProps<'OrderSuccess'>)
           <ThemedSubmitButton
             type="secondary_L"
             title={t(isFromRecord ? 'OrderSuccess.backToRecord' : 'OrderSuccess.backToAppointments')}
-            onPress={isFromRecord ? openRecords : backToVisit}
+            onPress={isFromRecord ? () => openRecords(patientId) : backToVisit}
           />
         </>
       }
@@ -62,19 +67,19 @@ export function OrderSuccess({ route: { params } }: ScreenProps<'OrderSuccess'>)
       <Text style={styles.message}>
         {t(isFromLabTest ? 'OrderSuccess.OrderMessageLabTest' : 'OrderSuccess.OrderMessage')}
       </Text>
-      <View style={styles.steps}>
+      <SensitiveView style={styles.steps}>
         <Text accessibilityRole="header" style={styles.next}>
           {t('OrderSuccess.whatNext')}
         </Text>
-        {(isFromLabTest ? labTestSteps : medicineSteps).map((step, index) => (
+        {stepsOf(t, params).map((step, index) => (
           <View key={step} style={styles.step}>
             <View style={styles.circle}>
               <Text style={styles.number}>{index + 1}</Text>
             </View>
-            <Text style={styles.sentence}>{t(step)}</Text>
+            <Text style={styles.sentence}>{step}</Text>
           </View>
         ))}
-      </View>
+      </SensitiveView>
     </Screen>
   );
 }

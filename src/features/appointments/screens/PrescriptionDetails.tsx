@@ -47,6 +47,7 @@ export function PrescriptionDetails({ route: { params } }: ScreenProps<'Prescrip
       ? { OrderPrescription: recordOrder({ encounterId, prescription, consultation, booking }) }
       : {},
     page: 'MyRecord',
+    patientId: userProfile?.resource.id ?? prescription?.patient?.id,
   });
   // The record itself has no photo.
   const patient = { ...userProfile?.resource, ...prescription?.patient } as Patient;

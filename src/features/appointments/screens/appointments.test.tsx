@@ -130,6 +130,7 @@ test('what was just booked for a child is in the list; nobody’s appointments s
   // What is booked next is for her.
   expect(application.store.getState().userReducer.loggedInUser.bookingForUser?.name).toMatch(/^Noura/);
   await press('All family members', 'radio');
+  expect(application.store.getState().userReducer.loggedInUser.bookingForUser?.name).toMatch(/^Khalid/);
   const cards = screen.getAllByText('Patient: Khalid Al Marri');
   // Two visits to a doctor, and one at home.
   expect(cards).toHaveLength(3);
@@ -252,16 +253,32 @@ describe('a partner’s packages', () => {
     expect(screen.getByText('Patient: Saif Al Mazrouei')).toBeOnTheScreen();
   });
 
-  test('don’t keep the appointments back when their service fails', async () => {
+  test('don’t keep the appointments back when their service fails, and nothing stands there twice', async () => {
     await drawScreens(appointmentScreens);
-    application.gateway.state.careBookings = {};
-    application.gateway.troubles.push({ path: '/packages/', mode: 'fail', status: 500, times: 9, ms: 0 });
-    await signIn('501000000');
+    await signIn('501000007');
     await pass(1000);
-    expect(order()).toHaveLength(2);
+    const rows = () => screen.getAllByText(/^Dr\.|^Patient: /).map(({ props }) => props.children);
+    const all = rows();
+    application.gateway.troubles.push({ path: '/packages/', mode: 'fail', status: 500, times: 99, ms: 0 });
+    for (const _ of [1, 2, 3]) {
+      await press('View details');
+      navigationRef.goBack();
+      await pass(1000);
+      expect(rows()).toEqual(all);
+    }
     const { message } = application.store.getState().app.CommonUIReducer.dialogData;
     expect(message).toMatch(/^We couldn’t load the packages of our partners/);
   });
+});
+
+test('one relative’s appointments that can’t be read hide nobody else’s, and a message says whose are missing', async () => {
+  await drawScreens(appointmentScreens);
+  changeAnswers(/Appointment\?patient=9715010000073/, () => ({ status: 500 }));
+  await signIn('501000007');
+  await pass(1000);
+  expect(screen.getAllByText(/^Dr\./).length).toBeGreaterThan(0);
+  const { message } = application.store.getState().app.CommonUIReducer.dialogData;
+  expect(message).toMatch(/^We couldn’t load the appointments of .* Al Marri\. Please/);
 });
 
 test('care at home stands there too, and leads to its own details, where an unpaid visit is paid', async () => {

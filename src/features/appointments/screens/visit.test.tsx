@@ -4,6 +4,7 @@ import { ActionSheetIOS, Linking } from 'react-native';
 import { withExtensions } from '../../../../gateway/bookings/extensions';
 import { signIn, startApplication } from '../../../../testing/application';
 import { pass } from '../../../../testing/clock';
+import { loseAnswers } from '../../../../testing/paymentPage';
 import { called } from '../../../../testing/person';
 import { drawScreens } from '../../../../testing/screens';
 import { WAITING_ROOM_URL } from '@/base/constants/websites';
@@ -91,6 +92,46 @@ test('medicines go to the address that was chosen last, once, and only for their
   expect(screen.getByText('You pay when they arrive.')).toBeOnTheScreen();
 });
 
+test.each([
+  ['Order medicines', 'medicines', 'Your medicines come to '],
+  ['Order lab tests', 'labTests', 'A nurse comes to '],
+] as const)(
+  '%s: a first try whose answer was lost counts, and its address is named',
+  async (button, kind, where) => {
+    const { addresses, prescriptionOrders } = application.gateway.state;
+    const [first, second] = addresses['9715010000000']!;
+    const choose = async (address: object) => {
+      await press(button);
+      await act(async () =>
+        deviceEvents.emit('orderPrescriptionIntiated', {
+          address,
+          appoinmentData: { id: '400004' },
+        } as never),
+      );
+      await pass(1000);
+    };
+    await open('MyAppointmentsDetails', { id: '400004' });
+    loseAnswers('POST', kind === 'medicines' ? 'prescription-orders' : '/notification');
+    await choose(first!);
+    expect(screen.queryByText('Thank you for your order')).toBeNull();
+    await choose(second!);
+    expect(prescriptionOrders.E400004?.[kind]).toMatchObject({ address: { id: first!.id } });
+    expect(screen.getByText(new RegExp(`^${where}${first!.flatNumber}`))).toBeOnTheScreen();
+    const { message } = application.store.getState().app.CommonUIReducer.dialogData;
+    expect(message).toMatch(/^Your first try has arrived/);
+  },
+);
+
+test('a visit whose cancellation has arrived without an answer is cancelled', async () => {
+  startIn(120);
+  await open('MyAppointmentsDetails', { id: '400005' });
+  await press('Cancel booking');
+  await fireEvent.press(await screen.findByRole('radio', { name: 'I feel better' }));
+  loseAnswers('PUT', '400005');
+  await press('Cancel appointment');
+  expect(screen.getByText('Cancelled')).toBeOnTheScreen();
+});
+
 test('what was ordered of a visit says so in the place of the button, on other phones too', async () => {
   const order = async (button: string) => {
     await press(button);
@@ -140,7 +181,10 @@ test('a record has all that the doctor has written, is no longer new, and is ord
   const { body } = await ask(getOrderDetails, { params });
   expect(body!.orders.delivery_details!.delivery_name).toBe('Noura Saif');
   await press('Back to records');
-  expect(navigationRef.getCurrentRoute()!.name).toBe('MyRecords');
+  expect(navigationRef.getCurrentRoute()).toMatchObject({
+    name: 'MyRecords',
+    params: { patientId: '9715010000000' },
+  });
 });
 
 test('from a prescription the doctor is booked again in the same way', async () => {
@@ -436,7 +480,40 @@ describe('medicines that come by themselves', () => {
     navigationRef.goBack();
     await open('MyAppointmentsDetails', { id: '400005' });
     expect(await delivery()).not.toBeChecked();
-    expect(screen.queryByText(/^Switch this on/)).toBeNull();
+    expect(screen.queryByText(/^Switch this on to/)).toBeNull();
+  });
+
+  test('are asked for right after that, though the request of before is slow on its way', async () => {
+    startIn(120);
+    const { appointments } = application.gateway.state;
+    appointments['400005']!.extension!.push({ url: 'showRxAnimation', valueBoolean: true });
+    await open('MyAppointmentsDetails', { id: '400005' });
+    await pass(4000);
+    const real = globalThis.fetch;
+    globalThis.fetch = async (...request) => {
+      globalThis.fetch = real;
+      await new Promise(resolve => setTimeout(resolve, 3000));
+      return real(...request);
+    };
+    await press('OK, got it');
+    await fireEvent.press(await delivery());
+    await pass(5000);
+    expect(stored()).toEqual([true, expect.any(String)]);
+    expect(await delivery()).toBeChecked();
+  });
+
+  test('go to no other address than the chosen one: without that they need another, or none', async () => {
+    startIn(120);
+    const { appointments } = application.gateway.state;
+    const gone = toExtensions({ rxPreOrderEnabled: true, rxDeliveryAddressId: 'gone' });
+    appointments['400005'] = withExtensions(appointments['400005']!, gone);
+    await open('MyAppointmentsDetails', { id: '400005' });
+    expect(screen.getByText('Please choose an address')).toBeOnTheScreen();
+    expect(screen.getByRole('button', { name: 'Choose an address' })).toBeEnabled();
+    await fireEvent.press(await delivery());
+    await pass(1000);
+    expect(stored()[0]).toBe(false);
+    expect(screen.getByText(/^Switch this on, and what the doctor prescribes comes to \w/)).toBeOnTheScreen();
   });
 
   test('can’t be asked for shortly before it', async () => {

@@ -1,4 +1,5 @@
 import { StyleSheet, Text, View } from 'react-native';
+import { useNameInFamily } from '@/base/helpers/relationships';
 import { CommonImages } from '@/base/pictures/commonImages';
 import { DoctorImages } from '@/base/pictures/doctorImages';
 import { useText } from '@/base/texts/text';
@@ -24,6 +25,7 @@ const ids = AutomationIds.MY_APPOINTMENT_CARD;
 export function DoctorDetails({ booking, shouldShowPatientName, shouldShowAddress }: Props) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
+  const nameOf = useNameInFamily();
   const { doctor, clinic, patient, isOnline } = booking;
   return (
     <View style={styles.row}>
@@ -52,7 +54,7 @@ export function DoctorDetails({ booking, shouldShowPatientName, shouldShowAddres
         {shouldShowPatientName && !!patient?.name && (
           <SensitiveView>
             <Text style={styles.small} {...renderAutomationIDs(ids.PATIENT_NAME)}>
-              {t('UserCard.patientWithName', { name: patient.name })}
+              {t('UserCard.patientWithName', { name: nameOf(patient) })}
             </Text>
           </SensitiveView>
         )}

@@ -26,8 +26,9 @@ export function PreOrder({ booking, page, referrer, readAgain }: Props) {
   const styles = Styles(useTokenizedTheme());
   const preOrder = usePreOrder(booking, { page, referrer }, readAgain);
   if (!preOrder.isOffered) return null;
-  const { isOn, isClosed } = preOrder;
-  if (isClosed && !isOn)
+  const { isOn, isClosed, lacksAddress } = preOrder;
+  // Without an address nothing comes by itself.
+  if (isClosed && (!isOn || lacksAddress))
     return (
       <View style={styles.card}>
         <Text style={styles.title}>{`${t('PreOrder1.YouCant')}${t('PreOrder1.minutesBefore')}`}</Text>
@@ -54,9 +55,9 @@ export function PreOrder({ booking, page, referrer, readAgain }: Props) {
         disabled={isClosed || preOrder.isActing || (preOrder.isFixed && !!preOrder.address)}
       />
       {preOrder.showsGuide && <RXPreOrderUserGuide onClose={preOrder.endGuide} />}
-      {isOn && !isClosed && !!preOrder.address && (
+      {isOn && !isClosed && (
         <ThemedTransparentButton
-          title={t('RxDelivery.change')}
+          title={t(lacksAddress ? 'RxDelivery.choose' : 'RxDelivery.change')}
           disabled={preOrder.isActing}
           onPress={preOrder.chooseAddress}
         />

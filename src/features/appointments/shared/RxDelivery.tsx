@@ -6,16 +6,24 @@ import type { SavedAddress } from '@/features/places/data/addressDetails';
 import { addressLine } from '@/features/places/shared/addressText';
 import { SensitiveView } from '@/platform/analytics/sessionRecording';
 
+interface Delivery {
+  address?: SavedAddress;
+  /** Otherwise there is an address, or nobody knows that yet. */
+  lacksAddress?: boolean;
+  isOn: boolean;
+}
+
 interface Props {
-  delivery: { address?: SavedAddress; isOn: boolean; toggle: () => void };
+  delivery: Delivery & { toggle: () => void };
   disabled?: boolean;
   /** Nothing goes on without an address. */
   error?: string;
 }
 
 /** Whether the medicines that the doctor prescribes are brought home. */
-export function RxDelivery({ delivery: { address, isOn, toggle }, disabled, error }: Props) {
+export function RxDelivery({ delivery, disabled, error }: Props) {
   const t = useText();
+  const { address, lacksAddress = !address, isOn, toggle } = delivery;
   const styles = Styles(useTokenizedTheme());
   return (
     <SensitiveView>
@@ -23,8 +31,10 @@ export function RxDelivery({ delivery: { address, isOn, toggle }, disabled, erro
         label={t('RxDelivery.title')}
         description={
           address
-            ? t('RxDelivery.description', { address: addressLine(address) })
-            : t('RxDelivery.needsAddress')
+            ? t(isOn ? 'RxDelivery.description' : 'RxDelivery.wouldCome', { address: addressLine(address) })
+            : lacksAddress
+              ? t(isOn ? 'HomecareCart.addressMessage' : 'RxDelivery.needsAddress')
+              : undefined
         }
         isOn={isOn}
         onChange={toggle}

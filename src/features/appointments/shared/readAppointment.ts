@@ -9,6 +9,7 @@ import {
   getSpeciality,
 } from '@/base/helpers/appointmentRecord';
 import { getExtension, type UrlOf } from '@/base/helpers/fhir';
+import { serverNow } from '@/server/network/clock';
 
 const { CANCELLED, COMPLETED, FULFILLED, MISSED, NOSHOW } = APPOINTMENT_STATUS;
 const isOneOf = (status: string, ...states: string[]) =>
@@ -17,7 +18,7 @@ const isOneOf = (status: string, ...states: string[]) =>
 /** Whether a visit lies behind its patient: where the record doesn't say so, by its state and its time. */
 function isOver(status: string, flag: string, end: string) {
   if (flag) return flag === APPOINTMENT_TYPE.PAST;
-  return isOneOf(status, COMPLETED, FULFILLED, MISSED, NOSHOW) || Date.parse(end) < Date.now();
+  return isOneOf(status, COMPLETED, FULFILLED, MISSED, NOSHOW) || Date.parse(end) < serverNow();
 }
 
 /** What the screens read of an appointment. Whatever the record lacks is empty. */
@@ -83,5 +84,5 @@ export type Meeting = Pick<AppointmentView, 'isOnline' | 'isCDP'> & {
     languages?: readonly string[];
   };
   clinic?: Pick<AppointmentView['clinic'], 'name'>;
-  patient?: Pick<AppointmentView['patient'], 'name'>;
+  patient?: { id?: string; name: string };
 };

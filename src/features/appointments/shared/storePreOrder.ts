@@ -1,4 +1,5 @@
 import type { Appointment } from 'fhir/r4';
+import { onSessionEnd } from '@/base/helpers/sessionBound';
 import { ask } from '@/server/network/wrapper';
 import { getAppointmentDetailsWithRxPreorder } from '../data/appointments';
 
@@ -8,8 +9,7 @@ interface PreOrder {
   addressId: string;
 }
 
-/** Has the medicines of a visit brought to an address, or no longer. Gives the appointment as it stands then. */
-export const storePreOrder = ({ resourceType, id }: Appointment, { isOn, addressId }: PreOrder) =>
+const send = ({ resourceType, id }: Appointment, { isOn, addressId }: PreOrder) =>
   ask(getAppointmentDetailsWithRxPreorder, {
     params: {
       resourceType,
@@ -24,3 +24,20 @@ export const storePreOrder = ({ resourceType, id }: Appointment, { isOn, address
     },
     showLoader: false,
   });
+
+/** The last request about each visit, however it ends. */
+const latest = new Map<string | undefined, Promise<unknown>>();
+onSessionEnd(() => latest.clear());
+
+/**
+ * Has the medicines of a visit brought to an address, or no longer. Gives the appointment as it stands then. A newer wish
+ * waits for the one before, which could otherwise reach the service after it.
+ */
+export function storePreOrder(visit: Appointment, wish: PreOrder) {
+  const stored = (latest.get(visit.id) ?? Promise.resolve()).then(() => send(visit, wish));
+  latest.set(
+    visit.id,
+    stored.catch(() => {}),
+  );
+  return stored;
+}

@@ -124,10 +124,11 @@ export function Booking({ doctor, params }: Props) {
                 doctorName: card.name,
                 screenName: card.name,
                 referrer_page: params.previousScreen,
+                pageType: INITIATION_SOURCES.DOCTOR_DETAILS_PAGE,
               },
             }}
+            onOpen={analyticsChangePatient}
             onChoose={chosen => {
-              analyticsChangePatient();
               next.closeFailure();
               person.choose(chosen);
             }}

@@ -1,10 +1,11 @@
 import { StyleSheet, Text, View } from 'react-native';
-import { renderdate } from '../shared/consultationDates';
+import { namedDay } from '../shared/consultationDates';
 import { getLocalizedTimeWithMeridiem } from '@/base/helpers/dates';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { AutomationIds } from '@/components/automation/automationIds';
 import { renderAutomationIDs } from '@/components/automation/ids';
+import { useToday } from '@/components/booking/useToday';
 import type { SlotChoice } from '../shared/choice';
 import { isVideo } from '../shared/modes';
 
@@ -12,6 +13,7 @@ import { isVideo } from '../shared/modes';
 export function ChosenTime({ chosen }: { chosen?: SlotChoice }) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
+  const today = useToday();
   if (!chosen) return <Text style={styles.text}>{t('DoctorDetails.pleaseSelectDate')}</Text>;
   const mode = t(isVideo(chosen.consultationType) ? 'DoctorDetails.video' : 'DoctorDetails.inPerson');
   return (
@@ -19,7 +21,7 @@ export function ChosenTime({ chosen }: { chosen?: SlotChoice }) {
       style={styles.row}
       {...renderAutomationIDs(AutomationIds.DOCTOR_BOOK_APPOINTMENT.SLOT_DETAILS_BOTTOM_VW)}
     >
-      <Text style={styles.date}>{renderdate(chosen.date)}</Text>
+      <Text style={styles.date}>{namedDay(chosen.date, today)}</Text>
       <Text
         style={styles.text}
         {...renderAutomationIDs(AutomationIds.DOCTOR_BOOK_APPOINTMENT.SELECTED_CONSULTATION_TYPE_NAME)}

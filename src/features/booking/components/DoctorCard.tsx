@@ -6,12 +6,13 @@ import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { AutomationIds } from '@/components/automation/automationIds';
 import { renderAutomationIDs } from '@/components/automation/ids';
+import { useToday } from '@/components/booking/useToday';
 import { Press } from '@/components/buttons/Press';
 import { Graphic } from '@/components/images/Graphic';
 import type { BookableDoctor } from '@/features/doctors/data/types';
 import { DoctorInfo } from '@/features/doctors/shared/cards/DoctorInfo';
 import { FavouriteMark } from '@/features/doctors/shared/cards/FavouriteMark';
-import { renderDate } from '@/features/doctors/shared/cards/freeTimes';
+import { freeTime } from '@/features/doctors/shared/cards/freeTimes';
 import type { FavouriteDoctors } from '@/features/doctors/shared/useFavouriteDoctors';
 import type { Visit } from '../shared/soonestVisit';
 import { isVideo } from '../shared/modes';
@@ -33,6 +34,7 @@ interface Props {
 export function DoctorCard({ doctor, visit, favourites, onPressDoctor, children }: Props) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
+  const today = useToday();
   const item = { ...doctor, imageUrl: doctor.profileImageWeb, facilityDetails: undefined };
   const placeOf = ({ mode, clinic }: Visit) => {
     const { facilityName, distanceInKM: km } = clinic;
@@ -62,7 +64,7 @@ export function DoctorCard({ doctor, visit, favourites, onPressDoctor, children 
               {...renderAutomationIDs(CONSULTATION_IMAGE)}
             />
             <View style={styles.texts}>
-              <Text style={styles.time}>{renderDate(visit.slot.startTime)}</Text>
+              <Text style={styles.time}>{freeTime(visit.slot.startTime, today)}</Text>
               <Text style={styles.place} {...renderAutomationIDs(CONSULTATION_TYPE_VALUE)}>
                 {placeOf(visit)}
               </Text>

@@ -1,6 +1,10 @@
 import { actorOf } from '@/base/helpers/appointmentRecord';
-import { StyleSheet, View } from 'react-native';
+import { StyleSheet, Text, View } from 'react-native';
 import { goBackOrHome } from '@/base/navigation/home';
+import { DATE_FORMATTER } from '@/base/constants/app';
+import { marketMoment } from '@/base/helpers/marketMoment';
+import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
+import { RenderProfileDetails } from '@/components/headers/RenderProfileDetails';
 import { useText } from '@/base/texts/text';
 import { ThemedSubmitButton } from '@/components/buttons/ThemedSubmitButton';
 import { AutomationIds } from '@/components/automation/automationIds';
@@ -37,11 +41,13 @@ interface Props {
 /** Moves an appointment, or books its follow-up, with the same doctor, place and patient. */
 export function MoveAppointment({ doctor, params }: Props) {
   const t = useText();
+  const styles = Styles(useTokenizedTheme());
   const { appoinmentData: appointment, isFollowup } = params;
+  const patient = actorOf(appointment, 'Patient');
   const booking = useBooking(
     doctor,
     {
-      profileId: actorOf(appointment, 'Patient')?.reference ?? params.profileId,
+      profileId: patient?.reference ?? params.profileId,
       selectedConsultation: modeIn(appointment),
     },
     isFollowup ? lastFollowUpDay(appointment) : undefined,
@@ -81,6 +87,15 @@ export function MoveAppointment({ doctor, params }: Props) {
           </>
         }
       >
+        <RenderProfileDetails selectedProfile={{ resource: booking.person.patient }} name={patient?.display}>
+          {!isFollowup && (
+            <Text style={styles.time}>
+              {t('Reschedule.currentTime', {
+                time: marketMoment(appointment.start, DATE_FORMATTER.dddDDMMMYYYYhhmmA),
+              })}
+            </Text>
+          )}
+        </RenderProfileDetails>
         <View {...renderAutomationIDs(ids.DOCTOR_DETAIL_VIEW)}>
           <DoctorInfo doctor={doctorCard(doctor)} />
         </View>
@@ -113,4 +128,8 @@ export function MoveAppointment({ doctor, params }: Props) {
   );
 }
 
-const styles = StyleSheet.create({ content: { gap: 20 } });
+const Styles = ({ text, typography }: TokenizedTheme) =>
+  StyleSheet.create({
+    content: { gap: 20 },
+    time: { ...typography.content_regular, color: text.text_body },
+  });

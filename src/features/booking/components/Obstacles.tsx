@@ -20,7 +20,8 @@ interface Props {
 export function Obstacles({ booking: { person }, next: { failure, closeFailure } }: Props) {
   const t = useText();
   const navigation = useNavigation();
-  const pediatrician = usePediatrician(person.obstacle?.isChild ? person.patient : undefined);
+  const isChild = !!person.obstacle?.isChild && !!person.patient;
+  const pediatrician = usePediatrician(isChild ? [person.patient!] : undefined);
   const helpLine = configValue(useSelector(appConfigSelector), 'doctorHelpLineNo');
   if (failure?.kind === 'appointment')
     return (
@@ -57,6 +58,6 @@ export function Obstacles({ booking: { person }, next: { failure, closeFailure }
       />
     );
   const callCentre = { title: t('BookAppointment.callCenter'), onPress: () => void openDielpad(helpLine) };
-  const links = pediatrician && [pediatrician, ...(helpLine ? [callCentre] : [])];
+  const links = isChild ? [...pediatrician, ...(helpLine ? [callCentre] : [])] : undefined;
   return <Obstacle message={message} links={links} />;
 }

@@ -1,3 +1,4 @@
+import type { Patient } from 'fhir/r4';
 import { useText } from '@/base/texts/text';
 import { ForWhom } from '@/features/person/shared/ForWhom';
 import type { useBookingPatient } from '../logic/useBookingPatient';
@@ -7,7 +8,7 @@ import { noMemberMessage, type Speciality } from '../shared/eligibility';
 interface Props {
   person: ReturnType<typeof useBookingPatient>;
   speciality: Speciality;
-  onChange?: () => void;
+  onChange?: (patient: Patient) => void;
 }
 
 /** Chooses the patient, among those whom the speciality treats. A guest has none yet, so it is hidden. */
@@ -23,7 +24,7 @@ export function PatientChoice({ person, speciality, onChange }: Props) {
       nobodyElse={noMemberMessage(speciality)}
       addedFrom={{ isFromBookingFlow: true }}
       onChoose={chosen => {
-        onChange?.();
+        onChange?.(chosen);
         person.choose(chosen);
       }}
     />

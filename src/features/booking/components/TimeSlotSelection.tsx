@@ -3,12 +3,12 @@ import { StyleSheet, Text, View } from 'react-native';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { DayStrip } from '@/components/booking/DayStrip';
-import { DayTimes } from '@/components/booking/DayTimes';
 import { Press } from '@/components/buttons/Press';
 import { SkeletonPlaceholdersTimeComponent } from '@/components/loaders/SkeletonPlaceholdersTimeComponent';
 import { ReadBody } from '@/components/screen/ReadBody';
 import type { Booking } from '../logic/useBooking';
 import { isSameTime, partsOfDay } from '../shared/slotItems';
+import { TimesOfDay } from '../shared/TimesOfDay';
 import { ZonalTimeTextComponent } from '@/components/booking/ZonalTimeTextComponent';
 
 const FIRST = 12;
@@ -20,11 +20,10 @@ export function TimeSlotSelection({ booking: { times, slots = [], chosen, choose
   const [allOf, setAllOf] = useState<string>();
   const shown = allOf === times.date ? slots : slots.slice(0, FIRST);
   const hidden = slots.length - shown.length;
-  const days = times.days.length || !times.isLoading ? times.days : undefined;
   return (
     <ReadBody
       read={{
-        data: times.error ? undefined : days,
+        data: times.isKnown ? times.days : undefined,
         error: times.error,
         isLoading: times.isLoading,
         readAgain: times.readAgain,
@@ -40,9 +39,9 @@ export function TimeSlotSelection({ booking: { times, slots = [], chosen, choose
       {all => (
         <View style={styles.times}>
           <DayStrip days={all} selectedDate={times.date} onSelect={({ date }) => times.look(date)} />
-          <DayTimes
+          <TimesOfDay
+            day={times.day}
             groups={partsOfDay(shown)}
-            isLoading={times.isLoading}
             isSelected={slot => isSameTime(slot, chosen)}
             onSelect={choose}
           />

@@ -1,11 +1,11 @@
 import { useState } from 'react';
 import { StyleSheet, Text } from 'react-native';
-import { renderdate } from '../shared/consultationDates';
+import { namedDay } from '../shared/consultationDates';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { AutomationIds } from '@/components/automation/automationIds';
 import { renderAutomationIDs } from '@/components/automation/ids';
-import { DayTimes } from '@/components/booking/DayTimes';
+import { useToday } from '@/components/booking/useToday';
 import { ErrorBody } from '@/components/screen/ReadBody';
 import {
   viewMoreSlotsGAEvent,
@@ -14,12 +14,13 @@ import {
   gaEventSlotSelection,
 } from '../logic/bookingEvents';
 import type { Booking } from '../logic/useBooking';
-import { isUnusableCard } from '../shared/insurance';
+import { isUnusableCard } from '@/features/payment/shared/usableCard';
 import { AvailableSlotSelection } from '../shared/AvailableSlotSelection';
 import { InsuranceBookingCard } from '../shared/InsuranceBookingCard';
 import type { SlotItem } from '../shared/choice';
 import { isVideo } from '../shared/modes';
 import { isSameTime } from '../shared/slotItems';
+import { TimesOfDay } from '../shared/TimesOfDay';
 import { ZonalTimeTextComponent } from '@/components/booking/ZonalTimeTextComponent';
 import { Card } from './Card';
 
@@ -29,6 +30,7 @@ const FIRST = 4;
 export function TimesCard({ booking }: { booking: Booking }) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
+  const today = useToday();
   const [isOpen, setIsOpen] = useState(false);
   const [hasBegun, setHasBegun] = useState(false);
   const { about, times, slots, chosen, mode, insurance } = booking;
@@ -54,7 +56,7 @@ export function TimesCard({ booking }: { booking: Booking }) {
     insurance.isKnown &&
     insurance.cards.length > 0 &&
     insurance.cards.every(({ resource }) => isUnusableCard(resource));
-  const isUncovered = !!insurance.card && insurance.isKnown && !insurance.isCovered;
+  const isUncovered = !!insurance.card && insurance.isKnown && free.length > 0 && !insurance.isCovered;
   return (
     <Card
       isBare
@@ -65,11 +67,11 @@ export function TimesCard({ booking }: { booking: Booking }) {
         setIsOpen(true);
       }}
     >
-      {!!times.date && <Text style={styles.date}>{renderdate(times.date)}</Text>}
-      <DayTimes
+      {!!times.date && <Text style={styles.date}>{namedDay(times.date, today)}</Text>}
+      <TimesOfDay
         {...renderAutomationIDs(AutomationIds.DOCTOR_DETAIL.FIRST_FOUR_SELECT_SLOT)}
         groups={[{ slots: free.slice(0, FIRST) }]}
-        isLoading={times.isLoading}
+        day={times.day}
         isSelected={isSelected}
         onSelect={slot => {
           if (!hasBegun) bookingHasBegun(about);
@@ -93,7 +95,8 @@ export function TimesCard({ booking }: { booking: Booking }) {
           times.look(date);
         }}
         onCall={() => gaEventCallCenterClick(about)}
-        slots={times.isLoading ? undefined : slots}
+        slots={slots}
+        day={times.day}
         isSelected={isSelected}
         onSelectedTimeSlot={slot => {
           booking.choose(slot);

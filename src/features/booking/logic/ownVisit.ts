@@ -1,15 +1,19 @@
 import { APPOINTMENT_TYPE } from '@/base/constants/appointments';
 import { navigationRef } from '@/base/navigation/ref';
+import { nameInFamily } from '@/base/helpers/relationships';
+import { store } from '@/base/store/handle';
+import { getLocalizedText } from '@/base/texts/text';
 import { getAppointments } from '@/features/appointments/data/appointments';
 import { readAppointment, type AppointmentView } from '@/features/appointments/shared/readAppointment';
 import { ask } from '@/server/network/wrapper';
+import { bookingFailure, type BookingFailure } from '../shared/bookingFailure';
 
 type Meant = (visit: AppointmentView) => boolean;
 
 export const isVisitUnpaid: Meant = ({ isPaid, amount }) => !isPaid && Number(amount) > 0;
 
 /**
- * Whether an appointment has this doctor and time. If a patient books a time that their own unpaid visit has, the
+ * Whether an appointment holds this time of a doctor. If a patient books a time that their own unpaid visit has, the
  * service says that it is taken.
  */
 export const isAt =
@@ -21,12 +25,53 @@ export const isAt =
 export async function comingVisit(patientId: string, isMeant: Meant, showLoader = true) {
   const params = { patient: patientId, flag: 'UPCOMING', appointmentType: 'All', _offset: 0 };
   const found = await ask(getAppointments, { params, showLoader });
-  return found.map(({ resource }) => readAppointment(resource!)).find(isMeant);
+  return found
+    .flatMap(({ resource }) => (resource ? [readAppointment(resource)] : []))
+    .find(visit => !visit.isCancelled && isMeant(visit));
 }
 
 /** The same, for an appointment that they mean when they book again. */
 export const ownVisit = (...meant: Parameters<typeof comingVisit>): Promise<AppointmentView | undefined> =>
   comingVisit(...meant).catch(() => undefined);
+
+/**
+ * Whether somebody else in the family has such an appointment: whoever has noticed the wrong patient while paying books the
+ * same time once more, and their own unpaid visit holds it. It is told as a second appointment is, whose page opens and where
+ * it can be cancelled. Its payment doesn't open, or the wrong patient would be paid for.
+ */
+export async function heldInFamily(
+  patientId: string,
+  isMeant: Meant,
+  showLoader = true,
+): Promise<BookingFailure | undefined> {
+  const { userProfileList } = store.getState().userReducer.loggedInUser;
+  const others = userProfileList.filter(({ resource }) => resource.id !== patientId);
+  const found = await Promise.all(
+    others.map(async ({ resource: { id = '', name } }) => {
+      const visit = await ownVisit(id, isMeant, showLoader);
+      return (
+        visit && { id: visit.id, name: nameInFamily(userProfileList, { id, name: name?.[0]?.text ?? '' }) }
+      );
+    }),
+  );
+  const held = found.find(visit => visit);
+  return (
+    held && {
+      kind: 'appointment',
+      title: getLocalizedText('Booking.heldFor', { name: held.name }),
+      message: '',
+      appointmentId: held.id,
+    }
+  );
+}
+
+/** What a refusal means. A time that the service calls taken may be the patient's own, or their family's. */
+export async function refusalOf(error: unknown, patientId: string, isMeant: Meant) {
+  const failure = bookingFailure(error);
+  if (failure?.kind !== 'slot') return { failure };
+  const own = await ownVisit(patientId, isMeant);
+  return own ? { own } : { failure: (await heldInFamily(patientId, isMeant)) ?? failure };
+}
 
 /** Opens the payment of such an appointment, or its page if nothing has to be paid. */
 export function goOnWith(visit: AppointmentView) {

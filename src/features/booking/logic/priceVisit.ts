@@ -4,6 +4,7 @@ import { getPreBookCharges } from '@/features/appointments/data/appointments';
 import { getFacilityInsuranceMapping, getPatientsAllInsurance } from '@/features/payment/data/insurance';
 import { ask } from '@/server/network/wrapper';
 import { unreadCards } from '../shared/bookingFailure';
+import type { InsuranceEntry } from '../shared/choice';
 import { coverAt, coverNow, getPayerType, toCards } from '../shared/insurance';
 import { askedMode } from '../shared/modes';
 import { buildPreBooking } from '../shared/preBooking';
@@ -20,6 +21,12 @@ export interface Said {
 interface Wanted extends Said {
   profile: { resource: Patient };
   isInstantGP?: boolean;
+  /** Of any visit, also of an instant one. */
+  isFollowUp?: boolean;
+  /** This card pays if the patient still has it, whichever is the main one. */
+  cardId?: string;
+  /** The card for which the patient has named a referral before. */
+  referredCard?: InsuranceEntry | null;
 }
 
 /**
@@ -28,10 +35,11 @@ interface Wanted extends Said {
  */
 export async function priceVisit(
   visit: Visit,
-  { profile, isInstantGP, isReferral = false, paysThemselves = false }: Wanted,
+  { profile, isInstantGP, isFollowUp, paysThemselves = false, ...said }: Wanted,
 ) {
   const { doctor, clinic, slot, mode } = visit;
   const patient = profile.resource;
+  const isNow = isInstantGP && !isFollowUp;
   const ofPatient = {
     patient: patient.id,
     practitioner: doctor.id,
@@ -52,16 +60,19 @@ export async function priceVisit(
         throw unreadCards(error);
       },
     ),
-    isInstantGP
+    isNow
       ? []
       : ask(getFacilityInsuranceMapping, { params: atClinics, showLoader: true }).then(
           ({ data }) => data?.insuranceMapping ?? [],
           () => undefined,
         ),
   ]);
-  const { card, isCovered: insuranceCovered } = isInstantGP
+  const { isCovered: insuranceCovered, ...found } = isNow
     ? coverNow(cards)
     : coverAt(cards, covers, clinic.facilityId);
+  const card = cards.find(({ resource }) => resource.id === said.cardId) ?? found.card;
+  const { referredCard } = said;
+  const isReferral = !!said.isReferral || (!!referredCard && referredCard.resource.id === card?.resource.id);
   const payerType = getPayerType({ doctor, cards, isInsuranceCovered: insuranceCovered, paysThemselves });
   const question = buildPreBooking({
     doctor,
@@ -75,6 +86,7 @@ export async function priceVisit(
     isReferral,
     hisSystem: clinic.hisSystem,
     isInstantGPAppointment: isInstantGP,
+    isFollowUp,
   });
   const appointment = await ask(getPreBookCharges, { params: question, showLoader: true });
   const params = checkoutParams(

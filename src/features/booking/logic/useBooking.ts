@@ -8,7 +8,7 @@ import { getBookAppointmentMessage } from '../shared/eligibility';
 import { isVideo } from '../shared/modes';
 import { isSameTime, toSlotItem } from '../shared/slotItems';
 import { gaEventViewDoctorDetails, gaEventSlotSelection } from './bookingEvents';
-import { isAt, ownVisit } from './ownVisit';
+import { heldInFamily, isAt, ownVisit } from './ownVisit';
 import { tellSlotIsTaken } from './tellSlotIsTaken';
 import { useBookingPatient } from './useBookingPatient';
 import { useChoice } from './useChoice';
@@ -59,9 +59,11 @@ export function useBooking(doctor: CmsDoctorAttributes, params: DoctorBookingPar
     if (!isGone) return;
     let isWanted = true;
     async function giveUp({ profileId, slotData }: SlotChoice) {
-      // The patient may have just booked this time themselves, and continues with that appointment.
-      const { startTime } = slotData.selectedResource;
-      if (patient?.id && (await ownVisit(patient.id, isAt(doctor.id, startTime), false))) return;
+      // The patient may have just booked this time themselves, and continues with that appointment. Or it is booked for
+      // somebody else in the family, which is said when they continue.
+      const isMeant = isAt(doctor.id, slotData.selectedResource.startTime);
+      if (patient?.id && (await ownVisit(patient.id, isMeant, false))) return;
+      if (patient?.id && (await heldInFamily(patient.id, isMeant, false))) return;
       if (!isWanted) return;
       choice.drop();
       tellSlotIsTaken(

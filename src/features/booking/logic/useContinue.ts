@@ -10,12 +10,12 @@ import { errorMessageToast, errorToast } from '@/server/network/toasts';
 import { useAct } from '@/server/network/useAct';
 import { ask } from '@/server/network/wrapper';
 import { signInWithBiometrics } from '@/server/session/biometrics/BiometricPopUp';
-import { bookingFailure, type BookingFailure } from '../shared/bookingFailure';
+import type { BookingFailure } from '../shared/bookingFailure';
 import { getPayerType } from '../shared/insurance';
 import type { Said } from './priceVisit';
 import { forgetLeftBooking, leaveBooking } from '../shared/leftBooking';
 import { buildPreBooking } from '../shared/preBooking';
-import { goOnWith, isAt, ownVisit } from './ownVisit';
+import { goOnWith, isAt, refusalOf } from './ownVisit';
 import {
   atFollowUp,
   bookingIsRefused,
@@ -48,19 +48,18 @@ export function useContinue(
   const startTime = chosen?.slotData.selectedResource.startTime;
   const [refused, setRefused] = useState<{ startTime?: string; failure: BookingFailure }>();
   const failure = refused?.startTime === startTime ? refused?.failure : undefined;
-  /** What the patient has said after a failure. It counts until the checkout opens, or something else is chosen. */
-  const [said, setSaid] = useState<Said>({});
+  /** What the patient has said after a failure. It counts for that time alone, until the checkout opens. */
+  const [answered, setAnswered] = useState<{ startTime?: string; said: Said }>();
+  const said = answered?.startTime === startTime ? answered?.said : undefined;
   function closeFailure() {
     setRefused(undefined);
-    setSaid({});
+    setAnswered(undefined);
   }
 
   async function refuse(error: unknown) {
-    const refusal = bookingFailure(error);
-    if (refusal?.kind === 'slot') {
-      const own = await ownVisit(person.profile!.resource.id!, isAt(doctor.id, startTime!));
-      if (own) return void (navigation.isFocused() && goOnWith(own));
-    }
+    const patientId = person.profile!.resource.id!;
+    const { own, failure: refusal } = await refusalOf(error, patientId, isAt(doctor.id, startTime!));
+    if (own) return void (navigation.isFocused() && goOnWith(own));
     if (refusal?.kind !== 'appointment' && !refusal?.isUnreported) {
       const message = refusal?.message ?? handleErrorMessage(error as object);
       bookingIsRefused(about, message, followUpOf && atFollowUp);
@@ -90,7 +89,8 @@ export function useContinue(
 
   async function openCheckout({ isReferral = false, paysThemselves = false }: Said) {
     const { profile } = person;
-    if (!chosen || !profile) return;
+    // A second press, while the checkout is coming in, is no other wish.
+    if (!chosen || !profile || !navigation.isFocused()) return;
     if (!bookedClinic) return errorMessageToast(getLocalizedText('Button.alertMsg'));
     const isInstantGP = getExtension(followUpOf?.extension, 'isInstantGPAppointment');
     try {
@@ -121,7 +121,7 @@ export function useContinue(
       if (!navigation.isFocused()) return;
       if (followUpOf) followUpHasBegun(about);
       gaEventBeginCheckout(about, chosen, appointment, isCovered);
-      setSaid({});
+      setAnswered(undefined);
       const params = checkoutParams(
         { ...booking, insurance: { cards, card } },
         {
@@ -147,7 +147,7 @@ export function useContinue(
   const act = useAct((now: Said) => (person.isGuest ? signIn() : openCheckout(now)));
   const goOnAs = (more: Said) => () => {
     setRefused(undefined);
-    setSaid({ ...said, ...more });
+    setAnswered({ startTime, said: { ...said, ...more } });
     void act.run({ ...said, ...more });
   };
   const goOn = goOnAs({});

@@ -24,8 +24,8 @@ interface Visit {
   goesOn?: boolean;
 }
 
-async function readCards(params: WantedCards) {
-  return toCards((await ask(getPatientsAllInsurance, { params })).entry);
+async function readCards(params: WantedCards, showLoader = false) {
+  return toCards((await ask(getPatientsAllInsurance, { params, showLoader })).entry);
 }
 
 /** The patient's insurance cards for this doctor, and the clinics where they pay. */
@@ -38,7 +38,7 @@ export function useInsurance({ doctor, mode, clinic, patient, goesOn }: Visit) {
         facilityId: clinic?.qmxId,
       }
     : null;
-  const cards = useRead(ofPatient, readCards);
+  const cards = useRead(ofPatient, wanted => readCards(wanted));
   const covers = useRead(
     patient?.id
       ? {
@@ -69,7 +69,8 @@ export function useInsurance({ doctor, mode, clinic, patient, goesOn }: Visit) {
     /** The cards. If they haven't been read, it asks for them once more. */
     async makeSure() {
       if (cards.data || !ofPatient) return list;
-      return readCards(ofPatient).catch(error => Promise.reject(unreadCards(error)));
+      // Somebody has pressed for it, and changes nothing meanwhile.
+      return readCards(ofPatient, true).catch(error => Promise.reject(unreadCards(error)));
     },
   };
 }

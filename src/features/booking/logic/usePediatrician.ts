@@ -1,21 +1,23 @@
 import { StackActions, useNavigation } from '@react-navigation/native';
+import type { Patient } from 'fhir/r4';
+import { givenNames } from '@/base/helpers/fhirPatient';
+import { useNameInFamily } from '@/base/helpers/relationships';
 import { useText } from '@/base/texts/text';
 
-/** The way to a pediatrician by video, for a child who is too small for another doctor. */
-export function usePediatrician(child?: { id?: string }) {
+/** The ways to a pediatrician by video, for children who are too small for another doctor: one for each. */
+export function usePediatrician(children: readonly Patient[] = []) {
   const t = useText();
+  const nameOf = useNameInFamily();
   const { dispatch } = useNavigation();
-  return (
-    child && {
-      title: t('Booking.seePediatrician'),
-      onPress: () =>
-        dispatch(
-          StackActions.push('QuickBookingDoctorList', {
-            specialityName: t('Booking.pediatrics'),
-            appointmentMode: 'Online',
-            profileId: child.id,
-          }),
-        ),
-    }
-  );
+  return children.map(child => ({
+    title: t('Booking.pediatricianFor', { name: nameOf({ id: child.id, name: givenNames(child) }) }),
+    onPress: () =>
+      dispatch(
+        StackActions.push('QuickBookingDoctorList', {
+          specialityName: t('Booking.pediatrics'),
+          appointmentMode: 'Online',
+          profileId: child.id,
+        }),
+      ),
+  }));
 }

@@ -30,7 +30,9 @@ const FOLLOW_UP = 'followUp';
 function movedTo(appointment: Appointment, { slotData }: SlotChoice, isReferral: boolean): Appointment {
   const { id, extension = [], participant = [] } = appointment;
   const slot = slotData.selectedResource;
-  const kept = extension.filter(({ url }) => ['insuranceId', 'encounterId', 'paymentAmount'].includes(url));
+  const kept = ['insuranceId', 'encounterId', 'paymentAmount'].flatMap(
+    name => extension.find(({ url }) => url === name) ?? [],
+  );
   const isFollowUp = getExtension(extension, 'appointmentCategory') === FOLLOW_UP;
   // The hospital stores this as a date with a time, the application as a day.
   const followedUp = extension.find(({ url }) => url === 'followUpStartDate');
@@ -95,7 +97,13 @@ export function useReschedule(booking: Booking, { appoinmentData: appointment, n
         showLoader: true,
       });
       if (!moved?.id) return errorMessageToast(getLocalizedText('Button.alertMsg'));
-      appointmentIsMoved(appointment, moved, isPaid);
+      appointmentIsMoved({
+        before: appointment,
+        moved,
+        isPaid,
+        start: chosen!.slotData.selectedResource.startTime,
+        km: about.clinic?.distanceInKM,
+      });
       successToast(getLocalizedText('Reschedule.RescheduleMsg'));
       const params = {
         isPaymentComplete: isPaid,

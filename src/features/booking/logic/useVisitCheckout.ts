@@ -5,9 +5,9 @@ import { useState } from 'react';
 import { handleErrorMessage } from '@/base/helpers/errors';
 import { errorToast } from '@/server/network/toasts';
 import { useAct } from '@/server/network/useAct';
-import { bookingFailure, type BookingFailure } from '../shared/bookingFailure';
+import type { BookingFailure } from '../shared/bookingFailure';
 import { bookingIsRefused, pendingFeesGAEvent, type RefusedAt } from './bookingEvents';
-import { goOnWith, isAt, ownVisit } from './ownVisit';
+import { goOnWith, isAt, refusalOf } from './ownVisit';
 import { priceVisit, type Said } from './priceVisit';
 import type { Visit } from '../shared/soonestVisit';
 import { tellSlotIsTaken } from './tellSlotIsTaken';
@@ -32,11 +32,9 @@ export function useVisitCheckout(way: ShortWay, { profile, onTaken }: Options) {
   const [refused, setRefused] = useState<{ visit: Visit; said?: Said; failure: BookingFailure }>();
 
   async function refuse(visit: Visit, said: Said | undefined, error: unknown) {
-    const failure = bookingFailure(error);
-    if (failure?.kind === 'slot') {
-      const own = await ownVisit(profile!.resource.id!, isAt(visit.doctor.id, visit.slot.startTime));
-      if (own) return void (navigation.isFocused() && goOnWith(own));
-    }
+    const isMeant = isAt(visit.doctor.id, visit.slot.startTime);
+    const { own, failure } = await refusalOf(error, profile!.resource.id!, isMeant);
+    if (own) return void (navigation.isFocused() && goOnWith(own));
     if (failure?.kind !== 'appointment' && !failure?.isUnreported)
       bookingIsRefused(visit, failure?.message ?? handleErrorMessage(error as object), way.refusedAt);
     if (!failure) return errorToast(error);
@@ -46,7 +44,7 @@ export function useVisitCheckout(way: ShortWay, { profile, onTaken }: Options) {
   }
 
   const act = useAct(async (visit: Visit, said?: Said) => {
-    if (!profile) return;
+    if (!profile || !navigation.isFocused()) return;
     setRefused(undefined);
     try {
       const params = await priceVisit(visit, { ...said, profile, isInstantGP: way.isInstantGP });

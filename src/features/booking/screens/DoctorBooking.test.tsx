@@ -51,6 +51,7 @@ async function open(params: Partial<DoctorBookingParams>, mobile?: string) {
     { name: 'LoginSSO', component: Nothing },
     { name: 'RegularBookingCheckout' as 'TabBar', component: Nothing },
     { name: 'Checkout' as 'TabBar', component: Nothing },
+    { name: 'MyAppointmentsDetails' as 'TabBar', component: Nothing },
   ]);
   if (mobile) await signIn(mobile);
   await act(() => navigationRef.navigate('DoctorBookAppointment', { profileId: undefined, ...params }));
@@ -114,6 +115,22 @@ test('whoever pays for a video visit themselves still has their insurance for on
   application.gateway.troubles.length = 0;
   await userEvent.press(screen.getByRole('radio', { name: 'In person' }));
   await userEvent.press((await times())[1]!);
+  await press('Continue');
+  await isCheckout();
+  expect(handedOver().payerType).toBe('Insurance');
+});
+
+test('“Book without insurance” counts for the time of which it was said', async () => {
+  const { state, troubles } = application.gateway;
+  troubles.push({ path: '/Coverage', mode: 'fail', status: 500, times: 99, ms: 0 });
+  await open({ id: SARA }, KHALID);
+  await userEvent.press((await times())[0]!);
+  await press('Continue');
+  state.takenSlots.push(...morning);
+  await press('Book without insurance');
+  await waitFor(() => expect(toast()).toMatch(/has just been taken/));
+  troubles.length = 0;
+  await userEvent.press((await times())[0]!);
   await press('Continue');
   await isCheckout();
   expect(handedOver().payerType).toBe('Insurance');
@@ -302,6 +319,39 @@ test('booking a time that one’s own unpaid booking has continues with that boo
   await press('Continue');
   await waitFor(() => expect(inFront().name).toBe('Checkout'), { timeout: 5000 });
   expect(handedOver().appointmentData.id).toBe(own.id);
+});
+
+test('a time that is booked for the wrong member of the family says for whom, and leads to that visit', async () => {
+  await open({ id: SARA }, KHALID);
+  await userEvent.press((await times())[0]!);
+  await press('Continue');
+  await isCheckout();
+  const question = handedOver().appointmentData;
+  const extension = [
+    ...question.extension!.filter(({ url }) => url !== 'getPreBookingAppointmentCharges'),
+    { url: 'paymentChoice', valueString: 'payviannewcards' },
+    { url: 'appointmentCategory', valueString: 'regularBooking' },
+  ];
+  const wrong = await ask(createAppointment, { params: { ...question, extension } });
+  await act(() => navigationRef.goBack());
+  await press('Change');
+  await userEvent.press(await screen.findByRole('radio', { name: /Noura/ }));
+  await press('Continue');
+  await screen.findByText(/^This time is already booked for Khalid Al Marri/, {}, { timeout: 5000 });
+  expect(inFront().name).toBe('DoctorBookAppointment');
+  await userEvent.press(screen.getByRole('link', { name: 'See that appointment' }));
+  expect(inFront()).toMatchObject({ name: 'MyAppointmentsDetails', params: { id: wrong.id } });
+});
+
+test('a second press while the checkout comes in asks for no other price', async () => {
+  await open({ id: SARA }, KHALID);
+  await userEvent.press((await times())[0]!);
+  const button = await screen.findByRole('button', { name: 'Continue' });
+  await userEvent.press(button);
+  await isCheckout();
+  application.sent.length = 0;
+  await act(async () => button.props.onClick?.());
+  expect(application.sent).toEqual([]);
 });
 
 test('a doctor who doesn’t treat the account holder can be booked for the child', async () => {

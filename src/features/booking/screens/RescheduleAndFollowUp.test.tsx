@@ -8,6 +8,8 @@ import { homeWith } from '../../../../testing/booking';
 import { drawScreens } from '../../../../testing/screens';
 import { getExtension, toExtensions } from '@/base/helpers/fhir';
 import { navigationRef } from '@/base/navigation/ref';
+import { convertToGST } from '@/base/helpers/marketTime';
+import { forgetRecordedEvents, recordedEvents } from '@/platform/analytics/received';
 import { store } from '@/base/store/handle';
 import { createAppointment } from '@/features/appointments/data/appointments';
 import { ask } from '@/server/network/wrapper';
@@ -98,6 +100,44 @@ test('an appointment moves to another time for the same price, and its old one i
   const { takenSlots } = application.gateway.state;
   expect(takenSlots).toContain(moved.slot![0]!.reference);
   expect(takenSlots).not.toContain(before.slot![0]!.reference);
+});
+
+test.each([false, true])(
+  'it says whose visit that is, and when, if it moves: follow-up %s',
+  async isFollowup => {
+    await open(isFollowup);
+    expect(await screen.findByText('Noura Al Marri', {}, { timeout: 3000 })).toBeOnTheScreen();
+    expect(screen.queryAllByText(/^Current time: Sat, 26 Dec 2026/)).toHaveLength(isFollowup ? 0 : 1);
+  },
+);
+
+test('reports have the chosen time and the way there, and the hospital what it kept, in its order', async () => {
+  const before = await open(false);
+  before.extension!.unshift({ url: 'encounterId', valueString: '7' });
+  const real = globalThis.fetch;
+  let sent: Appointment | undefined;
+  globalThis.fetch = async (address, init) => {
+    if (init?.method === 'PUT') sent = JSON.parse(String(init.body));
+    return real(address, init);
+  };
+  forgetRecordedEvents();
+  await userEvent.press((await times()).at(-1)!);
+  await confirm();
+  await waitFor(() => expect(inFront().name).toBe('BookingConfirmationScreen'));
+  globalThis.fetch = real;
+
+  expect(sent!.extension!.slice(0, 3).map(({ url }) => url)).toEqual([
+    'insuranceId',
+    'encounterId',
+    'paymentAmount',
+  ]);
+  const event = recordedEvents('appAnalytics').find(({ given: [name] }) => name === 'reschedule_appointment');
+  const chosen = convertToGST({ timeString: sent!.start, format: 'YYYY-MM-DD hh:mm:ss' });
+  expect(event!.given[1]).toMatchObject({
+    appointment_date: chosen.slice(0, 10),
+    appointment_time: chosen.slice(11),
+    distance: expect.stringMatching(/^[\d.]+ kms$/),
+  });
 });
 
 test('one that was cancelled on another phone stays so, and its page is shown', async () => {

@@ -7,7 +7,6 @@ import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { AutomationIds } from '@/components/automation/automationIds';
 import { removeSpace, renderAutomationIDs } from '@/components/automation/ids';
 import { DayStrip, type Day } from '@/components/booking/DayStrip';
-import { DayTimes } from '@/components/booking/DayTimes';
 import { OverlayTitle } from '@/components/dialogs/Overlay';
 import { BottomModal } from '@/components/sheets/BottomModal';
 import { sheetContent } from '@/components/sheets/sheetContent';
@@ -15,6 +14,7 @@ import { appConfigSelector } from '@/server/configuration/appConfig';
 import type { SlotItem } from './choice';
 import { isVideo } from './modes';
 import { partsOfDay } from './slotItems';
+import { TimesOfDay, type DayRead } from './TimesOfDay';
 import { ZonalTimeTextComponent } from '@/components/booking/ZonalTimeTextComponent';
 
 interface Props {
@@ -24,8 +24,9 @@ interface Props {
   days: readonly Day[];
   selectedDate?: string;
   onDateSelected: (day: Day) => void;
-  /** The times of the selected day; undefined while they load. */
+  /** The times of the selected day, and how it stands with them. */
   slots?: readonly SlotItem[];
+  day: DayRead;
   isSelected: (slot: SlotItem) => boolean;
   onSelectedTimeSlot: (slot: SlotItem) => void;
   /** Called when the patient calls to book. */
@@ -33,7 +34,7 @@ interface Props {
 }
 
 /** The days and times at which a doctor is free. */
-export function AvailableSlotSelection({ slots, ...given }: Props) {
+export function AvailableSlotSelection({ slots = [], ...given }: Props) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
   const helpLine = configValue(useSelector(appConfigSelector), 'doctorHelpLineNo');
@@ -55,9 +56,9 @@ export function AvailableSlotSelection({ slots, ...given }: Props) {
           </Text>
         </View>
         <DayStrip days={given.days} selectedDate={given.selectedDate} onSelect={given.onDateSelected} />
-        <DayTimes
-          groups={partsOfDay(slots ?? [])}
-          isLoading={!slots}
+        <TimesOfDay
+          day={given.day}
+          groups={partsOfDay(slots)}
           isSelected={given.isSelected}
           onSelect={given.onSelectedTimeSlot}
         />

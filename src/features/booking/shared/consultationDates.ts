@@ -2,7 +2,7 @@ import { DATE_FORMATTER, TIME_FORMAT } from '@/base/constants/app';
 import { isRTL } from '@/base/texts/language';
 import { getLocalizedTimeWithMeridiem } from '@/base/helpers/dates';
 import { dayjs, inUserLanguage, type DateInput } from '@/base/helpers/datesLibrary';
-import { convertToGST, renderDay } from '@/base/helpers/marketTime';
+import { convertToGST, dayName } from '@/base/helpers/marketTime';
 
 /**
  * "09:30 AM", the format in which times of visits are stored. `getLocalizedTimeWithMeridiem` turns it into a text to
@@ -10,9 +10,12 @@ import { convertToGST, renderDay } from '@/base/helpers/marketTime';
  */
 export const slotTimeOf = (time: DateInput) => convertToGST({ timeString: time, format: TIME_FORMAT });
 
-/** A day of the market with its name: "Tomorrow, 24 December 2026". */
-export const renderdate = (dayKey: string) =>
-  `${renderDay(dayKey)}${isRTL() ? '،' : ','} ${inUserLanguage(dayjs.utc(dayKey), DATE_FORMATTER.ddmmmmyyyy2)}`;
+/** A day of the market with its name: "Tomorrow, 24 December 2026". `today` is the date there, as `useToday` has it. */
+export const namedDay = (dayKey: string, today: string) =>
+  `${dayName(dayKey, today)}${isRTL() ? '،' : ','} ${inUserLanguage(dayjs.utc(dayKey), DATE_FORMATTER.ddmmmmyyyy2)}`;
+
+/** The same for a text that is written once. */
+export const renderdate = (dayKey: string) => namedDay(dayKey, convertToGST({}));
 
 const GAP_MINUTES = 30;
 const minutesOf = (time: string) => dayjs(time, TIME_FORMAT).diff(dayjs('12:00 AM', TIME_FORMAT), 'minute');

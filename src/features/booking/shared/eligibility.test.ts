@@ -1,5 +1,10 @@
 import type { Patient } from 'fhir/r4';
-import { getBookAppointmentMessage, getProfileListArray, isThisSpecialityAllowed } from './eligibility';
+import {
+  getBookAppointmentMessage,
+  getProfileListArray,
+  isThisSpecialityAllowed,
+  tooSmall,
+} from './eligibility';
 
 beforeEach(() => jest.setSystemTime(new Date('2026-12-23T08:00:00Z')));
 
@@ -42,6 +47,21 @@ test('only patients whom the doctor treats can be chosen', () => {
   expect(offered('Cardiology')).toEqual([0, 1, 2]);
   // The account holder alone has nobody to change to.
   expect(offered('Cardiology', [family[0]!])).toEqual([]);
+});
+
+test('every child who is too small for a speciality has another way', () => {
+  const family = [
+    profile(eighteen),
+    profile(twelve),
+    profile(thirteen),
+    profile('2020-01-01'),
+    profile(undefined),
+  ];
+  const small = (primarySpeciality: string) =>
+    tooSmall({ primarySpeciality }, family).map(({ birthDate }) => birthDate);
+  expect(small('General Medicine')).toEqual([twelve, '2020-01-01']);
+  // Nobody is left out there.
+  expect(small('Cardiology')).toEqual([]);
 });
 
 test('insurances pay neither for dentists nor for dietitians, in either language', () => {

@@ -91,12 +91,11 @@ export function refusalByAge(doctor: Speciality, { resource }: Profile) {
 export const getBookAppointmentMessage: typeof refusalByAge = (doctor, profile) =>
   getExtension(profile.resource.extension, 'completeProfile') === true ? refusalByAge(doctor, profile) : '';
 
-/** A child whom the choice of a patient leaves out: too small for this speciality. */
+/** The children whom the choice of a patient leaves out: too small for this speciality. */
 export function tooSmall(doctor: Speciality, profiles: readonly Profile[]) {
   const rule = rules[nameOf(doctor)];
-  return rule?.refuses === isSmall && rule.offers
-    ? profiles.find(({ resource }) => isSmall(resource))?.resource
-    : undefined;
+  if (rule?.refuses !== isSmall || !rule.offers) return [];
+  return profiles.map(({ resource }) => resource).filter(isSmall);
 }
 
 /** The text for guests about whom a speciality is for; undefined if it is for everybody. */

@@ -1,5 +1,4 @@
 import type { Day } from '@/components/booking/DayStrip';
-import { convertToGST } from '@/base/helpers/marketTime';
 import type { DayAvailability, SlotCounts } from '@/features/doctors/data/types';
 import { isVideo, type Mode } from './modes';
 
@@ -21,12 +20,7 @@ export function freeDays({ facility = [] }: SlotCounts, mode: Mode, facilityId?:
     const known = days.get(day.date);
     if (!known || !countOf(known, mode)) days.set(day.date, day);
   }
-  const today = convertToGST({});
   return [...days.values()]
     .sort((one, other) => one.date.localeCompare(other.date))
-    .map(day => ({
-      date: day.date,
-      day: day.date === today ? 'Today' : undefined,
-      slotCount: countOf(day, mode) || 0,
-    }));
+    .map(day => ({ date: day.date, slotCount: countOf(day, mode) || 0 }));
 }

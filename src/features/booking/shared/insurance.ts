@@ -1,5 +1,6 @@
-import { INSURANCE_STATUS, PAYER_TYPE } from '@/base/constants/payments';
+import { PAYER_TYPE } from '@/base/constants/payments';
 import type { Coverage, InsuranceCover } from '@/features/payment/data/insurance';
+import { isUnusableCard, usableCard } from '@/features/payment/shared/usableCard';
 import type { InsuranceEntry } from './choice';
 import { isThisSpecialityAllowed, type Speciality } from './eligibility';
 import { getExtension } from '@/base/helpers/fhir';
@@ -11,21 +12,24 @@ export const toCards = (entry: readonly { resource: Coverage }[] = []): Insuranc
 export const defaultCard = (cards: readonly InsuranceEntry[]) =>
   cards.find(({ resource }) => getExtension(resource.extension, 'defaultInsurance') === true) ?? cards[0];
 
-/** The card for an instant visit: that of the care programme, if there is one, else the main card. */
-export const cardForNow = (cards: readonly InsuranceEntry[]) =>
-  cards.find(({ resource }) => getExtension(resource.extension, 'isCDMInsurance') === true) ??
-  defaultCard(cards);
+/**
+ * The card for an instant visit. Where none can be used, that of the care programme is shown, or the main card: it says why
+ * the insurance doesn't pay.
+ */
+export function cardForNow(cards: readonly InsuranceEntry[]) {
+  const usable = usableCard(cards.map(({ resource }) => resource));
+  return (
+    cards.find(({ resource }) => resource === usable) ??
+    cards.find(({ resource }) => getExtension(resource.extension, 'isCDMInsurance') === true) ??
+    defaultCard(cards)
+  );
+}
 
 /** The card for an instant visit, and whether it pays. */
 export function coverNow(cards: readonly InsuranceEntry[]) {
   const card = cardForNow(cards);
   return { card, isCovered: getExtension(card?.resource.extension, 'isInsuranceCovered') === true };
 }
-
-/** Whether a card has expired, or is marked as not paying. */
-export const isUnusableCard = ({ extension }: Coverage) =>
-  getExtension(extension, 'status') === INSURANCE_STATUS.EXPIRED ||
-  getExtension(extension, 'isInsuranceCovered') === false;
 
 /** Whether the insurance pays at the clinic with this registration number. */
 export const checkInsuranceCoverage = (covers: readonly InsuranceCover[], facilityId?: string) =>

@@ -24,10 +24,12 @@ export function useDaySlots(wanted: WantedDay | null) {
     setKnown(others => ({ ...others, [key]: slots }));
     return slots;
   });
+  // While a day is read again, and if that fails, its times stay.
+  const data = known[key] ?? read.data;
   return {
-    data: known[key],
-    error: read.error,
-    isLoading: !known[key] && read.isLoading,
+    data,
+    error: data ? undefined : read.error,
+    isLoading: !data && read.isLoading,
     /** Called when one of them may have been taken. */
     readAgain() {
       setKnown({});

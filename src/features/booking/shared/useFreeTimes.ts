@@ -1,11 +1,11 @@
 import { useState } from 'react';
 import type { Patient } from 'fhir/r4';
-import { dayjs } from '@/base/helpers/datesLibrary';
 import { getExtension } from '@/base/helpers/fhir';
 import { convertToGST } from '@/base/helpers/marketTime';
 import { getAvailableSlotsCount } from '@/features/doctors/data/slots';
 import type { DoctorFacility } from '@/features/doctors/data/types';
 import { useRead } from '@/server/network/useRead';
+import { serverNow } from '@/server/network/clock';
 import { ask } from '@/server/network/wrapper';
 import { askedMode, isVideo, type Mode } from './modes';
 import { freeDays } from './freeDays';
@@ -14,7 +14,8 @@ import { useDaySlots } from './useDaySlots';
 const DAYS = 30;
 /** After this many full days in a row it stops looking further. */
 const FULL_DAYS = 3;
-const dayIn = (days: number) => convertToGST({ timeString: dayjs().add(days * 24, 'hour') });
+const DAY_MS = 86_400_000;
+const dayIn = (days: number) => convertToGST({ timeString: serverNow() + days * DAY_MS });
 
 interface Wanted {
   clinic?: DoctorFacility;
@@ -75,8 +76,15 @@ export function useFreeTimes({ clinic, mode, patient, chosenDate, near = '', las
     isKnown: !!counts.data,
     /** The doctor has no free time at all. */
     isFull: counts.data?.anySlotAvailable === false,
-    isLoading: counts.isLoading || slots.isLoading,
-    error: counts.error ?? slots.error,
+    isLoading: !counts.data && counts.isLoading,
+    /** Why the days can't be read. */
+    error: counts.data ? undefined : counts.error,
+    /** How it stands with the times of the open day. */
+    day: {
+      isLoading: (!counts.data && counts.isLoading) || slots.isLoading,
+      error: slots.error,
+      readAgain: slots.readAgain,
+    },
     readAgain() {
       setFound(undefined);
       counts.readAgain();

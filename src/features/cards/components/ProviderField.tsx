@@ -10,20 +10,26 @@ interface Props {
   onChoose: (provider: InsuranceProvider) => void;
 }
 
+const idOf = ({ insuranceId, name }: InsuranceProvider) => insuranceId ?? name;
+
+/** An insurer with several networks stands in the list once for each. */
+const labelOf = ({ name, network }: InsuranceProvider, all: readonly InsuranceProvider[]) =>
+  network && all.filter(other => other.name === name).length > 1 ? `${name} (${network})` : name;
+
 /** The insurance company. */
 export function ProviderField({ provider, error, onChoose }: Props) {
   const t = useText();
   const read = useRead('providers', () => ask(getInsuranceProviders, { showLoader: false }));
-  const items = read.data?.map(({ name }) => ({ label: name, value: name }));
-  const name = provider?.name ?? '';
+  const { data: all = [] } = read;
+  const toItem = (one: InsuranceProvider) => ({ label: labelOf(one, all), value: idOf(one) });
   return (
     <ChoiceField
       title={t('AddInsurance.provider')}
-      list={{ ...read, data: items }}
-      chosen={{ label: name, value: name }}
+      list={{ ...read, data: read.data?.map(toItem) }}
+      chosen={provider ? toItem(provider) : { label: '', value: '' }}
       error={error}
       isLong
-      onChoose={({ value }) => onChoose(read.data!.find(each => each.name === value)!)}
+      onChoose={({ value }) => onChoose(all.find(one => idOf(one) === value)!)}
     />
   );
 }

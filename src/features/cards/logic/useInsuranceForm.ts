@@ -57,13 +57,15 @@ const faultsOf: Record<Way, (fields: Fields) => Faults> = {
 interface Wish {
   patientId: string;
   at: AddedAt;
+  /** How reports of faults and refusals know the page, where that isn't as `at` says. */
+  faultyAt?: AddedAt;
   /** What the service is to know about the visit that is being booked. */
   extension?: Coverage['extension'];
   onAdded: (card: Coverage) => void;
 }
 
 /** The form that adds an insurance: by its card, or in the Emirates by the person's ID. */
-export function useInsuranceForm({ patientId, at, extension, onAdded }: Wish) {
+export function useInsuranceForm({ patientId, at, faultyAt = at, extension, onAdded }: Wish) {
   const country = useSelector((state: RootState) => state.userReducer.storedCountryCode);
   const hasChoice = country !== supportedCountryCodes.SA;
   const [way, setWay] = useKept<Way>('way', hasChoice ? 'emiratesId' : 'card');
@@ -74,12 +76,12 @@ export function useInsuranceForm({ patientId, at, extension, onAdded }: Wish) {
   const [tried, setTried] = useState<readonly Way[]>([]);
   const faults = faultsOf[way](fields);
 
-  const about = {
-    screen_name: at.screenName,
-    page_type: at.pageType,
+  const aboutPage = ({ screenName, pageType, type }: AddedAt) => ({
+    screen_name: screenName,
+    page_type: pageType,
     pellio_category: GA_TABBAR_EVENT.TELECONSULTATION_CATEGORY,
-    type: at.type,
-  };
+    type,
+  });
   const option = way === 'card' ? GA_SCREEN_VIEW.INSURANCE : OCR_DOCUMENT_TYPE.EMIRATES_ID;
 
   function send() {
@@ -108,7 +110,7 @@ export function useInsuranceForm({ patientId, at, extension, onAdded }: Wish) {
     const wrong = isAgreed ? Object.values(faults).at(-1) : 'MyInsurance.ConcentError';
     if (wrong) {
       analyticsAddNewInsuramceError({
-        ...about,
+        ...aboutPage(faultyAt),
         error: getLocalizedText(wrong),
         err_type: GA_KEYCLOAK_LOGIN.VALIDATION,
         option: OCR_DOCUMENT_TYPE.EMIRATES_ID,
@@ -118,12 +120,12 @@ export function useInsuranceForm({ patientId, at, extension, onAdded }: Wish) {
     try {
       const card = await send();
       const { name: insurance_provider, network: insurance_network } = fields.provider ?? {};
-      analyticsAddNewInsuramceSucess({ ...about, option, insurance_provider, insurance_network });
+      analyticsAddNewInsuramceSucess({ ...aboutPage(at), option, insurance_provider, insurance_network });
       onAdded(card);
     } catch (caught) {
       const { errorMessage, errorCode } = caught as ApiError & { errorMessage?: string };
       analyticsAddNewInsuramceError({
-        ...about,
+        ...aboutPage({ ...faultyAt, type: at.type }),
         error: errorMessage ?? getLocalizedText('MyInsurance.errorInAddingInsurance'),
         err_type: errorType[errorCode] ?? errorType.default,
         option,

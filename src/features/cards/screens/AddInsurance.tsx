@@ -1,5 +1,7 @@
 import { useNavigation } from '@react-navigation/native';
+import { useSelector } from 'react-redux';
 import type { ScreenProps } from '@/base/navigation/routes';
+import { memberCalled, nextBookingFor, patientInUse } from '@/base/store/patient';
 import { InsuranceForm } from '../components/InsuranceForm';
 import { useInsuranceForm } from '../logic/useInsuranceForm';
 
@@ -7,8 +9,12 @@ import { useInsuranceForm } from '../logic/useInsuranceForm';
 export function AddInsurance({ route: { params } }: ScreenProps<'AddInsurance'>) {
   const navigation = useNavigation();
   const { selectedProfile, consultationType = '' } = params;
+  const bookedFor = useSelector(nextBookingFor);
+  const inUse = useSelector(patientInUse);
+  const patientId = selectedProfile?.resource.id ?? bookedFor ?? inUse;
+  const member = useSelector(memberCalled(patientId));
   const form = useInsuranceForm({
-    patientId: selectedProfile.resource.id!,
+    patientId,
     at: params,
     extension: [
       { url: 'isBookingAppointment', valueBoolean: true },
@@ -20,6 +26,10 @@ export function AddInsurance({ route: { params } }: ScreenProps<'AddInsurance'>)
     },
   });
   return (
-    <InsuranceForm form={form} patient={selectedProfile.resource} pellioCategory={params.pellio_category} />
+    <InsuranceForm
+      form={form}
+      patient={selectedProfile?.resource ?? member}
+      pellioCategory={params.pellio_category}
+    />
   );
 }

@@ -6,19 +6,18 @@ import { UPDATE_TYPE } from '@/base/constants/profiles';
 import type { ScreenProps } from '@/base/navigation/routes';
 import { useAnswer } from '@/base/navigation/useAnswer';
 import { CommonImages } from '@/base/pictures/commonImages';
-import { InsuranceImages } from '@/base/pictures/insuranceImages';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme } from '@/base/theme/tokenized';
 import { ThemedSubmitButton } from '@/components/buttons/ThemedSubmitButton';
 import { ThemedTransparentButton } from '@/components/buttons/ThemedTransparentButton';
 import { HeaderWithIcons } from '@/components/headers/HeaderWithIcons';
-import { PlaceholderView } from '@/components/screen/PlaceholderView';
 import { ReadBody } from '@/components/screen/ReadBody';
 import { Screen } from '@/components/screen/Screen';
 import { getPatientsAllInsurance, type Coverage } from '@/features/payment/data/insurance';
 import { useRead } from '@/server/network/useRead';
 import { ask } from '@/server/network/wrapper';
 import { InsuranceChoice } from '../components/InsuranceChoice';
+import { NoInsurance } from '../components/NoInsurance';
 import type { OfferedInsuranceParams } from '../params';
 
 /** Which cards there are depends on the doctor, the kind of visit, and for one in person on the clinic. */
@@ -57,7 +56,6 @@ export function AddInsuranceManually({ route: { params } }: ScreenProps<'AddInsu
     navigation.dispatch({ ...StackActions.pop(), source: key, target: navigation.getState()!.key });
   });
   const add = (type?: string) =>
-    selectedProfile &&
     navigation.navigate('AddInsurance', {
       from: 'AddInsuranceManually',
       selectedProfile,
@@ -76,13 +74,6 @@ export function AddInsuranceManually({ route: { params } }: ScreenProps<'AddInsu
     navigation.goBack();
   }
   const title = t('SelectInsuranceProvider.SelectInsuranceProviderHeader');
-  const placeholder = (
-    <PlaceholderView
-      image={InsuranceImages.NO_INSURANCE_FOUND}
-      title={t('SelectInsuranceProvider.sorryText')}
-      description={t('SelectInsuranceProvider.sorryDescriptionText')}
-    />
-  );
   return (
     <Screen
       style={styles.content}
@@ -118,7 +109,7 @@ export function AddInsuranceManually({ route: { params } }: ScreenProps<'AddInsu
       }
     >
       {selectedProfile || params.selectedClinic ? (
-        <ReadBody read={read} isEmpty={entries => !entries.length} empty={placeholder}>
+        <ReadBody read={read} isEmpty={entries => !entries.length} empty={<NoInsurance />}>
           {entries => (
             <>
               <Text style={{ ...typography.content_semibold, color: text.text_body }}>
@@ -129,7 +120,7 @@ export function AddInsuranceManually({ route: { params } }: ScreenProps<'AddInsu
           )}
         </ReadBody>
       ) : (
-        placeholder
+        <NoInsurance />
       )}
     </Screen>
   );

@@ -1,6 +1,8 @@
 import { StackActions, useNavigation } from '@react-navigation/native';
 import { useState } from 'react';
 import { useSelector } from 'react-redux';
+import { GA_ADD_INSURANCE } from '@/base/analytics/names/checkoutEvents';
+import { capitalizeName } from '@/base/helpers/capitals';
 import { goBackOrHome } from '@/base/navigation/home';
 import type { ScreenProps } from '@/base/navigation/routes';
 import { InsuranceImages } from '@/base/pictures/insuranceImages';
@@ -14,6 +16,9 @@ import { InsuranceForm } from '../components/InsuranceForm';
 import { useInsuranceForm } from '../logic/useInsuranceForm';
 import type { NewInsuranceParams } from '../params';
 
+/** The page is opened from many places, and reports of what goes wrong always know it by the same names. */
+const faultyAt = { screenName: GA_ADD_INSURANCE.ADD_INSURANCE, pageType: 'profile page', type: 'new' };
+
 /** Adds an insurance to somebody of the account. */
 export function AddNewInsurance({ route }: ScreenProps<'AddNewInsurance'>) {
   const t = useText();
@@ -22,13 +27,16 @@ export function AddNewInsurance({ route }: ScreenProps<'AddNewInsurance'>) {
   const ownId = useSelector(holderId);
   const own = useSelector(accountHolder);
   const patient = params.selectedProfile?.resource ?? own;
+  const name = patient?.id !== ownId && capitalizeName(patient?.name?.[0]?.text);
+  const added = name ? t('MyInsurance.addedFor', { name }) : undefined;
   const [isAdded, setIsAdded] = useState(false);
   const form = useInsuranceForm({
     patientId: patient?.id ?? ownId,
     at: params,
+    faultyAt,
     onAdded() {
       if (!params.isFromUploadHomecare) return setIsAdded(true);
-      successToast(t('MyInsurance.InsuranceAddedSuccessfullyNew'));
+      successToast(added ?? t('MyInsurance.InsuranceAddedSuccessfullyNew'));
       if (navigation.isFocused()) goBackOrHome();
     },
   });
@@ -44,7 +52,7 @@ export function AddNewInsurance({ route }: ScreenProps<'AddNewInsurance'>) {
     <Screen footer={<ThemedSubmitButton title={t('MyInsurance.goToInsuranceDetails')} onPress={showCards} />}>
       <PlaceholderView
         image={InsuranceImages.SUCCESS_PLACEHOLDER}
-        title={t('MyInsurance.InsuranceAddedSuccessfully')}
+        title={added ?? t('MyInsurance.InsuranceAddedSuccessfully')}
         description={t('MyInsurance.SuccessDescription')}
       />
     </Screen>

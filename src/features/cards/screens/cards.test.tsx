@@ -1,5 +1,6 @@
 import { act, fireEvent, screen, userEvent, waitFor } from '@testing-library/react-native';
 import { toExtensions } from '@/base/helpers/fhir';
+import { changeAnswers } from '../../../../testing/answers';
 import { signIn, startApplication } from '../../../../testing/application';
 import { pass } from '../../../../testing/clock';
 import { loseAnswers } from '../../../../testing/paymentPage';
@@ -118,8 +119,41 @@ test('an insurance goes to the member of the family whose cards are shown', asyn
   expect(sent(/emirates/)).toBe(0);
   await fireEvent.changeText(screen.getByLabelText('Emirates ID number'), '784199012345671');
   await press('Add insurance');
-  await screen.findByText('Your insurance is added');
+  await screen.findByText(/^\w.* insurance is added$/);
+  expect(screen.queryByText('Your insurance is added')).toBeNull();
   expect(insurances(member.resource.id)).toMatchObject([{ subscriberId: { value: '784-1990-1234567-1' } }]);
+});
+
+test('an insurer with two networks stands there with both, and the chosen one is sent', async () => {
+  const providers = [
+    { insuranceId: 'daman', name: 'Gulf Care', network: 'Silver' },
+    { insuranceId: 'bupa', name: 'Gulf Care', network: 'Gold' },
+  ];
+  const restore = changeAnswers('providers', () => ({ data: providers }));
+  await act(() => navigationRef.navigate('AddNewInsurance'));
+  await press('Insurance card', 'radio');
+  await press(/^Insurance company/);
+  await press('Gulf Care (Gold)', 'radio');
+  await pass(1000);
+  await fireEvent.changeText(screen.getByLabelText('Insurance card number'), '77');
+  await chooseDate();
+  await press('I agree to the consent form', 'checkbox');
+  await press('Add insurance');
+  await screen.findByText('Your insurance is added');
+  expect(insurances().at(-1)!.payor).toMatchObject([{ reference: 'bupa' }]);
+  restore();
+});
+
+test('a page outside opens the choice of a card without any, and the form without a patient', async () => {
+  const onInsuranceSelect = jest.fn();
+  await act(() =>
+    navigationRef.navigate('SelectInsuranceProvider', { allUserInsurance: [], onInsuranceSelect }),
+  );
+  expect(await screen.findByText('No insurance yet')).toBeOnTheScreen();
+  expect(screen.queryByRole('button', { name: 'Confirm' })).toBeNull();
+  await act(() => navigationRef.navigate('AddInsuranceManually', { refreshInsuranceList: jest.fn() }));
+  await press('Add Insurance Manually');
+  expect(await screen.findByText('Khalid Al Marri')).toBeOnTheScreen();
 });
 
 test('a booking gets the card that is added or chosen for it, and is there again', async () => {

@@ -3,8 +3,8 @@ import { getUpdatedSearchData, getUpdatedSearchDataForConsultADoctor } from './s
 const heart = { id: '1', name: 'Cardiology' };
 const omar = { id: '2', name: 'Dr. Omar', specialization: 'Cardiology' };
 const clinic = { id: '3', name: 'Pellio Clinic', hospitalType: 'Clinic' };
-const rows = [
-  expect.objectContaining({ id: '1', type: 'speciality', title: expect.stringMatching(/^Cardiology in /) }),
+const rows = (speciality: string) => [
+  expect.objectContaining({ id: '1', type: 'speciality', title: speciality }),
   expect.objectContaining({ id: '2', type: 'practitioner', subTitle: 'Cardiology' }),
   expect.objectContaining({ id: '3', type: 'facility', title: 'Pellio Clinic', subTitle: 'Clinic' }),
 ];
@@ -16,8 +16,8 @@ test('suggestions stand by what they are, whether in one list or in three', () =
     { id: '4', name: 'Aspirin', categoryName: 'Medicines' },
     { ...heart, categoryName: 'Specialities' },
   ];
-  expect(getUpdatedSearchDataForConsultADoctor(listed)).toEqual(rows);
+  expect(getUpdatedSearchDataForConsultADoctor(listed)).toEqual(rows('Cardiology in Specialities'));
   const lists = { hospitalList: [clinic], doctorList: [omar], specialityList: [heart] };
-  expect(getUpdatedSearchData(lists)).toEqual(rows);
-  expect(getUpdatedSearchData({ doctorList: [omar] })).toEqual([rows[1]]);
+  expect(getUpdatedSearchData(lists)).toEqual(rows('Cardiology in Specialties'));
+  expect(getUpdatedSearchData({ doctorList: [omar] })).toEqual([rows('')[1]]);
 });

@@ -52,9 +52,12 @@ export const getUpdatedSearchDataForConsultADoctor = (suggestions: Suggestion[])
     ),
   );
 
-/** @public The same rows, of three lists. */
+/** @public The same rows, of three lists. Only the word for the specialities is another. */
 export const getUpdatedSearchData = ({ specialityList, doctorList, hospitalList }: SearchLists) => [
-  ...rowsOf('Specialities', specialityList),
+  ...rowsOf('Specialities', specialityList).map(row => ({
+    ...row,
+    title: getLocalizedText('Suggestions.inSpecialities', { name: row.name }),
+  })),
   ...rowsOf('Doctors', doctorList),
   ...rowsOf('Facilities', hospitalList),
 ];

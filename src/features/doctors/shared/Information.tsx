@@ -4,6 +4,7 @@ import { ENTER_REMOVE_REGEX } from '@/base/constants/doctors';
 import { getInformationData } from '../logic/doctorInformation';
 import { CommonImages } from '@/base/pictures/commonImages';
 import { useText } from '@/base/texts/text';
+import { legacyTheme } from '@/base/theme/legacy';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { AutomationIds } from '@/components/automation/automationIds';
 import { renderAutomationIDs } from '@/components/automation/ids';
@@ -27,7 +28,7 @@ export function Information({ doctor, onToggle }: Props) {
   const styles = Styles(useTokenizedTheme());
   const [open, setOpen] = useState<readonly number[]>([]);
   const sections = getInformationData(doctor);
-  const video = useVideoPlayerUtils(doctor);
+  const video = useVideoPlayerUtils(legacyTheme, doctor);
   if (!sections.length) return null;
   return (
     <View>
@@ -37,7 +38,7 @@ export function Information({ doctor, onToggle }: Props) {
       {sections.map(({ title, value }, index) => {
         const isOpen = open.includes(index);
         return (
-          <View key={title} style={styles.section}>
+          <View key={index} style={styles.section}>
             <Press
               aria-expanded={isOpen}
               style={styles.head}
@@ -59,7 +60,7 @@ export function Information({ doctor, onToggle }: Props) {
               video.shouldRenderVideoThumbnail('Introduction') &&
               video.renderVideoThumbnail()}
             {isOpen &&
-              value.map(text => <RenderHTML key={text} text={text.replace(ENTER_REMOVE_REGEX, '')} />)}
+              value.map((text, at) => <RenderHTML key={at} text={text.replace(ENTER_REMOVE_REGEX, '')} />)}
           </View>
         );
       })}

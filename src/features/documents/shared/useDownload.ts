@@ -1,6 +1,6 @@
 import { getLocalizedText } from '@/base/texts/text';
 import { showAlert } from '@/platform/alerts';
-import { downloads } from '@/platform/downloads';
+import { outgoingFiles } from '@/platform/outgoingFiles';
 import { errorToast } from '@/server/network/toasts';
 import { useAct } from '@/server/network/useAct';
 
@@ -8,8 +8,9 @@ import { useAct } from '@/server/network/useAct';
 export const useDownload = () =>
   useAct(async (address: string, name: string) => {
     try {
-      const isSaved = await downloads.save(address, name);
-      if (!isSaved) showAlert('', getLocalizedText('Services.permissionError'));
+      const file = { name: `${name}.pdf`, type: 'application/pdf', from: { address } };
+      const end = await outgoingFiles.save(file, true);
+      if (end === 'notAllowed') showAlert('', getLocalizedText('Services.permissionError'));
     } catch (error) {
       errorToast(error);
     }

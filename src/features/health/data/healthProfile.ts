@@ -72,6 +72,7 @@ export const healthProfile = requests('velmocore', {
     serve: 'every',
     send: ({ userId }: { userId: string }, token): Promise<{ body?: HealthFeed }> =>
       get(recordAt(secondAt(EndpointConst.GET_HEALTH_PROFILE_FEED), userId), token),
+    needs: 'body.data.cards[].type',
     picks: ({ body }: { body?: HealthFeed }): HealthFeed =>
       body?.data?.cards ? { ...body, data: { cards: body.data.cards.map(asMeasured) } } : (body ?? {}),
   },

@@ -139,7 +139,7 @@ export const records = requests('teleconsultant', {
     command: 'CANCEL_YELLOW_TOAST',
     slot: 'cancelYellowToast',
     send: ({ patientId }: Whose, token): Promise<object> =>
-      put(`${recordAt(recordsAt(), patientId)}/newRecordStatus`, token, {}),
+      put(`${recordAt(recordsAt(), patientId)}/newRecordStatus`, token),
   },
   /** Whether the hospital is being asked for a patient's records. */
   syncStatus: {

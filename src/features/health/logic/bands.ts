@@ -58,6 +58,15 @@ export function dangerOf(kind: string, measured: Measured, isGrown: boolean): Da
   return value < 70 ? 'low' : undefined;
 }
 
+const ranks: Record<Danger, number> = { veryLow: 2, veryHigh: 2, low: 1 };
+
+/** Those that are as dangerous as any among them: all, if none is. */
+export function worstOf<One>(all: readonly One[], dangerIn: (one: One) => Danger | undefined) {
+  const rankOf = (one: One) => ranks[dangerIn(one)!] ?? 0;
+  const most = Math.max(...all.map(rankOf));
+  return all.filter(one => rankOf(one) === most);
+}
+
 /** The worse of the two pressures decides. */
 export const pressureBand = (systolic: number, diastolic: number) =>
   pressureGrades[Math.max(gradeOf(systolic, bounds.systolic), gradeOf(diastolic, bounds.diastolic))]!;

@@ -25,6 +25,7 @@ it.each([
   ['glucose', 40, true, undefined],
   ['glucose', 500, true, undefined],
   ['glucose', 12, true, ['asked', '216']],
+  ['glucose', 28, true, ['asked', '504']],
   ['glucose', 5.6, true, ['refused', '101']],
   ['glucose', 700, true, ['asked', '']],
   ['hba1c', 6.4, true, undefined],
@@ -42,6 +43,15 @@ it.each([
 ] as const)('%s of %d, of an adult: %s: %j', (kind, value, isGrown, expected) => {
   expect(told(doubtAbout(kind, value, isGrown))).toEqual(expected);
 });
+
+it.each([
+  [19.9, 'HealthProfile.inMmol'],
+  [20, 'HealthProfile.inEither'],
+  [34, 'HealthProfile.inEither'],
+])(
+  'a sugar of %d is asked about with %s, since it may be an emergency either way from 20 on',
+  (value, text) => expect(doubtAbout('glucose', value, true)?.text).toBe(text),
+);
 
 it.each([
   ['English', en, 'mmol/L', 'mg/dL'],

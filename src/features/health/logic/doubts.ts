@@ -31,12 +31,16 @@ interface Row {
 }
 
 const whole = (value: number) => String(Math.round(value));
+const inMgdl = (mmol: number) => whole(mmol * 18);
 const rows = {
-  /** In mg/dL. Other meters show mmol/L, up to 33. */
+  /** In mg/dL. Other meters show mmol/L, up to 33: from 20 on it may be either, and both are emergencies. */
   glucose: {
     possible: [10, 2000],
     usual: [35, 600],
-    slips: [{ typed: [1, 35], meant: value => whole(value * 18), text: 'HealthProfile.inMmol' }],
+    slips: [
+      { typed: [20, 35], meant: inMgdl, text: 'HealthProfile.inEither' },
+      { typed: [1, 20], meant: inMgdl, text: 'HealthProfile.inMmol' },
+    ],
   },
   /** In per cent. Some laboratories tell it in mmol/mol. */
   hba1c: {

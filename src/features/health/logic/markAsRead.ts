@@ -9,12 +9,13 @@ const isOfLab = (entries: readonly BundleEntry[]) =>
     type?.[0]?.coding?.some(({ code }) => code?.toUpperCase() === 'LAB'),
   );
 
-/** Whether results of this report are still to come. Only those of the last visits can be. */
-async function isUnfinished(patientId: string, userRecordId: string) {
-  const params = { patientId, recordType: 'Lab', reqParams: { offset: 0, count: PAGE_SIZE } } as const;
+/** Whether results of this report are still to come. It may lie behind any number of newer ones. */
+async function isUnfinished(patientId: string, userRecordId: string, page = 0): Promise<boolean> {
+  const params = { patientId, recordType: 'Lab', reqParams: { offset: page, count: PAGE_SIZE } } as const;
   const reports = await ask(getAllRecordsInList, { params, showLoader: false });
   const report = reports.find(({ id }) => id === userRecordId);
-  return !!report && report.completedLabRecords < report.totalLabRecords;
+  if (report) return report.completedLabRecords < report.totalLabRecords;
+  return reports.length >= PAGE_SIZE && isUnfinished(patientId, userRecordId, page + 1);
 }
 
 /** A record that somebody has opened isn't new any more, unless some of it is still to come: then it stays on the home. */

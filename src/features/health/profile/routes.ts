@@ -26,7 +26,12 @@ export const healthScreens: readonly ScreenEntry[] = [
   {
     name: 'HealthProfileLandingPage',
     screen: async () => (await import('./screens/HealthProfileLandingPage')).HealthProfileLandingPage,
-    initialParams: { ...reported, screen_name: 'health profile onboarding' },
+    // The page reports its view itself.
+    initialParams: {
+      ...reported,
+      screen_name: 'health profile onboarding',
+      should_use_dynamicProps: true,
+    },
   },
   {
     name: 'OnboardingWizard',

@@ -4,6 +4,8 @@ import type { RecordTab } from './logic/tabs';
 export interface RecordsParams {
   /** The tab to begin with. */
   chip?: RecordTab;
+  /** Whose records to begin with. Otherwise those of the patient in use. */
+  patientId?: string;
   /** The link that has led here. */
   item?: { navigationParams?: { isFromQuickLink?: boolean } };
   isFromBookings?: boolean;

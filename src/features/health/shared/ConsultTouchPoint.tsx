@@ -33,6 +33,8 @@ interface Props {
   /** What reports call the screen on which it stands, and its kind. */
   place?: string;
   pageType?: string;
+  /** Opens the health profile, where it isn't the dashboard at once. */
+  onOpen?: () => void;
 }
 
 /** After a visit: invites the account holder to tell more of their health. Whoever has told all sees nothing. */
@@ -40,6 +42,7 @@ export function ConsultTouchPoint({
   patientId,
   place = 'post consultation',
   pageType = 'post consultation page',
+  onOpen,
 }: Props) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
@@ -67,6 +70,7 @@ export function ConsultTouchPoint({
       <Press
         onPress={() => {
           report(HP_CARD, { card_location: place });
+          if (onOpen) return onOpen();
           putHolderInUse();
           navigate('HealthProfileDashboard', { ref: place });
         }}

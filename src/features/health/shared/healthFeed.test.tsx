@@ -130,13 +130,14 @@ test('who has hardly begun is invited to the health profile, where the applicati
   });
 });
 
-test('an invitation that the service sends itself is the only one', async () => {
+test('an invitation that the service sends itself is the only one, and a card without a type is left out', async () => {
   const real = globalThis.fetch;
   globalThis.fetch = async (address, init) => {
     const answer = await real(address, init);
     if (!String(address).includes('/feed/')) return answer;
     const { body } = await answer.json();
-    body.data.cards = [{ kind: 'NHP', type: 'NEW HEALTH PROFILE', title: 'New to Health Profile' }];
+    const invitation = { kind: 'NHP', type: 'NEW HEALTH PROFILE', title: 'New to Health Profile' };
+    body.data.cards = [{ kind: 'BP', title: 'Blood pressure', value: '118/76' }, invitation];
     return Response.json({ body });
   };
   await openPage('HealthProfileLandingPage');
@@ -144,6 +145,7 @@ test('an invitation that the service sends itself is the only one', async () => 
   const invitations = await screen.findAllByRole('button', { name: /^New to Health Profile/ }, patience);
   globalThis.fetch = real;
   expect(invitations).toHaveLength(1);
+  expect(screen.queryByText('Blood pressure')).toBeNull();
 });
 
 test('without its screen nobody is invited to the health profile', async () => {

@@ -43,6 +43,8 @@ it.each([
   [{ BLOOD_GROUP: blood, ALLERGIES: { foodAllergies: null } }, '?allergies'],
   [{ BODY_MEASUREMENT: { ...whole, height: null }, RISK_FACTORS: null }, '?risk_factors'],
   [{ BODY_MEASUREMENT: nobody, BLOOD_GROUP: null }, '?body_measurement'],
+  [{ BLOOD_GROUP: { bloodGroup: null }, RISK_FACTORS: { riskFactors: null } }, '?risk_factors'],
+  [{ BLOOD_GROUP: null, RISK_FACTORS: null }, '?blood_group'],
   [{ BODY_MEASUREMENT: whole, BLOOD_GROUP: blood }, ''],
 ])('a link to what is still open: %j', (parts, query) => {
   expect(formatDeeplink(summaryOf(parts))).toBe(query);

@@ -51,13 +51,18 @@ export function isNewToProfile(summary: HealthProfileSummary) {
   );
 }
 
+/** Of a body only its mass index counts, and a blood group is answered as soon as something is on file. */
+const isOpen = (part: SummaryItem) => {
+  if (!part.data) return true;
+  if (part.item === 'BODY_MEASUREMENT') return part.data.bmi === null;
+  return part.item !== 'BLOOD_GROUP' && isBlank(part);
+};
+
 /**
- * The query of a link to the first part that isn't answered, as "?allergies". Of a body only its mass index counts.
+ * The query of a link to the first part that isn't answered, as "?allergies".
  * @public
  */
 export function formatDeeplink(summary: HealthProfileSummary) {
-  const open = summary.find(part =>
-    part.item === 'BODY_MEASUREMENT' ? !part.data || part.data.bmi === null : isBlank(part),
-  );
+  const open = summary.find(isOpen);
   return open ? `?${open.item.toLowerCase()}` : '';
 }

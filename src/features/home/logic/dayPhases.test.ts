@@ -21,6 +21,11 @@ test('the first of the ranges that hold the time counts, with all its fields and
   expect(capitalizeWords(found!.phase)).toBe('Good Evening');
 });
 
+test.each([
+  ["it's morning", "It's Morning"],
+  ['it’s a well-earned 2nd tea', 'It’s A Well-Earned 2nd Tea'],
+])('"%s" greets as "%s"', (text, greeting) => expect(capitalizeWords(text)).toBe(greeting));
+
 test('only the exact pairs name a part of the day', () => {
   expect(determineDayPhase({ start: '22:00', end: '04:59' })).toBe('night');
   expect(determineDayPhase({ start: '22:00', end: '05:00' })).toBe('morning');

@@ -75,4 +75,6 @@ export function returnHeaderImage(configuration?: readonly AppConfigEntry[] | nu
   return getLocationBgImage(determineDayPhase(range));
 }
 
-export const capitalizeWords = (text: string) => text.replace(/\b\w/g, start => start.toUpperCase());
+/** An apostrophe begins no word. */
+export const capitalizeWords = (text: string) =>
+  text.replace(/(^|[^\w'’])(\w)/g, (_, before: string, start: string) => before + start.toUpperCase());

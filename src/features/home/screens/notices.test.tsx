@@ -1,4 +1,5 @@
 import { fireEvent, screen } from '@testing-library/react-native';
+import { orders } from '../../../../gateway/seed/activities';
 import { signIn, startApplication } from '../../../../testing/application';
 import { pass } from '../../../../testing/clock';
 import { drawScreens } from '../../../../testing/screens';
@@ -72,6 +73,18 @@ test('an order that was called off isn’t asked about, nor one on which its pat
   await press(/Products missing/);
   await pass(1000);
   expect(screen.getByText(/^Order 700301/)).toBeOnTheScreen();
+});
+
+test('an order that lacks one more product later is asked about again', async () => {
+  await press('OK');
+  await pass(1000);
+  await press('Send the rest');
+  await pass(1500);
+  const order = orders.find(({ id }) => id === '700301')!;
+  const missing = jest.replaceProperty(order, 'missing', ['71111', '22311']);
+  await comeBack();
+  missing.restore();
+  expect(screen.getByText('Something is missing from your order')).toBeOnTheScreen();
 });
 
 test.each([

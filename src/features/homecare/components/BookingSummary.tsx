@@ -34,10 +34,8 @@ export function BookingSummary({ booking }: { booking: HomecareBooking }) {
 function VisitLines({ visit, isOver }: { visit: Consignment; isOver: boolean }) {
   const styles = Styles(useTokenizedTheme());
   const { bookedservices = [], serviceProviders = [], serviceDateTime, schedule, status } = visit;
-  const when = [
-    serviceDateTime && wholeDate(serviceDateTime.slice(0, 10)),
-    capitalizeFirstLetter(periodName(schedule)),
-  ];
+  const day = serviceDateTime?.slice(0, 10);
+  const when = [day && wholeDate(day), capitalizeFirstLetter(periodName(schedule, day))];
   const hasPeople = !isOver && status?.toUpperCase() !== 'CANCELLED' && serviceProviders.length > 0;
   return (
     <View style={styles.lines}>

@@ -11,6 +11,7 @@ import { periodName } from '../logic/periodName';
 import type { DetailedVisit } from '../logic/bookedServices';
 import { ExpandableCard } from '@/components/cards/ExpandableCard';
 import { inOneBreath } from '@/components/visibility/inOneBreath';
+import { BeforeVisit } from './BeforeVisit';
 import { CareItem } from './CareItem';
 import { Providers } from './Providers';
 import { VisitStatus, visitStatusText } from './VisitStatus';
@@ -33,7 +34,8 @@ export function VisitCard({ visit, number, hasProviders, hasStatus, isOpen, chil
   const t = useText();
   const styles = Styles(useTokenizedTheme());
   const { serviceDateTime, schedule, slotTimings, serviceDuration, bookedservices, serviceProviders } = visit;
-  const period = capitalizeFirstLetter(periodName(schedule));
+  const day = serviceDateTime?.slice(0, 10);
+  const period = capitalizeFirstLetter(periodName(schedule, day));
   const hours = [
     // In a folded visit it stands beside the day.
     isOpen === undefined && period,
@@ -43,7 +45,7 @@ export function VisitCard({ visit, number, hasProviders, hasStatus, isOpen, chil
   ]
     .filter(Boolean)
     .join(' · ');
-  const date = serviceDateTime && wholeDate(serviceDateTime.slice(0, 10));
+  const date = day && wholeDate(day);
   const status = hasStatus && <VisitStatus status={visit.status} />;
   const items = bookedservices.map(({ serviceName, packageName, itemDetails, packageData }) => ({
     name: serviceName || itemDetails?.name || '',
@@ -55,6 +57,7 @@ export function VisitCard({ visit, number, hasProviders, hasStatus, isOpen, chil
       {items.map((item, index) => (
         <CareItem key={index} {...item} />
       ))}
+      <BeforeVisit visit={visit} />
       {hasProviders && <Providers people={serviceProviders} isOver={isPast(visit.status?.toUpperCase())} />}
       {children}
     </>

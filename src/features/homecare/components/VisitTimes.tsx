@@ -74,7 +74,7 @@ export function VisitTimes({ days, chosen, onChoose, isLacking }: Props) {
                   style={[styles.icon, isChosen && styles.iconOnColour, !availability && styles.iconOff]}
                 />
                 <Text style={[styles.name, ...colour]}>
-                  {capitalizeFirstLetter(periodName(name) || name)}
+                  {capitalizeFirstLetter(periodName(name, day.date) || name)}
                 </Text>
                 <Text style={[styles.hours, ...colour]}>
                   {getLocalizedTimeWithMeridiem(displayText ?? '')}

@@ -55,7 +55,7 @@ const groupsIn = ({ response }: Times<HomecareSlotGroup[]>) => response?.data ??
 const individual = {
   send: (wanted: Wanted, token: TokenRecord): Promise<Times<HomecareSlotGroup[]>> =>
     get(slots(EndpointConst.HOMECARE_MAIN_SLOT_CART, { ...wanted, sameSlot: false }), token),
-  needs: 'response.data[].availableDates[].date',
+  needs: ['response.data[].services', 'response.data[].availableDates[].date'],
   keeps: (data: Times<HomecareSlotGroup[]>) => ({ data }),
 };
 const datesIn = ({ response }: Times<{ availableDates?: HomecareSlotDate[] }>) =>

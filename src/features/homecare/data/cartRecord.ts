@@ -1,6 +1,7 @@
 import { shapedLike } from '@/base/helpers/json';
 import { emptiedFor, type StatePart } from '@/base/store/parts';
 import { store } from '@/base/store/handle';
+import { accountHolder, memberCalled, nextBookingFor } from '@/base/store/patient';
 import type { RootState } from '@/base/store/state';
 import type { HomecareItem } from './services';
 import { forgetNotes } from './visitNotes';
@@ -50,11 +51,12 @@ export const keepCareCart = (cartInfo: CareCart): void => {
   const userId = store.getState().userReducer.loggedInUser.userId || undefined;
   // The request that only counts needn't name the services.
   const isEmpty = !(cartInfo.items?.length ?? cartInfo.count);
+  const patientId = patientOfCart(store.getState())?.id;
   store.dispatch({
     type: SET_HC_CART_INFO,
     data: { cartInfo, userId, ...(isEmpty && { patientId: undefined }) },
   });
-  if (isEmpty) forgetNotes();
+  if (isEmpty && patientId) forgetNotes(patientId);
 };
 
 export const visitAtHome = (patientId?: string): void =>
@@ -67,6 +69,10 @@ export const hcCartInfoSelector = () => (state: RootState) =>
 const none: readonly CareCartItem[] = [];
 
 export const patientAtHome = (state: RootState) => hcCartInfoSelector()(state).patientId;
+
+/** Who is to be visited: whom somebody has chosen, whoever other things are booked for meanwhile. */
+export const patientOfCart = (state: RootState) =>
+  memberCalled(patientAtHome(state) ?? nextBookingFor(state))(state) ?? accountHolder(state);
 
 /** The services in the cart. The list stays the same record until it changes. */
 export const careCartItems = (state: RootState) => hcCartInfoSelector()(state).cartInfo.items ?? none;

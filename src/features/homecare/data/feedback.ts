@@ -5,7 +5,7 @@ import { EndpointConst } from '@/server/network/endpoints/endpoints';
 import { requests } from '@/server/network/requests';
 import { get, post } from '@/server/network/send';
 
-const feedbackType = 'HOMECARE';
+export const feedbackType = 'HOMECARE';
 
 /** What somebody says of a visit. `feedbackfor` is its booking. */
 export interface CareFeedback {
@@ -33,12 +33,9 @@ export const careFeedback = requests('homecare', {
     command: 'GET_HOMECARE_FEEDBACK_QUESTIONAIRE',
     slot: 'getHomecareFeedbackQuestionaire',
     owner: 'patient',
-    send: (about: { feedbackfor: string }, token): Promise<Asked> =>
+    send: (about: { feedbackfor: string; feedbackType: string }, token): Promise<Asked> =>
       get(
-        buildFilledUrl(EndpointConst.BASE_URL + EndpointConst.GET_USER_COMMON_SERVICE_FEEDBACK, {
-          ...about,
-          feedbackType,
-        }),
+        buildFilledUrl(EndpointConst.BASE_URL + EndpointConst.GET_USER_COMMON_SERVICE_FEEDBACK, about),
         token,
       ),
     picks: ({ data }: Asked) => data ?? [],

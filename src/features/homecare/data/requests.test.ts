@@ -4,7 +4,6 @@ import { store } from '@/base/store/handle';
 import { emptyLoggedInUser } from '@/base/store/slices/user';
 import { userPreferencesCreators } from '@/base/store/slices/userPreferences';
 import { ask } from '@/server/network/wrapper';
-import { getPackageAppointments } from '@/features/packages/data/partnerPackages';
 import { readCareCart } from '../shared/careCart';
 import { getBookingDetail, rescheduleBooking } from './bookings';
 import { careCart, deleteMultipleCartEntryNumber, getHcCart } from './cart';
@@ -27,7 +26,6 @@ it.each([
   ['a document', () => ask(deleteCareDocument, { params: { documentId: '' } })],
   ['a booking', () => ask(getBookingDetail, { params: { id: '..' } })],
   ['a service', () => ask(getServiceCategoryDetail, { params: { HISId: '', queryParam: place } })],
-  ['a partner’s booking', () => ask(getPackageAppointments, { params: { id: '' } })],
 ])('without an id of %s nothing is sent', async (_, request) => {
   await expect(request()).rejects.toBeDefined();
   expect(application.sent).toEqual([]);

@@ -8,6 +8,7 @@ export interface HomecarePrice {
   ServiceId: string | number;
   salesPrice?: number | string;
   originalPrice?: number | string;
+  discount?: number;
 }
 
 /** A service at home, or a package of them, as it stands in lists. */
@@ -17,6 +18,8 @@ export interface HomecareItem {
   title?: string;
   /** "Services" or "Packages". */
   dataType?: string;
+  /** The same, as some answers name it. */
+  type?: string;
   photos?: { url?: string }[];
   /** In minutes. */
   serviceTime?: number;
@@ -30,11 +33,12 @@ export interface HomecareItem {
   /** The services of a package. */
   services?: { name?: string; isRxNeeded?: boolean; isConsentNeeded?: boolean }[];
   price?: HomecarePrice;
+  /** How to prepare for it. */
+  prerequisites?: string;
 }
 
 /** The fuller record, for the page of a service. */
 export interface HomecareDetails extends HomecareItem {
-  prerequisites?: string;
   /** The professions of those who come. */
   resources?: { name?: string }[];
   /** In HTML; the last one is a package's. */

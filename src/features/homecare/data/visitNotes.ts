@@ -10,21 +10,25 @@ export interface VisitNotes {
   symptoms: string;
 }
 
-interface Told {
-  /** The patient to whom the notes belong. */
-  about?: string;
-  /** Only the fields that were changed here: the server may have others from another phone. */
-  notes?: Partial<VisitNotes>;
-}
+/** By the patient. Only the fields that were changed here: the server may have others from another phone. */
+type Told = Readonly<Record<string, Partial<VisitNotes>>>;
 
 const TELL = 'TELL_VISIT_NOTES';
+const FORGET = 'FORGET_VISIT_NOTES';
+const initial: Told = {};
 
 /** Stored, so that the notes are still there if the application is closed while the payment page is open. */
 export const visitNotesPart: StatePart<Told> = {
   path: ['careVisitNotes'],
-  initial: {},
-  on: { [TELL]: (_, { payload }: { payload: Told }) => payload },
-  leave: emptiedFor('account', {}),
+  initial,
+  on: {
+    [TELL]: (told, { notes }: { notes: Told }) => ({ ...told, ...notes }),
+    [FORGET](told, { about }: { about: string }) {
+      const { [about]: _, ...others } = told;
+      return Object.keys(others).length ? others : initial;
+    },
+  },
+  leave: emptiedFor('account', initial),
   vital: true,
   isSealed: true,
 };
@@ -35,6 +39,7 @@ declare module '@/base/store/state' {
   }
 }
 
-export const tellNotes = (payload: Told) => void store.dispatch({ type: TELL, payload });
-/** Once a visit is booked, the server has them. With an empty cart nobody comes. */
-export const forgetNotes = () => tellNotes({});
+export const tellNotes = (about: string, notes: Partial<VisitNotes>) =>
+  void store.dispatch({ type: TELL, notes: { [about]: notes } });
+/** Once a visit is booked, the server has what was told for it. With an empty cart nobody comes to its patient. */
+export const forgetNotes = (about: string) => void store.dispatch({ type: FORGET, about });

@@ -1,6 +1,6 @@
 import type { Patient } from 'fhir/r4';
 import type { SavedAddress } from '@/features/places/data/addressDetails';
-import { showAddressDetails } from '@/features/places/shared/addressText';
+import { wholeAddress } from '@/features/places/shared/addressText';
 import type { BlockSlotRequest, WantedVisit } from '../data/bookingRecord';
 import type { CareCartItem } from '../data/cartRecord';
 
@@ -20,7 +20,7 @@ export function buildBlockRequest(
       phone: reachedBy('phone'),
       email: reachedBy('email'),
       city: address?.cityName ?? '',
-      address: address ? showAddressDetails(address) : '',
+      address: address ? wholeAddress(address) : '',
       latitude: latitude || 0,
       longitude: longitude || 0,
     },

@@ -42,7 +42,13 @@ describe('times that are to be held', () => {
     name: [{ text: 'Latifa' }],
     telecom: [{ system: 'phone', value: '+971-501000007' }],
   };
-  const home = { latLong: '25.2,55.3', cityName: 'Dubai', flatNumber: '2301', formattedAddress: 'Downtown' };
+  const home = {
+    latLong: '25.2,55.3',
+    cityName: 'Dubai',
+    flatNumber: '2301',
+    formattedAddress: 'Downtown',
+    landmark: 'beside the mosque',
+  };
   const items = [{ entryNo: 1, productId: 'HC1', price: { base: 150, sale: 120 } }];
   const request = (patient = daughter, address?: object) => buildBlockRequest(patient, address, items, []);
 
@@ -53,7 +59,7 @@ describe('times that are to be held', () => {
         name: 'Latifa',
         phone: '+971-501000007',
         email: '',
-        address: '2301, Downtown',
+        address: '2301, Downtown, beside the mosque',
         latitude: '25.2',
         longitude: '55.3',
       },

@@ -8,7 +8,7 @@ const periods = {
   AFTERNOON: { fromTime: '12:00' },
 };
 
-test('the night comes after the day that it follows', () => {
+test('the night comes last', () => {
   const names = (day: object) => checkSlotsSorting({ date: '2024-05-01', ...day }).map(({ name }) => name);
   expect(names(periods)).toEqual(['MORNING', 'AFTERNOON', 'EVENING', 'NIGHT']);
   expect(names({ MORNING: periods.MORNING, EVENING: periods.EVENING })).toEqual(['EVENING', 'MORNING']);

@@ -1,6 +1,6 @@
 import { HomecareImages } from '@/base/pictures/homecareImages';
 import { getLocalizedText } from '@/base/texts/text';
-import { convertToGST, renderDay } from '@/base/helpers/marketTime';
+import { convertToGST, dayName } from '@/base/helpers/marketTime';
 
 export const SERVICE_TYPE = { allPackage: 'all packages', allService: 'all services', all: 'all' } as const;
 
@@ -34,10 +34,7 @@ export interface SlotPeriod {
 /** The periods of a day, each under its name, beside `date`. */
 export type SlotDay = { date?: unknown } & Record<string, unknown>;
 
-/**
- * The periods of a day by their hour. The earliest one is the night, which comes last: it belongs to the evening
- * before.
- */
+/** The periods of a day by their hour. The earliest one, the night that ends on this day, comes last. */
 export function checkSlotsSorting(day: SlotDay): (SlotPeriod & { name: string })[] {
   const [earliest, ...others] = Object.entries(day)
     .filter(([name]) => name !== 'date')
@@ -55,6 +52,6 @@ export function timeConvert(duration: number) {
   return rest ? getLocalizedText('Duration.both', { hours, minutes }) : hours;
 }
 
-/** The day of the next free slot by its name. */
-export const renderDayHomecare = (date?: string | null) =>
-  date ? renderDay(convertToGST({ timeString: date })) : '';
+/** The day of the next free slot by its name. A page takes `today` from `useToday`. */
+export const renderDayHomecare = (date?: string | null, today = convertToGST({})) =>
+  date ? dayName(convertToGST({ timeString: date }), today) : '';

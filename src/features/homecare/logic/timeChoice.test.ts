@@ -21,7 +21,7 @@ test.each([
   expect([choice.day?.date, choice.time?.period]).toEqual([date, period]);
 });
 
-test('the night stands after the evening to which it belongs', () =>
+test('the night stands last', () =>
   expect(periodsOf(days[1]!).map(({ name }) => name)).toEqual(['MORNING', 'EVENING', 'NIGHT']));
 
 test('days on which everything is taken are as good as none', () => {

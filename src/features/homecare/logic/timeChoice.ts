@@ -1,4 +1,3 @@
-import { convertToGST } from '@/base/helpers/marketTime';
 import type { Day } from '@/components/booking/DayStrip';
 import { checkSlotsSorting } from './careSlots';
 import type { HomecareSlotDate } from '../data/cart';
@@ -15,14 +14,11 @@ export const freePeriods = (day: HomecareSlotDate) =>
   periodsOf(day).filter(({ availability }) => availability);
 
 /** The days for the strip on which one is chosen. */
-export function stripOf(days: readonly HomecareSlotDate[]): Day[] {
-  const today = convertToGST({});
-  return days.map(day => {
+export const stripOf = (days: readonly HomecareSlotDate[]): Day[] =>
+  days.map(day => {
     const { length: slotCount } = freePeriods(day);
-    const { date } = day;
-    return { date, day: date === today ? 'Today' : undefined, slotCount, isDisabled: !slotCount };
+    return { date: day.date, slotCount, isDisabled: !slotCount };
   });
-}
 
 /** Whether nobody can come on any of these days. */
 export const areTaken = (days: readonly HomecareSlotDate[]) => !days.some(day => freePeriods(day).length > 0);

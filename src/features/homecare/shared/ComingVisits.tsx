@@ -17,13 +17,16 @@ import type { HomecareBooking } from '../data/bookingRecord';
 import { getCompletedOrders, getUpcomingOrders } from '../data/bookings';
 import { sessionsToArrange, visitsAhead } from '../logic/visitsAhead';
 
+/** More than anybody has booked at a time. */
+const MOST = 100;
+
 /** Sessions without a date are sorted to the end. */
 const dateOf = (booking: HomecareBooking) =>
   sessionsToArrange(booking) ? '9999' : (visitsAhead(booking)[0]?.serviceDateTime ?? '');
 
 async function readVisits(id: string) {
   const [coming, past] = await Promise.all([
-    ask(getUpcomingOrders, { params: { id, limit: 10, offset: 0, status: 'BOOKED' }, showLoader: false }),
+    ask(getUpcomingOrders, { params: { id, limit: MOST, offset: 0, status: 'BOOKED' }, showLoader: false }),
     ask(getCompletedOrders, { params: { id, limit: 1, offset: 0 }, showLoader: false }).catch(() => []),
   ]);
   return {

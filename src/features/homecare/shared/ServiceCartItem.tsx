@@ -6,6 +6,7 @@ import { fastly } from '@/base/helpers/imageAddress';
 import { line } from '@/base/pictures/picture';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
+import { useToday } from '@/components/booking/useToday';
 import { Press } from '@/components/buttons/Press';
 import { Graphic } from '@/components/images/Graphic';
 import { Price } from '@/components/money/Price';
@@ -35,6 +36,7 @@ interface Props {
 export function ServiceCartItem({ item, onPress, isSaved, onChangeSaved, around, isWide }: Props) {
   const t = useText();
   const currency = useCurrency();
+  const today = useToday();
   const styles = Styles(useTokenizedTheme());
   const { name, title, dataType, photos, serviceTime, price } = item;
   const amount = price?.salesPrice || price?.originalPrice;
@@ -59,7 +61,7 @@ export function ServiceCartItem({ item, onPress, isSaved, onChangeSaved, around,
             <Text style={styles.fact}>{timeConvert(serviceTime)}</Text>
           </View>
         )}
-        <Text style={styles.next}>{nextTime(item)}</Text>
+        <Text style={styles.next}>{nextTime(item, today)}</Text>
         {!!amount && (
           <View>
             <Text style={styles.fact}>{t('ServicePage.from')}</Text>

@@ -2,6 +2,7 @@ import { HOMECARE_PAGE } from '@/base/constants/homecare';
 import { createQueue } from '@/base/helpers/queue';
 import { userZone } from '@/base/helpers/zones';
 import { store } from '@/base/store/handle';
+import { serverNow } from '@/server/network/clock';
 import { saysNothing, type ApiError } from '@/server/network/send';
 import { ask } from '@/server/network/wrapper';
 import {
@@ -11,7 +12,7 @@ import {
   getHcCart,
   updateCartMapUser,
 } from '../data/cart';
-import { cartRecord, isInCareCart, keepCareCart, visitAtHome, type CareCart } from '../data/cartRecord';
+import { cartRecord, isInCareCart, keepCareCart, type CareCart } from '../data/cartRecord';
 import type { HomecareItem } from '../data/services';
 
 const DAY_MS = 86_400_000;
@@ -74,17 +75,13 @@ async function read(): Promise<CareCart | undefined> {
 /** Reads the cart, which may have changed on another device. Undefined if there is none yet. */
 export const readCareCart = () => inTurn(read);
 
-/**
- * Adds a service unless the cart has it already, from another window or from a request whose answer was lost. An empty
- * cart is for `patientId` from then on.
- */
-export const addToCareCart = ({ hisid, name = '', price }: HomecareItem, patientId?: string) =>
+/** Adds a service unless the cart has it already, from another window or from a request whose answer was lost. */
+export const addToCareCart = ({ hisid, name = '', price }: HomecareItem) =>
   inTurn(async () => {
     // A guest's cart first becomes the person's own.
     await read();
     if (isInCareCart(hisid)(store.getState())) return;
-    const isFirst = !cartRecord().cartInfo.items?.length;
-    const now = Date.now();
+    const now = serverNow();
     await ask(createCart, {
       params: {
         productId: String(hisid),
@@ -97,7 +94,6 @@ export const addToCareCart = ({ hisid, name = '', price }: HomecareItem, patient
         ...person(),
       },
     });
-    if (isFirst && patientId) visitAtHome(patientId);
   });
 
 /** Takes services out, however often each is in it. What is gone already isn't missed. */

@@ -7,12 +7,16 @@ import { ThemedSubmitButton } from '@/components/buttons/ThemedSubmitButton';
 import { callClinic } from '@/features/doctors/shared/callClinic';
 import { isCalledOff } from '@/features/payment/shared/moneyOf';
 import { addressLine } from '@/features/places/shared/addressText';
+import { useReadAside } from '@/server/network/useReadAside';
+import { ask } from '@/server/network/wrapper';
+import { getPackageDetails as getOffer } from '../data/packages';
 import type { BookedPackageDetails } from '../data/types';
 import { getPackageDetails, homepackageEnabled } from '../logic/bookedPackage';
 import { amountIn, type PackageState } from '../logic/packageState';
 import { usePatientAddress } from '../logic/usePatientAddress';
 import { Banner } from './Banner';
 import { BookingCard } from './BookingCard';
+import { Instructions } from './Instructions';
 import { PackageCard } from './PackageCard';
 
 interface Props {
@@ -32,6 +36,10 @@ export function BookedBody({ booked, state, userId, page }: Props) {
   const inUse = usePatientAddress(isAtHome && !booked.patientAddress);
   const address = booked.patientAddress ?? inUse.address;
   const amount = useSelector((store: RootState) => offer && amountIn(store, offer));
+  const packageId = offer?.packageId;
+  const read = useReadAside(packageId ? { packageId } : null, params =>
+    ask(getOffer, { params, showLoader: false }),
+  );
   if (!offer) return null;
 
   const isOff = isCalledOff(state) || state === 'returned';
@@ -62,6 +70,7 @@ export function BookedBody({ booked, state, userId, page }: Props) {
       {!!assistanceMessageNative && !isOff && offer.isActive !== false && (
         <Banner text={assistanceMessageNative} />
       )}
+      {!isOff && <Instructions packageInstruction={read.data?.packageInstruction} />}
       {/* For a package at a clinic, the card above has the clinic's number. */}
       {isAtHome && !isOff && (
         <ThemedSubmitButton

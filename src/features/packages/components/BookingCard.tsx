@@ -32,7 +32,7 @@ export function BookingCard({ booked, state, userId }: Props) {
             {booked.referenceNumber ?? booked.bookingId}
           </Text>
         </SensitiveView>
-        <PackageStatus bookingId={booked.bookingId} state={state} />
+        <PackageStatus booked={booked} state={state} />
       </View>
       <RenderProfileDetails selectedProfile={{ resource: patient }} />
     </View>

@@ -4,11 +4,10 @@ import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { AutomationIds } from '@/components/automation/automationIds';
 import { Graphic } from '@/components/images/Graphic';
 import { Price } from '@/components/money/Price';
-import { useCurrency } from '@/components/money/useCurrency';
 import { ReachClinic } from '@/features/doctors/shared/ReachClinic';
 
 interface Props {
-  offer: { name?: string; imageMobile?: string; packageContentSize?: number };
+  offer: { name?: string; imageMobile?: string; packageContentSize?: number; currency?: string };
   /** Shown on pages without a summary. */
   price?: number;
   /** Where it is to be had, and the ways to reach it. */
@@ -21,7 +20,6 @@ interface Props {
 /** Which package is bought, and where it is to be had. */
 export function PackageCard({ offer, price, clinic, isAtHome, onCall }: Props) {
   const t = useText();
-  const currency = useCurrency();
   const styles = Styles(useTokenizedTheme());
   const { packageContentSize: count = 0 } = offer;
   return (
@@ -31,7 +29,7 @@ export function PackageCard({ offer, price, clinic, isAtHome, onCall }: Props) {
         <View style={styles.texts}>
           <Text style={styles.name}>{offer.name}</Text>
           {count > 0 && <Text style={styles.fact}>{t('HealthCard.services', { count })}</Text>}
-          {price !== undefined && <Price amount={price} currency={currency} />}
+          {price !== undefined && <Price amount={price} currency={offer.currency} />}
         </View>
       </View>
       {isAtHome && <Text style={styles.home}>{t('PackageCheckout.homesampleCollection')}</Text>}

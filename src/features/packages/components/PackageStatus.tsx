@@ -1,6 +1,7 @@
 import { APPOINTMENT_STATUS } from '@/base/constants/appointments';
 import { useText, type TextKey } from '@/base/texts/text';
 import { BookingStatusLabel } from '@/features/appointments/shared/BookingStatusLabel';
+import type { BookedPackage } from '../data/types';
 import { useIsPaidThere, type PackageState } from '../logic/packageState';
 
 const { CANCELLED, COMPLETED, CONFIRMED, PENDING_PAYMENT } = APPOINTMENT_STATUS;
@@ -21,15 +22,21 @@ const states = {
 } as const satisfies Record<PackageState, readonly [string, TextKey]>;
 const payThere = [CONFIRMED, 'MyPackage.payThere'] as const;
 
+/** What our own service writes. */
+const known = ['RESERVED', 'CONFIRMED', 'CANCELLED'];
+
 interface Props {
-  bookingId: string;
+  booked: Pick<BookedPackage, 'bookingId' | 'bookingStatus'>;
   state: PackageState;
 }
 
 /** How it stands with one of our packages: one word for it, in the list and on its own pages. */
-export function PackageStatus({ bookingId, state }: Props) {
+export function PackageStatus({ booked, state }: Props) {
   const t = useText();
-  const isThere = useIsPaidThere(bookingId, state);
+  const isThere = useIsPaidThere(booked.bookingId, state);
+  // In a state that nobody here knows it stands as the service calls it.
+  if (state === 'confirmed' && !known.includes(booked.bookingStatus ?? ''))
+    return <BookingStatusLabel status={booked.bookingStatus} />;
   const [status, text] = isThere ? payThere : states[state];
   return <BookingStatusLabel status={status} text={t(text)} />;
 }

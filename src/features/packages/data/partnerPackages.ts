@@ -168,8 +168,11 @@ const partnerBookings = requests('teleconsultant', {
     command: 'GET_PACKAGE_APPOINTMENT',
     slot: 'getPackageAppointments',
     owner: 'patient',
-    send: ({ id: bookingId }: { id: string }, token): Promise<{ data: PackageAppointment }> =>
-      recordIn(get(recordAt(EndpointConst.APPOINTMENTS_END_POINT(languageInUse()), bookingId), token)),
+    // Without an id it asks for all of them.
+    send: (wanted: { id?: string } | undefined, token): Promise<{ data: PackageAppointment }> => {
+      const all = EndpointConst.APPOINTMENTS_END_POINT(languageInUse());
+      return recordIn(get(wanted?.id ? recordAt(all, wanted.id) : all, token));
+    },
     picks: ({ data }: { data: PackageAppointment }) => data,
   },
   getAppointmentCancellationReasons: {

@@ -87,6 +87,8 @@ export interface BookedPackage extends ClinicPackage {
   payAtClinic?: boolean;
   /** What they have paid, or agreed to pay. */
   patientPayableAmount?: number;
+  /** The code of the money in which that is. */
+  currency?: string;
 }
 
 export interface BookedPackageDetails {
@@ -170,6 +172,8 @@ export interface PackageAppointment {
   created_at?: string;
   payment_mode?: string;
   cost_price?: number;
+  /** The code of the money in which that is. */
+  currency?: string;
   /** Where somebody comes to. */
   address?: string;
   service_available_at?: string;

@@ -35,6 +35,10 @@ export const withAddress = ({ packageDetail, patientAddress }: BookedPackageDeta
 export const homepackageEnabled = (booked?: Booked): boolean =>
   Boolean(booked?.isHomeSampleCollectionAllowed && booked.isPellioExclusive);
 
-/** Whether to show the price without a discount. False for a package whose record doesn't mention a discount. */
+/**
+ * Whether to show the price without a discount. False for a package whose record doesn't mention a discount.
+ *
+ * @public
+ */
 export const shouldDisplayAEDPrice = (item?: { savedAmount?: number | null }): boolean =>
   item?.savedAmount === null || item?.savedAmount === 0;

@@ -12,8 +12,19 @@ export const OWN_PACKAGE = 'package';
 /** How a package stands, the same on every page. */
 export type PackageState = KnownMoney;
 
-export const stateOf = (isConfirmed: boolean, money: Money): PackageState =>
-  isConfirmed && money !== 'paid' && money !== 'returned' && !isCalledOff(money) ? 'confirmed' : money;
+/** What the service says of it. */
+interface Written {
+  isConfirmed: boolean;
+  /** Only then there is something to pay: in a state that nobody knows it may be paid already. */
+  isUnpaid: boolean;
+}
+
+export function stateOf({ isConfirmed, isUnpaid }: Written, money: Money): PackageState {
+  const isSettledElsewhere =
+    (isConfirmed && money !== 'paid' && money !== 'returned' && !isCalledOff(money)) ||
+    (!isUnpaid && money === 'due');
+  return isSettledElsewhere ? 'confirmed' : money;
+}
 
 /** Whether there is nothing left to pay for the package, and it is to be had. */
 export const isSettled = (state: PackageState) => state === 'paid' || state === 'confirmed';
@@ -27,7 +38,8 @@ export function usePackageState(bookingId: string, booked?: BookedPackage, end?:
   const status = booked?.bookingStatus;
   const written = { isPaid: false, isCancelled: status === 'CANCELLED' };
   const isConfirmed = status === 'CONFIRMED' || end === 'confirmed';
-  return stateOf(isConfirmed, useMoney(OWN_PACKAGE, bookingId, written, end));
+  const isUnpaid = !booked || status === 'RESERVED';
+  return stateOf({ isConfirmed, isUnpaid }, useMoney(OWN_PACKAGE, bookingId, written, end));
 }
 
 /** Whether a page says that it is paid when its buyer comes. */

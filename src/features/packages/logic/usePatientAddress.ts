@@ -15,10 +15,11 @@ const readSelected = async () => (await readAddresses()).find(({ selected }) => 
 export function usePatientAddress(isNeeded: boolean) {
   const { addNewAddress, goToAddressOrMapScreens } = useLocation();
   const { data, isLoading } = useRead(isNeeded ? 'addresses' : null, readSelected);
-  const [told, setTold] = useState<SavedAddress>();
-  useEffect(() => deviceEvents.on('ResetPackageCheckout', setTold), []);
+  /** What was said of another address: which one, or that there is none any more. */
+  const [told, setTold] = useState<{ address?: SavedAddress }>();
+  useEffect(() => deviceEvents.on('ResetPackageCheckout', address => setTold({ address })), []);
   // The event also comes when an address is chosen for another package.
-  const address = isNeeded ? (told ?? data) : undefined;
+  const address = isNeeded ? (told ? told.address : data) : undefined;
   return {
     address: address?.id ? address : undefined,
     isLoading: isLoading && !told,

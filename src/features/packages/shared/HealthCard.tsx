@@ -37,7 +37,11 @@ export function HealthCard({ item, title, onPressCard, isUpright = false }: Prop
         {!!count && <Text style={styles.count}>{t('HealthCard.services', { count })}</Text>}
         {item.isHomeSampleCollectionAllowed && <Text style={styles.fact}>{t('HealthCard.home')}</Text>}
         {!!price && (
-          <Price amount={price} before={discount ? price + discount : undefined} currency={currency} />
+          <Price
+            amount={price}
+            before={Number(discount) ? Number(price) + Number(discount) : undefined}
+            currency={currency}
+          />
         )}
         <ExpiryBadge packageExpiryDate={item.packageExpiryDate} />
       </View>

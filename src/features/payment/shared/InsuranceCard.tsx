@@ -6,6 +6,7 @@ import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { AutomationIds } from '@/components/automation/automationIds';
 import { renderAutomationIDs } from '@/components/automation/ids';
 import { VisitAutomationIds } from '@/components/automation/visitIds';
+import { useToday } from '@/components/booking/useToday';
 import { LeftToRight } from '@/components/fields/LeftToRight';
 import { Tag } from '@/components/status/Tag';
 import { SensitiveView } from '@/platform/analytics/sessionRecording';
@@ -19,8 +20,9 @@ const { VALID, EXPIRED, PENDING } = INSURANCE_STATUS;
 /** An insurance card: whose it is, whether it holds, and until when. */
 export function InsuranceCard({ card }: { card: Coverage }) {
   const t = useText();
+  const today = useToday();
   const styles = Styles(useTokenizedTheme());
-  const { name, number, expiry, status, ...is } = readCoverage(card);
+  const { name, number, expiry, lastDay, status, ...is } = readCoverage(card);
   const looks: Record<string, { text: string; icon: typeof CommonImages.IC_PENDING; style: object }> = {
     [VALID]: { text: t('InsuranceStatus.valid'), icon: CommonImages.IC_VERIFIED, style: styles.valid },
     [EXPIRED]: { text: t('InsuranceStatus.expired'), icon: CommonImages.INFO_RED, style: styles.expired },
@@ -30,7 +32,9 @@ export function InsuranceCard({ card }: { card: Coverage }) {
   const isExpired = status === EXPIRED;
   const until = t(isExpired ? 'SelectInsuranceProvider.ExpiredOn' : 'SelectInsuranceProvider.ExpiresOn');
   const cover = t(is.isCovered ? 'InsuranceCard.covered' : 'InsuranceCard.notCovered');
-  const details = [status === VALID && cover, expiry && `${until} ${expiry}`].filter(Boolean);
+  // While a renewed card is being checked, its record may still have the former day.
+  const isDayOver = !isExpired && lastDay < today;
+  const details = [status === VALID && cover, expiry && !isDayOver && `${until} ${expiry}`].filter(Boolean);
   return (
     <View style={styles.card} {...renderAutomationIDs(INSURANCE_DETAILS)}>
       <View style={styles.line}>

@@ -1,6 +1,6 @@
 import { DATE_FORMATTER } from '@/base/constants/app';
 import { INSURANCE_STATUS } from '@/base/constants/payments';
-import { inUserLanguage } from '@/base/helpers/datesLibrary';
+import { inUserLanguage, readDate } from '@/base/helpers/datesLibrary';
 import type { Coverage } from '../data/insurance';
 import { getExtension, type UrlOf } from '@/base/helpers/fhir';
 
@@ -24,6 +24,8 @@ export function readCoverage({ policyHolder, subscriberId, period, extension }: 
     isOfEmiratesId: name === UNNAMED,
     number: subscriberId?.value ?? '',
     expiry: period?.end ? inUserLanguage(period.end, DATE_FORMATTER.ddmmmmyyyy) : '',
+    /** The last day, as "YYYY-MM-DD". */
+    lastDay: period?.end ? readDate(period.end).format('YYYY-MM-DD') : '',
     status: statusOf(text('status')),
     isDefault: flag('defaultInsurance'),
     isCovered: flag('isInsuranceCovered'),

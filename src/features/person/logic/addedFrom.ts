@@ -14,7 +14,7 @@ export interface AddedFrom {
   analyticsData?: Origin;
   /** Begun where a patient is chosen: the new member becomes the chosen patient. */
   fromSwitchProfile?: boolean;
-  /** Called with the new member. It tells the user about the success itself. */
-  refreshWhenAddProfile?: ProfileCompleted;
+  /** Called with the new member. It tells the user about the success itself; null says that nobody needs to be told. */
+  refreshWhenAddProfile?: ProfileCompleted | null;
   isFromBookingFlow?: boolean;
 }

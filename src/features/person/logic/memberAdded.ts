@@ -22,5 +22,5 @@ export function memberAdded(member: Patient, params: AddedFrom, isHere: boolean)
   }
   if (isHere && refreshWhenAddProfile)
     refreshWhenAddProfile(store.getState().userReducer.loggedInUser.userProfileList, member);
-  else successToast(getLocalizedText('FamilyMembers.AddMemberCompleted'));
+  else if (refreshWhenAddProfile !== null) successToast(getLocalizedText('FamilyMembers.AddMemberCompleted'));
 }

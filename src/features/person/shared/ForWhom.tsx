@@ -26,8 +26,10 @@ interface Props {
   onChoose: (patient: Patient) => void;
   /** The people who can be chosen; without it, everybody in the account. */
   eligible?: readonly { resource: Patient }[];
-  /** A way for those who can't be chosen. */
-  forOthers?: { title: string; onPress: () => void };
+  /** Ways for those who can't be chosen. */
+  forOthers?: readonly { title: string; onPress: () => void }[];
+  /** Somebody wants to change the person, whatever they find then. */
+  onOpen?: () => void;
   /** The text for when nobody else can be chosen. */
   nobodyElse?: { title: string; description: string };
   /** Passed on when a member is added here. */
@@ -60,28 +62,33 @@ export function ForWhom({ label, patient, onChoose, eligible, nobodyElse, addedF
     void adding.run();
   }
 
-  const { forOthers } = given;
-  const wayForOthers = forOthers && (
+  function open() {
+    given.onOpen?.();
+    setIsOpen(true);
+  }
+
+  const waysForOthers = given.forOthers?.map(({ title, onPress }, index) => (
     <ThemedTransparentButton
-      title={forOthers.title}
+      key={index}
+      title={title}
       buttonStyle={styles.forOthers}
       onPress={() => {
         close();
-        forOthers.onPress();
+        onPress();
       }}
     />
-  );
+  ));
 
   useNewcomer(onChoose);
 
   return (
     <>
-      {given.card?.(() => setIsOpen(true)) ?? (
+      {given.card?.(open) ?? (
         <View style={[styles.card, { borderColor: border.border_default }]}>
           <RenderProfileDetails
             label={label}
             selectedProfile={{ resource: patient }}
-            onPress={given.isFixed ? undefined : () => setIsOpen(true)}
+            onPress={given.isFixed ? undefined : open}
             disabled={adding.isActing}
           >
             {given.showsStatus && <ProfileStatusTag status={getExtension(patient?.extension, 'status')} />}
@@ -101,7 +108,7 @@ export function ForWhom({ label, patient, onChoose, eligible, nobodyElse, addedF
           onChoose(chosen);
         }}
       >
-        {wayForOthers}
+        {waysForOthers}
       </SwitchProfile>
       <AddMember
         visible={isOpen && !hasChoice && !isInReview}
@@ -112,7 +119,7 @@ export function ForWhom({ label, patient, onChoose, eligible, nobodyElse, addedF
         onClose={close}
         onPressAdd={add}
       >
-        {wayForOthers}
+        {waysForOthers}
       </AddMember>
       <BottomModal
         visible={isOpen && !hasChoice && isInReview}

@@ -3,6 +3,7 @@ import { ScrollView, StyleSheet, Text, View } from 'react-native';
 import { useSelector } from 'react-redux';
 import { capitalizeName } from '@/base/helpers/capitals';
 import { givenNames } from '@/base/helpers/fhirPatient';
+import { useNameInFamily } from '@/base/helpers/relationships';
 import { statusMessage } from './profileStatus';
 import { CommonImages } from '@/base/pictures/commonImages';
 import { accountHolder } from '@/base/store/patient';
@@ -37,6 +38,7 @@ export function MemberStrip({ chosen, onChoose, everybody, newFor, analyticsData
   const styles = Styles(useTokenizedTheme());
   const profiles = useSelector((state: RootState) => state.userReducer.loggedInUser.userProfileList);
   const holder = useSelector(accountHolder);
+  const nameOf = useNameInFamily();
   const adding = useAddMember({ fromZekoFlow: true, analyticsData });
   useNewcomer(({ id = '' }) => onChoose(id));
   const mayAdd = !!holder && !needsCompleting({ resource: holder }) && !statusMessage(holder);
@@ -49,14 +51,16 @@ export function MemberStrip({ chosen, onChoose, everybody, newFor, analyticsData
     if (!isThere && holder?.id) onChoose(holder.id);
   }, [isThere]);
   if (profiles.length < 2 && !mayAdd) return null;
+  const isTwice = (given: string) =>
+    profiles.filter(({ resource }) => givenNames(resource) === given).length > 1;
   const members = [
     ...(isWhole ? [{ ...everybody, whole: everybody.name, patient: undefined }] : []),
-    ...profiles.map(({ resource }) => ({
-      id: resource.id ?? '',
-      name: capitalizeName(givenNames(resource)),
-      whole: capitalizeName(resource.name?.[0]?.text),
-      patient: resource,
-    })),
+    ...profiles.map(({ resource }) => {
+      const { id = '' } = resource;
+      const whole = nameOf({ id, name: capitalizeName(resource.name?.[0]?.text) });
+      const given = givenNames(resource);
+      return { id, name: isTwice(given) ? whole : capitalizeName(given), whole, patient: resource };
+    }),
   ].map(member => ({ ...member, unseen: newFor?.(member.id) ?? 0 }));
   return (
     <View style={styles.row}>

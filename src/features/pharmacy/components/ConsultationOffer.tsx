@@ -4,20 +4,23 @@ import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { Press } from '@/components/buttons/Press';
 import { useSelector } from 'react-redux';
-import { endedVisitFor } from '../data/endedVisit';
+import { endedVisitFor, type EndedVisit } from '../data/endedVisit';
 
 interface Props {
   /** Skus with commas between them. */
   itemIds: string;
   referrerPage: string;
+  /** The visit to go on with. Left out, it is one whose patient still waits for the prescription. */
+  visit?: EndedVisit;
 }
 
 /** Offers a video visit with a doctor who can write the missing prescription, or continues one that has just ended. */
-export function ConsultationOffer({ itemIds, referrerPage }: Props) {
+export function ConsultationOffer({ itemIds, referrerPage, visit: wanted }: Props) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
   const { navigate } = useNavigation();
-  const visit = useSelector(endedVisitFor(itemIds));
+  const awaited = useSelector(endedVisitFor(itemIds));
+  const visit = wanted ?? awaited;
   const open = () =>
     visit
       ? navigate('MounjaroAppointmentSummary', { ...visit, referrerPage })

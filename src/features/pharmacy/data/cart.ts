@@ -16,6 +16,7 @@ import { inTurn } from './cartTurns';
 import { customer } from './catalogueAddress';
 import { asCustomer } from './customer';
 import { localCart, type CartLine } from './localCart';
+import type { TakenPrescription } from './order';
 import {
   cartItemsOf,
   hasCartLists,
@@ -54,12 +55,20 @@ const at = (path: string) => EndpointConst.BASE_URL + path;
 const id = encodeURIComponent;
 
 const isOnPrescription = ({ delivery_type, items }: DeliveryGroup) =>
-  items?.some(({ product_label }) => delivery_type.toUpperCase() === 'RX' || product_label?.includes('RX'));
+  items?.some(({ product_label }) => delivery_type?.toUpperCase() === 'RX' || product_label?.includes('RX'));
 
 /** The prescription was for the products of this cart, so it isn't valid for others. */
-export function forgetPrescription() {
-  store.dispatch(localCart.setRxUri([]));
-  store.dispatch(localCart.setPomErxId(null));
+export const forgetPrescription = () => keepPrescription({ pages: [], erxId: null });
+
+/** Attaches a prescription to the cart: its pages, the products that each is for, and its id. */
+export function keepPrescription({
+  pages,
+  skus = {},
+  erxId,
+}: Omit<TakenPrescription, 'erxId'> & { erxId: string | null }) {
+  store.dispatch(localCart.setRxUri([...pages]));
+  store.dispatch(localCart.setRxSkus(skus));
+  store.dispatch(localCart.setPomErxId(erxId));
 }
 
 /** Updates the lines and numbers on this phone, since each answer is the whole cart. */
@@ -156,6 +165,7 @@ const choice = (path: 'MERGE_CART' | 'NEW_MERGE_CART' | 'CANCEL_MERGE_CART') => 
 
 /** Whoever asks gets the cart, or the refusal as an error. */
 const theCart = {
+  needs: 'body.delivery_groups[].items[].sku',
   gives: ({ body }: CartAnswer) => body ?? {},
   picks: ({ body }: CartAnswer) => (body ?? {}) as PharmacyCart,
 };

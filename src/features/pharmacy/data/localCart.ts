@@ -8,6 +8,9 @@ export interface CartLine {
   quantity: number;
 }
 
+/** For which products the pages of a prescription are, by the page's id. */
+export type PageSkus = Readonly<Record<string, readonly string[]>>;
+
 /** A product in a cart of the older services. */
 interface OlderCartItem {
   sku: string;
@@ -54,6 +57,8 @@ const slice = createFieldSlice(['epharmacyReducer', 'cartReducer'], {
     sets: { setPomErxId: 'setPomErxId' },
     isSealed: true,
   },
+  /** What was in the cart when a page was attached, by the page's id. A page that isn't here is for everything. */
+  rxSkus: { initial: {} as PageSkus, sets: { setRxSkus: 'setRxSkus' }, isSealed: true },
   /** A guest's cart has been joined to the person's own, who hasn't said yet what to keep. */
   isJoined: { initial: false, sets: { setIsJoined: 'setIsJoined' } },
   wholeCartShimmer: { initial: false, on: ['setWholeCartShimmer'] },
@@ -180,6 +185,7 @@ export const cartQuantitySelector = (state: RootState) => cartOf(state).cartQuan
 export const cartInfoSelector = (state: RootState): readonly CartLine[] => cartOf(state).cartArr;
 export const wholeCartShimmer = (state: RootState) => cartOf(state).wholeCartShimmer;
 export const isCartJoined = (state: RootState) => cartOf(state).isJoined;
+export const hasPrescriptionPages = (state: RootState) => cartOf(state).rxUri.length > 0;
 /** How many of a product are in the cart. */
 export const quantityInCart = (sku: string) => (state: RootState) =>
   cartOf(state).cartArr.find(line => line.sku === sku)?.quantity ?? 0;

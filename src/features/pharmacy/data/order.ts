@@ -1,13 +1,20 @@
-import type { CartLine } from './localCart';
+import type { CartLine, PageSkus } from './localCart';
 
 /** The `kind` of payments for orders, which are stored with it. */
 export const ORDER_KIND = 'order';
 
+/** An uploaded prescription: its pages, and the products that each of them is for. */
+export interface TakenPrescription {
+  erxId: string;
+  pages: readonly unknown[];
+  skus?: PageSkus;
+}
+
 /** What an order takes along from the cart. It goes back there if nothing comes of the order. */
 export interface TakenAlong {
   lines: readonly CartLine[];
-  /** The prescription that was uploaded for it, with its pages. */
-  prescription?: { erxId: string; pages: readonly unknown[] };
+  /** The prescription that was uploaded for it. */
+  prescription?: TakenPrescription;
 }
 
 export interface OrderLine {

@@ -1,3 +1,4 @@
+import { toHundredths } from '@/base/analytics/items/item';
 import { hasLists } from '@/base/helpers/json';
 import { isRefusal } from '@/server/network/refusals';
 import { withLines } from './localCart';
@@ -7,13 +8,14 @@ export interface CartItem {
   sku: string;
   /** The product of which it is one kind, as a lens of one power is. */
   parent_sku?: string;
-  qty: number;
+  /** Services may leave out how many there are, and what they cost. */
+  qty?: number;
   name: string;
   item_id?: string | number;
   image_url?: string;
   /** For one unit: the current price, and the price without discounts. */
-  sale_price: number;
-  base_price: number;
+  sale_price?: number;
+  base_price?: number;
   offer_badge?: number;
   low_stock?: boolean;
   available_stock?: number;
@@ -36,8 +38,8 @@ export interface CartItem {
 
 /** The products that are delivered together. */
 export interface DeliveryGroup {
-  /** "RX", "FLASH", "EXPRESS", "STANDARD", or "OOS" for what can't be had. */
-  delivery_type: string;
+  /** "RX", "FLASH", "EXPRESS", "STANDARD", or "OOS" for what can't be had. Without one it is an ordinary delivery. */
+  delivery_type?: string;
   items: CartItem[];
   item_quantity?: number;
   delivery_text?: string;
@@ -136,7 +138,7 @@ export const cartTotal = ({ total }: Pick<PharmacyCart, 'total'>) =>
   Number.isFinite(Number.parseFloat(`${total}`)) ? Number(total) : undefined;
 
 /** Whether the product is a gift. "" and "0" mean that it isn't. */
-export const isGift = ({ extension_attributes: attributes }: CartItem) =>
+export const isGift = ({ extension_attributes: attributes }: Pick<CartItem, 'extension_attributes'>) =>
   !!attributes?.is_gift && attributes.is_gift !== '0';
 
 /**
@@ -147,6 +149,12 @@ export const quantitiesIn = (items: readonly CartItem[]) =>
   withLines(
     [],
     items.filter(item => !isGift(item)).map(({ sku, qty }) => ({ sku, quantity: qty ?? 0 })),
+  );
+
+/** What rows of the cart cost. */
+export const worthOf = (items: readonly Pick<CartItem, 'qty' | 'sale_price' | 'base_price'>[]) =>
+  toHundredths(
+    items.reduce((sum, { qty = 0, sale_price, base_price = 0 }) => sum + qty * (sale_price ?? base_price), 0),
   );
 
 /** Tells the lines of a cart apart, also those of one product. */

@@ -1,6 +1,7 @@
 import type { shopBooks } from '../../../../gateway/pharmacy/books';
 import { openSession, startApplication } from '../../../../testing/application';
 import { orderOf } from '../../../../testing/pharmacyOrder';
+import { setUserZone } from '@/base/helpers/zones';
 import { store } from '@/base/store/handle';
 import { setCartId } from '@/server/network/featureCommands';
 import { ask } from '@/server/network/wrapper';
@@ -20,6 +21,7 @@ let now: number;
 beforeEach(async () => {
   now = Date.parse('2026-03-05T06:00:00Z');
   application = await startApplication({ clock: () => now });
+  setUserZone({ data: [] });
   await openSession('501000007');
 });
 
@@ -124,6 +126,7 @@ const spendPoints = () =>
     patientId: '9715010000070',
     method: 'Standard',
     placedAt: now,
+    country: 'AE',
     address: { en: '', ar: '' },
     lines: {},
     bought: [],
@@ -305,6 +308,28 @@ test.each(['COD', 'CARD'])(
     expect(value).toBeCloseTo(order_summary!.order_value, 5);
   },
 );
+
+test('of a product in two packages the one that is called off is off, and the other can go back', async () => {
+  setUserZone({ data: ['DXB'] });
+  const cart = await addToCart('SPLIT', 5);
+  const zones = { zones: ['DXB'] };
+  const { order_id: orderId } = await place({ ...orderOf(cart, { method: 'COD' }), ...zones });
+  const packages = async () => {
+    const { package_details, payments } = await detailsOf(orderId);
+    const rows = package_details.map(({ items }) => items.map(({ qty, returnable }) => [qty, returnable]));
+    return [payments[0]!.amount, ...rows];
+  };
+  const [kept, free] = [
+    [3, false],
+    [1, false],
+  ];
+  expect(await packages()).toEqual([50 + 10 + 8 + 10, [kept, free], [[2, false]]]);
+  const items = [{ sku: 'SPLIT', quantity: 2 }];
+  await ask(cancelOrder, { params: { orderId, reason: 'I changed my mind', items } });
+  expect(await packages()).toEqual([30 + 10 + 10, [kept, free], []]);
+  await tell(`orders/${orderId}`, { step: 4 });
+  expect(await packages()).toEqual([50, [[3, true], free], []]);
+});
 
 test('an order that has come says when that was, however late one looks', async () => {
   const { order_id: orderId } = await place(orderOf(await addToCart(magnesium), { method: 'COD' }));

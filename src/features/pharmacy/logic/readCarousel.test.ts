@@ -18,9 +18,9 @@ test.each<[string, CarouselRecord, string | undefined, number]>([
     {
       source_id: '503',
       source_type: 'brand',
-      velmoRecommendation: { id: '504', type: 'brandId', active: true },
+      velmoRecommendation: { id: '513', type: 'brandId', active: true },
     },
-    'Pulmera',
+    'Lumeyra',
     1,
   ],
   [

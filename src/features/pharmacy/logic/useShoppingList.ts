@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { analyticsAddToCart } from '@/base/analytics/events/pharmacyCart';
+import { analyticsAddToCart, analyticsRemoveFromCart } from '@/base/analytics/events/pharmacyCart';
 import { analyticsRemoveFromWishlist } from '@/base/analytics/events/pharmacyWishList';
 import { userZoneValueSendToAPIs } from '@/base/helpers/zones';
 import { store } from '@/base/store/handle';
@@ -32,31 +32,41 @@ async function takeAll(products: readonly SavedProduct[], change: () => Promise<
   return message;
 }
 
+/** Where the list stands: on a page of its own, in the cart, which then shows the change, or among all that somebody keeps. */
+export type ListPlace = 'own page' | 'cart' | 'lists';
+
 /** What somebody has saved to buy later, and what they do with it: one thing, or several at a time. */
-export function useShoppingList(page: Surroundings['page']) {
+export function useShoppingList(page: Surroundings['page'], place: ListPlace = 'own page') {
   const { userId, saved, items } = useWishList();
   // Undefined while nobody is choosing.
   const [chosen, setChosen] = useState<readonly string[]>();
 
   const take = useAct(async (products: readonly SavedProduct[], isForCart: boolean) => {
     const sku = products.map(product => product.sku);
-    const wanted = { ...wishListKind, sku, userId, add_to_cart: isForCart };
+    const wanted = {
+      ...wishListKind,
+      sku,
+      userId,
+      add_to_cart: isForCart,
+      ...(place === 'cart' && { showCart: true }),
+    };
     const change = () =>
       ask(removeFromWishList, { params: userZoneValueSendToAPIs(wanted, true, true, true) });
     try {
       successToast(await (isForCart ? takeAll(products, change) : withSaved(sku, false, change())));
       setChosen(undefined);
       if (isForCart) tellChange();
-      const section = getLocalizedText('MyShoppingList.header');
+      const section = place === 'lists' ? undefined : getLocalizedText('MyShoppingList.header');
       for (const product of products) {
         if (isForCart) analyticsAddToCart({ section, product, page, quantity: product.qty ?? 1 });
+        else if (place === 'lists') analyticsRemoveFromCart({ products: [product], page });
         else analyticsRemoveFromWishlist(section, product);
       }
     } catch (error) {
       errorToast(error);
     }
     // Read even after a lost answer: if the product is still shown, it could be moved to the cart twice.
-    await readSaved().catch(() => {});
+    if (isForCart) await readSaved().catch(() => {});
   });
 
   return {

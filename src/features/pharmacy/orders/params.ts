@@ -18,20 +18,20 @@ interface OfOrder {
   orderDetail: Order;
 }
 
+/** A product, with the package in which it comes. */
+export type PackedLine = OrderLine & { consignmentId?: string };
+
 /** Products of one package that can still be called off. */
 export interface CancellationParams extends OfOrder {
-  items: OrderLine[];
+  items: PackedLine[];
   /** The package's name. */
   section?: string;
 }
 
 export type CancelOrderParams = OfOrder;
 
-/** A product that can go back, with the package in which it came. */
-export type ReturnableLine = OrderLine & { consignmentId?: string };
-
 export interface ReturnParams extends OfOrder {
-  return_items: ReturnableLine[];
+  return_items: PackedLine[];
   /** Other products of the order aren't returned. */
   partialReturn: boolean;
 }
@@ -41,4 +41,6 @@ export interface ConfirmationParams {
   items: Pick<OrderLine, 'name' | 'image_url'>[];
   /** What comes back for it at most. */
   back?: number;
+  /** That in which it was paid. */
+  currency?: string;
 }

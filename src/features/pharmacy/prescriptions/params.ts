@@ -1,4 +1,4 @@
-import type { RxDraft } from './logic/draft';
+import type { RxDraft, RxOutline } from './logic/draft';
 
 /** Set for care at home, not for the pharmacy. */
 export interface ForWhat {
@@ -11,11 +11,7 @@ export interface ErxParams extends ForWhat {
   draft?: Omit<RxDraft, 'guestId'>;
 }
 
-export interface RxSentParams extends ForWhat {
-  paymentType: 'Insurance' | 'Self Pay';
-  /** Who insures the patient. */
-  insurer?: string;
-  patientName: string;
+export interface RxSentParams extends ForWhat, RxOutline {
   /** Only the pharmacy gives an order's id. */
   orderId?: string;
 }

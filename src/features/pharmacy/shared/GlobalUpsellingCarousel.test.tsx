@@ -8,6 +8,7 @@ import type { ScreenEntry } from '@/base/navigation/createStack';
 import { forgetRecordedEvents, recordedEvents } from '@/platform/analytics/received';
 import { ensureGuestToken } from '@/server/session/guestToken';
 import { GlobalUpsellingCarousel } from './GlobalUpsellingCarousel';
+import { pageOf } from './surroundings';
 
 const { measureInWindow } = (View as unknown as { prototype: Record<string, jest.Mock> }).prototype;
 
@@ -41,4 +42,19 @@ test.each([
   expect(told.map(({ given }) => given[1])).toMatchObject(
     shown.map(() => ({ banner_name: 'cross module component', banner_id: expect.any(Number) })),
   );
+});
+
+test('a product that is added before its row was seen is reported with its place there, and with the page', async () => {
+  await startApplication();
+  await ensureGuestToken();
+  setUserZone({ data: ['DXB'] });
+  const page = pageOf({ dynamic_props: { page_id: 'dermatology' } });
+  const Page = () => <GlobalUpsellingCarousel requestParam={{ key: 'dermatology' }} page={page} />;
+  await drawScreens([{ name: 'TabBar', component: Page } as ScreenEntry]);
+  await pass(1000);
+  forgetRecordedEvents();
+  await fireEvent.press(screen.getAllByRole('button', { name: /^Add .* to the cart$/ })[1]!);
+  await pass(1000);
+  const added = recordedEvents('appAnalytics').find(({ given: [name] }) => name === 'add_to_cart');
+  expect(added!.given[1]).toMatchObject({ page_id: 'dermatology', items: [{ index: 1 }] });
 });

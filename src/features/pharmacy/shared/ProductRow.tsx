@@ -42,11 +42,11 @@ export function ProductRow({ products, around, isSmall, isBesideCart, isReported
     return <Skeleton shapes={[[outline, outline, outline]]} style={{ paddingHorizontal: EDGE }} />;
   }
 
-  const open = (item: PharmacyProduct) => {
+  const placed = products.map((product, position) => ({ ...product, position }));
+  const open = (product: PharmacyProduct) => {
     const { page_type, screen_name, referrer_page, page_id } = around.page;
-    openProduct({ item, referrer_page: screen_name }, () => {
+    openProduct({ item: product, referrer_page: screen_name }, () => {
       localEventEmitter.emit('onMoveToPDP', false);
-      const product = { ...item, position: products.indexOf(item) };
       const { section, visit } = around;
       analyticsProductClick({
         section,
@@ -57,7 +57,7 @@ export function ProductRow({ products, around, isSmall, isBesideCart, isReported
         pageId: page_id,
         ...visit,
       });
-      tellSearch('PRODUCT', item.sku);
+      tellSearch('PRODUCT', product.sku);
     });
   };
   const row = (
@@ -67,7 +67,7 @@ export function ProductRow({ products, around, isSmall, isBesideCart, isReported
       // Otherwise the first press below a search would only close the keyboard.
       keyboardShouldPersistTaps="handled"
       {...overScrollMode}
-      data={products}
+      data={placed}
       // More don't fit beside each other. The others follow.
       initialNumToRender={isMicro ? 4 : 3}
       keyExtractor={({ sku }) => sku}

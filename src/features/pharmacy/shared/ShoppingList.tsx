@@ -10,21 +10,22 @@ import { PlaceholderView } from '@/components/screen/PlaceholderView';
 import { ReadBody } from '@/components/screen/ReadBody';
 import { SignInButton } from '@/features/person/shared/SignInButton';
 import { MyShoppingListItem } from '../components/MyShoppingListItem';
-import { useShoppingList, type ShoppingListState } from '../logic/useShoppingList';
+import { useShoppingList, type ListPlace, type ShoppingListState } from '../logic/useShoppingList';
 import type { Surroundings } from './surroundings';
 import { useOpenProduct } from './useOpenProduct';
 
 interface Props {
   /** On which page the list stands. */
   page: Surroundings['page'];
+  place?: ListPlace;
 }
 
 /** What somebody has saved in the pharmacy, to buy it later. */
-export function ShoppingList({ page }: Props) {
+export function ShoppingList({ page, place }: Props) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
   const openProduct = useOpenProduct();
-  const list = useShoppingList(page);
+  const list = useShoppingList(page, place);
   const nothing = (
     <PlaceholderView
       image={PharmacyImages.EMPTY_LIST}

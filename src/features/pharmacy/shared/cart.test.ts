@@ -157,9 +157,9 @@ test('a product is saved for later once, though the answer got lost', async () =
   await addToCart(zinc, 2);
   await addToCart(iron);
   application.gateway.troubles.push({ path: 'wishlist', mode: 'fail', status: 504, times: 1, ms: 0 });
-  await expect(saveForLater([zinc])).rejects.toMatchObject({ errorCode: 504 });
+  await expect(saveForLater([{ sku: zinc, qty: 2 }])).rejects.toMatchObject({ errorCode: 504 });
   loseAnswers('POST', 'wishlist');
-  await saveForLater([zinc]);
+  await saveForLater([{ sku: zinc, qty: 2 }]);
   expect(inCart()).toEqual([0, 1, 1]);
 });
 

@@ -17,13 +17,20 @@ import {
 import { inTurn } from '../data/cartTurns';
 import { asCustomer } from '../data/customer';
 import { readKnownCart } from '../data/knownCart';
-import { quantityInCart, type CartLine } from '../data/localCart';
-import { isRefusedCart, type CartItem, type PharmacyCart } from '../data/pharmacyCart';
+import { cartInfoSelector, withLines, type CartLine } from '../data/localCart';
+import {
+  cartItemsOf,
+  isGift,
+  isRefusedCart,
+  quantitiesIn,
+  type CartItem,
+  type PharmacyCart,
+} from '../data/pharmacyCart';
 import { tellSearch } from '../data/searchClicks';
 import type { PharmacyProduct } from '../data/types';
 import { addToWishList } from '../data/wishList';
 import { inSteps, pageNow } from '../logic/cartSteps';
-import { withSaved } from './savedProducts';
+import { keepProduct, withSaved } from './savedProducts';
 
 /** More of one product aren't sold at a time. */
 export const MAX_QUANTITY_SELECTABLE = 10;
@@ -83,7 +90,9 @@ export async function heedMarks<Cart>(reading: Promise<Cart>) {
 /** Reads the cart, which may have changed on another device. An empty `id` reads the person's current one. */
 export const getCartInfoAPI = (id?: string) => heedMarks(readKnownCart(() => readCart(id)));
 
-const inCart = (sku: string) => quantityInCart(sku)(store.getState());
+const countOf = (lines: readonly CartLine[], sku: string) =>
+  lines.find(line => line.sku === sku)?.quantity ?? 0;
+const inCart = (sku: string) => countOf(cartInfoSelector(store.getState()), sku);
 
 /**
  * Returns the cart if a change has worked though its answer was lost. Otherwise throws the error. Without this, another
@@ -163,16 +172,36 @@ export const updateProductQuantityAPI = (sku: string, quantity: number) =>
 
 /** Sets the quantity of each product to its `qty`. */
 export async function takeThese(items: readonly CartItem[]) {
-  for (const { sku, qty } of items) await updateProductQuantityAPI(sku, qty);
+  for (const { sku, qty = 1 } of items) await updateProductQuantityAPI(sku, qty);
 }
 
-/** Takes so many of each product out of the cart. Of those with more there, the rest stays. */
-export async function takeFromCart(lines: readonly CartLine[]) {
-  const left = lines.map(({ sku, quantity }) => ({ sku, quantity: inCart(sku) - quantity }));
+/**
+ * Takes so many of each product out of the cart. Of those with more there, the rest stays. `held` is what the cart holds, if
+ * somebody has just read it.
+ */
+export async function takeFromCart(
+  lines: readonly CartLine[],
+  held: readonly CartLine[] = cartInfoSelector(store.getState()),
+) {
+  const left = lines.map(({ sku, quantity }) => ({ sku, quantity: countOf(held, sku) - quantity }));
   for (const { sku, quantity } of left.filter(line => line.quantity > 0))
     await updateProductQuantityAPI(sku, quantity);
   return removeItemFromCartAPI(left.flatMap(({ sku, quantity }) => (quantity > 0 ? [] : sku)));
 }
+
+/** A row of the cart: a product can stand in several, split over its deliveries, and once more as a gift. */
+type Row = Pick<CartItem, 'sku' | 'qty' | 'extension_attributes'>;
+
+/** What leaves the cart with these rows. A gift counts nothing beside its product, and goes alone where it has none. */
+const linesOf = (rows: readonly Row[]) =>
+  withLines(
+    [],
+    rows.map(row => ({ sku: row.sku, quantity: isGift(row) ? 0 : (row.qty ?? 0) })),
+  );
+
+/** Takes rows out of the cart. A product with other rows keeps what these hold. `cart` is the one that they are from. */
+export const takeRows = (rows: readonly Row[], cart?: PharmacyCart) =>
+  takeFromCart(linesOf(rows), cart && quantitiesIn(cartItemsOf(cart)));
 
 /** Removes several products. With an empty list nothing is sent, since that would remove all. */
 export const removeItemFromCartAPI = (skus: readonly string[]) =>
@@ -205,8 +234,8 @@ export const changeThenRead = <Answer>(change: () => Promise<Answer>, skus: read
       });
   });
 
-/** Moves products from the cart to the saved ones. Returns the shop's message. */
-export const saveForLater = (sku: readonly string[]) =>
+/** Moves whole products from the cart to the saved ones, with one request. */
+const moveToSaved = (sku: readonly string[]) =>
   withSaved(
     sku,
     true,
@@ -226,3 +255,14 @@ export const saveForLater = (sku: readonly string[]) =>
       return ask(addToWishList, { params, showLoader: false });
     }, sku),
   );
+
+/** Moves rows from the cart to the saved products. Returns the shop's message. */
+export async function saveForLater(rows: readonly Row[]) {
+  const lines = linesOf(rows);
+  const parts = lines.filter(({ sku, quantity }) => quantity < inCart(sku));
+  const whole = lines.flatMap(line => (parts.includes(line) ? [] : line.sku));
+  let message: string | undefined;
+  for (const { sku } of parts) message = await keepProduct(sku, true);
+  if (parts.length) await takeFromCart(parts);
+  return whole.length ? moveToSaved(whole) : message;
+}

@@ -1,4 +1,4 @@
-import { isGift, type PharmacyCart } from '../data/pharmacyCart';
+import { isGift, keyOf, type PharmacyCart } from '../data/pharmacyCart';
 import { cartView } from './cartView';
 
 const delivery = (id: number, ...qty: number[]) => ({
@@ -41,4 +41,25 @@ test.each([
 test('what is split over two deliveries has to be in stock as a whole', () => {
   const told = { delivery_groups: [delivery(1, 3), delivery(2, 2)] } as unknown as PharmacyCart;
   expect(cartView(told).scarce).toMatchObject([{ sku: 'a', qty: 4 }]);
+});
+
+test('a free pack that is sold out holds up nobody who has bought the product', () => {
+  const gift = { sku: 'a', qty: 1, extension_attributes: { is_gift: '1' } };
+  const view = (...items: object[]) =>
+    cartView({
+      delivery_groups: [delivery(1, 1), { delivery_type: 'OOS', items }],
+    } as unknown as PharmacyCart);
+  expect(view(gift).soldOut).toEqual([]);
+  expect(view({ ...gift, sku: 'b' }).soldOut).toMatchObject([{ sku: 'b' }]);
+});
+
+test('rows that the shop doesn’t tell apart have a key each', () => {
+  const told = { delivery_groups: [delivery(1, 3, 1), delivery(2, 2)] } as unknown as PharmacyCart;
+  expect(new Set(cartView(told).lines.map(keyOf)).size).toBe(3);
+});
+
+test('a delivery without a type is an ordinary one', () => {
+  const [{ items }] = [delivery(1, 2)];
+  const told = { delivery_groups: [{ delivery_type: null, items }] } as unknown as PharmacyCart;
+  expect(cartView(told).groups).toMatchObject([{ kind: 'standard' }]);
 });

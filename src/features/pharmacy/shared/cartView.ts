@@ -1,8 +1,10 @@
 import { toHundredths } from '@/base/analytics/items/item';
 import {
   isGift,
+  keyOf,
   quantitiesIn,
   type CartCharge,
+  type CartItem,
   type DeliveryGroup,
   type PharmacyCart,
 } from '../data/pharmacyCart';
@@ -18,7 +20,18 @@ export interface CartGroup extends DeliveryGroup {
 }
 
 const kindOf = ({ delivery_type: told }: DeliveryGroup) =>
-  kinds.find(kind => kind === told.toLowerCase()) ?? 'standard';
+  kinds.find(kind => kind === told?.toLowerCase()) ?? 'standard';
+
+/** Gives the rows of a cart an id each, where the service has the same for several. */
+function toldApart() {
+  const known = new Set<string>();
+  return (item: CartItem): CartItem => {
+    const key = `${keyOf(item)}`;
+    const own = known.has(key) ? `${key} ${known.size}` : key;
+    known.add(own);
+    return own === key ? item : { ...item, item_id: own };
+  };
+}
 
 /** Older carts name a charge and its amount otherwise. */
 type Charge = Partial<CartCharge> & { name?: string; charge?: number };
@@ -26,12 +39,12 @@ const nameOf = ({ code, name }: Charge) => code ?? name;
 const valueOf = (found?: Charge) => Number(found?.value ?? found?.charge ?? 0);
 
 /**
- * Sorts the content of a cart: its deliveries, what prevents an order, and the price. `beingPaid` are the products of orders
- * whose payment isn't over yet.
+ * Sorts the content of a cart: its deliveries, what prevents an order, and the price. `prescribed` says for how many packs of
+ * each product there is a prescription.
  */
 export function cartView(
   { delivery_groups, charges, discounts, coupon_code }: PharmacyCart,
-  beingPaid: readonly string[] = [],
+  prescribed: Readonly<Record<string, number>> = {},
 ) {
   // The server writes null for a list without anything in it.
   const all: readonly Charge[] = charges ?? [];
@@ -39,10 +52,12 @@ export function cartView(
   // Each delivery can have a charge of its own.
   const charge = (wanted: string) =>
     toHundredths(called(wanted).reduce((sum, known) => sum + valueOf(known), 0));
+  const apart = toldApart();
   const known = (delivery_groups ?? [])
     .filter(({ items }) => items?.length)
     .map((group): CartGroup => {
-      const id = group.items[0]!.product?.shipmentGroupId;
+      const items = group.items.map(apart);
+      const id = items[0]!.product?.shipmentGroupId;
       const own = all.find(
         known =>
           id !== undefined && known.shipmentGroupId === id && nameOf(known)?.endsWith('DeliveryCharge'),
@@ -51,28 +66,36 @@ export function cartView(
       const code = `${kind}DeliveryCharge`;
       // Where others of the kind have theirs, a delivery without one is free.
       const isForAll = called(code).every(({ shipmentGroupId }) => shipmentGroupId === undefined);
-      return { ...group, kind, charge: own ? valueOf(own) : isForAll ? charge(code) : 0 };
+      return { ...group, items, kind, charge: own ? valueOf(own) : isForAll ? charge(code) : 0 };
     });
   const groups = kinds.flatMap(kind => known.filter(group => group.kind === kind));
   const lines = groups.flatMap(({ items }) => items);
+  const bought = new Set(lines.filter(line => !isGift(line)).map(({ sku }) => sku));
+  // A gift stops nobody: it can't be removed without what it comes with.
+  const isExtra = (item: CartItem) => isGift(item) && bought.has(item.sku);
   const soldOut = groups.flatMap(({ kind, items }) =>
-    items.filter(item => kind === 'oos' || item.out_of_stock),
+    items.filter(item => (kind === 'oos' || item.out_of_stock) && !isExtra(item)),
   );
   const onPrescription = groups.filter(({ kind }) => kind === 'rx').flatMap(({ items }) => items);
+  const quantities = quantitiesIn(lines);
+  const countOf = (wanted: string) => quantities.find(({ sku }) => sku === wanted)?.quantity || 1;
   return {
     groups,
     lines,
     soldOut,
     /** Products whose stock is lower than their quantity in the cart. `qty` is the stock. */
-    scarce: quantitiesIn(lines).flatMap(({ sku, quantity }) => {
+    scarce: quantities.flatMap(({ sku, quantity }) => {
       const item = lines.find(line => line.sku === sku && !isGift(line))!;
       const left = item.available_stock;
       return left && left < quantity && !soldOut.includes(item) ? [{ ...item, qty: left }] : [];
     }),
     onPrescription,
-    /** Products on prescription that aren't prescribed yet. With an order its prescription goes along. */
+    /** Products on prescription that aren't prescribed yet. */
     unprescribed: onPrescription.filter(
-      item => item.consultation_status !== true && !beingPaid.includes(item.sku),
+      item =>
+        item.consultation_status !== true &&
+        !isExtra(item) &&
+        countOf(item.sku) > (prescribed[item.sku] ?? 0),
     ),
     /** The cart has only medicines on prescription, for which there are no coupons. */
     isRxOnly: groups.length > 0 && groups.every(({ kind }) => kind === 'rx'),

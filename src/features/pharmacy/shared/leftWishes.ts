@@ -13,12 +13,17 @@ const { setNotifiableSKUForStock } = sessionCreators;
  * Remembers what a guest wants to do with a product and needs an account for, and leads to the sign-in. For saving, a
  * dialog asks first, since the heart is easily touched by mistake.
  */
-export function leaveWish(sku: string, wish: 'keep' | 'take out of the cart' | 'notice') {
+export function leaveWish(
+  sku: string,
+  wish: 'keep' | 'take out of the cart' | 'notice',
+  /** So many leave the cart. The others of it stay. */
+  quantity?: number,
+) {
   // Whatever asks them to sign in would wait below an open sheet.
   deviceEvents.emit('CloseAllModals');
   const left = { sku, fromRoute: navigationRef.getCurrentRoute()?.name };
   if (wish !== 'notice') {
-    store.dispatch(setWhislistRedirection({ ...left, isInCart: wish !== 'keep' }));
+    store.dispatch(setWhislistRedirection({ ...left, isInCart: wish !== 'keep', quantity }));
     store.dispatch(showLoginDialog());
   } else {
     store.dispatch(setNotifiableSKUForStock(left));
@@ -33,9 +38,9 @@ const awaited = (): string | undefined => notifiableSkuForStock()(store.getState
 export const wishJourney: Journey = {
   isPending: () => Boolean(kept().sku ?? awaited()),
   async resume() {
-    const [{ sku, isInCart }, waiting] = [kept(), awaited()];
+    const [{ sku, isInCart, quantity }, waiting] = [kept(), awaited()];
     store.dispatch(setWhislistRedirection({}));
     store.dispatch(setNotifiableSKUForStock({}));
-    await (await import('./fulfilWishes')).fulfil({ kept: sku, isInCart, awaited: waiting });
+    await (await import('./fulfilWishes')).fulfil({ kept: sku, isInCart, quantity, awaited: waiting });
   },
 };

@@ -24,6 +24,6 @@ export const pageOf = (params?: Reported & { referrer_page?: string }): Surround
   screen_name: params?.dynamic_props?.screen_name ?? params?.screen_name,
   page_type: params?.dynamic_props?.page_type ?? params?.page_type,
   pellio_category: params?.pellio_category,
-  page_id: null,
+  page_id: params?.dynamic_props?.page_id ?? null,
   referrer_page: params?.referrer_page ?? null,
 });

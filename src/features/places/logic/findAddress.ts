@@ -31,6 +31,10 @@ async function amongSaved(here: Place, saved: SavedAddress[]): Promise<Choice> {
   const points = [...saved.flatMap(({ latLong }) => parseLatLong(latLong) ?? []), here];
   const latlong = points.map(({ latitude: lat, longitude: long }) => ({ lat, long }));
   const { body = [] } = await ask(getZonesForLatLong, { params: { latlong } });
+  // Of several at one place, such as two flats of a house, the one in use is meant.
+  const inUse = saved.filter(({ id }) => id === preferences().epharmacyUserAddress.id);
+  const near = filterNearestSameZoneAddress(here, inUse, body);
+  if (near && !isFarAway(near.metres)) return { address: near.address };
   const nearest = filterNearestSameZoneAddress(here, saved, body);
   if (!nearest) return { address: preferredAddress(saved)!, isFarAway: true };
   return { address: nearest.address, isFarAway: isFarAway(nearest.metres) };

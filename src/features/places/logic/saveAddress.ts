@@ -9,6 +9,8 @@ import { UserManager } from '@/base/store/singletons/userManager';
 import { crashReports } from '@/platform/crashReports';
 import { addUserAddress } from '../data/addresses';
 import type { SavedAddress } from '../data/addressDetails';
+import { readAddresses } from '../data/savedAddresses';
+import { coordinates } from '../shared/latLong';
 import { setWholeCartShimmer } from '@/server/network/featureCommands';
 import { deliverTo, tellScreens } from './deliverTo';
 import { isCorrection, type LocationSelectionParams } from './journey';
@@ -39,9 +41,24 @@ function callBack({ onAddressSaveCallBack }: LocationSelectionParams) {
   }
 }
 
-/** Saves an address, delivers there from now on, and tells all screens that it concerns. */
-export async function saveAddress(wanted: SavedAddress, params: LocationSelectionParams) {
-  const { data, message } = await ask(addUserAddress, { params: wanted });
+const doorOf = ({ latLong, buildingName, flatNumber }: SavedAddress) => {
+  const { latitude, longitude } = coordinates(latLong, 0);
+  return [latitude, longitude, buildingName || '', flatNumber || ''].join();
+};
+
+/** A new address that is in the list by now: it was saved, and the answer has got lost. */
+const findSaved = async (wanted: SavedAddress) =>
+  wanted.id ? undefined : (await readAddresses()).find(known => doorOf(known) === doorOf(wanted));
+
+/**
+ * Saves an address, delivers there from now on, and tells all screens that it concerns. `mayBeSaved` says that an earlier
+ * try had no answer.
+ */
+export async function saveAddress(wanted: SavedAddress, params: LocationSelectionParams, mayBeSaved = false) {
+  const found = mayBeSaved && (await findSaved(wanted));
+  const { data, message } = found
+    ? { data: { addressId: found.id }, message: getLocalizedText('HomecareCart.userAdded') }
+    : await ask(addUserAddress, { params: wanted });
   const address = { ...wanted, id: data?.addressId ?? wanted.id };
   if (CART.includes(params.routeToBeNavigated)) UserManager.getInstance().setDontCallCartApi(true);
   callBack(params);

@@ -73,13 +73,10 @@ export function useAddressList(params: AddressListParams) {
     if (!address) return void (taken.current = undefined);
     analyticsSelectAddress(params, CATEGORY_ZEKO);
     if (navigation.isFocused()) navigation.goBack();
-    tellScreens(address, routeToBeNavigated);
-    if (isForPrescription)
-      deviceEvents.emit('orderPrescriptionIntiated', {
-        address,
-        ...appointmentObject,
-        showMessage: getLocalizedText('Checkout.addressUpdatedForRxPreOrder'),
-      });
+    const showMessage = getLocalizedText('Checkout.addressUpdatedForRxPreOrder');
+    tellScreens(address, routeToBeNavigated, {
+      forPrescription: isForPrescription ? { ...appointmentObject, showMessage } : undefined,
+    });
   });
 
   function openMap(addressObject?: SavedAddress) {

@@ -1,9 +1,9 @@
 import { useNavigation } from '@react-navigation/native';
-import { useEffect, useState } from 'react';
+import { useEffect, useRef, useState } from 'react';
 import { setWholeCartShimmer } from '@/server/network/featureCommands';
 import { errorToast } from '@/server/network/toasts';
 import { useAct } from '@/server/network/useAct';
-import type { ApiError } from '@/server/network/send';
+import { saysNothing, type ApiError } from '@/server/network/send';
 import {
   analyticsConfirmLocationSelected,
   analyticsSaveAddressDetailsError,
@@ -29,6 +29,12 @@ import { isCorrection, type LocationSelectionParams } from './journey';
 import { leaveMap } from './leaveMap';
 import { saveAddress } from './saveAddress';
 
+/** Another city, or another part of it, has neither this building nor this flat. */
+const isElsewhere = (one: SavedAddress, other: SavedAddress) =>
+  one.latLong !== other.latLong &&
+  (one.cityName !== other.cityName ||
+    (!!one.areaName && !!other.areaName && one.areaName !== other.areaName));
+
 /** What happens with a place once the person has confirmed it: it is taken as it is, or becomes a saved address. */
 export function useConfirmation(params: LocationSelectionParams) {
   const { isUpdate, addressObject } = params;
@@ -52,6 +58,7 @@ export function useConfirmation(params: LocationSelectionParams) {
       GA_TABBAR_EVENT.CATEGORY_ZEKO,
     );
 
+  const mayBeSaved = useRef(false);
   const save = useAct(async (place: SavedAddress) => {
     const { loggedInUser, guestUser } = store.getState().userReducer;
     store.dispatch(setWholeCartShimmer(true));
@@ -63,14 +70,16 @@ export function useConfirmation(params: LocationSelectionParams) {
         selected: isCorrection(params) ? addressObject?.selected : true,
         id: isUpdate ? addressObject?.id : undefined,
       };
-      const address = await saveAddress(wanted, params);
+      const address = await saveAddress(wanted, params, mayBeSaved.current);
       // Only if the map is still open.
       if (navigation.isFocused()) leaveMap(address, params);
     } catch (error) {
       store.dispatch(setWholeCartShimmer(false));
       logSaveAddressDetailsError(handleErrorMessage(error as ApiError) ?? '', ERROR_TYPE.API_ERROR);
       errorToast(error);
-      backConfirm();
+      // Without an answer it may be saved all the same. The form stays, and the next press finds out.
+      mayBeSaved.current = saysNothing(error as ApiError);
+      if (!mayBeSaved.current) backConfirm();
     }
   });
 
@@ -91,9 +100,8 @@ export function useConfirmation(params: LocationSelectionParams) {
           GA_EVENT_SCREEN_NAMES_EPHARMACY.ADDRESS_DETAILS,
           GA_EVENT_PAGE_TYPE_EPHARMACY.ADDRESS_DETAILS,
         );
-        // Another city has neither this building nor this flat.
-        const isElsewhere = described?.latLong !== place.latLong && described?.cityName !== place.cityName;
-        if (described && isElsewhere) setForm({ ...form, buildingName: '', flatNumber: '', landmark: '' });
+        if (described && isElsewhere(described, place))
+          setForm({ ...form, buildingName: '', flatNumber: '', landmark: '' });
         setDescribed(place);
         return setIsFormShown(true);
       }

@@ -3,6 +3,7 @@ import { Text } from 'react-native';
 import { signIn, startApplication } from '../../../../testing/application';
 import { inTime, pass } from '../../../../testing/clock';
 import { drawScreens } from '../../../../testing/screens';
+import { loseAnswers } from '../../../../testing/paymentPage';
 import { press, type, wasLed } from '../../../../testing/person';
 import { navigationRef } from '@/base/navigation/ref';
 import { handleAppEnvConfiguration } from '@/server/network/environment';
@@ -83,8 +84,8 @@ beforeEach(async () => {
 
 const place = (name: string) => screen.findByText(name, {}, { timeout: 3000 });
 const sentTo = (path: string) => application.sent.filter(line => line.includes(path));
-const trouble = (path: string, mode: 'fail' | 'late', ms = 0) =>
-  application.gateway.troubles.push({ path, mode, status: 500, times: 1, ms });
+const trouble = (path: string, mode: 'fail' | 'late', ms = 0, status = 500) =>
+  application.gateway.troubles.push({ path, mode, status, times: 1, ms });
 
 describe('the pin', () => {
   test('begins where the person is, and what it reaches can be taken', async () => {
@@ -189,11 +190,16 @@ describe('the door', () => {
     await type('What do you call this address?', ' Grandma ');
     await type('Building or villa', 'Cayan Tower');
     await type('Flat or door number', '1203');
-    trouble('addresses', 'fail');
+    trouble('addresses', 'fail', 0, 400);
     await press('Save address');
 
-    // After a failure the map is back, and all that was typed is still there.
+    // After a refusal the map is back, and all that was typed is still there.
     await press('Confirm location');
+    loseAnswers('POST', 'addresses');
+    await press('Save address');
+    await waitFor(() => expect(addresses()).toHaveLength(before + 1));
+    await waitFor(() => expect(screen.getByRole('button', { name: 'Save address' })).toBeEnabled());
+    // Without an answer one is still at the door, and it isn't saved a second time.
     const save = screen.getByRole('button', { name: 'Save address' });
     for (const _ of 'twice'.slice(0, 2)) await fireEvent.press(save);
     await waitFor(() => expect(openNow()).toBe('TabBar'));
@@ -211,7 +217,7 @@ describe('the door', () => {
       areaName: 'Dubai Marina',
     });
     expect(saved()).toContainEqual(preferences().epharmacyUserAddress);
-    expect(toast()).toBe('Address saved.');
+    expect(toast()).toBe('Your address is saved');
   });
 
   test('is told to other screens once its own zone is known', async () => {
@@ -279,11 +285,14 @@ describe('the door', () => {
     expect(store.getState().epharmacyReducer.cartReducer.wholeCartShimmer).toBe(false);
   });
 
-  test('of a saved address has another building in another city', async () => {
+  test.each([
+    ['another city', { ...marina, latitude: marina.latitude + 0.001 }, 'Dubai Marina'],
+    ['another part of the city', { latitude: 24.469, longitude: 54.345 }, 'Al Khalidiyah'],
+  ])('of a saved address has another building in %s', async (_, there, name) => {
     await open({ ...journey, isUpdate: true, addressObject: { ...addresses()[0] } }, MARIAM);
     await place('Al Reem Island');
-    await moveTo({ ...marina, latitude: marina.latitude + 0.001 });
-    await place('Dubai Marina');
+    await moveTo(there);
+    await place(name);
     await press('Confirm location');
     const shown = ['Building or villa', 'Flat or door number'].map(field => screen.getByLabelText(field));
     expect(shown.map(({ props }) => props.value)).toEqual(['', '']);

@@ -10,6 +10,10 @@ function joined(...parts: (string | undefined)[]) {
 export const showAddressDetails = ({ flatNumber, buildingName, formattedAddress }: SavedAddress) =>
   joined(flatNumber, buildingName, formattedAddress);
 
+/** The same with what is nearby, for somebody who has to find the door. */
+export const wholeAddress = (address: SavedAddress) =>
+  joined(showAddressDetails(address), address.landmark?.trim());
+
 /**
  * A written address, to be read on a screen. An Arabic one that begins with the Latin name of a building would otherwise
  * be laid out from the left, and its parts stand in the wrong order.

@@ -5,6 +5,7 @@ import { inTime } from '../../../../testing/clock';
 import { drawScreens } from '../../../../testing/screens';
 import { navigationRef } from '@/base/navigation/ref';
 import { store } from '@/base/store/handle';
+import { userPreferencesCreators } from '@/base/store/slices/userPreferences';
 import { deviceEvents } from '@/platform/events';
 import type { LocationSelectionParams } from '../logic/journey';
 import { leaveMap } from '../logic/leaveMap';
@@ -18,6 +19,11 @@ jest.mock('@/platform/position', () => ({
 }));
 
 interface Given {
+  goToAddressOrMapScreens: (route: string, ...rest: unknown[]) => void;
+  getuserAddressList: () => Promise<object[]>;
+  setLocationDataFromUserAddress: (address: object) => void;
+  txtAreaCity: string;
+  latestLocation?: object;
   fetchUserCurrentLocation: (showMessages: boolean, userId: string) => Promise<void>;
   addNewAddress: (route: string, ...rest: unknown[]) => void;
   getCommonCartInfoAPI: (command: object) => void;
@@ -32,12 +38,14 @@ const Nothing = () => null;
 const openNow = () => navigationRef.getCurrentRoute()!;
 const address = () => store.getState().userReducer.epharmacyUserAddress;
 
-beforeAll(async () => {
-  await startApplication();
+let application: Awaited<ReturnType<typeof startApplication>>;
+beforeEach(async () => {
+  application = await startApplication();
   await drawScreens([
     { name: 'TabBar', component: Nothing },
     { name: 'Cart', component: Cart },
     { name: 'EpharmLocationSelection', component: Nothing },
+    { name: 'EpharmChangeAddress', component: Nothing },
   ]);
   await signIn('501000007');
   await act(() => navigationRef.navigate('Cart'));
@@ -62,6 +70,52 @@ test('a page from outside is there again once an address was added, whatever it 
   const saved = await inTime(saveAddress(wanted, journey));
   await act(() => leaveMap(saved, journey));
   expect([openNow().name, address().addressType]).toEqual(['Cart', 'Gym']);
+});
+
+test('an address can be shown without being the one in use', async () => {
+  expect(await inTime(given.getuserAddressList())).not.toEqual([]);
+  const before = address();
+  const { userLocation } = store.getState().app.AppReducer.userData;
+  await act(() =>
+    given.setLocationDataFromUserAddress({
+      areaName: 'Al Ain',
+      cityName: 'Abu Dhabi',
+      latLong: '24.2, 55.7',
+    }),
+  );
+  expect(given).toMatchObject({
+    txtAreaCity: 'Al Ain, Abu Dhabi',
+    latestLocation: { latitude: 24.2, longitude: 55.7 },
+  });
+  expect([address(), store.getState().app.AppReducer.userData.userLocation]).toEqual([
+    before,
+    { lat: '24.2', long: '55.7' },
+  ]);
+  await act(() => store.dispatch(userPreferencesCreators.setEpharmacyUserAddress({ ...before })));
+  expect(given.txtAreaCity).not.toMatch(/Al Ain/);
+  store.dispatch({ type: 'SET_LOCATION_DATA', payload: userLocation });
+
+  const flags = [false, true, true, true];
+  await act(() => given.goToAddressOrMapScreens('PackagesCheckout', ...flags));
+  expect(openNow()).toMatchObject({
+    name: 'EpharmChangeAddress',
+    params: { routeToBeNavigated: 'PackagesCheckout' },
+  });
+  expect(openNow().params).not.toHaveProperty('0');
+  await act(() => navigationRef.goBack());
+});
+
+test('of two flats in one house the one in use stays', async () => {
+  const homes = application.gateway.state.addresses['9715010000070']!;
+  const [home] = homes;
+  const parents = { ...home!, id: 'parents', flatNumber: '1502', addressType: 'Parents', selected: false };
+  homes.push(parents);
+  store.dispatch(userPreferencesCreators.setEpharmacyUserAddress(parents));
+  const [latitude, longitude] = home!.latLong!.split(',').map(Number);
+  mockPosition.mockReturnValue({ latitude, longitude });
+  await act(() => inTime(given.fetchUserCurrentLocation(false, '9715010000070')));
+  expect(address().id).toBe('parents');
+  homes.pop();
 });
 
 test('it says whether somebody hears where things go from now on, and reads the carts', async () => {

@@ -1,12 +1,16 @@
-import type { ComponentType } from 'react';
-import { connect } from 'react-redux';
+import { useState, type ComponentType } from 'react';
+import { connect, useSelector } from 'react-redux';
 import { defaultAddresses } from '@/base/constants/markets';
 import { zoneReduxSelector } from '@/base/helpers/zones';
 import { store } from '@/base/store/handle';
 import { processValues } from '@/base/store/singletons/processValues';
 import { openDialog } from '@/base/store/slices/commonUI';
 import { isGuestUserSelector, sessionCreators } from '@/base/store/slices/session';
-import { selectUserDataReducer, userPreferencesCreators } from '@/base/store/slices/userPreferences';
+import {
+  epharmacyAddressSelector,
+  selectUserDataReducer,
+  userPreferencesCreators,
+} from '@/base/store/slices/userPreferences';
 import type { RootState } from '@/base/store/state';
 import { getCommonServiceCartData } from '@/server/network/featureCommands';
 import {
@@ -23,10 +27,12 @@ import {
   getZonesForLatLong,
   updateZone,
 } from '../data/addresses';
-import { readMarketAddress } from '../data/savedAddresses';
-import { deliverTo } from '../logic/deliverTo';
+import { readAddresses, readMarketAddress } from '../data/savedAddresses';
+import { deliverTo, storePosition } from '../logic/deliverTo';
 import { fetchUserCurrentLocation } from '../logic/findAddress';
-import { addNewAddress } from '../logic/openPlaces';
+import { addNewAddress, goToAddressOrMapScreens } from '../logic/openPlaces';
+import { areaAndCity } from './addressText';
+import { parseLatLong } from './latLong';
 import { useLocation } from './useLocation';
 import { isLatLongServiceable } from './zones';
 
@@ -45,11 +51,14 @@ const operations = {
     readMarketAddress()
       .catch((): SavedAddress => defaultAddresses[processValues.countryCode] ?? {})
       .then(deliverTo),
-  setLocationDataFromUserAddress: deliverTo,
   async setUserAddressAPI(address: SavedAddress = {}) {
     if (!selectUserDataReducer(store.getState()).loggedInUser.userId) return;
     await ask(addUserAddress, { params: { ...address, selected: true } }).catch(ignore);
   },
+  getuserAddressList: readAddresses,
+  /** Of the values after the route none counts: the list and the map find them out by themselves. */
+  goToAddressOrMapScreens: (routeToBeNavigated?: string) =>
+    goToAddressOrMapScreens({ routeToBeNavigated: routeToBeNavigated || undefined, navigateOnce: true }),
   /**
    * Of the values after the route only the second function counts: the map finds out the others by itself. Afterwards
    * the page that has called is there again, whatever route it names.
@@ -92,10 +101,28 @@ const commands = {
   getDefaultUserAddress,
 };
 
+/** The area and the position of an address that is only shown, until the one in use changes. */
+function useShownAddress() {
+  const inUse = useSelector(epharmacyAddressSelector());
+  const [shown, setShown] = useState<{ address: SavedAddress; instead: SavedAddress }>();
+  const isShown = shown?.instead === inUse;
+  const place = parseLatLong(shown?.address.latLong);
+  return {
+    ...(isShown && { txtAreaCity: areaAndCity(shown.address) }),
+    ...(isShown && place && { latestLocation: place }),
+    setLocationDataFromUserAddress(address: SavedAddress = {}) {
+      setShown({ address, instead: inUse });
+      storePosition(address);
+    },
+  };
+}
+
 /** Hands a screen as properties where things go, and the ways to another address. Screens here use `useLocation`. */
 export const withLocation =
   () =>
   <Props extends object>(Screen: ComponentType<Props>) => {
-    const Located = (given: object) => <Screen {...(given as Props)} {...useLocation()} {...operations} />;
+    const Located = (given: object) => (
+      <Screen {...(given as Props)} {...useLocation()} {...operations} {...useShownAddress()} />
+    );
     return connect(stored, commands)(Located) as unknown as ComponentType<Partial<Props>>;
   };

@@ -1,4 +1,4 @@
-import { PATIENCE_MS } from '@/base/helpers/promises';
+import { onSessionEnd } from '@/base/helpers/sessionBound';
 import { ask } from '@/server/network/wrapper';
 import { setUserZone } from '@/base/helpers/zones';
 import { getZonesForLatLong, updateZone } from '../data/addresses';
@@ -10,10 +10,28 @@ export async function isLatLongServiceable(lat: number, long: number) {
   return Boolean(body?.[0]?.zone?.length);
 }
 
-/** Uses the zone of this address. If it can't be had, the last one stays. */
+/** The newest request for a zone, until it has ended. */
+let newest: Promise<void> | undefined;
+onSessionEnd(() => void (newest = undefined));
+
+/** Uses the zone of this address, however long that takes. If it can't be had, the last one stays. */
 export async function callUpdateUserZone({ latLong }: { latLong?: string }) {
   const place = parseLatLong(latLong);
   if (!place) return;
   const params = { lat: place.latitude, long: place.longitude };
-  await ask(updateZone, { params, patience: PATIENCE_MS }).then(setUserZone, () => {});
+  const request: Promise<void> = ask(updateZone, { params }).then(
+    zone => void (request === newest && setUserZone(zone)),
+    () => {},
+  );
+  newest = request;
+  await request;
+}
+
+/** Settles when no zone is being asked for any more: what is offered, and when it comes, depends on it. */
+export async function zoneIsSettled() {
+  while (newest) {
+    const last = newest;
+    await last;
+    if (last === newest) newest = undefined;
+  }
 }

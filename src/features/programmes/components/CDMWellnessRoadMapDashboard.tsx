@@ -57,14 +57,20 @@ interface Props {
   member: MemberParams;
   /** When a consultation is, by its id. */
   timeOf: (id?: string) => string;
+  /** What else the page has read may have failed, too. */
+  onRetry: () => void;
 }
 
 /** How far a member has come, and what has been done so far. */
-export function CDMWellnessRoadMapDashboard({ userId, name, member, timeOf }: Props) {
+export function CDMWellnessRoadMapDashboard({ userId, name, member, timeOf, onRetry }: Props) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
   const { navigate } = useNavigation();
   const progress = useRead(userId, read);
+  function readAgain() {
+    progress.readAgain();
+    onRetry();
+  }
   // Until the programme has answered, and where it doesn't, the configuration says what stands here.
   const configured = configValue(useSelector(appConfigSelector), 'CdmWellnessRoadmapBg');
   const dashboard = progress.data ?? configured;
@@ -73,7 +79,7 @@ export function CDMWellnessRoadMapDashboard({ userId, name, member, timeOf }: Pr
       {!!name && <Text style={styles.hello}>{t('CareProgramme.hello', { name })}</Text>}
       <View style={styles.card}>
         <ReadBody
-          read={progress}
+          read={{ ...progress, readAgain }}
           loading={
             <Skeleton shapes={[{ width: 120, height: 20 }, ...visitShapes, ...visitShapes]} gap={16} />
           }

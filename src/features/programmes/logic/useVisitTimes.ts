@@ -23,9 +23,17 @@ export function useVisitTimes() {
   useOnReturn(visits.readAgain);
   const timeOf = (id?: string) =>
     marketMoment(visits.data?.find(visit => visit.id === id)?.start, DATE_FORMATTER.dddDDMMMYYYYhhmmA);
+  // The service lists the latest first.
+  const [next] = (visits.data ?? [])
+    .filter(({ isPast }) => !isPast)
+    .sort((one, other) => Date.parse(one.start) - Date.parse(other.start));
   return {
     timeOf,
-    /** That of the consultation which is booked and still to come; "" if there is none. */
-    next: timeOf(visits.data?.find(({ isPast }) => !isPast)?.id),
+    /** That of the consultation which comes next; "" if none is booked. */
+    next: timeOf(next?.id),
+    /** Otherwise nobody knows yet whether one is booked. */
+    isKnown: !!visits.data,
+    isLoading: visits.isLoading,
+    readAgain: visits.readAgain,
   };
 }

@@ -16,6 +16,7 @@ import { holderFirstName } from '@/features/person/shared/holderFirstName';
 import { BookingFooter } from '../components/BookingFooter';
 import { CDMWellnessRoadMapDashboard } from '../components/CDMWellnessRoadMapDashboard';
 import { CDMWellnessRoadMapLanding } from '../components/CDMWellnessRoadMapLanding';
+import { NextUnread } from '../components/NextUnread';
 import { useProgrammeBooking } from '../logic/useProgrammeBooking';
 import { useVisitTimes } from '../logic/useVisitTimes';
 import { useHomeCDMServices } from '../shared/useHomeCDMServices';
@@ -28,7 +29,7 @@ export function CDMWellnessRoadMap({ route: { params: member = {} } }: ScreenPro
   const styles = Styles(tokens);
   const userId = useSelector(holderId);
   const name = useSelector(holderFirstName);
-  const { eligibility } = useHomeCDMServices({ findsDoctor: false });
+  const services = useHomeCDMServices({ findsDoctor: false });
   const booking = useProgrammeBooking(member, () =>
     analyticsCdmBookAppointmentClick({
       screen_name: isNewUser
@@ -40,14 +41,21 @@ export function CDMWellnessRoadMap({ route: { params: member = {} } }: ScreenPro
       condition,
     }),
   );
-  const { next, timeOf } = useVisitTimes();
-  const notNow = next ? t('CareProgramme.booked', { time: next }) : t('CareProgramme.notYet');
-  const isTooEarly = eligibility?.bookAppointmentEligibility === false;
+  const visits = useVisitTimes();
+  const { next, timeOf } = visits;
+  function readAgain() {
+    services.readAgain();
+    visits.readAgain();
+  }
+  function footer() {
+    const isTooEarly = services.eligibility?.bookAppointmentEligibility === false;
+    if (services.isUnknown || (isTooEarly && !visits.isKnown))
+      return !services.isLoading && !visits.isLoading && <NextUnread onRetry={readAgain} />;
+    const notNow = next ? t('CareProgramme.booked', { time: next }) : t('CareProgramme.notYet');
+    return <BookingFooter booking={booking} obstacle={isTooEarly ? notNow : undefined} />;
+  }
   const person = { userId, name };
-  const frame = {
-    style: styles.content,
-    footer: <BookingFooter booking={booking} obstacle={isTooEarly ? notNow : undefined} />,
-  };
+  const frame = { style: styles.content, footer: footer() };
   const header = {
     headerTitle: t('CareProgramme.title'),
     leftImage: CommonImages.ARROW_LEFT,
@@ -79,7 +87,7 @@ export function CDMWellnessRoadMap({ route: { params: member = {} } }: ScreenPro
           />
         }
       >
-        <CDMWellnessRoadMapDashboard {...person} member={member} timeOf={timeOf} />
+        <CDMWellnessRoadMapDashboard {...person} member={member} timeOf={timeOf} onRetry={readAgain} />
       </Screen>
     </LinearGradientView>
   );

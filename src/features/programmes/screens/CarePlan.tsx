@@ -16,9 +16,11 @@ import { WithIconsContainer } from '@/components/headers/WithIconsContainer';
 import { Graphic } from '@/components/images/Graphic';
 import { ReadBody } from '@/components/screen/ReadBody';
 import { Screen } from '@/components/screen/Screen';
+import { serverNow } from '@/server/network/clock';
 import { useRead } from '@/server/network/useRead';
 import { ask } from '@/server/network/wrapper';
 import { BookingFooter } from '../components/BookingFooter';
+import { NextUnread } from '../components/NextUnread';
 import { SupportLine } from '../components/SupportLine';
 import { cdmServices, type CarePlan as Plan } from '../data/programme';
 import { useVisitTimes } from '../logic/useVisitTimes';
@@ -29,7 +31,7 @@ const DAY = 24 * 60 * 60_000;
 
 /** When the next consultation can be, as the service says it: a day, or in how many days. */
 function nextVisit({ nextPossibleAppointmentDate: day, nextPossibleAppointmentDays: days = 0 }: Plan) {
-  const date = day || (days > 0 && new Date(Date.now() + days * DAY));
+  const date = day || (days > 0 && new Date(serverNow() + days * DAY));
   return date ? dateFormatToDMMMYYYY(date) : '';
 }
 
@@ -49,16 +51,14 @@ export function CarePlan({ route: { params: member = {} } }: ScreenProps<'CarePl
         referrer_page: member.referrerPage,
       }),
   );
-  const { next } = useVisitTimes();
+  const visits = useVisitTimes();
   const { header, programValidityText, bookAppointmentEligibility: isDue = false } = plan.data ?? {};
   const from = plan.data && nextVisit(plan.data);
-  const when = isDue
-    ? t('CareProgramme.nextVisitNow')
-    : next
-      ? t('CareProgramme.booked', { time: next })
-      : from
-        ? t('CareProgramme.nextVisitOn', { date: from })
-        : t('CareProgramme.noVisitNow');
+  function when() {
+    if (isDue) return t('CareProgramme.nextVisitNow');
+    if (visits.next) return t('CareProgramme.booked', { time: visits.next });
+    return from ? t('CareProgramme.nextVisitOn', { date: from }) : t('CareProgramme.noVisitNow');
+  }
   return (
     <Screen
       style={styles.page}
@@ -79,7 +79,11 @@ export function CarePlan({ route: { params: member = {} } }: ScreenProps<'CarePl
             </View>
             <View style={styles.content}>
               <View style={styles.card}>
-                <Text style={styles.when}>{when}</Text>
+                {isDue || visits.isKnown ? (
+                  <Text style={styles.when}>{when()}</Text>
+                ) : (
+                  !visits.isLoading && <NextUnread onRetry={visits.readAgain} />
+                )}
                 {!!programValidityText && (
                   <View style={styles.row}>
                     <Graphic source={CommonImages.IC_VERIFIED} style={styles.icon} />

@@ -14,7 +14,7 @@ import { HeaderWithIcons } from '@/components/headers/HeaderWithIcons';
 import { HelpPopup } from '@/components/headers/HelpPopup';
 import { ReadBody } from '@/components/screen/ReadBody';
 import { Screen } from '@/components/screen/Screen';
-import { forgetVisit } from '@/features/pharmacy/data/endedVisit';
+import { forgetVisit, leaveVisit } from '@/features/pharmacy/data/endedVisit';
 import { errorToast } from '@/server/network/toasts';
 import { useAct } from '@/server/network/useAct';
 import { ask } from '@/server/network/wrapper';
@@ -56,8 +56,9 @@ export function MounjaroAppointmentSummary({ route: { params } }: ScreenProps<'M
           appointment: null,
         },
       });
-      // The cart knows from now on what the doctor has said.
-      forgetVisit();
+      // A prescription that isn't written yet is found through the visit.
+      if (isPrescribed) forgetVisit();
+      else leaveVisit();
       const cart = { screen: 'Cart', params: { isDoctorIntentGiven: isPrescribed } };
       // Only if somebody is still on this screen.
       if (navigation.isFocused())

@@ -1,4 +1,5 @@
 import { act, screen, userEvent, waitFor } from '@testing-library/react-native';
+import { changeAnswers } from '../../../../testing/answers';
 import { signIn, startApplication } from '../../../../testing/application';
 import { pass } from '../../../../testing/clock';
 import { drawScreens } from '../../../../testing/screens';
@@ -77,7 +78,10 @@ test('a member comes from the home to how far they are, to their visits and to t
 
 test('a consultation that is booked stands there with its time, and isn’t called too early', async () => {
   const [start, end] = ['2026-12-24T08:00:00Z', '2026-12-24T08:20:00Z'];
-  Object.assign(application.gateway.state.appointments['410002']!, { start, end, status: 'booked' });
+  const { appointments } = application.gateway.state;
+  Object.assign(appointments['410002']!, { start, end, status: 'booked' });
+  const later = { start: '2027-02-18T08:00:00Z', end: '2027-02-18T08:20:00Z' };
+  appointments.later = { ...appointments['410002']!, ...later, id: 'later' };
   await openHome(SALEM);
   await act(() => navigationRef.navigate('CDMWellnessRoadMap', {}));
   await says('Your next consultation is booked for Thu, 24 Dec 2026, 12:00 PM.');
@@ -105,13 +109,35 @@ test('nobody is invited whose insurance isn’t the programme’s', async () => 
   expect(screen.queryByText(/Book Now/)).toBeNull();
 });
 
-test('without an answer the roadmap says so, and shows the way so far once there is one', async () => {
+test('nobody reads that it isn’t time while their booked consultation can’t be read', async () => {
+  const [start, end] = ['2026-12-24T08:00:00Z', '2026-12-24T08:20:00Z'];
+  Object.assign(application.gateway.state.appointments['410002']!, { start, end, status: 'booked' });
   await openHome(SALEM);
-  await says('Book Now');
-  const trouble = { path: 'cdmAppointmentDetails', mode: 'fail', status: 500, times: 1, ms: 0 } as const;
-  application.gateway.troubles.push(trouble);
+  const back = changeAnswers(/Appointment\?patient=/, () => ({ status: 500 }));
+  await act(() => navigationRef.navigate('CDMWellnessRoadMap', {}));
+  await says('We couldn’t load when your next consultation is.');
+  expect(screen.queryByText(/^It isn’t time/)).toBeNull();
+  await press(/^Your care plan/);
+  await waitFor(
+    () => expect(screen.getAllByText('We couldn’t load when your next consultation is.')).toHaveLength(1),
+    patience,
+  );
+  back();
+  await press(/again/);
+  await says(/^Your next consultation is booked for Thu, 24 Dec/);
+});
+
+test('without a network the roadmap says so, and shows the way so far once there is one, with all that belongs to it', async () => {
+  const [start, end] = ['2026-12-24T08:00:00Z', '2026-12-24T08:20:00Z'];
+  Object.assign(application.gateway.state.appointments['410002']!, { start, end, status: 'booked' });
+  await openHome(SALEM);
+  application.gateway.troubles.push({ path: '', mode: 'fail', status: 500, times: 99, ms: 0 });
   await act(() => navigationRef.navigate('CDMWellnessRoadMap', {}));
   await says('We couldn’t load this');
-  await press(/again/);
-  expect(await says('50% of this year’s programme')).toBeOnTheScreen();
+  expect(screen.queryByRole('button', { name: /^Book a/ })).toBeNull();
+  application.gateway.troubles.length = 0;
+  await userEvent.press(screen.getAllByRole('button', { name: /again/ })[0]!);
+  expect(await says(/% of this year’s programme$/)).toBeOnTheScreen();
+  await says(/^Your next consultation is booked for Thu, 24 Dec/);
+  expect(screen.getByRole('button', { name: /Arjun Menon.*24 Dec 2026, 12:00 PM/ })).toBeOnTheScreen();
 });

@@ -61,5 +61,11 @@ export function useHomeCDMServices({ findsDoctor = true } = {}) {
   const member = isCDPMember && userId ? { userId, lat, lon: long, findsDoctor } : null;
   const check = useRead(member, lookUp);
   useOnReturn(check.readAgain);
-  return { ...check.data, isLoading: check.isLoading };
+  return {
+    ...check.data,
+    isLoading: check.isLoading,
+    /** Nobody knows yet whether they can have one. */
+    isUnknown: !!member && !check.data?.eligibility,
+    readAgain: check.readAgain,
+  };
 }

@@ -6,6 +6,7 @@ import { drawScreens } from '../../../../testing/screens';
 import { navigationRef, openRoute } from '@/base/navigation/ref';
 import type { RouteName } from '@/base/navigation/routes';
 import { App_Common_Configs, AppDefaultConfigFlags } from '@/base/helpers/flagsAppCommon';
+import { store } from '@/base/store/handle';
 import { UserManager } from '@/base/store/singletons/userManager';
 import { addToCart } from '@/features/pharmacy/shared/cart';
 import { ensureGuestToken } from '@/server/session/guestToken';
@@ -70,6 +71,18 @@ describe('the search over everything', () => {
     await pass(1000);
     expect(screen.queryByText(/Imran/)).toBeNull();
     expect(screen.getByRole('header', { name: 'Popular searches' })).toBeOnTheScreen();
+  });
+
+  test('keeps what it has found when the next answer fails, and says so', async () => {
+    await open('GlobalSearchView', { moduleType: 'ZEKO' });
+    await type('card');
+    await pass(1000);
+    application.setOnline(false);
+    await type('cardio');
+    await pass(1000);
+    application.setOnline(true);
+    expect(screen.getByRole('button', { name: /Cardiology, Speciality/ })).toBeOnTheScreen();
+    expect(store.getState().app.CommonUIReducer.dialogData.message).toMatch(/offline/);
   });
 
   test('says which medicines need a prescription, and how the pharmacy is to open', async () => {

@@ -27,10 +27,13 @@ export const healthFields = {
   visitsWithOrderedTests: {
     initial: [] as string[],
     sets: { setVisitsWithOrderedTests: 'SET_VISITS_WITH_ORDERED_TESTS' },
+    isShared: true,
   },
+  /** The records that can be added to the visit whose documents were last opened. */
   records: {
     initial: [] as unknown[],
     sets: { setWaitingRoomRecord: 'SET_WAITINGROOM_RECORD' },
     owner: 'patient',
+    isOfRun: true,
   },
 } satisfies Record<string, Field>;

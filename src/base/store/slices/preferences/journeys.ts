@@ -19,7 +19,7 @@ export const journeyFields = {
     sets: { setPrescriptionErxRedirection: 'SET_PRESCRIPTIONERX' },
   },
   wishlistRedirection: {
-    initial: {} as Left & { sku?: string; isInCart?: boolean },
+    initial: {} as Left & { sku?: string; isInCart?: boolean; quantity?: number },
     sets: { setWhislistRedirection: 'SET_WHISHLIST_REDIRECTION' },
   },
   careviaRedirectionPage: {

@@ -44,6 +44,7 @@ export const seenFields = {
   closedSurveys: {
     initial: [] as string[],
     sets: { setClosedSurveys: 'SET_CLOSED_SURVEYS' },
+    isShared: true,
     isSealed: true,
   },
   selectedRecordChip: { initial: '', on: ['SET_RECORDS_CHIP'] },

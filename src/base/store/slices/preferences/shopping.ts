@@ -2,6 +2,9 @@ import type { Field } from '../../fields';
 
 type Fields = Record<string, unknown>;
 
+/** An order, or some of its products. */
+export type SettledOrder = string | { orderId: string; skus: string[] };
+
 /** What the pharmacy remembers of its customer. */
 export const shoppingFields = {
   /** Prescriptions that aren't sent yet. They say themselves for whom they are. */
@@ -9,6 +12,7 @@ export const shoppingFields = {
     isMixed: true,
     initial: [] as object,
     sets: { setUploadDocument: 'SET_UPLOAD_DOCUMENT' },
+    isShared: true,
     isSealed: true,
   },
   reviveSuggestions: {
@@ -21,10 +25,11 @@ export const shoppingFields = {
     sets: { setSearchTermResponse: 'SET_SEARCH_TERM_RESPONSE' },
   },
   isFirstOrder: { initial: true, sets: { setIsFirstOrder: 'IS_FIRST_ORDER' } },
-  /** Orders of which the patient has called something off, or all: nobody asks again what becomes of them. */
+  /** What the patient has called off: nobody asks again what becomes of it. */
   settledOrders: {
-    initial: [] as string[],
+    initial: [] as SettledOrder[],
     sets: { setSettledOrders: 'SET_SETTLED_ORDERS' },
+    isShared: true,
   },
   focusedEpharmacyTab: {
     initial: '',

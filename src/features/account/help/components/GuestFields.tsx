@@ -6,8 +6,10 @@ import { SensitiveView } from '@/platform/analytics/sessionRecording';
 import type { ContactForm } from '../logic/useContactForm';
 
 /** Who a guest is, and where the answer goes. */
-export function GuestFields({ form: { fields, faults, change, calling } }: { form: ContactForm }) {
+export function GuestFields({ form }: { form: ContactForm }) {
   const t = useText();
+  const { fields, faults, change, calling } = form;
+  const isSending = form.send.isActing;
   return (
     <SensitiveView>
       <View style={styles.fields}>
@@ -16,6 +18,7 @@ export function GuestFields({ form: { fields, faults, change, calling } }: { for
           textValue={fields.name}
           onChangeText={name => change('name', name)}
           maxLength={1000}
+          disabled={isSending}
           isError={!!faults.name}
           errorMessage={faults.name}
         />
@@ -24,6 +27,7 @@ export function GuestFields({ form: { fields, faults, change, calling } }: { for
           textValue={fields.email}
           onChangeText={email => change('email', email)}
           keyboardType="email-address"
+          disabled={isSending}
           isError={!!faults.email}
           errorMessage={faults.email}
         />
@@ -32,7 +36,8 @@ export function GuestFields({ form: { fields, faults, change, calling } }: { for
           countryData={calling.countries}
           onMissingCountries={calling.readAgain}
           selectedCountryData={calling.country}
-          onSelectCountryCode={calling.setCountry}
+          onSelectCountryCode={form.chooseCountry}
+          disabled={isSending}
           mobileNumber={fields.mobile}
           onChangeMobile={mobile => change('mobile', mobile)}
           error={faults.mobile}

@@ -12,6 +12,7 @@ import type { ContactForm } from '../logic/useContactForm';
 /** What it is about. */
 export function QuestionFields({ form }: { form: ContactForm }) {
   const { fields, faults, change } = form;
+  const isSending = form.send.isActing;
   const t = useText();
   const styles = Styles(useTokenizedTheme());
   const [open, setOpen] = useState<'service' | 'topic'>();
@@ -34,6 +35,7 @@ export function QuestionFields({ form }: { form: ContactForm }) {
         value={fields.service}
         errorMessage={faults.service}
         onClickDropdownField={openServices}
+        disabled={isSending}
         parentStyle={styles.field}
       />
       <FloatingDropdown
@@ -41,6 +43,7 @@ export function QuestionFields({ form }: { form: ContactForm }) {
         value={fields.topic}
         errorMessage={faults.topic}
         onClickDropdownField={openTopics}
+        disabled={isSending}
         parentStyle={styles.field}
       />
       <FloatingInputText
@@ -49,6 +52,7 @@ export function QuestionFields({ form }: { form: ContactForm }) {
         onChangeText={message => change('message', message)}
         maxLength={MESSAGE_LENGTH}
         multiline
+        disabled={isSending}
         isError={!!faults.message}
         errorMessage={faults.message}
         errorIcon={CommonImages.IC_INFO}

@@ -1,4 +1,3 @@
-import { useState } from 'react';
 import { useSelector } from 'react-redux';
 import { defaultCountryCodes } from '@/base/constants/markets';
 import type { RootState } from '@/base/store/state';
@@ -7,16 +6,14 @@ import { readCallingCodes } from '@/features/person/data/callingCodes';
 import { useRead } from '@/server/network/useRead';
 
 /** The country of a mobile number: that of the market until another is chosen. */
-export function useCallingCode(isWanted: boolean) {
+export function useCallingCode(isWanted: boolean, chosen?: CountryPickerEntry) {
   const market = useSelector((state: RootState) => state.userReducer.storedCountryCode);
   const usual = defaultCountryCodes[market ?? ''] ?? defaultCountryCodes.AE!;
   const read = useRead(isWanted ? {} : null, wanted => readCallingCodes(wanted));
-  const [chosen, setCountry] = useState<CountryPickerEntry>();
   const listed = read.data?.find(({ countryCode }) => countryCode === usual.countryCode);
   return {
     countries: read.data,
     country: chosen ?? listed ?? usual,
-    setCountry,
     readAgain: () => !read.isLoading && read.readAgain(),
   };
 }

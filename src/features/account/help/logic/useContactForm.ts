@@ -1,10 +1,11 @@
-import { useState } from 'react';
+import { useEffect, useState } from 'react';
 import { useSelector } from 'react-redux';
 import { getConfigValueByLang } from '@/base/helpers/appConfig';
 import { useKept } from '@/base/navigation/useKept';
 import { accountHolder, holderId } from '@/base/store/patient';
 import type { RootState } from '@/base/store/state';
 import { getLocalizedText, useLanguageInUse } from '@/base/texts/text';
+import type { CountryPickerEntry } from '@/components/sheets/CountryPickerBottomSheet';
 import { getSpecificAppConfig } from '@/server/configuration/appConfig';
 import { postMyPrescriptionDetails } from '@/features/health/data/records';
 import { errorToast } from '@/server/network/toasts';
@@ -18,6 +19,7 @@ import {
   type ContactFaults,
   type ContactFields,
 } from './contactForm';
+import { keepDraft, keptDraft, type Draft } from './draft';
 import { useCallingCode } from './useCallingCode';
 
 /** What one can ask about, and the topics of each. */
@@ -41,15 +43,27 @@ export function useContactForm() {
   const ownId = useSelector(holderId);
   const isGuest = !user.userId;
   const person = isGuest ? undefined : (holder ?? { id: ownId });
-  const calling = useCallingCode(isGuest);
   const services = useRead(useLanguageInUse(), callGetTopicAPI);
 
-  const [typed, setTyped] = useKept('message', () => ({
+  const [typed, setTyped] = useKept('message', (): Draft => ({
     ...nothing,
-    name: holder?.name?.[0]?.text ?? '',
-    email: holder?.telecom?.find(({ system }) => system === 'email')?.value ?? '',
+    ...keptDraft(),
+    ...(!isGuest && {
+      name: holder?.name?.[0]?.text ?? '',
+      email: holder?.telecom?.find(({ system }) => system === 'email')?.value ?? '',
+    }),
   }));
-  const fields: ContactFields = { ...typed, countryCode: calling.country?.countryCode ?? '' };
+  useEffect(() => keepDraft(typed), [typed]);
+
+  const calling = useCallingCode(isGuest, typed.country);
+  const service = services.data?.find(({ label }) => label === typed.service);
+  // In another language the services have other names.
+  const isUnknown = !!services.data?.length && !service;
+  const fields: ContactFields = {
+    ...typed,
+    ...(isUnknown && { service: '', topic: '' }),
+    countryCode: calling.country?.countryCode ?? '',
+  };
   const [faults, setFaults] = useState<ContactFaults>({});
   const [isSent, setIsSent] = useState(false);
 
@@ -72,10 +86,13 @@ export function useContactForm() {
     // A guest's own fields stand above the question.
     if (found.name ?? found.email ?? found.mobile) return 'person';
     if (Object.keys(found).length) return 'question';
+    // Whoever leaves now and comes back writes another message.
+    keepDraft();
     try {
       await ask(postMyPrescriptionDetails, { params: contactRequest(fields, person) });
       setIsSent(true);
     } catch (error) {
+      if (!keptDraft()?.message) keepDraft(typed);
       errorToast(error);
     }
     return undefined;
@@ -91,10 +108,11 @@ export function useContactForm() {
     change,
     forget,
     calling,
+    chooseCountry: (country: CountryPickerEntry) => setTyped(before => ({ ...before, country })),
     services: services.data ?? [],
     /** After a failed read. */
     readServices: () => !services.isLoading && !services.data && services.readAgain(),
-    topics: services.data?.find(({ label }) => label === fields.service)?.topics ?? [],
+    topics: service?.topics ?? [],
     chooseService: (service: string) => setTyped(before => ({ ...before, service, topic: '' })),
   };
 }

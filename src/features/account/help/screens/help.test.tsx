@@ -82,13 +82,51 @@ test('a guest’s message arrives once; a failure leaves it in the form', async 
   expect(screen.getByDisplayValue('My camera stays dark')).toBeOnTheScreen();
   expect(tickets()).toEqual([]);
 
+  // What is added while it is on its way wouldn't arrive.
+  application.gateway.troubles.push({
+    path: 'prescription-orders',
+    mode: 'late',
+    status: 200,
+    times: 1,
+    ms: 500,
+  });
   await press('Send');
+  expect(screen.getByLabelText('Your message')).toBeDisabled();
+  expect(screen.getByRole('button', { name: /^Topic/ })).toBeDisabled();
+  await pass(1000);
   expect(await screen.findByText('Thank you, Sara!')).toBeOnTheScreen();
   expect(tickets()).toEqual([
     expect.objectContaining({ description: expect.stringContaining('971-501234567') }),
   ]);
   await press('Go to home');
   expect(navigationRef.getCurrentRoute()?.name).toBe('TabBar');
+});
+
+test('a guest’s message is there again after “Back”, with the country of the number, and gone once it is sent', async () => {
+  await open('ContactUs');
+  await type('Name', 'Sara Ali');
+  await type('E-mail address', 'sara@example.com');
+  await press(/\+971/);
+  await pass(500);
+  await press(/^Australia/, 'radio');
+  await type('Mobile number', '412345678');
+  await choose(/^Service/, 'Appointments');
+  await choose(/^Topic/, 'Video consultation');
+  await type('Your message', 'My camera stays dark');
+  const comeBack = async () => {
+    navigationRef.goBack();
+    await pass(500);
+    navigationRef.navigate('ContactUs');
+    await pass(1000);
+  };
+  await comeBack();
+  await press('Send');
+  await pass(500);
+  expect(tickets()).toEqual([
+    expect.objectContaining({ description: expect.stringMatching(/61-412345678 .*My camera stays dark/) }),
+  ]);
+  await comeBack();
+  expect(screen.getByLabelText('Your message').props.value).toBe('');
 });
 
 test('another service has other topics', async () => {

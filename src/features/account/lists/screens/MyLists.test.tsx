@@ -5,6 +5,7 @@ import { drawScreens } from '../../../../../testing/screens';
 import { fillAppCommonConfigs } from '@/base/helpers/flagsAppCommon';
 import { navigationRef } from '@/base/navigation/ref';
 import { store } from '@/base/store/handle';
+import { forgetRecordedEvents, recordedEvents } from '@/platform/analytics/received';
 import { ensureGuestToken } from '@/server/session/guestToken';
 import { cartQuantitySelector } from '@/features/pharmacy/data/localCart';
 import { ServiceRow } from '@/features/homecare/shared/ServiceRow';
@@ -72,6 +73,30 @@ test('several saved products move to the cart at once, and what is sold out stay
   await press(/^Remove .*Creatine/);
   await screen.findByText('Your list is empty', {}, soon);
   expect(cartQuantitySelector(store.getState())).toBe(2);
+});
+
+test('reports hear where the list was opened from, when something goes to the cart or is removed', async () => {
+  await open([], ['31311', '31312']);
+  const dynamic_props = { page_id: 'p1', screen_name: 'summer' };
+  await act(() => navigationRef.navigate('MyDoctor', { dynamic_props, referrer_page: 'home' }));
+  await press('My shopping list', 'tab');
+  forgetRecordedEvents();
+  await press(/^Move .*15 ml/);
+  await waitFor(() => expect(screen.getByText('1 product')).toBeOnTheScreen(), soon);
+  await press(/^Remove .*30 ml/);
+  await screen.findByText('Your list is empty', {}, soon);
+  const told = recordedEvents('appAnalytics').filter(({ given }) => /_from_|to_cart/.test(`${given[0]}`));
+  expect(told.map(({ given }) => given)).toEqual(
+    ['add_to_cart', 'remove_from_cart'].map(event => [
+      event,
+      expect.objectContaining({
+        screen_name: 'summer',
+        page_id: 'p1',
+        referrer_page: 'home',
+        section_name: null,
+      }),
+    ]),
+  );
 });
 
 test('a guest signs in to save care at home, which is in the lists until it is removed', async () => {

@@ -16,14 +16,19 @@ import { SavedServices } from '@/features/homecare/shared/SavedServices';
 import { ShoppingList } from '@/features/pharmacy/shared/ShoppingList';
 import { OwnDoctors } from '../components/OwnDoctors';
 
-const shoppingPage = {
-  screen_name: GA_TABBAR_EVENT.PAGE_SHOPPING_LIST,
-  page_type: GA_SCREEN_VIEW.WISHLIST_PAGE,
-};
+type Params = ScreenProps<'MyDoctor'>['route']['params'];
+
+/** How reports call the page. Who opens it can say so. */
+const pageOf = ({ dynamic_props: own, ...given }: NonNullable<Params> = {}) => ({
+  screen_name: own?.screen_name ?? given.screen_name ?? GA_TABBAR_EVENT.PAGE_SHOPPING_LIST,
+  page_type: own?.page_type ?? given.page_type ?? GA_SCREEN_VIEW.WISHLIST_PAGE,
+  page_id: own?.page_id,
+  referrer_page: given.referrer_page,
+});
 
 interface List {
   title: TextKey;
-  content: () => React.JSX.Element;
+  content: (given: { params: Params }) => React.JSX.Element;
   /** How reports call it, where it counts as a page of its own. */
   view?: { screenName: string; category: string };
 }
@@ -32,8 +37,8 @@ const lists: Record<string, List> = {
   [LISTS_CHIPS.MY_DOCTORS]: { title: 'DoctorFilter.titleMyDoctor', content: OwnDoctors },
   [LISTS_CHIPS.SHOPPING_LIST]: {
     title: 'MyShoppingList.header',
-    content: () => <ShoppingList page={shoppingPage} />,
-    view: { screenName: shoppingPage.screen_name, category: GA_TABBAR_EVENT.PHARMACY_CATEGORY },
+    content: ({ params }) => <ShoppingList page={pageOf(params)} place="lists" />,
+    view: { screenName: GA_TABBAR_EVENT.PAGE_SHOPPING_LIST, category: GA_TABBAR_EVENT.PHARMACY_CATEGORY },
   },
   [LISTS_CHIPS.HOMECARE]: {
     title: 'MyShoppingList.Homecare',
@@ -78,7 +83,7 @@ export function MyLists({ route: { params } }: ScreenProps<'MyDoctor'>) {
           />
         </View>
       )}
-      <Content />
+      <Content params={params} />
     </Screen>
   );
 }

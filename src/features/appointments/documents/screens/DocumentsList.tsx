@@ -9,7 +9,6 @@ import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { HeaderWithIcons } from '@/components/headers/HeaderWithIcons';
 import { ReadBody } from '@/components/screen/ReadBody';
 import { Screen } from '@/components/screen/Screen';
-import { getMyRecords } from '@/features/health/data/records';
 import { useRead } from '@/server/network/useRead';
 import { ask } from '@/server/network/wrapper';
 import { AddNew } from '../components/AddNew';
@@ -20,6 +19,7 @@ import { getDocuments } from '../data/documents';
 import { orLast } from '../../logic/orLast';
 import { readGroup, type DocumentGroup } from '@/features/documents/shared/readDocument';
 import { useAdding } from '@/features/documents/shared/useAdding';
+import { readAttachable } from '../logic/readAttachable';
 import { useAppointmentDocuments } from '../logic/useAppointmentDocuments';
 
 interface Whose {
@@ -44,7 +44,7 @@ export function DocumentsList({ route: { params } }: ScreenProps<'DocumentsList'
   );
   // Some may have been uploaded and never named.
   const files = useRead({ appointmentId, patientId }, whose => ask(getDocuments, { params: whose }));
-  const records = useRead({ appointmentId, patientId }, whose => ask(getMyRecords, { params: whose }));
+  const records = useRead({ appointmentId, patientId }, readAttachable);
   const [isPicking, setIsPicking] = useState(false);
   useOnReturn(() => {
     groups.readAgain();

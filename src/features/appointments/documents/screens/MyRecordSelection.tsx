@@ -13,16 +13,13 @@ import { HeaderWithIcons } from '@/components/headers/HeaderWithIcons';
 import { PlaceholderView } from '@/components/screen/PlaceholderView';
 import { ReadBody } from '@/components/screen/ReadBody';
 import { Screen } from '@/components/screen/Screen';
-import {
-  getMyPrescriptionDetails,
-  getMyRecords,
-  uploadRecordWaitingRoom,
-} from '@/features/health/data/records';
+import { getMyPrescriptionDetails, uploadRecordWaitingRoom } from '@/features/health/data/records';
 import { SensitiveView } from '@/platform/analytics/sessionRecording';
 import { errorToast, successToast } from '@/server/network/toasts';
 import { useAct } from '@/server/network/useAct';
 import { useRead } from '@/server/network/useRead';
 import { ask } from '@/server/network/wrapper';
+import { readAttachable } from '../logic/readAttachable';
 import { readAppointment } from '../../shared/readAppointment';
 import { UploadDocumentsIcons } from '@/features/documents/shared/pictures';
 import type { Attached } from '@/features/documents/shared/readDocument';
@@ -47,9 +44,8 @@ export function MyRecordSelection({ route: { params } }: ScreenProps<'MyRecordSe
   const styles = Styles(useTokenizedTheme());
   const { dispatch, goBack, navigate } = useNavigation();
   const { id: appointmentId, patient } = readAppointment(appoitmentDetail);
-  const records = useRead({ patientId: patient.id, appointmentId }, whose =>
-    ask(getMyRecords, { params: whose }),
-  );
+  const whose = { patientId: patient.id, appointmentId };
+  const records = useRead(whose, readAttachable);
   const [selectedRecords, setSelectedRecords] = useKept<RecordEntry[]>('records', []);
 
   const attach = useAct(async () => {
@@ -62,6 +58,8 @@ export function MyRecordSelection({ route: { params } }: ScreenProps<'MyRecordSe
       errorToast(error);
       return;
     }
+    // What was added can't be added again.
+    readAttachable(whose).catch(() => {});
     reportUpload(appoitmentDetail, 'records');
     successToast(t('MyRecords.newRecordAdded'));
     if (fromWaitingRoom) return dispatch(StackActions.replace('DocumentsList', { appoitmentDetail }));

@@ -1,9 +1,10 @@
-import { fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { signIn, startApplication } from '../../../../../testing/application';
 import { pass } from '../../../../../testing/clock';
 import { turnWheel } from '../../../../../testing/person';
 import { drawScreens } from '../../../../../testing/screens';
 import { navigationRef } from '@/base/navigation/ref';
+import { waitingRoomRecords } from '@/base/store/slices/userPreferences';
 import { permissions } from '@/platform/permissions';
 import { pickers } from '@/platform/pickers';
 import { viewerScreens } from '@/features/documents/routes';
@@ -132,14 +133,25 @@ test('whoever leaves without saving is asked, and leaves nothing behind', async 
   expect(navigationRef.getCurrentRoute()?.name).toBe('DocumentsList');
 });
 
-test('records of earlier visits are added once', async () => {
+test('records of earlier visits are added once, and pages from elsewhere know which are left', async () => {
+  const left = () => waitingRoomRecords()(application.store.getState()).length;
+  const before = left();
+  expect(before).toBeGreaterThan(0);
   await press('Add new');
   await press('Choose from my records');
   await press('Blood test', 'checkbox');
   await press('Continue');
   expect(await screen.findByText('Medical record · 1 document')).toBeOnTheScreen();
+  expect(left()).toBe(before - 1);
   await press('Add new');
   await press('Choose from my records');
   expect(screen.queryByRole('checkbox', { name: 'Blood test' })).toBeNull();
   expect(screen.getByRole('checkbox', { name: 'Chest X-ray' })).toBeOnTheScreen();
+
+  // They are nobody else's.
+  application.gateway.troubles.push({ path: 'ecord', mode: 'fail', status: 500, times: 9, ms: 0 });
+  const appoitmentDetail = application.gateway.state.appointments['400001']!;
+  await act(async () => navigationRef.navigate('MyRecordSelection', { appoitmentDetail }));
+  await pass(1000);
+  expect(left()).toBe(0);
 });

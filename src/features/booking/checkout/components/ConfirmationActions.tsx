@@ -4,6 +4,7 @@ import { analyticsRebookConsultation } from '@/base/analytics/events/consultatio
 import { GA_APPOINTMENTS } from '@/base/analytics/names/appointmentEvents';
 import { GA_EVENT_SCREEN_NAMES } from '@/base/analytics/names/eventScreens';
 import { APPOINTMENT_TYPE } from '@/base/constants/appointments';
+import { PAYMENT_OPTIONS } from '@/base/constants/payments';
 import { useText, type TextKey } from '@/base/texts/text';
 import { ThemedSubmitButton } from '@/components/buttons/ThemedSubmitButton';
 import { bookAgain } from '@/features/appointments/shared/bookAgain';
@@ -62,15 +63,17 @@ export function ConfirmationActions({ visit, onHome, readAgain }: Props) {
     [true, 'BookingConfirmation.appointmentBtn', () => openDetails(view)],
   ];
   const offers: Offer[] = [...(visit ? ofVisit(visit) : []), [true, 'ErrorComponent.backToHome', onHome]];
-  return offers
-    .filter(([isOffered]) => isOffered)
-    .map(([, title, onPress], index) => (
-      <ThemedSubmitButton
-        key={title}
-        type={index || !visit ? 'secondary_L' : undefined}
-        title={t(title)}
-        disabled={checkIn.isActing || isEarly[title]}
-        onPress={() => void onPress()}
-      />
-    ));
+  const shown = offers.filter(([isOffered]) => isOffered);
+  // Whoever has chosen to pay at the visit isn't urged to pay now.
+  const paysThere = !!visit?.pay && visit.paymentChoice === PAYMENT_OPTIONS.PAY_AT_CLINIC.key;
+  const main = paysThere ? 'BookingConfirmation.appointmentBtn' : shown[0]![1];
+  return shown.map(([, title, onPress]) => (
+    <ThemedSubmitButton
+      key={title}
+      type={title !== main || !visit ? 'secondary_L' : undefined}
+      title={t(title)}
+      disabled={checkIn.isActing || isEarly[title]}
+      onPress={() => void onPress()}
+    />
+  ));
 }

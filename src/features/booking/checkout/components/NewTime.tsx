@@ -2,11 +2,11 @@ import { StyleSheet, Text } from 'react-native';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { DayStrip } from '@/components/booking/DayStrip';
-import { DayTimes } from '@/components/booking/DayTimes';
 import { ErrorBody, LoadingBody } from '@/components/screen/ReadBody';
 import type { SlotItem } from '../../shared/choice';
 import { modeOf } from '../../shared/modes';
 import { isSameTime } from '../../shared/slotItems';
+import { TimesOfDay } from '../../shared/TimesOfDay';
 import { ZonalTimeTextComponent } from '@/components/booking/ZonalTimeTextComponent';
 import type { BookingParams } from '../logic/params';
 import { useOtherTimes } from '../logic/useOtherTimes';
@@ -52,9 +52,9 @@ export function NewTime({ booking, isInsured, slot, onChoose, near, onLook }: Pr
             times.look(date);
           }}
         />
-        <DayTimes
+        <TimesOfDay
           groups={times.groups}
-          isLoading={times.areTimesLoading}
+          day={times.day}
           isSelected={one => isSameTime(one, slot)}
           onSelect={onChoose}
         />

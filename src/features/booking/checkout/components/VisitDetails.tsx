@@ -4,12 +4,13 @@ import { getLocalizedTimeWithMeridiem } from '@/base/helpers/dates';
 import { dayjs, inUserLanguage } from '@/base/helpers/datesLibrary';
 import { DoctorPhoto } from '@/features/doctors/shared/DoctorPhoto';
 import { useWayToClinic, type Clinic } from '@/features/doctors/shared/useWayToClinic';
-import { convertToGST, renderDay } from '@/base/helpers/marketTime';
+import { convertToGST, dayName } from '@/base/helpers/marketTime';
 import { AppointmentIcons } from '@/base/pictures/appointmentIcons';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { AutomationIds } from '@/components/automation/automationIds';
 import { renderAutomationIDs } from '@/components/automation/ids';
+import { useToday } from '@/components/booking/useToday';
 import { Press } from '@/components/buttons/Press';
 import { Graphic, type ImageSource } from '@/components/images/Graphic';
 import { ZonalTimeTextComponent } from '@/components/booking/ZonalTimeTextComponent';
@@ -73,13 +74,18 @@ export function VisitDetails({ doctor, start, isVideo, clinic, page = 'checkout'
   const marks = marksOf[page];
   const t = useText();
   const styles = Styles(useTokenizedTheme());
+  const today = useToday();
   const way = useWayToClinic(clinic, doctor.id);
   const day = convertToGST({ timeString: start });
   const time = getLocalizedTimeWithMeridiem(
     convertToGST({ timeString: start, format: DATE_FORMATTER.hhmmA }),
   );
   const facts: [ImageSource, string, string[]][] = [
-    [AppointmentIcons.DATE_ICON, `${renderDay(day)}\n${inUserLanguage(dayjs.utc(day), 'D MMM')}`, marks.day],
+    [
+      AppointmentIcons.DATE_ICON,
+      `${dayName(day, today)}\n${inUserLanguage(dayjs.utc(day), 'D MMM')}`,
+      marks.day,
+    ],
     [AppointmentIcons.CLOCK_ICON, time, marks.time],
     isVideo
       ? [AppointmentIcons.TELECONSULT_ICON, t('DoctorDetails.video'), marks.kind]

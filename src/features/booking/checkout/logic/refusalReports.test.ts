@@ -1,4 +1,4 @@
-import type { Patient } from 'fhir/r4';
+import type { Appointment, Patient } from 'fhir/r4';
 import { eventsOf } from '../../../../../testing/events';
 import { PAYER_TYPE } from '@/base/constants/payments';
 import { toExtension } from '@/base/helpers/fhir';
@@ -30,6 +30,20 @@ it.each([
     expect(eventsOf(() => reportInstantRefusal(wanted, error, 'payviacards'))).toHaveLength(ofBooking);
   },
 );
+
+it.each([
+  ['as the clinic says', { facilityType: 'hospital' }, true, 'hospital'],
+  ['as the answer with the price says', {}, true, 'clinic'],
+  ['not at all while the price is refused', {}, false, undefined],
+])('the kind of place is reported %s', (_, clinic, isPriced, expected) => {
+  const place = { type: 'Location', extension: [toExtension('facilityType', 'clinic')] };
+  const charges = { resourceType: 'Appointment', participant: [{ actor: place }] } as Appointment;
+  const wanted = { payer, clinic, charges: isPriced ? charges : undefined };
+  const [[, fields]] = eventsOf(() => reportInstantRefusal(wanted, unknown)) as [
+    [string, [string, unknown][]],
+  ];
+  expect(Object.fromEntries(fields).facility_type).toBe(expected);
+});
 
 it.each([
   [

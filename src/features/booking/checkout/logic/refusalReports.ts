@@ -8,6 +8,7 @@ import { errorType } from '@/base/analytics/names/consultationEvents';
 import { GA_SCREEN_VIEW } from '@/base/analytics/names/screenViews';
 import { paymentType } from '@/base/analytics/paymentTypes';
 import { USER_PROFILE_STATUS } from '@/base/constants/profiles';
+import { getFacilityType } from '@/base/helpers/appointmentRecord';
 import { firstIssue, handleErrorMessage, type Failure } from '@/base/helpers/errors';
 import { getExtension } from '@/base/helpers/fhir';
 import { bookingFailure, DOCTOR_HIS_ERROR } from '../../shared/bookingFailure';
@@ -36,6 +37,10 @@ export interface Wanted {
   charges?: Appointment;
 }
 
+/** Lists of doctors don't say what kind of place a clinic is; the answer with the price does. */
+const facilityTypeOf = (ofClinic?: string, charges?: Appointment) =>
+  ofClinic || (charges && getFacilityType(charges)) || undefined;
+
 interface InstantVisit extends Wanted {
   clinic?: { facilityName?: string; facilityType?: string };
   patient?: Patient;
@@ -51,7 +56,7 @@ export function reportInstantRefusal(
   analyticsBookAppointmentErrorEvent({
     screen_name: INSTANTGP_CHECKOUT,
     facility_name: clinic?.facilityName,
-    facility_type: clinic?.facilityType,
+    facility_type: facilityTypeOf(clinic?.facilityType, charges),
     payment_type: paymentType(method),
     payment_method: payer.value,
     payment_amount: ((charges && feeOf(charges)) ?? 0) / 100,
@@ -81,7 +86,7 @@ export function reportRefusal(
   analyticsBookAppointmentErrorEvent({
     speciality,
     doctor_name: doctorDetails.fullName,
-    facility_type: selectedClinic?.clinicType,
+    facility_type: facilityTypeOf(selectedClinic?.clinicType, wanted.charges),
     facility_id: selectedClinic?.facilityId,
     hospital_name: selectedClinic?.facilityName,
     screen_name: variant.pageType,

@@ -9,6 +9,7 @@ import { feeOf } from './fee';
 import type { CheckoutParams } from './params';
 import { useIdentity } from './useIdentity';
 import { useMedicines } from './useMedicines';
+import { useNewTime } from './useNewTime';
 import type { Lacking } from './useSetbacks';
 import { useVisitOffer } from './useVisitOffer';
 import { useVisitPayment } from './useVisitPayment';
@@ -32,6 +33,7 @@ export function useCheckout(
   const { isMoving, newSlot, lack, setNotice } = setbacks;
   const choice = useVisitWish(variant, params, newSlot, () => setChosen(undefined));
   const { isVideo, slot } = choice;
+  const newTime = useNewTime(params, { choice, setbacks, replace });
   const identity = useIdentity(params);
   const { delivery, needsAddress, isOffered } = useMedicines(variant, params, choice, isSaudi);
   const offer = useVisitOffer(variant, params, {
@@ -73,7 +75,8 @@ export function useCheckout(
       setChosen(key);
       setbacks.clear();
     },
-    lacking: setbacks.lacking,
+    // What has been added meanwhile isn't missing any more.
+    lacking: setbacks.lacking === 'address' && delivery.address ? undefined : setbacks.lacking,
     /** The appointment is booked, so who pays can't be changed. */
     isHeld: !!held,
     canBook:
@@ -83,6 +86,7 @@ export function useCheckout(
       !(variant.isAtOnce && charges && feeOf(charges) === undefined) &&
       !(isMoving && !newSlot) &&
       !act.isActing &&
+      !newTime.isActing &&
       !setbacks.refusal,
     book: () => void act.run(false),
     /** Called when the patient has read what paying on delivery costs. */
@@ -93,7 +97,7 @@ export function useCheckout(
     closeNotice: () => setNotice(undefined),
     haveReferral() {
       setNotice(undefined);
-      choice.haveReferral();
+      newTime.haveReferral();
     },
     /** The patient wants to get a referral first. Until then the checkout shows the price without insurance. */
     payThemselves() {
@@ -108,6 +112,6 @@ export function useCheckout(
     isMoving,
     newSlot,
     lostTimes: setbacks.lostTimes,
-    chooseSlot: setbacks.chooseSlot,
+    chooseSlot: newTime.choose,
   };
 }

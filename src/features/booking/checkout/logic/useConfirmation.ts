@@ -17,7 +17,8 @@ import { nextChange } from '@/features/appointments/shared/nextChange';
 import { readAppointment } from '@/features/appointments/shared/readAppointment';
 import { useVisitNow } from '@/features/appointments/shared/visitNow';
 import { usePaymentEnd } from '@/features/payment/shared/usePaymentEnd';
-import { successToast } from '@/server/network/toasts';
+import { serverNow } from '@/server/network/clock';
+import { remarkToast, successToast } from '@/server/network/toasts';
 import { useRead } from '@/server/network/useRead';
 import { ask } from '@/server/network/wrapper';
 import type { BookingState } from './bookingMessage';
@@ -59,7 +60,10 @@ export function useConfirmation(opened: ConfirmationParams) {
     if (!booking || params.isFromReschedule) return;
     const { rxDeliveryAddressId } = params;
     if (rxDeliveryAddressId && !params.appointmentIsRefunded)
-      void orderMedicines(booking, rxDeliveryAddressId).then(read.readAgain);
+      void orderMedicines(booking, rxDeliveryAddressId).then(isOrdered => {
+        if (!isOrdered) remarkToast(getLocalizedText('Checkout.medicinesNotOrdered'));
+        read.readAgain();
+      });
     if (params.appointmentIsRefunded)
       return successToast(getLocalizedText('ConfirmBooking.appointmentHasBeenCancelled'));
     const message = (isSaudi && saidIn(booking, 'payAtHospitalDisplay')) || saidIn(booking, 'header');
@@ -70,7 +74,7 @@ export function useConfirmation(opened: ConfirmationParams) {
   // How a payment has ended is said at once, with the visit as it was booked.
   const shown = booking ?? (end ? params.appointmentData : undefined);
   const visit = useVisitNow(shown && readAppointment(shown), end);
-  useNextLook(() => visit && nextChange(visit, true, Date.now()), read.readAgain, visit?.status);
+  useNextLook(() => visit && nextChange(visit, true, serverNow()), read.readAgain, visit?.status);
   const state: BookingState | undefined = visit && {
     status: visit.status,
     isPaid: visit.money === 'paid',

@@ -42,6 +42,5 @@ export function useOtherTimes({ doctor, clinic, mode, patient, isInsured, near }
         toSlotItem(slot, mode, checkInsuranceCoverage(covers.data ?? [], slot.facilityRegistrationNumber)),
       ),
     ),
-    areTimesLoading: !slots,
   };
 }

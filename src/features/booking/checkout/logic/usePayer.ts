@@ -50,18 +50,20 @@ export function usePayer(
   const navigation = useNavigation();
   const { defaultInsurance, selectedProfile, selectedClinic, doctorDetails } = params;
   const first = params.payerType === INSURANCE.key ? INSURANCE : SELF_PAY;
-  const [payerKey, setPayerKey] = useKept('payer', first.key);
-  const type: PayerType = payerKey === INSURANCE.key ? INSURANCE : SELF_PAY;
+  // Until somebody chooses, the insurance pays where it does: another doctor or clinic can change that.
+  const [chosenKey, chooseKey] = useKept<string>('payer');
+  const type: PayerType = [INSURANCE, SELF_PAY].find(({ key }) => key === chosenKey) ?? first;
   const [cards, setCards] = useState(params.allInsurance ?? []);
-  const [card, setCard] = useKept('card', defaultInsurance ?? null);
+  const [chosenCard, setCard] = useKept<InsuranceEntry | null>('card');
+  const card = chosenCard === undefined ? (defaultInsurance ?? null) : chosenCard;
   const isInsured = type === INSURANCE;
-  // When the doctor changes, the cards come with new information about who pays.
+  // When the doctor or the clinic changes, the cards come with new information about who pays.
   const [given, setGiven] = useState(params.allInsurance);
   if (given !== params.allInsurance) {
     const { allInsurance = [] } = params;
     setGiven(params.allInsurance);
     setCards(allInsurance);
-    setCard(allInsurance.find(entry => isSameCard(entry, card)) ?? defaultInsurance ?? null);
+    setCard(allInsurance.find(entry => isSameCard(entry, chosenCard)));
   }
   const isUsable = canPay({
     card,
@@ -110,11 +112,15 @@ export function usePayer(
     needsCard: isInsured && !card,
     /** Why the insurance doesn't pay. */
     refusal: insuranceRefusal(cards, card),
+    /** The patient has chosen to pay, and not only because their cards couldn't be read. */
+    paysThemselves: chosenKey
+      ? type === SELF_PAY
+      : !!params.isNoServiceCoveredOptionSelected && cards.length > 0,
     /** Whether the choice is still that for which the previous screen has asked the price. */
     isAsBefore: type === first && (!isInsured || isSameCard(card, defaultInsurance)),
     choose(chosen: PayerType) {
       onChange();
-      setPayerKey(chosen.key);
+      chooseKey(chosen.key);
     },
     changeCard: () =>
       navigation.navigate('SelectInsuranceProvider', {

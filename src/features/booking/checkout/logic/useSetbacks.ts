@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { guarded } from '@/base/analytics/guard';
-import { goOnWith, isAt, ownVisit } from '../../logic/ownVisit';
+import { goOnWith, heldInFamily, isAt, ownVisit } from '../../logic/ownVisit';
 import { bookingFailure, type BookingFailure } from '../../shared/bookingFailure';
 import type { SlotItem } from '../../shared/choice';
 import { errorToast, informationToast } from '@/server/network/toasts';
@@ -43,7 +43,11 @@ export function useSetbacks({ variant, params, forgetVisit, replace, onLacking }
     onLacking(what);
   }
 
-  async function chooseAnotherTime(message: string, method = '') {
+  async function chooseAnotherTime(
+    message: string,
+    method = '',
+    lost = newSlot ?? params.selectedSlotResource,
+  ) {
     forgetVisit();
     if (params.stepBefore) return setRefusal({ method });
     if (variant.findAnotherDoctor) {
@@ -52,15 +56,16 @@ export function useSetbacks({ variant, params, forgetVisit, replace, onLacking }
       return;
     }
     // An earlier press can have booked it, though its answer was lost.
-    const { startTime } = (newSlot ?? params.selectedSlotResource).selectedResource;
-    const isMeant = isAt(params.doctorDetails.id, startTime);
-    const own = await ownVisit(params.selectedProfile.resource.id!, one => !one.isCancelled && isMeant(one));
+    const patientId = params.selectedProfile.resource.id!;
+    const isMeant = isAt(params.doctorDetails.id, lost.selectedResource.startTime);
+    const own = await ownVisit(patientId, isMeant);
     if (own) return goOnWith(own);
+    const held = await heldInFamily(patientId, isMeant);
     setNewSlot(undefined);
     setLostTimes(count => count + 1);
     setIsMoving(true);
     lack('time');
-    informationToast(message);
+    informationToast(held?.title ?? message);
   }
 
   return {
@@ -81,13 +86,21 @@ export function useSetbacks({ variant, params, forgetVisit, replace, onLacking }
     endMove: () => setIsMoving(false),
     chooseAnotherTime,
     refusal,
-    /** Called when the request for the price is refused or, with `method`, when the booking is. */
-    async refuse(error: unknown, wanted: Wanted, method?: string) {
+    /**
+     * Called when the request for the price is refused or, with `method`, when the booking is. `about` is the checkout with
+     * the time that was asked for, where that isn't chosen yet.
+     */
+    async refuse(error: unknown, wanted: Wanted, method?: string, about = params) {
       if (method && params.stepBefore) return setRefusal({ method, error });
       const failure = bookingFailure(error);
-      void guarded(() => reportRefusal(variant, params, wanted, error, method));
+      void guarded(() => reportRefusal(variant, about, wanted, error, method));
       if (failure?.kind === 'referral' || failure?.kind === 'conflict') setNotice(failure as Notice);
-      else if (failure?.kind === 'slot') await chooseAnotherTime(failure.message);
+      else if (failure?.kind === 'slot')
+        await chooseAnotherTime(
+          failure.message,
+          method,
+          about === params ? undefined : about.selectedSlotResource,
+        );
       else errorToast(error);
     },
   };

@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { guarded } from '@/base/analytics/guard';
-import type { SlotItem } from '../../shared/choice';
+import type { InsuranceEntry, SlotItem } from '../../shared/choice';
 import { isVideo, modeOf } from '../../shared/modes';
 import { reportCardChoice } from './bookingAnalytics';
 import type { Wish } from './bookingBodies';
@@ -20,16 +20,16 @@ export function useVisitWish(
   onPayer: () => void,
 ) {
   const mode = modeOf(params.selectedConsultationType);
-  // A referral counts for one insurance card only.
-  const [referredCard, setReferredCard] = useState(
-    params.isReferralSelected ? params.defaultInsurance : undefined,
-  );
+  const [referredCard, setReferredCard] = useState<InsuranceEntry | null>();
   const payer = usePayer(params, mode.value, {
     needsValidCard: variant.isAtOnce,
     onChange: onPayer,
     onCardChosen: card => void guarded(() => reportCardChoice(variant, card)),
   });
-  const hasReferral = isSameCard(payer.card, referredCard);
+  // A referral counts for one insurance card only.
+  const hasReferral =
+    isSameCard(payer.card, referredCard) ||
+    (!!params.isReferralSelected && isSameCard(payer.card, params.defaultInsurance));
   const slot = newSlot ?? params.selectedSlotResource;
   const wish: Wish = {
     mode: mode.value,
@@ -44,8 +44,12 @@ export function useVisitWish(
     slot,
     payer,
     isVideo: isVideo(mode),
+    hasReferral,
     /** Whether this is what the previous screen has asked the price for. */
-    isAsBefore: payer.isAsBefore && hasReferral === (params.isReferralSelected === true) && !newSlot,
+    isAsBefore:
+      payer.isAsBefore &&
+      hasReferral === (params.isReferralSelected === true) &&
+      slot.selectedResource === params.selectedSlotResource.selectedResource,
     haveReferral: () => setReferredCard(payer.card),
   };
 }

@@ -51,8 +51,7 @@ export const visits: Purchase<Visit, VisitRequest> = {
   kind: VISIT,
   async arrived({ request, booking }) {
     const [patient, doctor] = people.map(type => actorOf(request, type)?.reference);
-    const isSame = isAt(doctor, request.start!);
-    const found = await comingVisit(patient!, visit => !visit.isCancelled && isSame(visit), false);
+    const found = await comingVisit(patient!, isAt(doctor, request.start!), false);
     return found && toVisit(found.appointment, { request, booking });
   },
   async place({ request, booking }) {

@@ -97,6 +97,7 @@ function Booking({ opened }: { opened: ConfirmationParams }) {
       }
       style={styles.content}
       refreshControl={pull}
+      isFooterInside
       footer={<ConfirmationActions visit={visit} onHome={openHome} readAgain={read.readAgain} />}
     >
       <ReadBody read={{ ...read, data: visit }}>

@@ -9,6 +9,8 @@ import { paramsNow } from '../../../../../testing/routes';
 import { drawScreens } from '../../../../../testing/screens';
 import { setUserZone } from '@/base/helpers/zones';
 import { store } from '@/base/store/handle';
+import { wholeDate } from '@/components/booking/dayNames';
+import { closeDialog } from '@/base/store/slices/commonUI';
 import { connectivity } from '@/platform/connectivity';
 import { navigationRef } from '@/base/navigation/ref';
 import { cardScreens } from '@/features/cards/routes';
@@ -78,6 +80,23 @@ test('the confirmation shows products of the pharmacy, if it delivers there', as
   await press('Book appointment');
   await isConfirmed();
   expect(await screen.findByRole('header', { name: 'Good to have at home' }, patient)).toBeOnTheScreen();
+});
+
+test('the confirmation says that nobody brings the medicines, if their delivery was refused', async () => {
+  await open({ mode: 'offline', doctor: 1 });
+  await userEvent.press(await screen.findByRole('switch', { name: /^Bring my medicines/ }, patient));
+  globalThis.fetch = async (address, init) =>
+    init?.method === 'PUT' ? Response.json({ message: 'No' }, { status: 400 }) : fetch(address, init);
+  await press(/Pay at the clinic/, 'radio');
+  await press('Book appointment');
+  await isConfirmed();
+  await says(/^Switch this on, and what the doctor prescribes comes to/);
+  // What was said before is read first.
+  await act(() => void store.dispatch(closeDialog()));
+  await waitFor(
+    () => expect(toast()).toMatch(/^We couldn’t arrange the delivery of your medicines/),
+    patient,
+  );
 });
 
 test('without a price nothing is booked: the button asks for it again', async () => {
@@ -168,6 +187,37 @@ test('if the next time is taken too, it stands there no more, and nothing is cho
   await press('Book appointment');
   await waitFor(async () => expect((await free())[0]!.props.accessibilityLabel).not.toBe(name), patient);
   expect(await book()).toBeDisabled();
+});
+
+test.each([
+  ['is paid by the insurance that pays there', undefined, 'Your share', 'AED 30'],
+  ['is paid by a patient who has chosen to', 'Self-pay', 'Consultation fee', 'AED 150'],
+])('another time, at another clinic, %s', async (_, payer, label, price) => {
+  // By video the doctor is at two clinics in turn.
+  const choices = await Promise.all([0, 1].map(inDays => chosenTime(application.gateway, { inDays })));
+  const at = (id: string) =>
+    choices.find(({ selectedClinic }) => selectedClinic!.facilityName!.includes(id))!;
+  const [covered, other] = [at('Downtown'), at('Marina')];
+  const facilityList = choices.flatMap(({ doctorDetails }) => doctorDetails.facilityList!);
+  const doctorDetails = { ...other.doctorDetails, facilityList };
+  await act(() => navigationRef.navigate('RegularBookingCheckout', { ...other, doctorDetails }));
+  await says('Consultation fee');
+  if (payer) await press(payer, 'radio');
+  await press(/new card/, 'radio');
+  application.gateway.state.takenSlots.push(other.selectedSlotResource.selectedResource.slotId);
+  await press('Book appointment');
+  await says('Choose another time');
+
+  await press(new RegExp(`^${wholeDate(covered.selectedSlotResource.date)}`), 'radio');
+  const [first] = await screen.findAllByRole('radio', { name: /^\d+:\d\d [AP]M/, disabled: false }, patient);
+  await userEvent.press(first!);
+  await says(label);
+  await waitFor(() => expect(screen.getAllByText(price).length).toBeGreaterThan(0), patient);
+  expect(screen.getByText(covered.selectedClinic!.facilityName!)).toBeOnTheScreen();
+  await press('Book appointment');
+  await waitFor(() => expect(booksOf(application.gateway).bookings).toBe(1), patient);
+  const [booked] = Object.values(application.gateway.state.appointments);
+  expect(booked!.participant[2]!.actor!.reference).toBe(covered.doctorDetails.facilityList![0]!.hisId);
 });
 
 describe('when the time is taken', () => {

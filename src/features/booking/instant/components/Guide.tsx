@@ -1,16 +1,19 @@
 import { StyleSheet, Text, View } from 'react-native';
+import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { CustomSvgUri } from '@/components/images/CustomSvgUri';
 import type { InstantGuide } from '@/features/doctors/data/instantDoctor';
 
-/** Explains instant visits, and says when not to wait for one. */
+/** Explains instant visits, and always says when not to wait for one: also while the service hasn't said it. */
 export function Guide({ data }: InstantGuide) {
+  const t = useText();
   const styles = Styles(useTokenizedTheme());
   const { message, note, instruction } = data?.instantGPInfoScreenMessages ?? {};
+  const said = [message, note, instruction].filter(Boolean);
   return (
     <>
-      {data?.instantGPInfoScreen?.map(({ imageNative, title, body }) => (
-        <View key={title} style={styles.item}>
+      {data?.instantGPInfoScreen?.map(({ imageNative, title, body }, index) => (
+        <View key={index} style={styles.item}>
           <View style={styles.sign}>
             {!!imageNative && <CustomSvgUri uri={imageNative} width={28} height={28} />}
           </View>
@@ -20,8 +23,8 @@ export function Guide({ data }: InstantGuide) {
           </View>
         </View>
       ))}
-      {[message, note, instruction].filter(Boolean).map(text => (
-        <Text key={text} style={styles.note}>
+      {(said.length ? said : [t('InstantGP.emergency')]).map((text, index) => (
+        <Text key={index} style={styles.note}>
           {text}
         </Text>
       ))}

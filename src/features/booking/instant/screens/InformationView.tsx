@@ -110,7 +110,7 @@ export function InformationView({ route: { params } }: ScreenProps<'InformationV
             checkout.closeFailure();
           }}
         />
-        {guide.data && <Guide {...guide.data} />}
+        <Guide {...guide.data} />
       </Screen>
     </BookingFailures>
   );

@@ -56,6 +56,7 @@ async function open(now: string, mobile?: string, late?: string) {
     ...quickBookingScreens,
     { name: 'LoginSSO', component: Nothing },
     { name: 'DoctorListing' as 'LoginSSO', component: Nothing },
+    { name: 'EpharmChangeAddress' as 'LoginSSO', component: Nothing },
   ]);
   if (mobile) await signIn(mobile);
   await act(() => navigationRef.navigate('InformationView', forNext));
@@ -106,7 +107,7 @@ test.each(['chosen already', 'left out of the choice'])(
       await act(() => navigationRef.dispatch(StackActions.replace('InformationView', { profileId: SAIF })));
       await says(/Please choose a pediatrician/);
     } else await press(/^Change/);
-    await press('See a pediatrician by video', isChosen ? 'link' : 'button');
+    await press('Pediatrician by video for Saif', isChosen ? 'link' : 'button');
     await isAt('QuickBookingDoctorList');
     await says('Saif Al Mazrouei');
     await press(/^Book, Dr/);
@@ -133,6 +134,30 @@ test.each([
     expect(await screen.findAllByText(price, {}, patience)).not.toEqual([]);
   },
 );
+
+test('if the next doctor is where the insurance pays, it does, though the first one was not', async () => {
+  await open(NOON, KHALID);
+  const { state } = application.gateway;
+  state.takenSlots.includes = (slot: string) => !slot.startsWith('1002-');
+  await press('Continue');
+  await isAt('DodCheckout');
+  await says('Consultation fee');
+  await press(/new card/, 'radio');
+  state.takenSlots.includes = (slot: string) => slot.startsWith('1002-');
+  await press('Book appointment');
+  await says('Your share');
+  expect(await screen.findAllByText('AED 30', {}, patience)).not.toEqual([]);
+});
+
+test('whoever can’t read the guide still reads when not to wait for a doctor', async () => {
+  await open(NOON);
+  application.setOnline(false);
+  await act(() => navigationRef.navigate('TabBar', undefined, { pop: true }));
+  await act(() => navigationRef.navigate('InformationView', forNext));
+  await says(/^In an emergency, such as chest pain/);
+  expect(screen.queryByText('For everyday illness')).toBeNull();
+  application.setOnline(true);
+});
 
 test('the card of the care programme pays before the one that its member uses elsewhere', async () => {
   await open(NEXT_NOON, KHALID);
@@ -173,6 +198,24 @@ test('if the doctor is taken at the checkout, it continues with the next one and
   await waitFor(() => expect(booksOf(application.gateway).bookings).toBe(1), patience);
   const [booked] = Object.values(application.gateway.state.appointments);
   expect(booked!.slot![0]!.reference).not.toBe(taken);
+});
+
+test('the address for the medicines isn’t missing any more as soon as it is there', async () => {
+  await open(NOON, KHALID);
+  const { addresses } = application.gateway.state;
+  const home = addresses['9715010000070']!;
+  addresses['9715010000070'] = [];
+  await press('Continue');
+  await isAt('DodCheckout');
+  await press(/new card/, 'radio');
+  await press('Book appointment');
+  await says(/^Add an address first/);
+  await userEvent.press(screen.getByRole('switch', { name: /^Bring my medicines/ }));
+  await isAt('EpharmChangeAddress');
+  addresses['9715010000070'] = home;
+  await act(() => paramsNow<'EpharmChangeAddress'>()!.successCallback!(home[0] as never));
+  await act(() => navigationRef.goBack());
+  await waitFor(() => expect(screen.queryByText(/^Add an address first/)).toBeNull(), patience);
 });
 
 test('the patient can still be changed at the checkout, with their cards and documents', async () => {

@@ -38,13 +38,10 @@ export function QBAvailableSlotSelection({ visit, patient, onChoose, onClose }: 
       days={times.days.slice(Math.max(first, 0))}
       selectedDate={times.date}
       onDateSelected={({ date }) => times.look(date)}
-      slots={
-        times.isLoading
-          ? undefined
-          : times.slots?.map(slot =>
-              toSlotItem(slot, mode, insurance.at(slot.facilityRegistrationNumber).isCovered),
-            )
-      }
+      slots={times.slots?.map(slot =>
+        toSlotItem(slot, mode, insurance.at(slot.facilityRegistrationNumber).isCovered),
+      )}
+      day={times.day}
       isSelected={({ selectedResource }) => selectedResource.slotId === visit.slot.slotId}
       onSelectedTimeSlot={({ selectedResource: slot }) => {
         onClose();

@@ -4,31 +4,33 @@ import { PAYER_TYPE } from '@/base/constants/payments';
 import { getPatientsAllInsurance } from '@/features/payment/data/insurance';
 import { useRead } from '@/server/network/useRead';
 import { ask } from '@/server/network/wrapper';
-import { defaultCard, toCards } from '../../shared/insurance';
+import { coverAt, toCards } from '../../shared/insurance';
 
 const { INSURANCE, SELF_PAY } = PAYER_TYPE;
 type Payer = typeof INSURANCE | typeof SELF_PAY;
 
 /**
- * Chooses who pays. At first it is the insurance, if there is a card. Whether it pays for a doctor is found out later.
+ * Chooses who pays for this patient. At first it is the insurance, if there is a card. Whether it pays for a doctor is found out later.
  */
-export function usePayerChoice(patientId?: string) {
-  const [wish, choose] = useState<Payer>(INSURANCE);
+export function usePayerChoice(patientId = '') {
+  const [wishes, setWishes] = useState<Record<string, Payer>>({});
   const cards = useRead(patientId ? { patient: patientId } : null, async params =>
     toCards((await ask(getPatientsAllInsurance, { params })).entry),
   );
   // New cards can be added on the checkout.
   useOnReturn(cards.readAgain);
-  const card = defaultCard(cards.data ?? []);
+  const { card } = coverAt(cards.data ?? []);
   // A guest can choose too, since their cards aren't known yet.
   const canChoose = !!card || !patientId;
-  const type = canChoose ? wish : SELF_PAY;
+  const type = canChoose ? (wishes[patientId] ?? INSURANCE) : SELF_PAY;
   return {
     card,
     canChoose,
     type,
     isInsured: type === INSURANCE,
     insurer: card?.resource.policyHolder?.display,
-    choose,
+    choose: (payer: Payer) => setWishes(others => ({ ...others, [patientId]: payer })),
+    /** The cards may not have been read. */
+    readAgain: cards.readAgain,
   };
 }

@@ -98,7 +98,15 @@ export function QuickBooking() {
         </>
       }
     >
-      <ReadBody read={specialities}>
+      <ReadBody
+        read={{
+          ...specialities,
+          readAgain() {
+            specialities.readAgain();
+            payer.readAgain();
+          },
+        }}
+      >
         {({ data = [] }) => (
           <>
             <Text accessibilityRole="header" style={styles.title}>

@@ -36,7 +36,7 @@ import { useQuickBooking } from '../logic/useQuickBooking';
 export function QuickBookingDoctorList({ route: { params } }: ScreenProps<'QuickBookingDoctorList'>) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
-  const { navigate } = useNavigation();
+  const { navigate, setParams } = useNavigation();
   const favourites = useFavouriteDoctors();
   const { lat, long } = usePlace();
   const speciality = { primarySpeciality: params.specialityName };
@@ -100,7 +100,15 @@ export function QuickBookingDoctorList({ route: { params } }: ScreenProps<'Quick
               contentContainerStyle={styles.list}
               ListHeaderComponent={
                 <View style={styles.head}>
-                  <PatientChoice person={person} speciality={speciality} onChange={booking.closeFailure} />
+                  <PatientChoice
+                    person={person}
+                    speciality={speciality}
+                    onChange={({ id }) => {
+                      booking.closeFailure();
+                      // That was said of the other patient, whose insurance doesn't matter here.
+                      if (id !== patient?.id) setParams({ paysThemselves: undefined } as never);
+                    }}
+                  />
                   <View>
                     {!!header && <Text style={styles.message}>{header}</Text>}
                     {(!header || !!description) && (

@@ -18,6 +18,8 @@ import { addJourney } from '@/server/session/journeys';
 import { leftQuickBooking, quickBookingJourney } from '../../shared/leftBooking';
 import { quickBookingScreens } from '../routes';
 
+/** Khalid's daughter. */
+const LATIFA = '9715010000073';
 const Elsewhere = () => null;
 const press = async (name: string | RegExp, role = 'button', at = -1) => {
   await userEvent
@@ -157,6 +159,54 @@ test('an insured patient can choose to pay', async () => {
   await press('Continue');
   await press('Book', 'button', 0);
   expect(handedOver().payerType).toBe('Insurance');
+});
+
+test('what the father pays himself, his daughter’s insurance still pays for her', async () => {
+  const { gateway } = await open('501000007');
+  const { insurances } = gateway.state;
+  insurances[LATIFA] = [insurances['9715010000070']![0]!];
+  await press('Cardiology', 'radio');
+  await press('Self-pay', 'radio');
+  await press('Continue');
+  await press('Change');
+  await press(/Latifa/, 'radio');
+  await press('Book', 'button', 0);
+  expect(handedOver()).toMatchObject({
+    selectedProfile: { resource: { id: LATIFA } },
+    payerType: 'Insurance',
+  });
+  navigationRef.goBack();
+  navigationRef.goBack();
+  await pass(1000);
+  await press('Change');
+  await press(/Latifa/, 'radio');
+  expect(screen.getByRole('radio', { name: 'Insurance' })).toBeChecked();
+});
+
+test('after “Try again” one is asked who pays, too', async () => {
+  const { setOnline } = await open('501000007');
+  navigationRef.goBack();
+  setOnline(false);
+  navigationRef.navigate('QuickBooking');
+  await pass(1000);
+  setOnline(true);
+  await press('Try again');
+  expect(screen.getByText('Who pays?')).toBeOnTheScreen();
+});
+
+test('one day’s times that can’t be read leave all other days open', async () => {
+  await open('501000007');
+  await press('General Medicine', 'radio');
+  await press('Continue');
+  const real = globalThis.fetch;
+  globalThis.fetch = async (...asked) =>
+    String(asked[0]).includes('/api/slot?') ? Response.json({}, { status: 500 }) : real(...asked);
+  await press('Other times', 'button', 0);
+  expect(screen.getByRole('button', { name: 'Try again' })).toBeOnTheScreen();
+  globalThis.fetch = real;
+  await press(/^Saturday 26/, 'radio');
+  await press(/^\d+:\d\d [AP]M(?!, taken)/, 'radio', 0);
+  expect(handedOver().selectedData.date).toBe('2026-12-26');
 });
 
 test('the doctor’s own page books the same time', async () => {

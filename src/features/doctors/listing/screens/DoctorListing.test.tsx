@@ -53,6 +53,21 @@ test('a guest sees the doctors of a speciality, narrows them, and opens one at a
   });
 });
 
+test.each([
+  ['DoctorListing', 'Doctors', 'General Medicine'],
+  ['NewDoctorListing', 'New doctors', 'velmo_doctor_listing'],
+] as const)(
+  'a list of all specialities isn’t named after its first doctor: %s',
+  async (list, title, previousScreen) => {
+    await open({});
+    await act(() => navigationRef.navigate(list, { profileId: undefined }));
+    await userEvent.press((await screen.findAllByRole('button', { name: /^In person/ }, soon))[0]!);
+    expect(paramsNow<'DoctorBookAppointment'>().previousScreen).toBe(previousScreen);
+    await act(() => navigationRef.goBack());
+    expect(await screen.findByRole('header', { name: title }, soon)).toBeOnTheScreen();
+  },
+);
+
 test('a doctor opens for whom somebody has chosen under “Family”', async () => {
   await open({}, '501000007');
   const [holder, wife] = application.store.getState().userReducer.loggedInUser.userProfileList;

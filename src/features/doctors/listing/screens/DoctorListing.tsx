@@ -6,6 +6,7 @@ import { PagedList } from '@/components/screen/PagedList';
 import { PlaceholderView } from '@/components/screen/PlaceholderView';
 import { Screen } from '@/components/screen/Screen';
 import { analyticsDoctorCardClickListing } from '@/base/analytics/events/doctorCards';
+import { GA_EVENT_SCREEN_NAMES } from '@/base/analytics/names/eventScreens';
 import { INITIATION_SOURCES } from '@/base/analytics/names/homeEvents';
 import { GA_EVENT_PAGE_TYPE } from '@/base/analytics/names/pageTypes';
 import { renderBoldText } from '@/base/helpers/boldText';
@@ -54,6 +55,7 @@ function Listing({ params, isOfNewDoctors = false }: Props) {
     if (isOfNewDoctors) return t('DoctorListing.newDoctors');
     if (params.facilityid) return (isRTL() && params.localizedFacilityName) || params.facilityid;
     if (list.isOfComplaint) return t('DoctorListing.specialityTitle');
+    if (!params.title && !params.selectedSpeciality) return t('DoctorListing.doctors');
     return speciality ?? (pages.isLoading ? undefined : params.title);
   }
 
@@ -67,7 +69,10 @@ function Listing({ params, isOfNewDoctors = false }: Props) {
       section: '',
       referrer: INITIATION_SOURCES.DOCTOR_LISTING_PAGE,
     });
-    openDoctor(doctor, choice, { profileId: params.profileId, previousScreen: doctor.specialization });
+    openDoctor(doctor, choice, {
+      profileId: params.profileId,
+      previousScreen: isOfNewDoctors ? GA_EVENT_SCREEN_NAMES.DOCTOR_LISTING : doctor.specialization,
+    });
   }
 
   const header = (

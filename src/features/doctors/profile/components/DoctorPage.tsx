@@ -1,6 +1,7 @@
 import { StackActions, useNavigation } from '@react-navigation/native';
 import { useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
+import { useToday } from '@/components/booking/useToday';
 import { ThemedSubmitButton } from '@/components/buttons/ThemedSubmitButton';
 import { ThemedTransparentButton } from '@/components/buttons/ThemedTransparentButton';
 import { WithIconsContainer } from '@/components/headers/WithIconsContainer';
@@ -18,9 +19,9 @@ import { Information } from '../../shared/Information';
 import type { CmsDoctorAttributes } from '../../data/types';
 import { DoctorInfo } from '../../shared/cards/DoctorInfo';
 import { FavouriteMark } from '../../shared/cards/FavouriteMark';
-import { renderDate } from '../../shared/cards/freeTimes';
+import { freeTime } from '../../shared/cards/freeTimes';
 import { useFavouriteDoctors } from '../../shared/useFavouriteDoctors';
-import type { DoctorPageParams } from '../routes';
+import type { DoctorPageParams } from '../params';
 import { ClinicCard } from './ClinicCard';
 import { AutomationIds } from '@/components/automation/automationIds';
 import { renderAutomationIDs } from '@/components/automation/ids';
@@ -40,6 +41,7 @@ export function DoctorPage({ doctor, params }: Props) {
   const styles = Styles(useTokenizedTheme());
   const navigation = useNavigation();
   const favourites = useFavouriteDoctors();
+  const today = useToday();
   const [isMarkPressed, setIsMarkPressed] = useState(false);
   const [areAllShown, setAreAllShown] = useState(false);
   const { facilityList = [], consultationType = '' } = doctor;
@@ -90,7 +92,7 @@ export function DoctorPage({ doctor, params }: Props) {
       </View>
       {!!nextFree && (
         <Text style={styles.free} {...renderAutomationIDs('date_Available')}>
-          {t('DoctorPage.nextFree', { time: renderDate(nextFree) })}
+          {t('DoctorPage.nextFree', { time: freeTime(nextFree, today) })}
         </Text>
       )}
       <View style={styles.part}>

@@ -2,6 +2,7 @@ import { StyleSheet, Text, View } from 'react-native';
 import { distanceAway } from '@/base/helpers/distances';
 import { AutomationIds } from '@/components/automation/automationIds';
 import { renderAutomationIDs } from '@/components/automation/ids';
+import { useToday } from '@/components/booking/useToday';
 import { Press } from '@/components/buttons/Press';
 import { Graphic } from '@/components/images/Graphic';
 import { inOneBreath } from '@/components/visibility/inOneBreath';
@@ -15,7 +16,7 @@ import type { FavouriteDoctors } from '../useFavouriteDoctors';
 import { Tenure } from './Tenure';
 import { DoctorInfo } from './DoctorInfo';
 import { FavouriteMark } from './FavouriteMark';
-import { clinicsInSight, renderDate, waysToSee } from './freeTimes';
+import { clinicsInSight, freeTime, waysToSee } from './freeTimes';
 
 const { AVAILABLE_DOCTOR_VW, LOCATION, NO_SLOT_AVAILABALE } = AutomationIds.DOCTOR_DETAIL;
 const { DOCTOR_DETAILS_AVAILABLE } = AutomationIds.DOCTOR_LISTING_AUTOMATION;
@@ -46,6 +47,7 @@ interface Props {
 export function FilterDoctorListCard({ item, favourites, onPressCard, words, ...given }: Props) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
+  const today = useToday();
   const clinics = clinicsInSight(item, given.atClinics);
   const ways = waysToSee(item, clinics).filter(
     ({ mode }) => mode === 'online' || !given.filterOnlineConsultation,
@@ -95,7 +97,7 @@ export function FilterDoctorListCard({ item, favourites, onPressCard, words, ...
             disabled={!next}
             // Many doctors have the same times, so screen readers hear the doctor's name too.
             accessibilityLabel={inOneBreath(
-              `${t(consultation.name)} ${next ? renderDate(next.startTime) : t('DoctorCards.noTimes')}`,
+              `${t(consultation.name)} ${next ? freeTime(next.startTime, today) : t('DoctorCards.noTimes')}`,
               item.name,
             )}
             onPress={() => onPressCard({ selectedConsultation: consultation, slotDetails: next })}
@@ -110,7 +112,7 @@ export function FilterDoctorListCard({ item, favourites, onPressCard, words, ...
               style={next ? styles.time : styles.noTime}
               {...renderAutomationIDs(next ? DOCTOR_DETAILS_AVAILABLE : NO_SLOT_AVAILABALE)}
             >
-              {next ? renderDate(next.startTime) : t('DoctorCards.noTimes')}
+              {next ? freeTime(next.startTime, today) : t('DoctorCards.noTimes')}
             </Text>
           </Press>
         ))}

@@ -1,6 +1,6 @@
 import { CONSULTATION_TYPE } from '@/base/constants/appointments';
 import { dayjs, inUserLanguage } from '@/base/helpers/datesLibrary';
-import { convertToGST } from '@/base/helpers/marketTime';
+import { convertToGST, daysAhead } from '@/base/helpers/marketTime';
 import { getLocalizedText } from '@/base/texts/text';
 import type { DoctorClinic, DoctorItem } from '../../data/types';
 
@@ -32,16 +32,20 @@ export const waysToSee = ({ consultation = [] }: DoctorItem, clinics: readonly D
       return { ...way, next };
     });
 
-/** "Today, 21 December at 4:15 PM" or "Fri, 25 December at 4:15 PM", on the clocks of the market. */
-export function renderDate(time: string) {
-  const onMarketClock = (timeString?: string | Date) =>
-    dayjs.utc(convertToGST({ timeString, format: 'YYYY-MM-DDTHH:mm:ss' }));
-  const shown = onMarketClock(time);
-  const daysAhead = shown.startOf('day').diff(onMarketClock().startOf('day'), 'day');
-  const near = (['DoctorListing.txtToday', 'DoctorListing.txtTomorrow'] as const)[daysAhead];
+/**
+ * "Today, 21 December at 4:15 PM" or "Fri, 25 December at 4:15 PM", on the clocks of the market. `today` is the date there,
+ * as `useToday` has it.
+ */
+export function freeTime(time: string, today: string) {
+  const shown = dayjs.utc(convertToGST({ timeString: time, format: 'YYYY-MM-DDTHH:mm:ss' }));
+  const day = convertToGST({ timeString: time });
+  const near = (['DoctorListing.txtToday', 'DoctorListing.txtTomorrow'] as const)[daysAhead(day, today)];
   return getLocalizedText('FreeTime.label', {
     day: near ? getLocalizedText(near) : inUserLanguage(shown, 'ddd'),
     date: inUserLanguage(shown, 'D MMMM'),
     clock: inUserLanguage(shown, 'h:mm A'),
   });
 }
+
+/** The same for a text that is written once. */
+export const renderDate = (time: string) => freeTime(time, convertToGST({}));

@@ -11,11 +11,13 @@ import {
   setNotificationsAsRead,
 } from '../../data/notifications';
 
+const ofFamily = (userId: string) => ({ userId, userType: 'Patient', allProfile: true }) as const;
+
 /** The notifications of the patient and the family. Reading the list marks all as read. */
 async function readList(userId: string) {
-  const whose = { userId, userType: 'Patient' } as const;
-  const list = await ask(getNotificationsList, { params: { ...whose, allProfile: true } });
-  if (list.length) ask(setNotificationsAsRead, { params: whose }).catch(errorToast);
+  const params = ofFamily(userId);
+  const list = await ask(getNotificationsList, { params });
+  if (list.length) ask(setNotificationsAsRead, { params }).catch(errorToast);
   return list;
 }
 
@@ -24,10 +26,7 @@ export function useNotifications() {
   const list = useRead(userId || null, readList);
   useOnReturn(list.readAgain);
   const clear = useAct(() =>
-    ask(clearAllNotifications, { params: { userId, userType: 'Patient', allProfile: true } }).then(
-      list.readAgain,
-      errorToast,
-    ),
+    ask(clearAllNotifications, { params: ofFamily(userId) }).then(list.readAgain, errorToast),
   );
   return { list, clear };
 }

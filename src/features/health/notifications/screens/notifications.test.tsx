@@ -31,7 +31,7 @@ it.each([
   expect(whenOf({ timePassedOrDate, createdAt } as Notification)).toBe(expected);
 });
 
-test('the bell counts what the list has new, also of the family', async () => {
+test('the bell counts what the list has new, also of the family, until it was read', async () => {
   const { gateway } = await startApplication();
   const screens = [
     { name: 'TabBar', component: NotificationBell },
@@ -48,6 +48,9 @@ test('the bell counts what the list has new, also of the family', async () => {
   await pass(1000);
   expect(await screen.findAllByText('New')).toHaveLength(unreadNotificationCount!);
   expect(screen.getAllByText(/ · /).length).toBeGreaterThan(0);
+  await act(async () => navigationRef.goBack());
+  await pass(1000);
+  expect(store.getState().app.AppReducer.userData.unreadNotificationCount).toBe(0);
 });
 
 test('the list shows what is new, counts as read from then on, and can be cleared', async () => {

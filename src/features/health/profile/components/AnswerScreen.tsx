@@ -5,13 +5,13 @@ import { ProfileImages } from '@/base/pictures/profileImages';
 import { patientInUse } from '@/base/store/patient';
 import { useText } from '@/base/texts/text';
 import { ThemedSubmitButton } from '@/components/buttons/ThemedSubmitButton';
+import { LeaveQuestion } from '@/components/dialogs/LeaveQuestion';
 import { useWayToField } from '@/components/fields/useWayToField';
 import { ReadBody } from '@/components/screen/ReadBody';
 import { Screen } from '@/components/screen/Screen';
 import { SensitiveView } from '@/platform/analytics/sessionRecording';
 import { useRead } from '@/server/network/useRead';
 import { HealthHeader } from '../../components/HealthHeader';
-import { LeaveQuestion } from '../../components/LeaveQuestion';
 import { readQuestions, type Questions } from '../../logic/questions';
 import { useAnswerEdit, type AnswerKind } from '../logic/useAnswerEdit';
 
@@ -93,11 +93,7 @@ function Answer<Value>({ kind, summary, choice }: Props<Value>) {
           </ReadBody>
         )}
       </ReadBody>
-      <LeaveQuestion
-        isDue={isChanged}
-        isOver={edit.isClosing}
-        description={t('HealthProfile.confirmationBoxSubHeading')}
-      />
+      <LeaveQuestion isDue={isChanged} isOver={edit.isClosing} />
     </Screen>
   );
 }

@@ -5,6 +5,7 @@ import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { inOneBreath } from '@/components/visibility/inOneBreath';
 import type { HealthAnswers } from '../../data/readings';
 import { withFactor } from '../../logic/withFactor';
+import { allergiesOf, risksOf } from '../logic/answers';
 import { AnswerLine, SHOWN } from './AnswerLine';
 
 interface Props {
@@ -28,8 +29,9 @@ export function BloodGroupCardView({ record: { blood = {} }, words }: Props) {
 export function RiskFactorCardView({ record, words }: Props) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
-  const { riskFactors = [], pastSurgeries = [], otherRiskFactors = [], noRisk } = record;
-  if (noRisk) return <Text style={styles.text}>{t('HealthProfile.noRisks')}</Text>;
+  const { isNone, lists } = risksOf(record);
+  const { riskFactors, pastSurgeries, otherRiskFactors } = lists;
+  if (isNone) return <Text style={styles.text}>{t('HealthProfile.noRisks')}</Text>;
   const listed = [...riskFactors, ...pastSurgeries].map(words);
   return (
     <View style={styles.rows}>
@@ -53,11 +55,12 @@ const categories: [list: 'foodAllergies' | 'medicationAllergies' | 'otherAllergi
 export function AllergiesCardView({ record, words }: Props) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
-  if (record.noAllergy) return <Text style={styles.text}>{t('HealthProfile.noAllergiesKnown')}</Text>;
+  const { isNone, lists } = allergiesOf(record);
+  if (isNone) return <Text style={styles.text}>{t('HealthProfile.noAllergiesKnown')}</Text>;
   return (
     <View style={styles.rows}>
       {categories.map(([name, title]) => {
-        const all = record[name] ?? [];
+        const all = lists[name];
         if (!all.length) return null;
         const first = inOneBreath(...all.slice(0, SHOWN).map(words));
         return <AnswerLine key={name} name={t(title)} text={`(${first})`} count={all.length} />;

@@ -22,8 +22,11 @@ export interface Answers {
   allergies: Allergies;
 }
 
-const texts = (list: unknown) =>
-  Array.isArray(list) ? list.filter((text): text is string => typeof text === 'string' && !!text) : [];
+/** Each answer once: a hospital may add what its patient has told already. */
+const texts = (list: unknown) => {
+  const all = Array.isArray(list) ? list : [];
+  return [...new Set(all.filter((text): text is string => typeof text === 'string' && !!text))];
+};
 
 export const bloodOf = ({ bloodGroup, rhesusFactor }: Partial<Record<keyof Blood, unknown>> = {}): Blood => ({
   bloodGroup: String(bloodGroup ?? ''),
@@ -31,22 +34,24 @@ export const bloodOf = ({ bloodGroup, rhesusFactor }: Partial<Record<keyof Blood
 });
 
 type Told = Partial<Record<keyof HealthAnswers, unknown>>;
-export const risksOf = (told: Told = {}): Risks => ({
-  isNone: told.noRisk === true,
-  lists: {
+
+/** A hospital may have added to the lists since somebody said "none", so that counts only while all are empty. */
+const choiceOf = <Name extends string>(none: unknown, lists: Choice<Name>['lists']): Choice<Name> => ({
+  isNone: none === true && !hasEntries({ lists }),
+  lists,
+});
+export const risksOf = (told: Told = {}): Risks =>
+  choiceOf(told.noRisk, {
     riskFactors: texts(told.riskFactors),
     pastSurgeries: texts(told.pastSurgeries),
     otherRiskFactors: texts(told.otherRiskFactors),
-  },
-});
-export const allergiesOf = (told: Told = {}): Allergies => ({
-  isNone: told.noAllergy === true,
-  lists: {
+  });
+export const allergiesOf = (told: Told = {}): Allergies =>
+  choiceOf(told.noAllergy, {
     foodAllergies: texts(told.foodAllergies),
     medicationAllergies: texts(told.medicationAllergies),
     otherAllergies: texts(told.otherAllergies),
-  },
-});
+  });
 
 const written = (number: unknown) => (Number(number) > 0 ? String(number) : '');
 
@@ -64,7 +69,8 @@ export function answersIn(summary: HealthProfileSummary, synced: Record<string, 
   };
 }
 
-export const hasEntries = ({ lists }: Choice<string>) => Object.values(lists).some(list => list.length > 0);
+export const hasEntries = ({ lists }: Pick<Choice<string>, 'lists'>) =>
+  Object.values(lists).some(list => list.length > 0);
 export const isAnswered = (choice: Choice<string>) => choice.isNone || hasEntries(choice);
 
 /** The lists that count: all are empty while "none" is chosen. */
@@ -79,20 +85,17 @@ export const choiceSent = (now: Choice<string>, none: 'noRisk' | 'noAllergy'): H
 
 /**
  * What is sent of a changed choice. A list that was emptied is sent too, or the server would keep the former one; one
- * that was empty before is left out.
+ * that was empty before is left out, but for the risk factors: by them the server sees that "none" was taken back.
  */
-export function membersOf<Name extends string>(
-  now: Choice<Name>,
-  before: Choice<Name>,
+export function membersOf(
+  now: Choice<string>,
+  before: Choice<string>,
   none: 'noRisk' | 'noAllergy',
 ): HealthAnswers {
   if (now.isNone) return { [none]: true };
-  const names = Object.keys(now.lists) as Name[];
-  return Object.fromEntries(
-    names
-      .filter(name => now.lists[name].length || before.lists[name].length)
-      .map(name => [name, now.lists[name]]),
-  );
+  const isSent = ([name, list]: [string, readonly string[]]) =>
+    name === 'riskFactors' || list.length || before.lists[name]?.length;
+  return Object.fromEntries(Object.entries(now.lists).filter(isSent));
 }
 
 export const isSame = (one: unknown, other: unknown) => JSON.stringify(one) === JSON.stringify(other);

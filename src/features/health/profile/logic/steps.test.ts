@@ -49,4 +49,6 @@ test('an emptied list is sent, one of which nothing was known isn’t, and "none
   });
   const none = { ...risksOf({ pastSurgeries: ['Knee'] }), isNone: true };
   expect(membersOf(none, risksOf(), 'noRisk')).toEqual({ noRisk: true });
+  const surgery = risksOf({ pastSurgeries: ['Knee'] });
+  expect(membersOf(surgery, none, 'noRisk')).toEqual({ riskFactors: [], pastSurgeries: ['Knee'] });
 });

@@ -16,7 +16,7 @@ import {
   type HealthAnswers,
   type HealthProfileRecord,
 } from '../../data/readings';
-import { emitAction, emitBanner, emitFeed } from '../../logic/changes';
+import { emitBanner, emitChange } from '../../logic/changes';
 import { entryFailed, entryRefused } from '../../logic/entryFaults';
 import { isSame } from './answers';
 
@@ -44,11 +44,13 @@ export function useAnswerEdit<Value>(kind: AnswerKind<Value>) {
   /** The answer as somebody is changing it. */
   const [draft, setDraft] = useKept<Value>(kind.name);
   const [isChecked, setIsChecked] = useState(false);
+  /** The last try had no answer: the server may have it or not. */
+  const [isUnsure, setIsUnsure] = useState(false);
   const isClosing = useRef(false);
   const known = read.data;
   const value = draft ?? known;
   const isAnswered = known !== undefined && !kind.missing(known);
-  const isChanged = draft !== undefined && !isSame(draft, known);
+  const isChanged = draft !== undefined && (isUnsure || !isSame(draft, known));
 
   const save = useAct(async () => {
     if (value === undefined) return;
@@ -73,16 +75,16 @@ export function useAnswerEdit<Value>(kind: AnswerKind<Value>) {
     try {
       read.show(kind.from({ ...members, ...(await answer) }));
     } catch (error) {
+      setIsUnsure(true);
       return entryFailed(error, place);
     }
+    setIsUnsure(false);
     // What was changed while this was being saved stays, to be saved next.
     setDraft(now => (now === value ? undefined : now));
     read.readAgain();
     successToast(getLocalizedText('HealthProfile.toastHW', { message: screenName }));
     healthProfileSubmitEvent(screenName, kind.reported?.(value));
-    emitAction();
-    emitBanner();
-    emitFeed();
+    emitChange();
   });
 
   return {

@@ -13,7 +13,7 @@ import type { HealthProfileSummary } from '../../data/healthProfile';
 import { doubtAbout, holdsBack, type Doubt } from '../../logic/doubts';
 import { entryFailed, entryRefused, type Place } from '../../logic/entryFaults';
 import { isGrown } from '../../logic/useIsGrown';
-import { answersIn, isAnswered, isSame, membersOf, type Answers } from './answers';
+import { answersIn, choiceSent, isAnswered, isSame, membersOf, type Answers } from './answers';
 import { isBloodComplete, variants, type Step, type Variant } from './steps';
 import { useMeasurements, type MeasureKind } from './useMeasurements';
 import { useWizardEntries } from './useWizardEntries';
@@ -43,14 +43,15 @@ export function useWizard({ variant, summary, synced, onEnd, onLeave }: Given) {
   const [fault, setFault] = useState<TextKey>();
   /** What is asked about the number of this page. */
   const [doubt, setDoubt] = useState<Doubt>();
-  /** The answers that the server has. */
+  /** The answers that the server has, but for those whose last try had no answer: it may have either. */
   const saved = useRef<Answers>(known);
+  const unsure = useRef(new Set<Step>());
   const place: Place = { kind: 'questions', screenName, pageRef: row.reportedFrom?.() };
   const entries = useWizardEntries(place, row.isOnboarding);
   const measure = useMeasurements(entries.save);
   const navigation = useNavigation();
-  const page = useRef(at);
-  useEffect(() => void (page.current = at), [at]);
+  const shown = useRef({ at, answers });
+  useEffect(() => void (shown.current = { at, answers }), [at, answers]);
   // The next page has the same button: a second press was meant for the page before.
   const turnedAt = useRef(0);
   const hasJustTurned = () => Date.now() - turnedAt.current < SAME_PRESS_MS;
@@ -63,7 +64,9 @@ export function useWizard({ variant, summary, synced, onEnd, onLeave }: Given) {
   }
   function turnPage(from: number) {
     // Somebody may have left the page, or all of them, before the answer came.
-    if (!navigation.isFocused() || page.current !== from) return;
+    if (!navigation.isFocused() || shown.current.at !== from) return;
+    // What was changed while this was being saved is sent by the next press.
+    if (!isSame(shown.current.answers[step], answers[step])) return;
     clear();
     turnedAt.current = Date.now();
     if (from === pages.length - 1) onEnd();
@@ -75,9 +78,15 @@ export function useWizard({ variant, summary, synced, onEnd, onLeave }: Given) {
     return REFUSED;
   };
 
+  function hasSaved(kind: Step) {
+    saved.current = { ...saved.current, [kind]: answers[kind] };
+    unsure.current.delete(kind);
+  }
+
   async function saveMeasurement(kind: MeasureKind, isSure: boolean) {
     const value = Number(answers[kind]);
-    if (!(value > 0) || value === Number(saved.current[kind])) return turnPage(at);
+    const isSaved = value === Number(saved.current[kind]) && !unsure.current.has(kind);
+    if (!(value > 0) || isSaved) return turnPage(at);
     const state = store.getState();
     const asked = doubtAbout(kind, value, isGrown(accountHolder(state)?.birthDate));
     if (holdsBack(asked, isSure)) {
@@ -90,14 +99,14 @@ export function useWizard({ variant, summary, synced, onEnd, onLeave }: Given) {
     const isToldToo = saved.current[other] !== known[other];
     const numbers = { [other]: isToldToo ? Number(saved.current[other]) : null, [kind]: value };
     await measure(holderId(state), kind, numbers);
-    saved.current = { ...saved.current, [kind]: answers[kind] };
+    hasSaved(kind);
     return turnPage(at);
   }
   function saveBlood() {
     if (!isBloodComplete(answers.blood)) return missing('HealthProfile.bloodTypeValidationError');
     const { bloodGroup, rhesusFactor } = answers.blood;
     if (!isSame(answers.blood, saved.current.blood)) {
-      saved.current = { ...saved.current, blood: answers.blood };
+      hasSaved('blood');
       entries.saveBehind({ blood: { bloodGroup, ...(rhesusFactor && { rhesusFactor }) } });
     }
     return turnPage(at);
@@ -105,13 +114,11 @@ export function useWizard({ variant, summary, synced, onEnd, onLeave }: Given) {
   async function saveChoice(kind: 'risks' | 'allergies') {
     const now = answers[kind];
     if (!isAnswered(now)) return missing('HealthProfile.rfError');
-    if (!isSame(now, saved.current[kind])) {
-      await entries.save(
-        kind === 'risks'
-          ? membersOf(answers.risks, saved.current.risks, 'noRisk')
-          : membersOf(answers.allergies, saved.current.allergies, 'noAllergy'),
-      );
-      saved.current = { ...saved.current, [kind]: now };
+    const isUnsure = unsure.current.has(kind);
+    if (isUnsure || !isSame(now, saved.current[kind])) {
+      const none = kind === 'risks' ? 'noRisk' : 'noAllergy';
+      await entries.save(isUnsure ? choiceSent(now, none) : membersOf(now, saved.current[kind], none));
+      hasSaved(kind);
     }
     return turnPage(at);
   }
@@ -129,6 +136,7 @@ export function useWizard({ variant, summary, synced, onEnd, onLeave }: Given) {
     try {
       return await checks[step](isSure);
     } catch (error) {
+      unsure.current.add(step);
       return entryFailed(error, place);
     }
   });

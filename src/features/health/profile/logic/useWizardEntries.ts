@@ -4,7 +4,7 @@ import { accountHolder, holderId } from '@/base/store/patient';
 import { userPreferencesCreators } from '@/base/store/slices/userPreferences';
 import { ask } from '@/server/network/wrapper';
 import { postHPEntry, type HealthProfileEntry } from '../../data/readings';
-import { emitAction, emitBanner, emitFeed } from '../../logic/changes';
+import { emitChange } from '../../logic/changes';
 import { entryFailed, type Place } from '../../logic/entryFaults';
 
 type Members = Omit<HealthProfileEntry, 'userId'>;
@@ -48,10 +48,7 @@ export function useWizardEntries(place: Place, onboarding = false) {
       await ask(postHPEntry, { params: { ...aboutHolder(), ...all, ...(onboarding && { onboarding }) } });
       unsaved.current = undefined;
       store.dispatch(userPreferencesCreators.setHealthProfile(true));
-      if (!Object.keys(all).length) return;
-      emitAction();
-      emitBanner();
-      emitFeed();
+      if (Object.keys(all).length) emitChange();
     });
     queue.current = saved.catch(() => {});
     return saved;

@@ -5,6 +5,7 @@ import { loseAnswers } from '../../../../../testing/paymentPage';
 import { press as pressNow, type, wasLed } from '../../../../../testing/person';
 import { drawScreens } from '../../../../../testing/screens';
 import { ALERT_TOAST_ERROR } from '@/base/constants/app';
+import { DONT_KNOW } from '@/base/constants/health';
 import { navigationRef, openRoute } from '@/base/navigation/ref';
 import type { RouteName } from '@/base/navigation/routes';
 import { giveBack, keptNow } from '@/base/navigation/useKept';
@@ -142,7 +143,7 @@ test('as long as nobody can tell whether a height has arrived, it isn’t sent a
   await press('Start');
   await type('Height', '170');
   loseAnswers('POST', 'entries');
-  application.gateway.troubles.push({ path: 'onboarding/sync', mode: 'fail', status: 500, times: 2, ms: 0 });
+  application.gateway.troubles.push({ path: 'profile/all', mode: 'fail', status: 500, times: 2, ms: 0 });
   for (let tries = 0; tries < 2; tries += 1) {
     await press('Next');
     await waitFor(() => expect(screen.getByRole('button', { name: 'Next' })).toBeEnabled(), patience);
@@ -151,6 +152,65 @@ test('as long as nobody can tell whether a height has arrived, it isn’t sent a
   await press('Next');
   await see('How much do you weigh?');
   expect(recordOf('9715012300000')?.bodyMeasurement).toHaveLength(1);
+});
+
+test('an allergy that is ticked while others are being saved isn’t left behind', async () => {
+  const summary = [
+    { item: 'BODY_MEASUREMENT', data: { height: 178, weight: 82 } },
+    { item: 'BLOOD_GROUP', data: { bloodGroup: DONT_KNOW } },
+    { item: 'RISK_FACTORS', data: { noRisk: true } },
+    { item: 'ALLERGIES', data: null },
+  ];
+  await begin('501230000', 'OnboardingWizard', { summary });
+  const choose = async (category: RegExp, name: string) => {
+    await press(category);
+    await press(name, 'checkbox');
+    await press('Submit');
+  };
+  await choose(/^Food/, 'Milk');
+  application.gateway.troubles.push({ path: 'entries', mode: 'late', status: 0, times: 1, ms: 5000 });
+  await press('Done');
+  await choose(/^Medication/, 'Penicillin');
+  await pass(5000);
+  expect(routeNow()).toBe('OnboardingWizard');
+  await press('Done');
+  await waitFor(() => expect(routeNow()).toBe('HealthProfileDashboard'), patience);
+  expect(recordOf('9715012300000')).toMatchObject({
+    foodAllergies: ['Milk'],
+    medicationAllergies: ['Penicillin'],
+  });
+});
+
+test('a weight that is corrected while it is being saved is saved corrected', async () => {
+  await begin('501230000', 'HealthProfileLandingPage');
+  await press('Start');
+  await press('Skip this question');
+  await type('Weight', '57');
+  application.gateway.troubles.push({ path: 'entries', mode: 'late', status: 0, times: 1, ms: 3000 });
+  await press('Next');
+  await type('Weight', '75');
+  await pass(4000);
+  expect(screen.getByText('How much do you weigh?')).toBeOnTheScreen();
+  await press('Next');
+  await see('What is your blood group?');
+  expect(recordOf('9715012300000')?.bodyMeasurement).toMatchObject([{ height: null, weight: 75 }]);
+});
+
+test('what is taken back after a lost answer doesn’t stay on record', async () => {
+  await begin('501230000', 'OnboardingWizardAT', { timerInput: '20 0', summary: [] });
+  await press('Don’t know', 'radio');
+  await press('Next');
+  await press('Asthma', 'checkbox');
+  loseAnswers('POST', 'entries');
+  await press('Next');
+  await waitFor(() => expect(screen.getByRole('button', { name: 'Next' })).toBeEnabled(), patience);
+  await press('Asthma', 'checkbox');
+  await press('Other', 'checkbox');
+  await type('Write here 1', 'Night shifts');
+  await press('Add');
+  await press('Next');
+  await see('Are you allergic to anything?');
+  expect(recordOf('9715012300000')).toMatchObject({ riskFactors: [], otherRiskFactors: ['Night shifts'] });
 });
 
 test('a blood group that couldn’t be saved goes along with the next answer', async () => {
@@ -236,6 +296,19 @@ test('the dashboard shows the latest of the person in use, and nothing of the fo
 
   await act(async () => actFor(userProfileList[2]!.resource));
   expect(await see('In an emergency it saves time.')).toBeOnTheScreen();
+});
+
+test('what a hospital has added counts, though its patient once said “none”', async () => {
+  await begin('501000040', 'TabBar');
+  const record = recordOf('9715010000400')!;
+  Object.assign(record, { noAllergy: true, medicationAllergies: ['Penicillin'], noRisk: true });
+  await act(async () => navigationRef.navigate('HealthProfileDashboard'));
+  expect(await see(/Penicillin/)).toBeOnTheScreen();
+  expect(screen.getByText(/High cholesterol/)).toBeOnTheScreen();
+  await act(async () => navigationRef.navigate('AllergiesDetails'));
+  await press(/Medication/);
+  expect(await see('• Penicillin')).toBeOnTheScreen();
+  expect(screen.queryByText('No allergies')).toBeNull();
 });
 
 test('the dashboard and the blood group open though unanswered questions are null', async () => {

@@ -1,4 +1,3 @@
-import { useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { useText } from '@/base/texts/text';
 import { ThemedSubmitButton } from '@/components/buttons/ThemedSubmitButton';
@@ -30,7 +29,6 @@ export function EntrySheet({ vital, title, hint, label, onClose }: Props) {
   const t = useText();
   const { text, typography } = useTokenizedTheme();
   const entry = useEntry(vital, onClose);
-  const [now] = useState(() => new Date());
   return (
     <BottomModal visible onClose={onClose} isKeyboardAvoidingShown>
       <View style={styles.content}>
@@ -60,17 +58,11 @@ export function EntrySheet({ vital, title, hint, label, onClose }: Props) {
         <DateField
           title={t('HealthProfile.dateSelect')}
           date={entry.takenAt}
-          latest={now}
-          onChoose={day => {
-            const { takenAt } = entry;
-            const chosen = new Date(day);
-            // Choosing another day keeps the time.
-            chosen.setHours(takenAt.getHours(), takenAt.getMinutes());
-            entry.setTakenAt(chosen);
-          }}
+          latest={entry.now}
+          onChoose={entry.chooseDay}
         />
         {vital.time === 'chosen' && (
-          <TimeField title={t('HealthProfile.time')} time={entry.takenAt} onChoose={entry.setTakenAt} />
+          <TimeField title={t('HealthProfile.time')} time={entry.takenAt} onChoose={entry.chooseTime} />
         )}
         {!!entry.fault && <ErrorLine text={entry.fault} />}
         <ThemedSubmitButton

@@ -70,6 +70,7 @@ export function RangeChart({ vital, readings, bands, years }: Props) {
     window,
     age: getPatientAge(birthDate) ?? '',
     hasBands: bands.length > 0,
+    dangersFirst: true,
   });
   const measured = points.reduce((sum, { count }) => sum + count, 0);
   const title = row.title(window);

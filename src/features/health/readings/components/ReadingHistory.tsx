@@ -8,6 +8,7 @@ import { ProfileImages } from '@/base/pictures/profileImages';
 import { patientInUse } from '@/base/store/patient';
 import { getLocalizedText, useText, type TextKey } from '@/base/texts/text';
 import { useTokenizedTheme } from '@/base/theme/tokenized';
+import { LeaveQuestion } from '@/components/dialogs/LeaveQuestion';
 import { PlaceholderView } from '@/components/screen/PlaceholderView';
 import { ReadBody } from '@/components/screen/ReadBody';
 import { Screen } from '@/components/screen/Screen';
@@ -16,12 +17,16 @@ import { errorToast, successToast } from '@/server/network/toasts';
 import { useAct } from '@/server/network/useAct';
 import { ask } from '@/server/network/wrapper';
 import { HealthHeader } from '../../components/HealthHeader';
-import { LeaveQuestion } from '../../components/LeaveQuestion';
-import { deleteHPEntry, type HealthProfileViewAll, type Reading } from '../../data/readings';
+import {
+  deleteHPEntry,
+  getHPViewAllData,
+  type HealthProfileViewAll,
+  type Reading,
+} from '../../data/readings';
 import { useMeaning } from '../../logic/bandsShown';
-import { emitAction, emitBanner, emitFeed } from '../../logic/changes';
+import { emitChange } from '../../logic/changes';
+import { SAVING_MS, sendOnce } from '../../logic/sendOnce';
 import { HistoryRow } from './HistoryRow';
-import { changeReadings } from '../logic/changeReadings';
 import { useAllReadings } from '../logic/useAllReadings';
 import { useBands } from '../logic/useBands';
 import { listedOf, type ListedKind } from '../logic/listed';
@@ -55,16 +60,18 @@ export function ReadingHistory({ kind, title }: Props) {
       const alike = (all: HealthProfileViewAll) =>
         listed.listOf(all).filter(({ timestamp }) => timestamp === reading.timestamp).length;
       const isGone = (all: HealthProfileViewAll) => alike(all) < alike(read.data ?? {});
-      const left = await changeReadings(userId, () => ask(deleteHPEntry, { params }), isGone);
+      const look = async () => {
+        const now = await ask(getHPViewAllData, { params: { userId }, patience: SAVING_MS });
+        return isGone(now) ? now : undefined;
+      };
+      const left = await sendOnce(() => ask(deleteHPEntry, { params }), look);
       isOver.current = !listed.listOf(left).length;
     } catch (error) {
       return errorToast(error);
     }
     successToast(getLocalizedText('HealthProfile.deleted', { message: getLocalizedText(listed.title) }));
     setIsEditing(false);
-    emitAction();
-    emitBanner();
-    emitFeed();
+    emitChange();
     // Somebody may have gone elsewhere before the answer came.
     if (isOver.current && isFocused()) goBackOrHome();
   });

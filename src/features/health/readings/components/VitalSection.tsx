@@ -7,6 +7,7 @@ import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { Press } from '@/components/buttons/Press';
 import { Graphic } from '@/components/images/Graphic';
+import { serverNow } from '@/server/network/clock';
 import type { HealthProfileViewAll } from '../../data/readings';
 import type { GlucoseKind, LipidKind } from '../../logic/bands';
 import {
@@ -17,6 +18,9 @@ import {
   type ShownBand,
 } from '../../logic/bandsShown';
 import { worded } from '../../logic/questions';
+import { useIsGrown } from '../../logic/useIsGrown';
+import { LatestReading } from '../../profile/components/LatestReading';
+import { recentDanger } from '../logic/recentDanger';
 import { getReminderText } from '../logic/reminder';
 import { vitalOf, type VitalKind } from '../logic/vitals';
 import { Advice } from './Advice';
@@ -55,8 +59,11 @@ export function VitalSection({ kind, all, bands = [], years }: Props) {
     worded(useBodyTemplate(kind), 'bottomText') || (vital.addTitle ? t(vital.addTitle) : title);
   const add = vital.fields.length ? () => setIsAdding(true) : undefined;
   const meaningOf = useMeaning();
+  const now = useByTheClock(serverNow, MINUTE_MS);
+  const worst = recentDanger(kind, readings, now, useIsGrown());
+  const hidden = worst === latest ? undefined : worst;
   // Without its bands a reading means nothing but a danger.
-  const isDangerous = !!latest && !!meaningOf(kind, latest);
+  const isDangerous = !!hidden || (!!latest && !!meaningOf(kind, latest));
   const since = getReminderText(t, vital.offset ? all.reminder?.[vital.offset] : undefined);
   return (
     <View style={styles.section}>
@@ -81,6 +88,16 @@ export function VitalSection({ kind, all, bands = [], years }: Props) {
         <>
           {add && !!since && <Reminder title={title} time={since} onAdd={add} />}
           <LatestOf kind={kind} reading={latest} bands={bands} />
+          {hidden && (
+            <LatestReading
+              kind={t('HealthProfile.lastDay')}
+              value={vital.valueOf(hidden)}
+              unit={t(vital.unit)}
+              reading={hidden}
+              band={meaningOf(kind, hidden)}
+              hasTime
+            />
+          )}
           {isDangerous && <Advice isUrgent text={t('HealthProfile.measureAgain')} />}
           {vital.periods.length > 0 && (
             // A new key each day, since the chart counts its days from the one on which it was opened.

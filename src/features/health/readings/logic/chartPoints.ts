@@ -1,6 +1,6 @@
 import { dateFomatMonthDate } from '@/base/helpers/dates';
 import type { BodyReading, Reading } from '../../data/readings';
-import type { Danger } from '../../logic/bands';
+import { worstOf, type Danger } from '../../logic/bands';
 import { getLatestDate, piecesOf, type ChartWindow } from './buckets';
 import type { Period } from './periods';
 
@@ -34,17 +34,22 @@ export interface Graded {
   danger?: Danger;
 }
 
-/** A point for each piece of the time, from the latest reading in it. Readings without a grade are left out. */
+/**
+ * A point for each piece of the time, from the latest reading in it, or from the latest of the most dangerous ones.
+ * Readings without a grade are left out.
+ */
 export const latestPoints = <One extends Reading>(
   readings: readonly One[],
   period: Period,
   window: ChartWindow,
   grade: (reading: One) => Graded | undefined,
+  dangersFirst = false,
 ): ChartPoint[] =>
   piecesOf(readings, period, window).map(({ label, when, ...piece }) => {
     // One that can't be true doesn't hide the others.
     const readings = piece.readings.filter(grade);
-    const reading = getLatestDate(readings);
+    const shown = dangersFirst ? worstOf(readings, one => grade(one)?.danger) : readings;
+    const reading = getLatestDate(shown);
     const graded = reading && grade(reading);
     if (!graded) return { value: 0, label, status: 'No Data', hideDataPoint: true, count: 0 };
     return {

@@ -110,7 +110,10 @@ export const periodRows: Record<Period, PeriodRow> = {
   Yearly: year,
 };
 
-/** The moment at which a reading was taken: the day and the time that somebody has chosen, with the seconds of now. */
+/**
+ * The moment at which a reading was taken: the day and the time that somebody has chosen, with the seconds of now.
+ * @public
+ */
 export function parseCustomDateTime(text: string, withSeconds = true) {
   const now = new Date();
   const [date = '', time = dateTimeHHmmss(now)] = text.split(' ');

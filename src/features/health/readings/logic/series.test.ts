@@ -58,6 +58,18 @@ test('a week ends today, and each day shows its latest reading; the same weekday
   expect(heights(draw('pressure', readings, 'Weekly', before))).toEqual([0, 0, 0, 0, 0, 0, 4]);
 });
 
+test('on our own charts a dangerous reading comes before a later good one, and the worst before a bad one', () => {
+  const readings = [
+    at(ago(0, 7), { value: 43 }),
+    at(ago(0, 8), { value: 65 }),
+    at(ago(0, 9), { value: 118 }),
+  ];
+  const drawn = { period: 'Daily', window: [NOW, NOW], age: 35, hasBands: true } as const;
+  const morning = (more?: object) => vitalOf('fbs').points(readings, { ...drawn, ...more })[0];
+  expect(morning()).toMatchObject({ text: '118', count: 3 });
+  expect(morning({ dangersFirst: true })).toMatchObject({ text: '43', danger: 'veryLow', count: 3 });
+});
+
 test('a low blood pressure stands below the normal ones', () => {
   const readings = [bp(118, 76, ago(1)), bp(72, 41, ago(0))];
   const [normal, low] = heights(draw('pressure', readings, 'Weekly', lastDays(7))).slice(-2);

@@ -1,48 +1,56 @@
 import { useEffect, useRef, useState } from 'react';
 import { useSelector } from 'react-redux';
 import { healthProfileSubmitEvent } from '@/base/analytics/events/healthProfile';
-import { dateFormatInParam, dateFormatWithOffset, dateTimeHHmmss } from '@/base/helpers/dates';
+import { dateFormatInParam, dateFormatWithOffset } from '@/base/helpers/dates';
+import { useByTheClock } from '@/base/navigation/useByTheClock';
 import { useKept } from '@/base/navigation/useKept';
 import { patientInUse } from '@/base/store/patient';
 import { getLocalizedText } from '@/base/texts/text';
+import { serverNow } from '@/server/network/clock';
 import { saysNothing, type ApiError } from '@/server/network/send';
 import { reasonOf, successToast } from '@/server/network/toasts';
 import { useAct } from '@/server/network/useAct';
 import { ask } from '@/server/network/wrapper';
 import { postHPEntry, type HealthProfileViewAll, type Reading } from '../../data/readings';
+import { emitAction, emitChange } from '../../logic/changes';
 import { holdsBack } from '../../logic/doubts';
-import { emitAction, emitBanner, emitFeed } from '../../logic/changes';
 import { entryFailed, entryRefused } from '../../logic/entryFaults';
 import { typedNumber } from '../../logic/readingInput';
-import { changeReadings } from './changeReadings';
+import { useCorrectable } from '../../logic/useCorrectable';
 import { useIsGrown } from '../../logic/useIsGrown';
-import { parseCustomDateTime } from './periods';
+import { takenAt, type Chosen } from './takenAt';
 import type { Vital } from './vital';
 
-const notLater = (moment: Date) => (moment > new Date() ? new Date() : moment);
+const MINUTE_MS = 60_000;
 
-/** The time that is sent with a reading. Its kind says how exact that is. */
-function timeOf({ time }: Vital, takenAt: Date) {
-  const times = { chosen: ` ${dateTimeHHmmss(takenAt)}`, now: '', none: ' 00:00' };
-  const moment = parseCustomDateTime(dateFormatInParam(takenAt) + times[time], time !== 'none');
-  return dateFormatWithOffset(notLater(moment));
-}
-
-/** A new reading of the patient in use, taken now unless somebody says otherwise. */
+/** A new reading of the patient in use, taken at the moment of "add" unless somebody says otherwise. */
 export function useEntry(vital: Vital, onSaved: () => void) {
   const userId = useSelector(patientInUse);
   const [texts, setTexts] = useKept<Record<string, string>>(`new ${vital.title}`, {});
-  const [takenAt, setMoment] = useKept(`time of new ${vital.title}`, () => new Date());
+  const [chosen, setChosen] = useKept<Chosen>(`time of new ${vital.title}`, {});
+  const now = useByTheClock(serverNow, MINUTE_MS);
   const [isChecked, setIsChecked] = useState(false);
   const [fault, setFault] = useState<string>();
-  /** The times of the reading that was sent, until it is known to be saved. */
-  const sent = useRef<{ takenAt: Date; timestamp: string }>(undefined);
-  // A failed try may have been saved all the same. The page below then reads again, so that nobody enters it twice.
-  useEffect(() => () => void (sent.current && emitAction()), []);
+  const saveOnce = useCorrectable(vital);
   const isGrown = useIsGrown();
   const numbers = Object.fromEntries(vital.fields.map(({ name }) => [name, Number(texts[name])]));
   const empty = vital.fields.find(({ name }) => !numbers[name]);
   const doubt = empty ? undefined : vital.doubtAbout?.(numbers, isGrown);
+  const typed = JSON.stringify([numbers, chosen]);
+
+  const latest = useRef(typed);
+  useEffect(() => void (latest.current = typed), [typed]);
+  const isOpen = useRef(true);
+  /** The last try has failed, and may have been saved all the same. */
+  const isUnsure = useRef(false);
+  useEffect(() => {
+    isOpen.current = true;
+    return () => {
+      isOpen.current = false;
+      // The page below then reads again, so that nobody enters it twice.
+      if (isUnsure.current) emitAction();
+    };
+  }, []);
 
   /** `isSure` says that the person has confirmed a doubtful number. */
   const save = useAct(async (isSure: boolean) => {
@@ -56,40 +64,48 @@ export function useEntry(vital: Vital, onSaved: () => void) {
     }
     // A doubtful number is shown to the person, but not reported.
     if (holdsBack(doubt, isSure)) return;
-    // A repeated try keeps its time, by which a reading is found that was saved already.
-    const isAgain = sent.current?.takenAt === takenAt;
-    if (!isAgain) sent.current = { takenAt, timestamp: timeOf(vital, takenAt) };
-    const { timestamp } = sent.current!;
-    const reading = { ...numbers, timestamp };
-    const isIt = (other: Reading) =>
-      Date.parse(other.timestamp) === Date.parse(timestamp) &&
-      vital.valueOf(other) === vital.valueOf(reading);
-    const find = (all: HealthProfileViewAll) => vital.listOf(all).find(isIt);
-    const typed = Object.entries(numbers).map(([of, number]) => [of, String(number)]);
-    const entered = vital.isSentAsText ? { ...Object.fromEntries(typed), timestamp } : reading;
-    const post = () =>
-      ask(postHPEntry, { params: { userId, ...vital.membersOf(entered) } }) as Promise<HealthProfileViewAll>;
-    let saved: Reading | undefined;
+    const asText = Object.entries(numbers).map(([of, number]) => [of, String(number)]);
+    const sent = vital.isSentAsText ? Object.fromEntries(asText) : {};
+    let saved: Reading;
     try {
-      saved = find(await changeReadings(userId, post, all => !!find(all), isAgain));
+      saved = await saveOnce({
+        userId,
+        typed,
+        make: () => ({
+          ...numbers,
+          timestamp: dateFormatWithOffset(takenAt(chosen, serverNow(), vital.time === 'none')),
+        }),
+        post: reading =>
+          ask(postHPEntry, {
+            params: { userId, ...vital.membersOf({ ...reading, ...sent }) },
+          }) as Promise<HealthProfileViewAll>,
+      });
+      isUnsure.current = false;
     } catch (error) {
+      isUnsure.current = true;
+      if (!isOpen.current) emitAction();
       setFault(saysNothing(error as ApiError) ? getLocalizedText('HealthProfile.notSaved') : reasonOf(error));
       return entryFailed(error, place);
     }
-    sent.current = undefined;
-    healthProfileSubmitEvent(name, vital.reported(saved ?? {}));
+    healthProfileSubmitEvent(name, vital.reported(saved));
+    emitChange();
+    // What was corrected while it was being saved isn't saved yet: the next "add" puts it in the place of this one.
+    if (latest.current !== typed) return;
     successToast(getLocalizedText('HealthProfile.toastHW', { message: name }));
-    emitAction();
-    emitBanner();
-    emitFeed();
-    onSaved();
+    if (isOpen.current) onSaved();
   });
 
   return {
     texts,
-    takenAt,
-    /** Nothing has been measured later than now. */
-    setTakenAt: (moment: Date) => setMoment(notLater(moment)),
+    now: new Date(now),
+    takenAt: takenAt(chosen, now),
+    /** Today is what nobody has to choose: left open, it goes on with the clock. */
+    chooseDay(day: Date) {
+      const isToday = dateFormatInParam(day) === dateFormatInParam(now);
+      setChosen(({ time }) => (isToday && !time ? {} : { day, time }));
+    },
+    /** It belongs to the day that the sheet shows. */
+    chooseTime: (time: Date) => setChosen({ day: time, time }),
     save,
     /** Why the last try has failed. The sheet says so itself, since it covers toasts. */
     fault,

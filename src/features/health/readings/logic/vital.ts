@@ -22,6 +22,8 @@ interface Drawn {
   age: number | '';
   /** Without bands the values stand on the chart as they are. */
   hasBands: boolean;
+  /** A later good reading doesn't hide a dangerous one. */
+  dangersFirst?: boolean;
 }
 
 /** What a list of all readings has to know of their kind. */
@@ -34,8 +36,8 @@ export interface Listed {
   listOf: (all: HealthProfileViewAll) => readonly Reading[];
   /** What was measured, by name where it is more than one thing. */
   valuesOf(reading: Reading): readonly { name?: TextKey; value?: string | number | null; unit?: TextKey }[];
-  /** What is posted, or taken away, for this reading. */
-  membersOf(reading: Reading): Partial<HealthProfileEntry>;
+  /** What is posted, or taken away, for these readings. */
+  membersOf(...readings: readonly Reading[]): Partial<HealthProfileEntry>;
 }
 
 /** What is measured again and again: how it is entered, shown and drawn. */

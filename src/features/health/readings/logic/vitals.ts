@@ -38,12 +38,13 @@ const glucose = (kind: GlucoseKind, title: TextKey): Vital => {
     offset: `${kind}Offset`,
     listOf: ({ glucoseLevel }) => glucoseLevel?.[kind] ?? [],
     valueOf: ({ value }: ValueReading) => String(value),
-    membersOf: (reading: ValueReading) => ({ glucoseLevel: { [kind]: [reading] } }),
+    membersOf: (...readings: ValueReading[]) => ({ glucoseLevel: { [kind]: readings } }),
     reported: ({ status }: ValueReading) => ({ status, type: kind }),
-    points(readings, { period, window: [start, end], age }) {
+    points(readings, { period, window: [start, end], age, dangersFirst }) {
       // Its month begins a day later than that of the other readings.
       const first = period === 'Monthly' ? readDate(start).add(1, 'day') : start;
-      return latestPoints(readings as ValueReading[], period, [first, end], gradeGlucose(kind, age));
+      const grade = gradeGlucose(kind, age);
+      return latestPoints(readings as ValueReading[], period, [first, end], grade, dangersFirst);
     },
   };
 };
@@ -75,7 +76,7 @@ const body = (kind: 'height' | 'weight'): Vital => ({
   axis: { most: 0 },
   listOf: ({ bodyMeasurement = [] }) => bodyMeasurement.filter(reading => reading[kind]),
   valueOf: (reading: BodyReading) => String(reading[kind]),
-  membersOf: (reading: BodyReading) => ({ bodyMeasurement: [reading] }),
+  membersOf: (...bodyMeasurement: BodyReading[]) => ({ bodyMeasurement }),
   reported: ({ height, weight, bmi: bmi_value, status }: BodyReading) => ({
     height,
     weight,
@@ -127,14 +128,15 @@ export const vitals = {
     offset: 'bpOffset',
     listOf: ({ bloodPressure = [] }) => bloodPressure,
     valueOf: ({ systolic, diastolic }: PressureReading) => pressureText(systolic, diastolic),
-    membersOf: (reading: PressureReading) => ({ bloodPressure: [reading] }),
+    membersOf: (...bloodPressure: PressureReading[]) => ({ bloodPressure }),
     reported: (reading: PressureReading) => ({ status: statusOf(reading) }),
-    points: (readings, { period, window, age, hasBands }) =>
+    points: (readings, { period, window, age, hasBands, dangersFirst }) =>
       latestPoints(
         readings as PressureReading[],
         period,
         window,
         gradePressure(hasBands ? pressureLevels : undefined, age),
+        dangersFirst,
         // The levels begin with the normal ones, and a low pressure stands below them.
       ).map(point => (hasBands && point.danger === 'low' ? { ...point, value: 0.5 } : point)),
   },

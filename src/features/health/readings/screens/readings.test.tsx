@@ -4,7 +4,9 @@ import { pass } from '../../../../../testing/clock';
 import { loseAnswers } from '../../../../../testing/paymentPage';
 import { press, turnWheel, type } from '../../../../../testing/person';
 import { drawScreens } from '../../../../../testing/screens';
+import type { GatewayOptions } from '../../../../../gateway/gateway';
 import { healthProfileFlag } from '../../../../../gateway/seed/healthFlags';
+import { ALERT_TOAST_SUCCESS } from '@/base/constants/app';
 import { dateFomatMonthDate, dateTimeFormat } from '@/base/helpers/dates';
 import { fetchFlagsFor } from '@/base/helpers/flags';
 import { navigationRef, openRoute } from '@/base/navigation/ref';
@@ -23,8 +25,8 @@ const MOTHER = '9715010000401';
 let application: Awaited<ReturnType<typeof startApplication>>;
 const glucoseOf = (id: string) => application.gateway.state.healthProfiles[id]!.glucoseLevel;
 
-async function begin(route: RouteName, params?: object) {
-  application = await startApplication();
+async function begin(route: RouteName, params?: object, options?: GatewayOptions) {
+  application = await startApplication(options);
   await drawScreens([{ name: 'TabBar', component: Home }, ...healthScreens, ...readingScreens] as never);
   await signIn('501000040');
   const [, mother] = store.getState().userReducer.loggedInUser.userProfileList;
@@ -167,6 +169,128 @@ test('a reading whose answer gets lost is there once, and one that is taken away
   await waitFor(() => expect(screen.queryByText('114 mg/dL')).toBeNull(), patience);
   // The list has left the editing, as after any deletion that worked.
   expect(screen.queryByRole('button', { name: /^Remove/ })).toBeNull();
+});
+
+const fasting = 'Fasting blood sugar (mg/dL)';
+const valuesOf = () => glucoseOf(MOTHER).fbs.map(({ value }) => value);
+const isClosed = () => waitFor(() => expect(screen.queryByLabelText(fasting)).toBeNull(), patience);
+async function enter(value: string) {
+  await press('Add: Fasting blood sugar');
+  await type(fasting, value);
+}
+const clockAt = (hours: number, minutes = 0, seconds = 0) =>
+  jest.setSystemTime(new Date(2026, 11, 24, hours, minutes, seconds));
+
+test('of two readings within a minute the second is the latest', async () => {
+  clockAt(10);
+  await begin('GlucoseDetails');
+  clockAt(10, 0, 2);
+  await enter('95');
+  clockAt(10, 0, 40);
+  await press('Add');
+  await isClosed();
+  clockAt(10, 0, 50);
+  await enter('50');
+  clockAt(10, 1, 5);
+  await press('Add');
+  await isClosed();
+  expect(valuesOf().slice(-2)).toEqual([95, 50]);
+});
+
+test('a reading is taken when it is added, however long its sheet was open', async () => {
+  clockAt(8);
+  await begin('GlucoseDetails');
+  await enter('50');
+  clockAt(12);
+  glucoseOf(MOTHER).fbs.push({ value: 95, timestamp: new Date().toISOString(), syncStatus: false });
+  clockAt(14);
+  await press('Add');
+  await isClosed();
+  expect(valuesOf().slice(-2)).toEqual([95, 50]);
+});
+
+test('a phone whose clock is fast saves readings, with the time that it really is', async () => {
+  const FAST_MS = 45 * 60_000;
+  const clock = () => Date.now() - FAST_MS;
+  await begin('GlucoseDetails', undefined, { clock });
+  await enter('95');
+  await press('Add');
+  await isClosed();
+  const { value, timestamp } = glucoseOf(MOTHER).fbs.at(-1)!;
+  expect(value).toBe(95);
+  expect(Math.abs(Date.parse(timestamp) - clock())).toBeLessThan(10_000);
+});
+
+test('a corrected reading takes the place of one whose answer got lost', async () => {
+  await begin('GlucoseDetails');
+  await see('110');
+  const before = valuesOf();
+  await enter('195');
+  loseAnswers('POST', 'entries');
+  application.gateway.troubles.push({ path: 'profile/all', mode: 'fail', status: 500, times: 1, ms: 0 });
+  await press('Add');
+  await see(/couldn’t confirm/);
+  await type(fasting, '95');
+  await press('Add');
+  await isClosed();
+  expect(valuesOf()).toEqual([...before, 95]);
+});
+
+test('what never arrived isn’t taken back', async () => {
+  await begin('GlucoseDetails');
+  await see('110');
+  await enter('195');
+  application.gateway.troubles.push({ path: 'entries', mode: 'fail', status: 500, times: 1, ms: 0 });
+  await press('Add');
+  await see(/couldn’t confirm/);
+  await type(fasting, '95');
+  await press('Add');
+  await isClosed();
+  expect(application.sent.filter(request => request.startsWith('DELETE'))).toEqual([]);
+  expect(valuesOf().slice(-2)).toEqual([110, 95]);
+});
+
+test('what is corrected while it is being saved isn’t called saved, and the next "add" replaces it', async () => {
+  await begin('GlucoseDetails');
+  await see('110');
+  const before = valuesOf();
+  await enter('195');
+  application.gateway.troubles.push({ path: 'entries', mode: 'late', status: 0, times: 1, ms: 2000 });
+  await press('Add');
+  await type(fasting, '95');
+  await pass(3000);
+  expect(valuesOf()).toEqual([...before, 195]);
+  expect(store.getState().app.CommonUIReducer.dialogData.messageType).not.toBe(ALERT_TOAST_SUCCESS);
+  await press('Add');
+  await isClosed();
+  expect(valuesOf()).toEqual([...before, 95]);
+});
+
+test('a dangerous reading of today isn’t hidden by a later good one', async () => {
+  clockAt(10, 45);
+  await begin('TabBar');
+  const add = (value: number, hours: number, minutes: number) =>
+    glucoseOf(MOTHER).fbs.push({
+      value,
+      timestamp: new Date(2026, 11, 24, hours, minutes).toISOString(),
+      syncStatus: false,
+    });
+  add(43, 7, 30);
+  add(95, 10, 30);
+  await act(async () => navigationRef.navigate('GlucoseDetails'));
+  expect(await see('Also in the last 24 hours')).toBeOnTheScreen();
+  expect(screen.getByText('43')).toBeOnTheScreen();
+  expect(screen.getByText(/^Measure again/)).toBeOnTheScreen();
+  // The chart of the day, too.
+  await press('Day', 'tab');
+  expect(await screen.findByLabelText(/: 43 mg\/dL, Very low$/, {}, patience)).toBeOnTheScreen();
+  // A day later it is no news any more.
+  clockAt(23, 59);
+  await act(async () => navigationRef.goBack());
+  jest.setSystemTime(new Date(2026, 11, 25, 7, 31));
+  await act(async () => navigationRef.navigate('GlucoseDetails'));
+  await see('95');
+  expect(screen.queryByText('43')).toBeNull();
 });
 
 test('as long as nobody can tell whether a reading has arrived, it isn’t sent again', async () => {

@@ -25,6 +25,7 @@ import { cancelYellowToast, recordRevampCount } from '../../data/records';
 import { useRecordSync } from '../../shared/useRecordSync';
 import { ranges } from '../logic/months';
 import { ALL, PRESCRIPTION, RADIOLOGY_REPORT, recordTabs, type RecordTab } from '../logic/tabs';
+import type { RecordsParams } from '../params';
 import { NewRecords } from './NewRecords';
 import { NoScans } from './NoScans';
 import { RecordList } from './RecordList';
@@ -42,27 +43,29 @@ const myRecordsScreenViewEvent = (tab: RecordTab) =>
 
 interface Props {
   /** The patient whose records show first. */
-  inUse: string;
-  chip?: RecordTab;
+  first: string;
+  /** What the page was last opened with. */
+  asked?: RecordsParams;
   onBack: () => void;
 }
 
 /** The records of a family, a person at a time. The flag service can have them listed by months. */
-export function FamilyRecords({ inUse, chip, onBack }: Props) {
+export function FamilyRecords({ first, asked, onBack }: Props) {
   const t = useText();
   const isSaudi = useSelector(
     (state: RootState) => state.userReducer.storedCountryCode === supportedCountryCodes.SA,
   );
   const isByMonths = useFlagEnabled(FLAGSMITH_FLAGS.DC_RECORDS_BY_MONTHS);
-  const [patientId, setPatientId] = useState(inUse);
-  const [tab, setTab] = useState<RecordTab>(chip ?? ALL);
+  const [patientId, setPatientId] = useState(first);
+  const [tab, setTab] = useState<RecordTab>(asked?.chip ?? ALL);
   const [chosenRange, setRange] = useState<string>(RECORD_SELECTION_TYPE.LAST_MONTH);
   const range = isByMonths ? chosenRange : undefined;
-  // A link can ask the open list for another tab.
-  const [asked, setAsked] = useState(chip);
-  if (chip !== asked) {
-    setAsked(chip);
-    if (chip) setTab(chip);
+  // The open page can be asked for another tab, or for somebody else.
+  const [followed, setFollowed] = useState(asked);
+  if (asked !== followed) {
+    setFollowed(asked);
+    if (asked?.chip) setTab(asked.chip);
+    if (asked?.patientId) setPatientId(asked.patientId);
   }
   useEffect(() => myRecordsScreenViewEvent(tab), [tab]);
 

@@ -1,5 +1,6 @@
 import { StyleSheet, Text, View } from 'react-native';
 import { useSelector } from 'react-redux';
+import { useNameInFamily } from '@/base/helpers/relationships';
 import { CommonImages } from '@/base/pictures/commonImages';
 import type { RootState } from '@/base/store/state';
 import { comma, isRTL } from '@/base/texts/language';
@@ -21,9 +22,13 @@ export function NewRecords({ patientIds, onChoose, onClose }: Props) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
   const profiles = useSelector((state: RootState) => state.userReducer.loggedInUser.userProfileList);
+  const nameOf = useNameInFamily();
   const members = profiles.filter(({ resource }) => patientIds.includes(resource.id ?? ''));
   if (!members.length) return null;
   const last = members.length - 1;
+  const names = members.map(({ resource }) =>
+    nameOf({ id: resource.id, name: resource.name?.[0]?.text ?? '' }),
+  );
   return (
     <SensitiveView style={styles.notice}>
       <View style={styles.text}>
@@ -33,14 +38,14 @@ export function NewRecords({ patientIds, onChoose, onClose }: Props) {
             <Press
               key={resource.id}
               accessibilityRole="link"
-              accessibilityLabel={resource.name?.[0]?.text}
+              accessibilityLabel={names[index]}
               onPress={() => onChoose(resource.id!)}
               heldOpacity={0.6}
               style={styles.person}
             >
               <Text style={styles.words}>
                 {index > 0 && index === last && t('MyRecords.and')}
-                <Text style={styles.name}>{resource.name?.[0]?.text}</Text>
+                <Text style={styles.name}>{names[index]}</Text>
                 {['.', ''][last - index] ?? comma().trimEnd()}
               </Text>
             </Press>

@@ -10,6 +10,8 @@ import { useText, type TextKey } from '@/base/texts/text';
 import { ThemedSubmitButton } from '@/components/buttons/ThemedSubmitButton';
 import { ReadBody } from '@/components/screen/ReadBody';
 import { Screen } from '@/components/screen/Screen';
+import { openDeepLink } from '@/server/links/openDeepLink';
+import { DEEPLINK_FROM } from '@/server/links/origins';
 import { ConsultTouchPoint } from '../../shared/ConsultTouchPoint';
 import { useRecord } from '../../shared/useRecord';
 import { readReport } from '../logic/readReport';
@@ -25,6 +27,13 @@ const touchPoint = {
   flag: FLAGSMITH_FLAGS.HOME_CARE_APP_HEALTH_PROFILE,
   keys: [FLAG_KEYS.TOUCHPOINTSENABLE, 'reports'],
 };
+
+/** The link looks first whether its person has a health profile, and else begins one. */
+const openProfile = () =>
+  void openDeepLink(DEEPLINK_FROM.NORMAL, {
+    link: 'onevelmo://health-profile/dashboard',
+    navigationParams: RECORDS_LAB,
+  });
 
 /** What hospitals call a kind of report, and what people do. */
 const names: Record<string, TextKey | undefined> = { LAB: 'Lab.labReports', RADIOLOGY: 'MyRecords.scan' };
@@ -67,7 +76,12 @@ export function RecordReport({ params }: { params: ReportParams }) {
           <>
             {hasInvitation && (
               <View style={styles.invitation}>
-                <ConsultTouchPoint patientId={patientId} place={RECORDS_LAB} pageType={RECORDS_PAGE} />
+                <ConsultTouchPoint
+                  patientId={patientId}
+                  place={RECORDS_LAB}
+                  pageType={RECORDS_PAGE}
+                  onOpen={openProfile}
+                />
               </View>
             )}
             <ReportFacts

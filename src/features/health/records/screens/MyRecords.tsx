@@ -1,3 +1,4 @@
+import { useState } from 'react';
 import { useSelector } from 'react-redux';
 import { goBackOrHome, openHome, resetToHome } from '@/base/navigation/home';
 import type { ScreenProps } from '@/base/navigation/routes';
@@ -20,7 +21,11 @@ export function MyRecords({ route: { params } }: ScreenProps<'MyRecords'>) {
     : params?.isFromBookings
       ? openHome
       : goBackOrHome;
-  if (!isGuest) return <FamilyRecords key={inUse} inUse={inUse} chip={params?.chip} onBack={back} />;
+  // Whom the opener has named counts until somebody else is in use.
+  const [opened, setOpened] = useState({ params, inUse });
+  if (opened.params !== params) setOpened({ params, inUse });
+  const first = (opened.inUse === inUse && params?.patientId) || inUse;
+  if (!isGuest) return <FamilyRecords key={inUse} first={first} asked={params} onBack={back} />;
   return (
     <RecordsFrame onBack={back}>
       <PlaceholderView

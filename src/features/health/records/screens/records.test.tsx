@@ -1,10 +1,13 @@
-import { act, screen } from '@testing-library/react-native';
+import { act, screen, userEvent, waitFor } from '@testing-library/react-native';
 import { signIn, startApplication } from '../../../../../testing/application';
 import { press } from '../../../../../testing/person';
 import { drawScreens } from '../../../../../testing/screens';
 import { speak } from '../../../../../testing/speak';
+import { App_Common_Configs, AppDefaultConfigFlags } from '@/base/helpers/flagsAppCommon';
 import { fetchFlagsFor } from '@/base/helpers/flags';
 import { navigationRef } from '@/base/navigation/ref';
+import { UserManager } from '@/base/store/singletons/userManager';
+import { healthScreens } from '../../profile/routes';
 import { recordsPage, reportScreens } from '../routes';
 
 jest.mock('react-native-blob-util', () => ({ fs: { dirs: { CacheDir: '/cache' } } }));
@@ -46,6 +49,33 @@ test('a lab report of the care programme is called one in Arabic too, and isn’
   expect(screen.getByText('تقرير مخبري')).toBeOnTheScreen();
   expect(screen.queryByText(/Lab Results|Consultation/)).toBeNull();
   await act(() => speak('en'));
+});
+
+test('whoever has no health profile yet begins one from a lab report', async () => {
+  await startApplication();
+  await fetchFlagsFor('device', 'AE');
+  await drawScreens([home, recordsPage, ...reportScreens, ...healthScreens]);
+  await signIn('501000007');
+  UserManager.getInstance().setSplashProcessed(true);
+  App_Common_Configs.APP_CONFIG_FLAGS = AppDefaultConfigFlags.AE;
+  await act(async () => navigationRef.navigate('MyRecords', { chip: 'Lab Results' }));
+  const [report] = await screen.findAllByRole('button', { name: /Lab report.*Dr\./ });
+  await userEvent.press(report!);
+  await press(/^Begin your health profile/);
+  const isBegun = () => expect(navigationRef.getCurrentRoute()!.name).toBe('HealthProfileLandingPage');
+  await waitFor(isBegun, { timeout: 8000 });
+});
+
+test('the records of whom a page has named show, however often it does so', async () => {
+  await startApplication();
+  await drawScreens([home, recordsPage]);
+  await signIn('501000000');
+  const son = () => screen.findByRole('radio', { name: /^Saif/, checked: true });
+  for (const _ of [1, 2]) {
+    await act(async () => navigationRef.navigate('MyRecords', { patientId: '9715010000001' }));
+    expect(await son()).toBeOnTheScreen();
+    await press(/^Mariam/, 'radio');
+  }
 });
 
 test('records can be listed by months', async () => {

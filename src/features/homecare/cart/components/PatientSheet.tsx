@@ -1,5 +1,7 @@
 import type { Patient } from 'fhir/r4';
+import { StyleSheet, Text, View } from 'react-native';
 import { useText } from '@/base/texts/text';
+import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { HomecareAutomationIds } from '@/components/automation/homecareIds';
 import { CarePatient } from '../../components/CarePatient';
 import { NoticeSheet } from '@/components/sheets/NoticeSheet';
@@ -9,13 +11,16 @@ const { HC_CART } = HomecareAutomationIds;
 interface Props {
   patient: Patient;
   address: string;
+  /** The names of what is to be done. */
+  services: readonly string[];
   onConfirm: () => void;
   onClose: () => void;
 }
 
-/** Asks somebody to confirm the patient and the address before the times are held. */
-export function PatientSheet({ patient, address, onConfirm, onClose }: Props) {
+/** Asks somebody to confirm who is visited, where, and for what, before the times are held. */
+export function PatientSheet({ patient, address, services, onConfirm, onClose }: Props) {
   const t = useText();
+  const styles = Styles(useTokenizedTheme());
   return (
     <NoticeSheet
       title={t('HomecareCart.confirmPatientDetails')}
@@ -28,6 +33,20 @@ export function PatientSheet({ patient, address, onConfirm, onClose }: Props) {
       onClose={onClose}
     >
       <CarePatient customerId={patient.id} address={address} />
+      <View>
+        <Text style={styles.label}>{t('HomecareCart.service')}</Text>
+        {services.map((service, index) => (
+          <Text key={index} style={styles.service}>
+            {service}
+          </Text>
+        ))}
+      </View>
     </NoticeSheet>
   );
 }
+
+const Styles = ({ text, typography }: TokenizedTheme) =>
+  StyleSheet.create({
+    label: { ...typography.footer_medium, color: text.text_body },
+    service: { ...typography.content_regular, color: text.text_heading },
+  });

@@ -106,6 +106,7 @@ export function useCartCheckout(
     /** The form stays mounted once it was open, so that after a failure it still has what was typed. */
     hasProfileForm,
     close: () => setAsked(undefined),
+    isHolding: hold.isActing,
     canGoOn: (isFree || takesSeveral) && !hold.isActing,
     checkOut: () => goOn(takesSeveral),
     bookApart: () => goOn(true),

@@ -1,8 +1,9 @@
 import { useSelector } from 'react-redux';
 import { toMinorUnits } from '@/features/payment/shared/amounts';
+import { knowAddress } from '@/features/places/shared/knowAddress';
 import { useRead } from '@/server/network/useRead';
 import { ask } from '@/server/network/wrapper';
-import { getIndividualCartSlotEvery, getMainCartSlot } from '../../data/cart';
+import { getIndividualCartSlotEvery, getMainCartSlot, type HomecareSlotGroup } from '../../data/cart';
 import { careCartItems, type CareCartItem } from '../../data/cartRecord';
 import { getMultipleServiceCategoryDetail } from '../../data/catalogue';
 import type { HomecareItem, Place } from '../../data/services';
@@ -17,8 +18,17 @@ interface Wanted {
   place: Place;
 }
 
-export const readGroups = ({ services, place }: Wanted) =>
-  ask(getIndividualCartSlotEvery, { params: { services, ...place } });
+/** What nobody offers stands in no group. A group lists a package by its services. */
+const missingIn = (groups: readonly HomecareSlotGroup[], ids: readonly string[]) => {
+  const offered = groups.flatMap(({ services }) => services.map(({ id, packageId }) => packageId || id));
+  return ids.filter(id => !offered.includes(id));
+};
+
+export async function readGroups({ services, place }: Wanted) {
+  const groups = await ask(getIndividualCartSlotEvery, { params: { services, ...place } });
+  if (missingIn(groups, services.split(',')).length) await knowAddress();
+  return groups;
+}
 const readCommonDays = ({ services, place }: Wanted) =>
   ask(getMainCartSlot, { params: { services, ...place } });
 const readDetails = ({ services: ids, place }: Wanted) =>
@@ -37,9 +47,7 @@ export function useVisitGroups(patientId?: string) {
   const wanted = wantedFor(items);
   const read = useRead(wanted, readGroups);
   const groups = read.data ?? [];
-  // The groups list a package by its services.
-  const offered = groups.flatMap(({ services }) => services.map(({ id, packageId }) => packageId || id));
-  const missing = read.data ? ids.filter(id => !offered.includes(id)) : [];
+  const missing = read.data ? missingIn(groups, ids) : [];
   const bookable = items.filter(({ productId }) => !missing.includes(String(productId)));
   const services = bookable.map(({ productId }) => productId).join();
   const days = useRead(read.data && services ? { services, place } : null, readCommonDays);

@@ -15,6 +15,7 @@ import {
 } from '../../../../../testing/paymentPage';
 import { press, type } from '../../../../../testing/person';
 import { drawScreens } from '../../../../../testing/screens';
+import { CommonAutomationIds } from '@/components/automation/commonIds';
 import { USER_PROFILE_STATUS } from '@/base/constants/profiles';
 import { navigationRef } from '@/base/navigation/ref';
 import { store } from '@/base/store/handle';
@@ -24,10 +25,13 @@ import { openPayments } from '@/features/payment/data/openPayments';
 import { actFor } from '@/features/person/data/family';
 import { chooseAddress } from '@/features/places/logic/chooseAddress';
 import { placesRoutes } from '@/features/places/routes';
+import { outgoingFiles } from '@/platform/outgoingFiles';
 import { appConfig } from '@/server/configuration/appConfig';
 import { ensureGuestToken } from '@/server/session/guestToken';
 import type { HomecareBooking } from '../../data/bookingRecord';
 import { addToCareCart, removeFromCareCart } from '../../shared/careCart';
+
+const loader = CommonAutomationIds.LOADER.LOADER;
 
 jest.mock('@/platform/payments/PageView', () => require('../../../../../testing/paymentPage'));
 
@@ -74,9 +78,9 @@ async function chooseTime() {
   await fireEvent.press(parts[0]!);
 }
 /** Opens the checkout of a visit whose time is held. */
-async function keepTime() {
+async function keepTime(service = 'HC20') {
   await signIn(KHALID);
-  prepare(['HC20']);
+  prepare([service]);
   await open();
   await chooseTime();
   await touch('Checkout');
@@ -144,7 +148,12 @@ test('what takes two visits gets a time for each, and only what was booked leave
   prepare(['HC20', 'HC4', 'HC25']);
   await open();
   expect(screen.getByText('Not available at your address')).toBeOnTheScreen();
+  expect(screen.getByText(/^All of this is for Khalid Al Marri\./)).toBeOnTheScreen();
   await touch('Choose separate times');
+  await says('Is this the right patient?');
+  // In the cart, and in the question. Nobody comes for dialysis.
+  expect(screen.getAllByText('Physiotherapy')).toHaveLength(2);
+  expect(screen.getAllByText('Dialysis at home')).toHaveLength(1);
   application.gateway.troubles.push({ path: 'v1/services', mode: 'fail', status: 500, times: 1, ms: 0 });
   await touch('Confirm');
   await touch('Try again');
@@ -240,8 +249,28 @@ test('nobody pays before it is known whether a prescription is needed', async ()
   expect(screen.getByRole('button', { name: 'Pay now' })).toBeDisabled();
   await touch('Try again');
   await says('We need a document for these services');
+  expect(screen.getByText('Prescription')).toBeOnTheScreen();
+  expect(screen.queryByText('Download the form')).toBeNull();
   await touch('Pay now');
   await says('Please upload a document');
+});
+
+test('before a child is vaccinated one reads that the form has to be signed, and gets it', async () => {
+  const save = jest.spyOn(outgoingFiles, 'save').mockResolvedValue(undefined as never);
+  await keepTime('HC14');
+  await says('Signed consent form');
+  await touch('Download the form');
+  expect(save.mock.calls[0]![0].from).toEqual({ address: expect.stringMatching(/consent-forms\/HC14$/) });
+});
+
+test('a visit for which the service names nobody’s work is left out', async () => {
+  changeAnswers('v2/slots.*sameSlot=false', ({ response: { data } }: { response: { data: object[] } }) => ({
+    response: { data: [{ availableDates: [] }, ...data] },
+  }));
+  await signIn(KHALID);
+  prepare(['HC20']);
+  await open();
+  expect(screen.queryByText('Choose separate times')).toBeNull();
 });
 
 test('whoever comes back soon keeps the time; later, or for somebody else, it is kept anew', async () => {
@@ -322,6 +351,8 @@ test('whoever leaves while a time is being kept for them isn’t led to the chec
   await touch('Checkout');
   application.gateway.troubles.push({ path: 'block', mode: 'late', status: 500, times: 1, ms: 1000 });
   await touch('Confirm');
+  // Nobody changes the patient or the time just now.
+  await screen.findByTestId(loader, {}, patience);
   await act(() => navigationRef.goBack());
   await pass(1500);
   expect(held()).toHaveLength(1);
@@ -475,6 +506,31 @@ test('what the nurse was told stays when a service is added, until the cart is e
   await act(() => addToCareCart(bloodTest));
   await comeBack();
   expect(screen.queryByDisplayValue('A cough')).toBeNull();
+});
+
+test('what the nurse was told for one patient stays while somebody books for another', async () => {
+  const notes = () => store.getState().careVisitNotes;
+  await keepTime();
+  await type('What are the symptoms?', 'Headache');
+  const bookFor = async (name: RegExp) => {
+    await act(() => navigationRef.goBack());
+    await fireEvent.press(screen.getAllByText('Change')[0]!);
+    await press(name, 'radio');
+    await touch('Checkout');
+    await touch('Confirm');
+    await says(/We’re keeping this time for you/);
+  };
+  await bookFor(/Latifa/);
+  expect(screen.queryByDisplayValue('Headache')).toBeNull();
+  await type('What are the symptoms?', 'Allergic to latex');
+  await bookFor(/Khalid/);
+  expect(await screen.findByDisplayValue('Headache')).toBeOnTheScreen();
+
+  await press('Pay at the visit', 'radio');
+  await touch('Confirm booking');
+  await says('Your appointment is booked');
+  await waitFor(() => expect(inCart()).toEqual([]), patience);
+  expect(notes()).toEqual({ '9715010000073': { symptoms: 'Allergic to latex' } });
 });
 
 test('after a hold was lost, nothing leads back to its checkout', async () => {

@@ -1,5 +1,6 @@
 import { useNavigation } from '@react-navigation/native';
 import { StyleSheet, Text, View } from 'react-native';
+import { capitalizeName } from '@/base/helpers/capitals';
 import { goBackOrHome } from '@/base/navigation/home';
 import { useOnReturn } from '@/base/navigation/useOnReturn';
 import { PharmacyImages } from '@/base/pictures/pharmacyImages';
@@ -18,10 +19,13 @@ import { CloseButtonId } from '@/components/sheets/closeButtonId';
 import { AmountBar } from '@/features/payment/shared/AmountBar';
 import { CompleteProfileHomecare } from '@/features/person/shared/CompleteProfileHomecare';
 import { ForWhom } from '@/features/person/shared/ForWhom';
-import { addressLine } from '@/features/places/shared/addressText';
+import { inItsDirection, wholeAddress } from '@/features/places/shared/addressText';
 import { Disclaimer } from '@/features/pharmacy/shared/Disclaimer';
+import { SensitiveView } from '@/platform/analytics/sessionRecording';
 import { successToast } from '@/server/network/toasts';
 import { useRead } from '@/server/network/useRead';
+import { nameOf } from '@/server/session/profileEntry';
+import { Cover } from '../../components/Cover';
 import { readCareCart } from '../../shared/careCart';
 import { BeingBooked } from '../components/BeingBooked';
 import { CartLine } from '../components/CartLine';
@@ -56,7 +60,7 @@ function Cart() {
   // Without a service that is offered here there is nothing to pay.
   const canBook = cart.bookable.length > 0 && !cart.mustWait;
   const { patient } = person;
-  const written = addressLine(checkout.address);
+  const written = inItsDirection(wholeAddress(checkout.address));
   const lost = lines.filter(({ productId }) => address.lost.includes(String(productId)));
 
   return (
@@ -65,6 +69,7 @@ function Cart() {
       scroller={scroll}
       header={<WithIconsContainer title={t('HomecareCart.myServices')} handleNavigation={goBackOrHome} />}
       style={styles.content}
+      cover={<Cover visible={checkout.isHolding} />}
       footer={
         canBook && (
           <>
@@ -100,7 +105,7 @@ function Cart() {
           <>
             {!person.isGuest && (
               <>
-                <View {...renderAutomationIDs(HC_CART.CHANGE_PROFILE_VIEW)}>
+                <View style={styles.patient} {...renderAutomationIDs(HC_CART.CHANGE_PROFILE_VIEW)}>
                   <ForWhom
                     label={t('UserCard.patient')}
                     patient={patient}
@@ -108,6 +113,13 @@ function Cart() {
                     onChoose={person.choose}
                     ids={sheetIDs}
                   />
+                  {lines.length > 1 && patient && (
+                    <SensitiveView>
+                      <Text style={styles.note}>
+                        {t('CareCart.allFor', { name: capitalizeName(nameOf(patient)) })}
+                      </Text>
+                    </SensitiveView>
+                  )}
                 </View>
                 <View {...at('address')}>
                   <SelectedAddress
@@ -180,6 +192,9 @@ function Cart() {
         <PatientSheet
           patient={patient}
           address={written}
+          services={lines
+            .filter(({ productId }) => !missing.includes(String(productId)))
+            .map(({ details, productName = '' }) => details?.name ?? productName)}
           onConfirm={checkout.confirm}
           onClose={checkout.close}
         />
@@ -198,5 +213,6 @@ export const CareCart = () => (
 const Styles = ({ text, typography }: TokenizedTheme) =>
   StyleSheet.create({
     content: { gap: 24 },
+    patient: { gap: 12 },
     note: { ...typography.subhead_regular, color: text.text_body },
   });

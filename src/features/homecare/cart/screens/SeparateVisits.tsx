@@ -12,6 +12,7 @@ import { Section } from '@/components/screen/Section';
 import { AmountBar } from '@/features/payment/shared/AmountBar';
 import { toMinorUnits } from '@/features/payment/shared/amounts';
 import { CareItem } from '../../components/CareItem';
+import { Cover } from '../../components/Cover';
 import { VisitTimes } from '../../components/VisitTimes';
 import type { HomecareItem } from '../../data/services';
 import { areTaken } from '../../logic/timeChoice';
@@ -39,6 +40,7 @@ export function SeparateVisits({ route: { params } }: ScreenProps<'MultiDateCart
       header={<WithIconsContainer title={t('MultiDateCart.title')} handleNavigation={goBack} />}
       scroller={scroll}
       style={styles.content}
+      cover={<Cover visible={plan.isHolding} />}
       footer={
         <AmountBar
           label={t('HomecareCheckout.total')}

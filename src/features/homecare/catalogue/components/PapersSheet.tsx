@@ -3,10 +3,9 @@ import { analyticsBottomSheetEvent } from '@/base/analytics/events/homecare';
 import { consentAvailableOrNot, RxAvailableOrNot } from '@/base/helpers/homecareNeeds';
 import { isRoute, navigationRef } from '@/base/navigation/ref';
 import { useText } from '@/base/texts/text';
-import { useDownload } from '@/features/documents/shared/useDownload';
 import { cartRecord } from '../../data/cartRecord';
-import { consentFormAddress } from '../../data/catalogue';
 import type { HomecareItem } from '../../data/services';
+import { useConsentForm } from '../../logic/useConsentForm';
 import { NoticeSheet } from '@/components/sheets/NoticeSheet';
 
 const DOCTOR = 'InformationView';
@@ -22,9 +21,9 @@ interface Props {
 /** What somebody has to know before a service goes into the cart that needs a prescription, a signed form, or both. */
 export function PapersSheet({ service, section = '', onProceed, onClose }: Props) {
   const t = useText();
-  const form = useDownload();
+  const download = useConsentForm();
   const [isPrescribed, setIsPrescribed] = useState(!RxAvailableOrNot(service));
-  const { hisid, name = '' } = service;
+  const { name = '' } = service;
   const report = (option: 'ServiceAndPackage.havePrescription' | 'ServiceAndPackage.requestConsultation') =>
     void analyticsBottomSheetEvent({
       item: service,
@@ -44,10 +43,7 @@ export function PapersSheet({ service, section = '', onProceed, onClose }: Props
         text={t('Services.consentDesc')}
         answers={[
           { title: t('Services.proceedBtn'), onPress: proceed },
-          {
-            title: t('ServicePage.consentForm'),
-            onPress: () => void form.run(consentFormAddress(`${hisid}`), `Consent-${Date.now() % 1000}`),
-          },
+          { title: t('ServicePage.consentForm'), onPress: () => download(service) },
         ]}
         onClose={onClose}
       />

@@ -1,13 +1,15 @@
 import { StyleSheet, Text, View } from 'react-native';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
+import { useToday } from '@/components/booking/useToday';
 import { RenderHTML } from '@/components/html/RenderHTML';
 import { InViewPort } from '@/components/visibility/InViewPort';
 import { toMinorUnits } from '@/features/payment/shared/amounts';
 import { PointsLine } from '../../components/PointsLine';
 import type { HomecareDetails } from '../../data/services';
+import { isPackage } from '../../logic/isPackage';
 import { nextTime } from '../../logic/nextTime';
-import { highlightsOf, isPackage } from '../logic/highlights';
+import { highlightsOf } from '../logic/highlights';
 import { ServicePictures } from './ServicePictures';
 import { ServicePrice } from './ServicePrice';
 
@@ -23,6 +25,7 @@ interface Props {
 export function ServiceBody({ service, routeName, onSeePrice, onShare }: Props) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
+  const today = useToday();
   const { name, price, services = [], shortDescription, loyaltyPoints } = service;
   const amount = toMinorUnits(price?.salesPrice || price?.originalPrice);
   const text = isPackage(service) ? service.description : service.longDescription;
@@ -38,7 +41,7 @@ export function ServiceBody({ service, routeName, onSeePrice, onShare }: Props) 
         <Text accessibilityRole="header" style={styles.name}>
           {name}
         </Text>
-        {service.serviceable && <Text style={styles.next}>{nextTime(service)}</Text>}
+        {service.serviceable && <Text style={styles.next}>{nextTime(service, today)}</Text>}
         {!!amount && (
           <InViewPort delay={400} onChange={onSeePrice}>
             <ServicePrice price={price} />

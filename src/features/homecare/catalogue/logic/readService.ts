@@ -1,3 +1,4 @@
+import { knowAddress } from '@/features/places/shared/knowAddress';
 import { ask } from '@/server/network/wrapper';
 import { getServiceCategoryDetail } from '../../data/catalogue';
 import type { HomecareDetails, Place } from '../../data/services';
@@ -15,6 +16,7 @@ export async function readService({ HISId, place, isFound }: Wanted): Promise<Ho
   const queryParam = { ...place, ...(isFound && { isFromRecentSearch: true }) };
   const [service] = await ask(getServiceCategoryDetail, { params: { HISId, queryParam } });
   if (!service) throw { errorCode: 404, data: {} };
+  if (!service.serviceable) await knowAddress();
   const [priced] = await withPrices([service], place);
   return { ...service, price: priced?.price ?? service.price };
 }

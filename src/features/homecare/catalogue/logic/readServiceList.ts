@@ -1,3 +1,4 @@
+import { knowAddress } from '@/features/places/shared/knowAddress';
 import { ask } from '@/server/network/wrapper';
 import {
   getCheckServiceAvailability,
@@ -36,7 +37,11 @@ interface Wanted {
   place: Place;
 }
 
-const isServed = (params: Place) => ask(getCheckServiceAvailability, { params }).catch(() => true);
+async function isServed(params: Place) {
+  const isSo = await ask(getCheckServiceAvailability, { params }).catch(() => true);
+  if (!isSo) await knowAddress();
+  return isSo;
+}
 
 /** A page of the catalogue, with what everything costs at this place. */
 export async function readServiceList({ place, ids, ...wanted }: Wanted): Promise<ServicePage> {

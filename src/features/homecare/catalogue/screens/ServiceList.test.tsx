@@ -1,5 +1,5 @@
 import { act, fireEvent, screen } from '@testing-library/react-native';
-import { startApplication } from '../../../../../testing/application';
+import { signIn, startApplication } from '../../../../../testing/application';
 import { careAtHome } from '../../../../../testing/care';
 import { drawScreens } from '../../../../../testing/screens';
 import { getValueFromAsyncStorage, HomeCareAsyncStorageKey } from '@/base/helpers/deviceStorage';
@@ -10,8 +10,9 @@ import { ensureGuestToken } from '@/server/session/guestToken';
 
 const says = (text: string | RegExp) => screen.findByText(text, {}, { timeout: 5000 });
 
+let application: Awaited<ReturnType<typeof startApplication>>;
 beforeEach(async () => {
-  await startApplication();
+  application = await startApplication();
   await ensureGuestToken();
   await drawScreens(careAtHome);
 });
@@ -50,6 +51,20 @@ test('outside the towns one reads that nobody comes, not that nothing was found'
   await act(() => store.dispatch({ type: 'SET_LOCATION_DATA', payload: { lat: '23.1', long: '53.8' } }));
   await act(() => navigationRef.navigate('ServiceAndPackageList', { search: 'blood' }));
   expect(await says('We don’t visit this address yet')).toBeOnTheScreen();
+});
+
+test('while somebody’s addresses can’t be read, nothing is said of theirs', async () => {
+  const { gateway } = application;
+  gateway.troubles.push({ path: 'v1/addresses', mode: 'fail', status: 500, times: 99, ms: 0 });
+  await signIn('501000007');
+  // Where the phone is, nobody comes.
+  await act(() => store.dispatch({ type: 'SET_LOCATION_DATA', payload: { lat: '23.1', long: '53.8' } }));
+  await act(() => navigationRef.navigate('ServiceAndPackageList', { title: 'Blood tests' }));
+  await says('Try again');
+  expect(screen.queryByText('We don’t visit this address yet')).toBeNull();
+  gateway.troubles.length = 0;
+  await fireEvent.press(screen.getByText('Try again'));
+  expect(await says('Blood test at home')).toBeOnTheScreen();
 });
 
 test('a list that was opened with its services has the prices of another address', async () => {

@@ -1,5 +1,5 @@
 import { eventsOf } from '../../../../../testing/events';
-import { reportCheckout, reportEnd } from './careReports';
+import { linesInFull, reportCheckout, reportEnd } from './careReports';
 
 const booking = {
   bookingId: 'HC7',
@@ -10,26 +10,31 @@ const booking = {
     },
   ],
 };
-const line = (productId: string, name: string) => ({
+const line = (productId: string, productName: string) => ({
   entryNo: 1,
   productId,
-  additionalDetails: {
-    hisid: productId,
-    name,
-    dataType: 'Services',
-    price: { ServiceId: productId, salesPrice: 120, originalPrice: 150 },
-  },
+  productName,
+  price: { base: 150, sale: 120, discount: 30 },
 });
-const cart = [line('12', 'Wound care'), line('13', 'Not booked yet')];
+const lines = [line('12', 'Wound car'), line('13', 'Not booked yet')];
+const record = { hisid: 12, name: 'Wound care', type: 'Packages', price: { ServiceId: 12, salesPrice: 99 } };
+const cart = linesInFull(lines, [record]);
 
 const reported = (act: () => unknown) =>
   eventsOf(act).map(([name, fields]) => [name, Object.fromEntries(fields)]);
 
-const items = [expect.objectContaining({ item_id: '12', item_name: 'Wound care', price: 120 })];
+const itemCalled = (item_name: string) => [
+  expect.objectContaining({ item_id: '12', item_name, price: 120, discount: 30 }),
+];
+const items = itemCalled('Wound care');
 
-it('names the booked services with their prices, from the cart', () => {
+it('names what is booked as the catalogue does, with the prices of the cart', () => {
   expect(reported(() => reportCheckout(booking, cart))).toMatchObject([
-    ['begin_checkout', { items, service_type: 'Services' }],
+    ['begin_checkout', { items, service_type: 'Packages' }],
+  ]);
+  // The catalogue couldn't be read.
+  expect(reported(() => reportCheckout(booking, linesInFull(lines)))).toMatchObject([
+    ['begin_checkout', { items: itemCalled('Wound car') }],
   ]);
 });
 

@@ -12,6 +12,7 @@ import type { PaymentOrder } from '@/features/payment/data/payments';
 import { isPageLeft, type PaymentEnd } from '@/features/payment/shared/purchase';
 import type { HomecareBooking } from '../../data/bookingRecord';
 import type { CareCartItem } from '../../data/cartRecord';
+import type { HomecareItem } from '../../data/services';
 import type { CareVisits } from './readVisits';
 
 const screen = () => getLocalizedText('GAHomecare.homecareCheckout');
@@ -21,7 +22,35 @@ export const servicesIn = ({ consignments = [] }: HomecareBooking) =>
     bookedservices.map(service => ({ ...service, dataType: service.type })),
   );
 
-/** The lines of the cart that were booked. They alone have names and prices. */
+/**
+ * The lines of the cart with their names and kinds from the catalogue, and their own prices, in the form that the reports
+ * read. Where the catalogue can't be read, the cart has at least the name.
+ */
+export const linesInFull = (
+  cart: readonly CareCartItem[],
+  records: readonly HomecareItem[] = [],
+): CareCartItem[] =>
+  cart.map(line => {
+    const { productId, productName, price } = line;
+    const record = records.find(({ hisid }) => String(hisid) === String(productId));
+    return {
+      ...line,
+      additionalDetails: {
+        name: productName,
+        ...record,
+        dataType: record?.type ?? record?.dataType,
+        hisid: productId,
+        price: {
+          ServiceId: productId,
+          originalPrice: price?.base,
+          salesPrice: price?.sale,
+          discount: price?.discount,
+        },
+      },
+    };
+  });
+
+/** The lines of the cart that were booked. They alone have prices. */
 function linesOf(booking: HomecareBooking, cart: readonly CareCartItem[]) {
   const booked = new Set(
     servicesIn(booking).flatMap(({ typeId, packageId }) => [typeId, packageId].map(String)),

@@ -49,8 +49,8 @@ function openOrder(
 const unconfirmed = { errorCode: ERROR_ANALYTICS.NETWORK_ERR };
 
 /** What was booked leaves the cart; what nobody could come for stays there. The server has the notes for the nurse. */
-function clearUp({ cartItems }: CareVisits) {
-  forgetNotes();
+function clearUp({ cartItems, customerId }: CareVisits) {
+  forgetNotes(customerId);
   removeFromCareCart(cartItems).catch(() => {});
   deviceEvents.emit('ResetHcCart');
 }

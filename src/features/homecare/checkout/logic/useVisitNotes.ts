@@ -5,13 +5,11 @@ import type { HomecareBooking } from '../../data/bookingRecord';
 import { tellNotes, type VisitNotes } from '../../data/visitNotes';
 
 const none: VisitNotes = { files: [], symptoms: '' };
-const told = ({ careVisitNotes: { about, notes } }: RootState, wanted?: string) =>
-  about === wanted ? notes : undefined;
 
-/** The notes for the nurse. They stay while somebody chooses other times and services for the same patient. */
+/** The notes for the nurse. They stay while somebody chooses other times and services, or books for others. */
 export function useVisitNotes(booking?: HomecareBooking) {
-  const about = booking?.customerInfo?.customerId;
-  const notes = useSelector((state: RootState) => told(state, about));
+  const about = booking?.customerInfo?.customerId ?? '';
+  const notes = useSelector(({ careVisitNotes }: RootState) => careVisitNotes[about]);
   return {
     ...none,
     ...notes,
@@ -22,8 +20,8 @@ export function useVisitNotes(booking?: HomecareBooking) {
       docUrls: notes?.files?.map(({ url }) => url),
     },
     change(change: (now: VisitNotes) => Partial<VisitNotes>) {
-      const now = told(store.getState(), about);
-      tellNotes({ about, notes: { ...now, ...change({ ...none, ...now }) } });
+      const now = store.getState().careVisitNotes[about];
+      tellNotes(about, { ...now, ...change({ ...none, ...now }) });
     },
   };
 }

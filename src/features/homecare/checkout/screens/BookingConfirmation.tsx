@@ -61,6 +61,8 @@ function Booking({ params }: Pick<ScreenProps<'BookingConfirmation'>['route'], '
   };
   const money = useMoney(careVisits.kind, thing?.id, written, end);
   const state = confirmationState({ money, status, end, wasHeld: thing?.isHeld });
+  // Somebody has chosen so: nothing is left to be done.
+  const isToPayThere = end === 'unpaid';
   // `bookingId` is that of the hold if the times were held.
   const number = thing?.isHeld ? read.data?.bookingId : bookingId;
 
@@ -89,10 +91,12 @@ function Booking({ params }: Pick<ScreenProps<'BookingConfirmation'>['route'], '
         />
       }
       style={styles.content}
+      isFooterInside
       footer={
         <>
           {state.canPay && !!read.data && (
             <ThemedSubmitButton
+              type={isToPayThere ? 'secondary_L' : undefined}
               title={t('OrderConfirmation.payNowBtn')}
               onPress={() =>
                 state.isBooked
@@ -103,7 +107,7 @@ function Booking({ params }: Pick<ScreenProps<'BookingConfirmation'>['route'], '
           )}
           {state.hasNumber && (
             <ThemedSubmitButton
-              type={state.canPay ? 'secondary_L' : undefined}
+              type={state.canPay && !isToPayThere ? 'secondary_L' : undefined}
               title={t('OrderConfirmation.checkDetails')}
               onPress={openDetails}
             />

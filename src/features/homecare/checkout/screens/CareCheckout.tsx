@@ -2,7 +2,6 @@ import { StackActions, useNavigation } from '@react-navigation/native';
 import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useSelector } from 'react-redux';
-import { consentAvailableOrNot, RxAvailableOrNot } from '@/base/helpers/homecareNeeds';
 import type { ScreenProps } from '@/base/navigation/routes';
 import { useText } from '@/base/texts/text';
 import { useWayToField } from '@/components/fields/useWayToField';
@@ -17,6 +16,7 @@ import { CarePatient } from '../../components/CarePatient';
 import { VisitCard } from '../../components/VisitCard';
 import { getBookingDetail } from '../../data/bookings';
 import { careCartItems } from '../../data/cartRecord';
+import { documentsFor } from '../../logic/documentsFor';
 import { holdEnd } from '../../logic/holdEnd';
 import { useBookedVisits } from '../../logic/useBookedVisits';
 import { CarerChoice } from '../components/CarerChoice';
@@ -24,7 +24,7 @@ import { DocumentsPart } from '../components/DocumentsPart';
 import { HoldClock } from '../components/HoldClock';
 import { PayingFrame } from '../components/PayingFrame';
 import { PaymentPart } from '../components/PaymentPart';
-import { reportCheckout } from '../logic/careReports';
+import { linesInFull, reportCheckout } from '../logic/careReports';
 import { useCareDocuments } from '../logic/useCareDocuments';
 import { useVisitNotes } from '../logic/useVisitNotes';
 import { useCarePayment } from '../logic/useCarePayment';
@@ -45,6 +45,7 @@ export function CareCheckout({ route: { params } }: ScreenProps<'HomecareCheckou
   const [isTried, setIsTried] = useState(false);
   const { scroll, at, leadTo } = useWayToField<'documents'>();
   const [cart] = useState(useSelector(careCartItems));
+  const lines = linesInFull(cart, details.data);
   const documents = useCareDocuments(booking, notes);
   const payment = useCarePayment({
     id,
@@ -52,17 +53,15 @@ export function CareCheckout({ route: { params } }: ScreenProps<'HomecareCheckou
     booking,
     told: notes.told,
     wish: params.wish,
-    cart,
+    cart: lines,
   });
 
-  const offers = visits.flatMap(({ bookedservices }) =>
-    bookedservices.flatMap(({ itemDetails, packageData }) => [itemDetails, packageData]),
-  );
-  const isRequired = offers.some(offer => RxAvailableOrNot(offer) || consentAvailableOrNot(offer));
-  const isLacking = isRequired && !documents.files.length;
+  const services = details.data ?? [];
+  const isLacking = !!documentsFor(services) && !documents.files.length;
+  const isAnswered = !!(details.data || details.error);
   useEffect(() => {
-    if (booking) reportCheckout(booking, cart);
-  }, [booking?.bookingId]);
+    if (booking && isAnswered) reportCheckout(booking, lines);
+  }, [booking?.bookingId, isAnswered]);
 
   // Whoever is paying just then finds out from the payment.
   useEffect(() => {
@@ -110,7 +109,7 @@ export function CareCheckout({ route: { params } }: ScreenProps<'HomecareCheckou
                   {() => (
                     <DocumentsPart
                       documents={documents}
-                      isRequired={isRequired}
+                      services={services}
                       isLacking={isTried && isLacking}
                     />
                   )}

@@ -62,6 +62,7 @@ export function CancelPart({ booking, money, onAsked }: Props) {
         <MoneyBack
           money={money}
           amount={toMinorUnits(booking.totalAmountOfAllServices)}
+          currency={booking.CurrencyCode}
           policy={useCarePolicy()}
         />
       </CancelAppiontment>

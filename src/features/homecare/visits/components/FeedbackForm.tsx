@@ -14,6 +14,7 @@ import { successToast } from '@/server/network/toasts';
 import { useAct } from '@/server/network/useAct';
 import { ask } from '@/server/network/wrapper';
 import { BookingSummary } from '../../components/BookingSummary';
+import { Cover } from '../../components/Cover';
 import { postFeedbackQuestionaire, UpdateFeedbackQuestionaire } from '../../data/feedback';
 import { careFailureToast } from '../../logic/careErrors';
 import type { AskedFeedback } from '../logic/readFeedback';
@@ -52,6 +53,7 @@ export function FeedbackForm({ asked: { booking, questions, known } }: { asked: 
         onPress={() => void submit.run()}
         textAutomationID={renderAutomationIDs(HC_FEEDBACK.SUBMIT)}
       />
+      <Cover visible={submit.isActing} />
     </View>
   );
 }

@@ -1,4 +1,5 @@
 import { isToPay, type Money } from '@/features/payment/shared/moneyOf';
+import { serverNow } from '@/server/network/clock';
 import type { HomecareBooking } from '../../data/bookingRecord';
 import { isOver as isVisitOver, isPast } from '../../logic/homecareVisits';
 import { sessionsLeft } from '../../logic/visitsAhead';
@@ -7,7 +8,9 @@ const DAY_MS = 24 * 60 * 60_000;
 
 /** Whether somebody may still come: the service needn't call a visit over because its day is. */
 const hasDayLeft = ({ consignments = [] }: HomecareBooking) =>
-  consignments.some(({ serviceDateTime: day }) => !day || Date.parse(day.slice(0, 10)) + DAY_MS > Date.now());
+  consignments.some(
+    ({ serviceDateTime: day }) => !day || Date.parse(day.slice(0, 10)) + DAY_MS > serverNow(),
+  );
 
 /** What can still be done with a booking. Once a part of it is over, only a call can cancel the rest. */
 export function bookingActions(booking: HomecareBooking | undefined, money: Money) {

@@ -1,7 +1,7 @@
 import { FeedbackQuestionType, questionsOf } from '@/features/surveys/shared/feedback';
 import { ask } from '@/server/network/wrapper';
 import { getBookingDetail, getCompletedOrders } from '../../data/bookings';
-import { getFeedbackQuestionaire } from '../../data/feedback';
+import { feedbackType, getFeedbackQuestionaire } from '../../data/feedback';
 
 const lastOf = async (userId: string) => {
   const params = { id: userId, limit: 1, offset: 0, status: 'COMPLETED' };
@@ -14,7 +14,7 @@ export async function readFeedback({ bookingId, userId }: { bookingId?: string; 
     ? await ask(getBookingDetail, { params: { id: bookingId }, showLoader: false })
     : await lastOf(userId);
   if (!booking) return null;
-  const params = { feedbackfor: booking.bookingId };
+  const params = { feedbackfor: booking.bookingId, feedbackType };
   const entries = await ask(getFeedbackQuestionaire, { params, showLoader: false });
   const questions = questionsOf(entries);
   /** What was answered before, by the place of the question. */

@@ -14,11 +14,16 @@ interface Wanted {
 /** Cards name all that is done at a visit, or in a booking, in one text. */
 const namesIn = (text: string) => [text, ...text.split(/[,،]/)].map(name => name.trim().toLowerCase());
 
-function isMeant(visit: DetailedVisit, { consignmentId, serviceName }: Wanted) {
-  if (visit.consignmentId === consignmentId) return true;
-  const wanted = serviceName ? namesIn(serviceName) : [];
-  const names = visit.bookedservices.flatMap(service => [service.serviceName, service.packageName]);
-  return names.some(name => !!name && wanted.includes(name.toLowerCase()));
+/** Two visits can be for the same service, so the id counts more. */
+function placeOf(visits: readonly DetailedVisit[], { consignmentId, serviceName }: Wanted) {
+  const byId = visits.findIndex(visit => !!consignmentId && visit.consignmentId === consignmentId);
+  if (byId >= 0 || !serviceName) return byId;
+  const wanted = namesIn(serviceName);
+  return visits.findIndex(({ bookedservices }) =>
+    bookedservices
+      .flatMap(service => [service.serviceName, service.packageName])
+      .some(name => !!name && wanted.includes(name.toLowerCase())),
+  );
 }
 
 /** Scrolls the page of a booking once to the visit for which it was opened. */
@@ -26,7 +31,7 @@ export function useWayToVisit(visits: readonly DetailedVisit[], wanted: Wanted) 
   const page = useRef<ScrollViewInstance>(null);
   const tops = useRef({ list: 0, visit: 0 });
   const hasGone = useRef(false);
-  const index = visits.findIndex(visit => isMeant(visit, wanted));
+  const index = placeOf(visits, wanted);
   return {
     /** Which visit that is; -1 when the page was opened for none. */
     index,

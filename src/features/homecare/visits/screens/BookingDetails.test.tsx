@@ -6,6 +6,7 @@ import { loseAnswers } from '../../../../../testing/paymentPage';
 import { drawScreens } from '../../../../../testing/screens';
 import { navigationRef } from '@/base/navigation/ref';
 import { store } from '@/base/store/handle';
+import { userPreferencesCreators } from '@/base/store/slices/userPreferences';
 import { forgetPayment, rememberPayment } from '@/features/payment/data/openPayments';
 import { ensureGuestToken } from '@/server/session/guestToken';
 import { patientAtHome } from '../../data/cartRecord';
@@ -59,6 +60,64 @@ test('a visit is moved before another, and then both are cancelled: the money go
   expect(application.gateway.state.books.refunds).toHaveLength(1);
   await says('Physiotherapy for children');
   expect(patientAtHome(store.getState())).toBe(booking().patientId);
+});
+
+test.each([
+  ['a page of ours', { consignmentId: 'second' }],
+  ['one that knows only its place', { itemIndex: 1 }],
+])(
+  'the visit that %s has named is moved, though the clinic has changed their order meanwhile',
+  async (_, wanted) => {
+    const [first] = booking().visits;
+    booking().visits.push({ ...first!, id: 'second', date: '2026-01-25' });
+    const params = { bookingID: 'HC700005', ...wanted };
+    await act(() => navigationRef.navigate('RescheduleHomecareAppointment', params));
+    await says('Latifa Al Marri');
+    const free = { name: /\d:00 [AP]M – /, disabled: false };
+    const times = () => screen.findAllByRole('radio', free, patience);
+    await fireEvent.press((await times())[0]!);
+    booking().visits.reverse();
+    application.gateway.troubles.push({ path: 'reschedule', mode: 'fail', status: 500, times: 1, ms: 0 });
+    await touch('Confirm new time');
+    await fireEvent.press((await times())[0]!);
+    await touch('Confirm new time');
+    await says('Booking details');
+    expect(booking().visits.find(({ id }) => id === first!.id)).toEqual(first);
+  },
+);
+
+test.each([
+  ['the same service alone', ['HC22'], 'Latifa'],
+  ['something for her father', ['HC1'], 'Khalid'],
+])('what was done for a daughter is booked again, and the cart has %s', async (_, inCart, name) => {
+  booking().isCancelled = true;
+  const { state } = application.gateway;
+  state.careCarts['cart-khalid']!.entries = inCart.map(serviceId => ({ entryNo: 1, serviceId, quantity: 1 }));
+  await act(() => navigationRef.navigate('HomecareAppointmentDetails', { id: 'HC700005' }));
+  await touch('Book again');
+  await says('Care at home cart');
+  await says(`${name} Al Marri`);
+  expect(!!screen.queryByText(/^All of this is for Khalid Al Marri\./)).toBe(name === 'Khalid');
+});
+
+test.each([
+  ['is paid and to come', '2026-01-25', true, true],
+  ['can be paid at the visit', '2026-01-25', false, false],
+  ['is over', '2026-01-05', true, false],
+])('a visit that %s promises points or not', async (_, date, isPaid, earns) => {
+  if (!isPaid) booking().reference = undefined;
+  booking().visits[0]!.date = date;
+  await act(() => navigationRef.navigate('HomecareAppointmentDetails', { id: 'HC700005' }));
+  await says('Payment summary');
+  expect(!!screen.queryByText(/^You’ll earn/)).toBe(earns);
+});
+
+test('what was paid in dirhams is still called so in Saudi Arabia', async () => {
+  await act(() => store.dispatch(userPreferencesCreators.setReduxCountryCode('SA')));
+  await act(() => navigationRef.navigate('HomecareAppointmentDetails', { id: 'HC700005' }));
+  expect(await says(/^AED \d+$/)).toBeOnTheScreen();
+  await touch('Cancel booking');
+  expect(await says(/^You’ve paid AED \d+\./)).toBeOnTheScreen();
 });
 
 const atBank = {

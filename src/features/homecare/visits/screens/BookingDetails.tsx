@@ -47,13 +47,14 @@ export function BookingDetails({ route: { params } }: ScreenProps<'HomecareAppoi
   const t = useText();
   const careNumber = useCareNumber();
   const styles = Styles(useTokenizedTheme());
-  const currency = useCurrency();
+  const inMarket = useCurrency();
   const { navigate } = useNavigation();
   const read = useRead(params.id, readBooking);
   useOnReturn(read.readAgain);
   useOnSettled(read.readAgain);
   const pull = usePull(read);
   const booking = read.data;
+  const currency = booking?.CurrencyCode || inMarket;
   const { visits } = useBookedVisits(booking);
   const again = useBookAgain(booking?.customerInfo?.customerId);
   const way = useWayToVisit(visits, params);
@@ -132,6 +133,7 @@ export function BookingDetails({ route: { params } }: ScreenProps<'HomecareAppoi
                 <MoneyBack
                   money={money}
                   amount={wasPaid ? toMinorUnits(found.totalAmountOfAllServices) : 0}
+                  currency={currency}
                 />
               )}
               <CarePatient {...found.customerInfo} />
@@ -157,6 +159,7 @@ export function BookingDetails({ route: { params } }: ScreenProps<'HomecareAppoi
                                 navigate('RescheduleHomecareAppointment', {
                                   bookingID: found.bookingId,
                                   itemIndex: index,
+                                  consignmentId: visit.consignmentId,
                                 })
                               }
                             />
@@ -181,7 +184,9 @@ export function BookingDetails({ route: { params } }: ScreenProps<'HomecareAppoi
                   ]}
                 />
               )}
-              {!isCancelled && <PointsLine amount={toMinorUnits(found.totalAmountOfAllServices)} />}
+              {money === 'paid' && !can.isOver && !isOfPast && (
+                <PointsLine amount={toMinorUnits(found.totalAmountOfAllServices)} />
+              )}
               <BookingFoot
                 bookingId={found.bookingId}
                 orderType={params.orderType}

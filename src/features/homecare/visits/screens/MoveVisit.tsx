@@ -18,6 +18,8 @@ import { successToast } from '@/server/network/toasts';
 import { useAct } from '@/server/network/useAct';
 import { useRead } from '@/server/network/useRead';
 import { ask } from '@/server/network/wrapper';
+import { CarePatient } from '../../components/CarePatient';
+import { Cover } from '../../components/Cover';
 import { VisitCard } from '../../components/VisitCard';
 import { VisitTimes } from '../../components/VisitTimes';
 import { getBookingDetail, rescheduleBooking } from '../../data/bookings';
@@ -38,10 +40,13 @@ interface Wanted {
 }
 const readDays = (params: Wanted) => ask(getMainCartSlot, { params });
 
-function wantedFor(booking: HomecareBooking | undefined, index: number): Wanted | null {
-  const { bookedservices = [] } = booking?.consignments?.[index] ?? {};
+const visitCalled = (id: string | undefined, { consignments = [] }: HomecareBooking) =>
+  consignments.find(({ consignmentId }) => consignmentId === id);
+
+function wantedFor(booking: HomecareBooking, visitId?: string): Wanted | null {
+  const { bookedservices = [] } = visitCalled(visitId, booking) ?? {};
   if (!bookedservices.length) return null;
-  const { latitude, longitude } = booking!.customerInfo ?? {};
+  const { latitude, longitude } = booking.customerInfo ?? {};
   return {
     services: bookedservices.map(({ typeId }) => typeId).join(),
     latitude: Number(latitude) || 0,
@@ -58,13 +63,19 @@ export function MoveVisit({ route: { params } }: ScreenProps<'RescheduleHomecare
   const styles = Styles(useTokenizedTheme());
   const navigation = useNavigation();
   const { bookingID, itemIndex = 0 } = params;
-  const read = useRead(bookingID, readBooking);
+  // The visits change their order when one of them is moved, here or by the clinic.
+  const [visitId, setVisitId] = useKept('visit', params.consignmentId);
+  const read = useRead(bookingID, async id => {
+    const found = await readBooking(id);
+    setVisitId(known => known ?? found?.consignments?.[itemIndex]?.consignmentId);
+    return found;
+  });
   const booking = read.data;
   const { visits, details } = useBookedVisits(booking);
-  const visit = visits[itemIndex];
+  const visit = visits.find(({ consignmentId }) => consignmentId === visitId);
   const isServed =
     !details.data || !!visit?.bookedservices.every(({ itemDetails }) => itemDetails?.serviceable);
-  const days = useRead(wantedFor(booking, itemIndex), readDays);
+  const days = useRead(booking ? wantedFor(booking, visitId) : null, readDays);
   useOnReturn(days.readAgain);
   const [chosen, setChosen] = useKept<Partial<VisitTime>>('time');
   const [isTried, setIsTried] = useState(false);
@@ -90,8 +101,7 @@ export function MoveVisit({ route: { params } }: ScreenProps<'RescheduleHomecare
     } catch (error) {
       // The answer may have got lost: the booking says whether the visit has moved, maybe past another one.
       const now = await readBooking(bookingID).catch(() => undefined);
-      const isIt = ({ consignmentId }: Consignment) => consignmentId === visit.consignmentId;
-      if (!isAt(now?.consignments?.find(isIt), time)) {
+      if (!now || !isAt(visitCalled(visitId, now), time)) {
         careFailureToast(error);
         read.readAgain();
         // Somebody else may have been quicker.
@@ -118,6 +128,7 @@ export function MoveVisit({ route: { params } }: ScreenProps<'RescheduleHomecare
       }
       scroller={scroll}
       style={styles.content}
+      cover={<Cover visible={move.isActing} />}
       footer={
         <ThemedSubmitButton
           title={t('OrderConfirmation.ConfirmBooking')}
@@ -130,6 +141,7 @@ export function MoveVisit({ route: { params } }: ScreenProps<'RescheduleHomecare
         {() =>
           visit && (
             <>
+              <CarePatient {...booking?.customerInfo} />
               <VisitCard visit={visit} />
               <View {...at('time')}>
                 <Section title={t('CareCart.when')}>

@@ -1,12 +1,11 @@
 import { StyleSheet, Text, View } from 'react-native';
-import { CommonImages } from '@/base/pictures/commonImages';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
-import { renderAutomationIDs } from '@/components/automation/ids';
 import { Graphic } from '@/components/images/Graphic';
 import { Section } from '@/components/screen/Section';
 import { ClinicCard } from '../../components/ClinicCard';
 import { ExpiryBadge } from '../../components/ExpiryBadge';
+import { Instructions } from '../../components/Instructions';
 import type { ClinicPackageDetails, PackageFacility } from '../../data/types';
 import { Contents } from './Contents';
 import { HowItWorks } from './HowItWorks';
@@ -21,7 +20,6 @@ interface Props {
 export function OfferBody({ offer, clinics = [] }: Props) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
-  const { packageInstruction = [] } = offer;
   return (
     <View>
       <Graphic source={offer.imageMobile} resizeMode="cover" style={styles.picture} />
@@ -35,22 +33,7 @@ export function OfferBody({ offer, clinics = [] }: Props) {
           <ExpiryBadge packageExpiryDate={offer.packageExpiryDate} />
         </View>
         <Contents offer={offer} />
-        {packageInstruction.length > 0 && (
-          <Section title={t('PackageDetails.packageInstructions')}>
-            {packageInstruction.map(({ termsAndConditionsText }, index) => (
-              <View key={index} style={styles.advice}>
-                <Graphic
-                  source={CommonImages.IC_INFO}
-                  style={styles.icon}
-                  {...renderAutomationIDs('info_image')}
-                />
-                <Text style={styles.text} {...renderAutomationIDs('terms_And_Conditions_Text')}>
-                  {termsAndConditionsText}
-                </Text>
-              </View>
-            ))}
-          </Section>
-        )}
+        <Instructions {...offer} />
         {clinics.length > 0 && (
           <Section title={t('PackageDetails.where')}>
             {clinics.map(clinic => (
@@ -71,7 +54,4 @@ const Styles = ({ text, typography }: TokenizedTheme) =>
     head: { gap: 4 },
     name: { ...typography.large_title_bold, color: text.text_heading },
     fact: { ...typography.content_semibold, color: text.text_body },
-    advice: { flexDirection: 'row', gap: 12 },
-    icon: { width: 20, height: 20, tintColor: text.action },
-    text: { ...typography.subhead_regular, flex: 1, color: text.text_body },
   });

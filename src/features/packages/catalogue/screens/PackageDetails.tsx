@@ -16,7 +16,6 @@ import { usePlace } from '@/features/places/shared/usePlace';
 import { errorMessageToast } from '@/server/network/toasts';
 import { useRead } from '@/server/network/useRead';
 import { BuyBar } from '../../components/BuyBar';
-import { shouldDisplayAEDPrice } from '../../logic/bookedPackage';
 import { OfferBody } from '../components/OfferBody';
 import { RelatedPackages } from '../components/RelatedPackages';
 import { leaveFirst } from '../logic/leaveFirst';
@@ -86,7 +85,7 @@ export function PackageDetails({ route: { params } }: ScreenProps<'PackageDetail
     });
   }
 
-  const isSaving = savedAmount !== undefined && !shouldDisplayAEDPrice(offer);
+  const saved = Number(savedAmount) || 0;
   const isSold = offer?.isActive !== false;
   return (
     <Screen
@@ -108,8 +107,8 @@ export function PackageDetails({ route: { params } }: ScreenProps<'PackageDetail
             amount={netPrice}
             note={
               isSold
-                ? isSaving
-                  ? t('PackageDetails.saves', { amount: getPriceWithCurrency(savedAmount, currency) })
+                ? saved > 0
+                  ? t('PackageDetails.saves', { amount: getPriceWithCurrency(saved, currency) })
                   : undefined
                 : t('PackageListing.packageNoMoreExisting')
             }

@@ -35,6 +35,7 @@ import type { PackageCheckoutParams } from '../../params';
 import { savedBy, type OwnPackage } from './ownPackage';
 import { ownPackages, toOwnPackage } from './ownPackages';
 import { packagePaymentOptions } from './paymentOptions';
+import { useFacility } from './useFacility';
 import { usePackagePrice } from './usePackagePrice';
 
 const page = {
@@ -51,11 +52,13 @@ async function readPayAtClinic() {
 /** All that is decided before a package is bought, or before one is paid that was bought earlier. */
 export function usePackageCheckout(params: PackageCheckoutParams) {
   const navigation = useNavigation();
-  const { packageDetails: offer, clinicDetails: clinic, defaultHomeClinicID } = params;
+  const { packageDetails: offer, clinicDetails: clinic } = params;
   const isBooked = !params.isRebook && !!offer.bookingId && !!offer.bookingStatus;
   const isHospital = offer.hisSystemName === PACKAGE_HIS_SYSTEM_NAME.TAVRIN;
   const isAtHome = !!offer.isHomeSampleCollectionAllowed && !isBooked;
-  const facilityId = clinic?.facilityId ?? defaultHomeClinicID;
+  const address = usePatientAddress(isAtHome);
+  const facility = useFacility(params, isAtHome, address.address);
+  const { facilityId } = facility;
 
   useEffect(
     () =>
@@ -68,7 +71,6 @@ export function usePackageCheckout(params: PackageCheckoutParams) {
   );
 
   const member = useBookedFor(params.userId);
-  const address = usePatientAddress(isAtHome);
   const savedCards = useSavedCards();
   const setbacks = useSetbacks();
   const [chosen, setChosen] = useKept<string>('way to pay');
@@ -164,6 +166,10 @@ export function usePackageCheckout(params: PackageCheckoutParams) {
     if (due === undefined) return price.readAgain();
     if (isAtHome && !address.address) return setbacks.lack('place');
     if (!method) return setbacks.lack('way to pay');
+    if (facility.isUnknown) {
+      errorToast(facility.error);
+      return facility.readAgain();
+    }
     await buy(method);
   });
 
@@ -190,7 +196,7 @@ export function usePackageCheckout(params: PackageCheckoutParams) {
     /** What paying online saves: in percent, and as an amount. Hospitals have one price. */
     saving: { percent: isHospital ? 0 : discount, amount: savedBy(whole, online) },
     setbacks,
-    canBuy: !act.isActing && !price.isLoading && !address.isLoading,
+    canBuy: !act.isActing && !price.isLoading && !address.isLoading && !facility.isLoading,
     buy: () => void act.run(),
     isWorking: buying.isWorking,
     reportCall: () => void analyticsCallForPackage(page),

@@ -9,6 +9,7 @@ import { clearPage, fillIn, loseAnswers, openedPage, payOnPage } from '../../../
 import { press } from '../../../../../testing/person';
 import { drawScreens } from '../../../../../testing/screens';
 import { navigationRef } from '@/base/navigation/ref';
+import { deviceEvents } from '@/platform/events';
 import { forgetRecordedEvents, recordedEvents } from '@/platform/analytics/received';
 import { ask } from '@/server/network/wrapper';
 import { logoutProcess } from '@/server/session/logout';
@@ -63,6 +64,27 @@ test('patient and address can be changed until the package is booked', async () 
   await openedPage();
   await press('Close the payment page');
   await waitFor(() => expect(changes()).toBe(1));
+});
+
+test('samples at home are booked with the clinic that is nearest to the chosen address', async () => {
+  const { gateway } = application;
+  const packageDetails = await ask(getPackageDetails, { params: { packageId: 'HP12' } });
+  const params = { userId: KHALID, packageDetails, defaultHomeClinicID: 'DHA-101' };
+  await act(() => navigationRef.navigate('PackageCheckout', params));
+  await press('Pay by new card', 'radio');
+  // While nobody knows which one that is, nothing is booked.
+  gateway.troubles.push({ path: 'packages/clinics', mode: 'fail', status: 500, times: 1, ms: 0 });
+  const inAbuDhabi = { ...gateway.state.addresses[KHALID]![1]!, latLong: '24.4667,54.3667' };
+  await act(() => deviceEvents.emit('ResetPackageCheckout', inAbuDhabi));
+  await screen.findByText(/Bay Square/);
+  const booked = () =>
+    Object.values(gateway.state.packageBookings).filter(({ packageId }) => packageId === 'HP12');
+  const before = booked().length;
+  await press('Buy package');
+  expect(booked()).toHaveLength(before);
+  await press('Buy package');
+  await openedPage();
+  expect(booked().at(-1)).toMatchObject({ facilityId: 'DHA-103' });
 });
 
 test('each way to pay has its price, and the checkout says that it costs less online', async () => {

@@ -31,7 +31,7 @@ export function ClinicPackage({ booked, userId, referrerPage, isListRead }: Prop
     <BoughtCard
       name={booked.name}
       picture={booked.imageMobile}
-      status={record && <PackageStatus bookingId={bookingId} state={state} />}
+      status={record && <PackageStatus booked={record} state={state} />}
       facts={[
         count > 0 && t('HealthCard.services', { count }),
         isAtHome(booked) ? t('PackageCheckout.homesampleCollection') : booked.facilityName,

@@ -8,6 +8,7 @@ import { loggedInUserSelector } from '@/base/store/slices/userPreferences';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { usePlace } from '@/features/places/shared/usePlace';
+import { allParts } from '@/server/network/readParts';
 import { useRead } from '@/server/network/useRead';
 import { isCare, readAtHome } from '../logic/readAtHome';
 import type { CarePackage } from '../logic/readCarePackages';
@@ -28,7 +29,8 @@ export function FromCare({ patientId }: { patientId?: string }) {
   const { userId, userProfileList } = useSelector(loggedInUserSelector());
   const isFamily = userProfileList.length > 1;
   const place = usePlace();
-  const read = useRead(userId ? { userId, patientId, ...place } : null, readAtHome);
+  const parts = useRead(userId ? { userId, patientId, ...place } : null, readAtHome);
+  const read = { ...parts, data: parts.data && allParts(parts.data) };
   useOnReturn(read.readAgain);
   const open = ({ bookingId, name }: CarePackage) =>
     navigation.dispatch(

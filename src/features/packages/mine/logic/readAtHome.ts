@@ -1,5 +1,5 @@
-import { getLocalizedText, type TextKey } from '@/base/texts/text';
-import { concernsNobody, errorMessageToast } from '@/server/network/toasts';
+import { getLocalizedText } from '@/base/texts/text';
+import { readParts, type Parts } from '@/server/network/readParts';
 import type { BookedPackageSummary } from '../../data/types';
 import { isAtHome, readBought } from './readBought';
 import { readCarePackages, type CarePackage } from './readCarePackages';
@@ -15,24 +15,14 @@ interface Wanted {
 
 export const isCare = (booked: AtHome): booked is CarePackage => 'address' in booked;
 
-/**
- * What is done at home; that of our clinics comes first. If one of the two services doesn't answer, what the other has is
- * there all the same, and a message says what is missing. `last` is what was read before.
- */
-export async function readAtHome({ patientId, ...wanted }: Wanted, last: readonly AtHome[] = []) {
-  const [bought, care] = await Promise.allSettled([
-    patientId ? readBought(patientId, isAtHome) : [],
-    readCarePackages(wanted),
-  ]);
-  const failed = [bought, care].find(({ status }) => status === 'rejected') as PromiseRejectedResult;
-  const found: AtHome[] = [
-    ...(bought.status === 'fulfilled' ? bought.value : last.filter(one => !isCare(one))),
-    ...(care.status === 'fulfilled' ? care.value : last.filter(isCare)),
-  ];
-  if (!failed) return found;
-  // Nobody reads that they have no packages while some can't be read.
-  if (!found.length) throw failed.reason;
-  const missing: TextKey = bought === failed ? 'MyPackage.clinicsUnread' : 'MyPackage.careUnread';
-  if (!concernsNobody(failed.reason)) errorMessageToast(getLocalizedText(missing));
-  return found;
-}
+/** What is done at home: that of our clinics, and care at home. `last` is what was read before. */
+export const readAtHome = ({ patientId, ...wanted }: Wanted, last?: Parts<AtHome>) =>
+  readParts<AtHome>(
+    {
+      clinics: patientId ? readBought(patientId, isAtHome) : Promise.resolve([]),
+      care: readCarePackages(wanted),
+    },
+    last,
+    ([missing]) =>
+      getLocalizedText(missing === 'clinics' ? 'MyPackage.clinicsUnread' : 'MyPackage.careUnread'),
+  );

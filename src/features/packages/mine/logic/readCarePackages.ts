@@ -1,6 +1,7 @@
 import type { Appointment, Extension } from 'fhir/r4';
 import { actorOf } from '@/base/helpers/appointmentRecord';
 import { getExtension } from '@/base/helpers/fhir';
+import { RxAvailableOrNot } from '@/base/helpers/homecareNeeds';
 import { getAppointments } from '@/features/appointments/data/appointments';
 import type { State } from '@/features/appointments/shared/shownState';
 import { getMultipleServiceCategoryDetail } from '@/features/homecare/data/catalogue';
@@ -65,6 +66,6 @@ export async function readCarePackages({ userId, lat, long }: { userId: string; 
   });
   return booked.map(one => {
     const found = known.find(({ hisid }) => String(hisid) === one.packageId);
-    return { ...one, picture: found?.photos?.[0]?.url, needsPrescription: found?.isRxNeeded };
+    return { ...one, picture: found?.photos?.[0]?.url, needsPrescription: RxAvailableOrNot(found) };
   });
 }

@@ -73,7 +73,8 @@ export function MyPackageDetails({ route: { params } }: ScreenProps<'MyPackageDe
   });
   const state = usePackageState(bookingId, booked);
   const isPaidThere = useIsPaidThere(bookingId, state);
-  const moneyBack = <MoneyBack money={state} amount={useCharge(OWN_PACKAGE, bookingId, isSettled(state))} />;
+  const charge = useCharge(OWN_PACKAGE, bookingId, isSettled(state));
+  const moneyBack = <MoneyBack money={state} amount={charge} currency={booked?.currency} />;
   const isOff = isCalledOff(state);
   const isSold = booked?.isActive !== false;
   function buyAgain() {

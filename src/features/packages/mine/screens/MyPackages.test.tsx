@@ -9,7 +9,7 @@ import { fetchFlagsFor } from '@/base/helpers/flags';
 import { navigationRef } from '@/base/navigation/ref';
 import { store } from '@/base/store/handle';
 import { deviceEvents } from '@/platform/events';
-import { packageScreens } from '../../routes';
+import { packageScreens, partnerScreens } from '../../routes';
 
 const Elsewhere = () => null;
 const says = (text: string | RegExp) => screen.findByText(text, {}, { timeout: 5000 });
@@ -19,7 +19,7 @@ beforeEach(async () => {
   application = await startApplication();
   await fetchFlagsFor('phone-1', 'AE');
   const others = ['TabBar', 'AddEditFamilyMember'].map(name => ({ name, component: Elsewhere }));
-  await drawScreens([...(others as ScreenEntry[]), ...packageScreens]);
+  await drawScreens([...(others as ScreenEntry[]), ...packageScreens, ...partnerScreens]);
   await signIn('501000000');
   await act(() => navigationRef.navigate('MyPackages'));
 });
@@ -97,6 +97,31 @@ test('a confirmed package says neither how it was paid nor how much is refunded'
   expect(screen.queryByRole('button', { name: 'Pay now' })).toBeNull();
 });
 
+test.each([
+  ['our own', '/packages/booked/PB', 'MyPackageDetails', { bookingId: 'PB800001', userId: '' }],
+  ['a partner’s', '/appointments/', 'PackageAppointmentDetails', { id: '7001' }],
+] as const)(
+  'nothing is to pay for %s package in a state that nobody knows: it may be paid',
+  async (_, path, page, params) => {
+    changeAnswers(path, ({ packageDetail, data }: Record<string, object | undefined>) => ({
+      packageDetail: packageDetail && { ...packageDetail, bookingStatus: 'Rescheduled' },
+      data: data && { ...data, status: 'Rescheduled', payment_mode: 'CARD' },
+    }));
+    await act(() => navigationRef.navigate(page as 'MyPackageDetails', params as never));
+    await says('Rescheduled');
+    expect(screen.queryByRole('button', { name: 'Pay now' })).toBeNull();
+  },
+);
+
+test('whoever has booked a package reads how to prepare, until it is cancelled', async () => {
+  await press(/Heart check/);
+  await says(/Don’t eat/);
+  application.gateway.state.packageBookings.PB800001!.isCancelled = true;
+  await act(() => navigationRef.goBack());
+  await press(/Heart check/);
+  await waitFor(() => expect(screen.queryByText(/Don’t eat/)).toBeNull());
+});
+
 test('an address that is chosen for another package isn’t shown on one at a clinic', async () => {
   await press(/Child growth check|Heart check/);
   await says('Booking number');
@@ -121,7 +146,9 @@ test('packages that are done at home stand under their own tab, whoever does the
 
 test('packages of care at home say what the catalogue knows of them, whose ids may be numbers', async () => {
   changeAnswers('Appointment\\?', body => JSON.parse(JSON.stringify(body).replaceAll('"HC12"', '"12"')));
-  const offer = { hisid: 12, photos: [{ url: 'https://pictures/12' }], isRxNeeded: true };
+  // One of its services needs a prescription, not the package as such.
+  const services = [{ isRxNeeded: true }];
+  const offer = { hisid: 12, photos: [{ url: 'https://pictures/12' }], dataType: 'packages', services };
   changeAnswers('/v1/services\\?', () => ({ response: [offer] }));
   await press('At home', 'tab');
   expect(await says('Prescription needed')).toBeOnTheScreen();

@@ -99,17 +99,15 @@ export function MyPackages({ route: { params = {} } }: ScreenProps<'MyPackages'>
     >
       <View style={styles.top}>
         {!isGuest && <ForWhom label={t('MyPackage.whose')} patient={patient} onChoose={choose} />}
-        {hasCare === true && (
-          <Tabs
-            label={t('Homecare.myPackage')}
-            tabs={[
-              { value: PACKAGE_TYPE.AT_CLINIC, label: t('MyPackage.atClinic') },
-              { value: PACKAGE_TYPE.AT_HOME, label: t('MyPackage.atHome') },
-            ]}
-            chosen={type}
-            onChoose={setType}
-          />
-        )}
+        <Tabs
+          label={t('Homecare.myPackage')}
+          tabs={[
+            { value: PACKAGE_TYPE.AT_CLINIC, label: t('MyPackage.atClinic') },
+            ...(hasCare === true ? [{ value: PACKAGE_TYPE.AT_HOME, label: t('MyPackage.atHome') }] : []),
+          ]}
+          chosen={type}
+          onChoose={setType}
+        />
       </View>
       {body()}
       <BiometricOffer />

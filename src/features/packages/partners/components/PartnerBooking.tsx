@@ -7,7 +7,6 @@ import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { RenderProfileDetails } from '@/components/headers/RenderProfileDetails';
 import { Price } from '@/components/money/Price';
-import { useCurrency } from '@/components/money/useCurrency';
 import { BookingStatusLabel } from '@/features/appointments/shared/BookingStatusLabel';
 import { partnerStatus, partnerTime } from '@/features/appointments/shared/partnerBooking';
 import { stateBy } from '@/features/appointments/shared/shownState';
@@ -24,17 +23,18 @@ import { paymentText } from '../logic/usePartnerBooking';
 interface Props {
   booking: PackageAppointment;
   state: PackageState;
+  /** The number by which its page was opened: the partner may leave it out. */
+  id: string;
   /** For whom it is, once that is known. */
   patientId?: string;
 }
 
 /** What somebody has booked at the partner's: what, for whom, where, when, and how it is paid. */
-export function PartnerBooking({ booking, state, patientId }: Props) {
+export function PartnerBooking({ booking, state, id, patientId }: Props) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
-  const currency = useCurrency();
   const patient = useSelector(memberCalled(patientId));
-  const charge = useCharge(PARTNER_PACKAGE, String(booking.booking_id ?? booking.id));
+  const charge = useCharge(PARTNER_PACKAGE, id);
   const amount = charge ? charge / 100 : booking.cost_price;
   const { service_details: offer, facility, date, start_time: start, end_time: end } = booking;
   const written = partnerStatus(booking.status);
@@ -59,7 +59,7 @@ export function PartnerBooking({ booking, state, patientId }: Props) {
         <BookingStatusLabel {...(state === 'confirmed' ? written : stateBy(state, written))} />
       </View>
       {patient && <RenderProfileDetails selectedProfile={{ resource: patient }} />}
-      {fact(t('MyPackage.number'), String(booking.booking_id ?? booking.id))}
+      {fact(t('MyPackage.number'), String(booking.booking_id ?? booking.id ?? id))}
       {fact(
         t('PartnerPackage.day'),
         date
@@ -70,7 +70,7 @@ export function PartnerBooking({ booking, state, patientId }: Props) {
       {fact(t('PartnerPackage.place'), isAtHome ? t('PartnerPackage.atHome') : facility?.name)}
       {fact(t('MyPackage.address'), inItsDirection(isAtHome ? booking.address : facility?.address))}
       {fact(t('PartnerPackage.payment'), paymentText(booking.payment_mode))}
-      {amount !== undefined && <Price amount={amount} currency={currency} />}
+      {amount !== undefined && <Price amount={amount} currency={booking.currency} />}
       {!!facility && !isAtHome && <ReachClinic name={facility.name ?? ''} location={facility.location} />}
     </SensitiveView>
   );

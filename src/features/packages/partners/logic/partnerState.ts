@@ -25,9 +25,15 @@ export const isBookingPaid = (booking: PackageAppointment) =>
 /** How a booking at the partner's stands, the same on every page. `end` is how its payment has ended on this page. */
 export function usePartnerState(id: string, booking?: PackageAppointment, end?: PaymentEnd['end']) {
   const written = booking && { isPaid: isBookingPaid(booking), isCancelled: isBookingCancelled(booking) };
-  return stateOf(!!booking && isConfirmed(booking), useMoney(PARTNER_PACKAGE, id, written, end));
+  const said = {
+    isConfirmed: !!booking && isConfirmed(booking),
+    isUnpaid: !booking || isBookingUnpaid(booking),
+  };
+  return stateOf(said, useMoney(PARTNER_PACKAGE, id, written, end));
 }
 
 /** The sentence about that state. */
-export const partnerOutcome = (state: PackageState, end?: PaymentEnd['end']) =>
-  state === 'confirmed' ? { text: 'PartnerPackage.paidThere' as const } : outcomeOf(state, end);
+export const partnerOutcome = (state: PackageState, booking?: PackageAppointment, end?: PaymentEnd['end']) =>
+  state === 'confirmed' && isPaidAtVisit(booking?.payment_mode)
+    ? { text: 'PartnerPackage.paidThere' as const }
+    : outcomeOf(state, end);

@@ -4,20 +4,31 @@ import { useRead } from '@/server/network/useRead';
 import { ask } from '@/server/network/wrapper';
 import type { PackageAppointment } from '../../data/types';
 
-type Booking = Pick<PackageAppointment, 'id'>;
+type Booking = Pick<PackageAppointment, 'id' | 'booking_id'>;
 
-/** Whose a booking is. Its record doesn't say that, but each member of the family has a list of their own. */
-export async function patientOf({ id }: Booking) {
-  const lists = store.getState().userReducer.loggedInUser.userProfileList.map(async ({ resource }) => {
-    const params = { user_id: resource.id ?? '' };
-    const booked = await ask(getAppointmentApiListV2, { params, showLoader: false });
-    return booked.some(one => one.id === id) ? params.user_id : [];
+const idOf = ({ booking_id, id }: Booking) => String(booking_id ?? id);
+
+/**
+ * Whose a booking is. Its record doesn't say that, but each member of the family has a list of their own. The one that
+ * has it is enough, whatever becomes of the others.
+ */
+export const patientOf = (booking: Booking) =>
+  new Promise<string | undefined>((resolve, reject) => {
+    const { userProfileList } = store.getState().userReducer.loggedInUser;
+    const lists = userProfileList.map(async ({ resource }) => {
+      const params = { user_id: resource.id ?? '' };
+      const booked = await ask(getAppointmentApiListV2, { params, showLoader: false });
+      if (booked.some(one => idOf(one) === idOf(booking))) resolve(params.user_id);
+    });
+    void Promise.allSettled(lists).then(ends => {
+      const failed = ends.find(({ status }) => status === 'rejected');
+      if (failed) reject((failed as PromiseRejectedResult).reason);
+      else resolve(undefined);
+    });
   });
-  return (await Promise.all(lists)).flat()[0];
-}
 
 /** The same for a page. `known` is whom it was opened for; links don't say that. */
 export function usePatientOf(booking?: Booking, known?: string) {
-  const found = useRead(booking && !known ? { id: booking.id } : null, patientOf);
+  const found = useRead(booking && !known ? { id: idOf(booking) } : null, patientOf);
   return known ?? found.data;
 }

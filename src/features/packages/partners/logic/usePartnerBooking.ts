@@ -2,7 +2,7 @@ import { useEffect, useRef } from 'react';
 import { PAYMENT_MODE } from '@/base/constants/payments';
 import type { analyticsPartnerBooked } from '@/base/analytics/events/partnerPackages';
 import type { Reported } from '@/base/navigation/routes';
-import { getLocalizedText } from '@/base/texts/text';
+import { getLocalizedText, type TextKey } from '@/base/texts/text';
 import { useRead } from '@/server/network/useRead';
 import { ask } from '@/server/network/wrapper';
 import { getPackageAppointments } from '../../data/partnerPackages';
@@ -15,6 +15,15 @@ export function paymentText(mode?: string) {
   if (mode === PAYMENT_MODE.CASH) return getLocalizedText('PaymentOption.atClinic');
   return getLocalizedText('PartnerPackage.card');
 }
+
+const reported: Partial<Record<string, TextKey>> = {
+  [PAYMENT_MODE.COD_V2]: 'MyOrderDetails.CashOnDelivery',
+  [PAYMENT_MODE.CASH]: 'Checkout.PayAtClinic',
+};
+
+/** The same as reports have known it since the first version. */
+const reportedPayment = (mode = '') =>
+  mode === PAYMENT_MODE.APPLE_PAY_V2 ? 'Apple Pay' : getLocalizedText(reported[mode] ?? 'SavedCard.card');
 
 /** A booking at the partner's. */
 export const usePartnerBooking = (id: string) =>
@@ -30,6 +39,6 @@ export function useBookingReport(
   useEffect(() => {
     if (!booking || isReported.current) return;
     isReported.current = true;
-    report(booking, page, paymentText(booking.payment_mode));
+    report(booking, page, reportedPayment(booking.payment_mode));
   }, [!!booking]);
 }

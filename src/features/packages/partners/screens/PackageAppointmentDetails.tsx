@@ -54,7 +54,11 @@ export function PackageAppointmentDetails({ route: { params } }: ScreenProps<'Pa
   const isOff = isCalledOff(state);
   const isOver = partnerStatus(booking?.status).status === APPOINTMENT_STATUS.COMPLETED;
   const charge = useCharge(PARTNER_PACKAGE, id, isSettled(state));
-  const back = { money: state, amount: isPaidAtVisit(booking?.payment_mode) ? 0 : charge };
+  const back = {
+    money: state,
+    amount: isPaidAtVisit(booking?.payment_mode) ? 0 : charge,
+    currency: booking?.currency,
+  };
   const patientId = usePatientOf(booking, params.profileId);
   const paying = usePayPartner(patientId);
 
@@ -119,7 +123,7 @@ export function PackageAppointmentDetails({ route: { params } }: ScreenProps<'Pa
             {isOff && <Banner text={t('packageOrderConfirmation.cancelled')} />}
             {isOff && <MoneyBack {...back} />}
             {state === 'owed' && <OwedMoney kind={PARTNER_PACKAGE} id={id} />}
-            <PartnerBooking booking={found} state={state} patientId={patientId} />
+            <PartnerBooking booking={found} state={state} id={id} patientId={patientId} />
             {policy && (
               <Press onPress={policy.open} heldOpacity={0.6} style={styles.link}>
                 <Text style={{ ...typography.content_bold, color: text.action }}>{policy.title}</Text>

@@ -52,7 +52,7 @@ function Confirmation({ params }: { params: PartnerEndParams }) {
   );
   const state = usePartnerState(bookingId, read.data, end);
   const patientId = usePatientOf(read.data, profileId);
-  const outcome = partnerOutcome(state, end);
+  const outcome = partnerOutcome(state, read.data, end);
   const paying = usePayPartner(profileId);
   const canPay = !!read.data && isToPay(state);
   return (
@@ -92,7 +92,7 @@ function Confirmation({ params }: { params: PartnerEndParams }) {
         )
       )}
       <ReadBody read={read}>
-        {booking => <PartnerBooking booking={booking} state={state} patientId={patientId} />}
+        {booking => <PartnerBooking booking={booking} state={state} id={bookingId} patientId={patientId} />}
       </ReadBody>
       <SaveCardConfirmation offer={params.savedCardResponse ? paidCard : offer} />
     </Screen>

@@ -19,6 +19,7 @@ import { navigationRef } from '@/base/navigation/ref';
 import { store } from '@/base/store/handle';
 import { appointmentScreens } from '@/features/appointments/routes';
 import { openPayments, rememberPayment } from '@/features/payment/data/openPayments';
+import { recordedEvents } from '@/platform/analytics/received';
 import { bookFor } from '@/server/session/family';
 import { ensureGuestToken } from '@/server/session/guestToken';
 import { partnerConfirmation, partnerScreens } from '../../routes';
@@ -89,6 +90,11 @@ test('a visit at home is booked once, at the chosen time and for the chosen memb
   await act(() => navigationRef.navigate('PackageAppointmentDetails', { id, profileId: undefined }));
   expect(await screen.findByText(/^Latifa/)).toBeOnTheScreen();
   expect(screen.getByText(/Boulevard/)).toBeOnTheScreen();
+  // Reports have had words of their own for that since the first version.
+  expect(recordedEvents('appAnalytics').at(-1)!.given).toMatchObject([
+    'view_package_appointment_details',
+    { payment_type: 'Cash on delivery' },
+  ]);
 });
 
 test('a card that has expired isn’t the one that pays', async () => {

@@ -19,7 +19,7 @@ export function useMemberForm(patient: Patient, params: MemberFormParams) {
   const events = memberEventsFrom(analyticsData);
   const kind = useMemberKind(patient);
 
-  const { save, refusal, setRefusal } = useProfileSaving({
+  const { save, isSaved, refusal, setRefusal } = useProfileSaving({
     isEdit,
     codeStep: isEdit
       ? { title: getLocalizedText('EditProfile.EditProfile'), isEdit, isEmirateExpired }
@@ -55,5 +55,5 @@ export function useMemberForm(patient: Patient, params: MemberFormParams) {
       return refused;
     },
   });
-  return { form, kind, isEdit, refusal, setRefusal };
+  return { form, kind, isEdit, isSaved, refusal, setRefusal };
 }

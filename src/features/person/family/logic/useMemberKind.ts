@@ -13,10 +13,8 @@ type Faults = Partial<Record<MemberField, string>>;
 export function useMemberKind(patient: Patient) {
   const t = useText();
   const [gender, setGender] = useKept('gender', patient.gender);
-  const [relationship, setRelationship] = useKept(
-    'relationship',
-    getExtension(patient.extension, 'relationShip') ?? '',
-  );
+  const known = getExtension(patient.extension, 'relationShip') ?? '';
+  const [relationship, setRelationship] = useKept('relationship', known);
   const [asked, setAsked] = useState<readonly MemberField[]>([]);
 
   const agree = isRelationshipGenderValid(relationship, capitalizeFirstLetter(gender));
@@ -30,6 +28,7 @@ export function useMemberKind(patient: Patient) {
     gender,
     relationship,
     faults,
+    isChanged: gender !== patient.gender || relationship !== known,
     errors: { gender: shown('gender'), relationship: shown('relationship') } as Faults,
     setGender,
     setRelationship,

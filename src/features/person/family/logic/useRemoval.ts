@@ -1,20 +1,36 @@
+import { useNavigation } from '@react-navigation/native';
 import type { Patient } from 'fhir/r4';
 import { useState } from 'react';
 import { removeMember } from '@/features/person/data/family';
+import { whatStaysBooked } from '@/features/person/logic/whatStaysBooked';
 import { errorToast } from '@/server/network/toasts';
 import { useAct } from '@/server/network/useAct';
 
-/** Removes somebody from the family, after a question. */
+interface Question {
+  member: Patient;
+  warning: string;
+}
+
+/** Removes somebody from the family, after a question that says what stays booked for them. */
 export function useRemoval(onRemoved?: () => unknown) {
-  const [asked, setAsked] = useState<Patient>();
+  const { isFocused } = useNavigation();
+  const [question, setQuestion] = useState<Question>();
+  const [isAsked, setIsAsked] = useState(false);
+  const asking = useAct(async (member: Patient) => {
+    const warning = await whatStaysBooked(member);
+    if (!isFocused()) return;
+    setQuestion({ member, warning });
+    setIsAsked(true);
+  });
   const removal = useAct((id: string) => removeMember(id).then(onRemoved, errorToast));
   return {
-    asked,
-    ask: (member: Patient) => !removal.isActing && setAsked(member),
-    cancel: () => setAsked(undefined),
+    isAsked,
+    question,
+    ask: (member: Patient) => void (removal.isActing || asking.run(member)),
+    cancel: () => setIsAsked(false),
     confirm() {
-      setAsked(undefined);
-      if (asked?.id) void removal.run(asked.id);
+      setIsAsked(false);
+      if (question?.member.id) void removal.run(question.member.id);
     },
   };
 }

@@ -1,35 +1,39 @@
+import { useNavigation } from '@react-navigation/native';
 import { useState } from 'react';
 import { StyleSheet, Text } from 'react-native';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { Press } from '@/components/buttons/Press';
 import { ConfirmationModal } from '@/components/dialogs/ConfirmationModal';
+import { useAct } from '@/server/network/useAct';
+import { whatStaysBooked } from '../../logic/whatStaysBooked';
 
 interface Props {
   isDeleting: boolean;
   onDelete: () => void;
 }
 
-/** The button that deletes the account, after a question. */
+/** The button that deletes the account, after a question that says what stays booked. */
 export function DeleteAccount({ isDeleting, onDelete }: Props) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
+  const { isFocused } = useNavigation();
   const [showDeleteAccount, setShowDeleteAccount] = useState(false);
+  const [warning, setWarning] = useState('');
+  const asking = useAct(async () => {
+    setWarning(await whatStaysBooked());
+    setShowDeleteAccount(isFocused());
+  });
   return (
     <>
-      <Press
-        disabled={isDeleting}
-        onPress={() => setShowDeleteAccount(true)}
-        heldOpacity={0.6}
-        style={styles.button}
-      >
+      <Press disabled={isDeleting} onPress={() => void asking.run()} heldOpacity={0.6} style={styles.button}>
         <Text style={styles.text}>{t('ProfileDetails.deleteAccount')}</Text>
       </Press>
       <ConfirmationModal
         isvisible={showDeleteAccount}
         title={t('ProfileDetails.deleteTitle')}
-        description={t('ProfileDetails.deleteMessage')}
-        leftBtTitle={t('ProfileDetails.buttonCancel')}
+        description={`${t('ProfileDetails.deleteMessage')}\n\n${warning}`}
+        leftBtTitle={t('StillBooked.notYet')}
         onLeftButtonClcik={() => setShowDeleteAccount(false)}
         rightBtTitle={t('ProfileDetails.deleteConfirm')}
         onRighButtonClick={() => {

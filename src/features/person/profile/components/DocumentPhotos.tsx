@@ -5,8 +5,8 @@ import { ImagePlaceholder } from '@/components/images/ImagePlaceholder';
 import { ProfileImages } from '@/base/pictures/profileImages';
 import { useText, type TextKey } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
-import { documentKinds } from '../logic/documentKinds';
-import type { IdentityDocument, PhotoBox } from '../logic/useIdentityDocument';
+import { documentKinds, type DocumentKind, type PhotoBox } from '../logic/documentKinds';
+import type { IdentityDocument } from '../logic/useIdentityDocument';
 import { PhotoPicker } from './PhotoPicker';
 import { LiveView } from '@/components/visibility/LiveView';
 
@@ -14,6 +14,16 @@ const captions: Record<PhotoBox, TextKey> = {
   idImage: 'CompleteProfile.TxtFront',
   idImageBack: 'CompleteProfile.TxtBack',
   passportImage: 'CompleteProfile.TxtUpload',
+  nationalIdImage: 'CompleteProfile.TxtUpload',
+  iqamaImage: 'CompleteProfile.TxtUpload',
+};
+
+/** What is wanted, of the account holder and of a relative. */
+const titles: Record<DocumentKind, { own: TextKey; relatives: TextKey }> = {
+  emiratesId: { own: 'WantedDocument.ownEmiratesId', relatives: 'WantedDocument.theirEmiratesId' },
+  passport: { own: 'WantedDocument.ownPassport', relatives: 'WantedDocument.theirPassport' },
+  nationalId: { own: 'WantedDocument.ownNationalId', relatives: 'WantedDocument.theirNationalId' },
+  iqamaId: { own: 'WantedDocument.ownIqama', relatives: 'WantedDocument.theirIqama' },
 };
 
 interface Props {
@@ -31,6 +41,7 @@ export function DocumentPhotos({ document, isLocked = false }: Props) {
   const { form, kind, shown } = document;
   return (
     <View style={styles.whole}>
+      <Text style={styles.title}>{t(titles[kind][document.isOwn ? 'own' : 'relatives'])}</Text>
       <View style={styles.row}>
         {documentKinds[kind].photos.map(photo => (
           <ImagePlaceholder
@@ -65,6 +76,7 @@ export function DocumentPhotos({ document, isLocked = false }: Props) {
 const Styles = ({ text, typography }: TokenizedTheme) =>
   StyleSheet.create({
     whole: { gap: 8 },
+    title: { ...typography.subhead_medium, color: text.text_heading },
     row: { flexDirection: 'row', gap: 16 },
     reading: { flexDirection: 'row', alignItems: 'center', gap: 8 },
     hint: { ...typography.content_regular, flexShrink: 1, color: text.text_body },

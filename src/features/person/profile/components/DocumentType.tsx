@@ -10,12 +10,15 @@ interface Props {
   /** The code of two letters. In Saudi Arabia it decides which types can be chosen. */
   nationality?: string;
   isLocked?: boolean;
-  /** Says where the nationality stands that it doesn't fit the wanted type. Without it that is said here. */
-  onUnfit?: () => void;
+  /**
+   * Hears of each press whether the nationality fits the wanted type, to say it where the nationality stands. Without it
+   * that is said here.
+   */
+  onWanted?: (isFitting: boolean) => void;
 }
 
 /** Chooses the document: by the visa status, or in Saudi Arabia by the type of ID. */
-export function DocumentType({ document, nationality = '', isLocked = false, onUnfit }: Props) {
+export function DocumentType({ document, nationality = '', isLocked = false, onWanted }: Props) {
   const t = useText();
   const { isSaudi, form, change } = document;
   const [isUnfit, setIsUnfit] = useState(false);
@@ -33,7 +36,7 @@ export function DocumentType({ document, nationality = '', isLocked = false, onU
       onPressSegment={(_, key, isDisabled) => {
         if (isLocked) return;
         if (!isDisabled) change({ visaStatus: key });
-        if (isDisabled && onUnfit) onUnfit();
+        if (onWanted) onWanted(!isDisabled);
         else setIsUnfit(!!isDisabled);
       }}
     />

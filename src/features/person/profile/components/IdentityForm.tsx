@@ -4,6 +4,7 @@ import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { renderAutomationIDs } from '@/components/automation/ids';
 import { ThemedSubmitButton } from '@/components/buttons/ThemedSubmitButton';
+import { LeaveQuestion } from '@/components/dialogs/LeaveQuestion';
 import { FieldScroll } from '@/components/fields/FieldScroll';
 import { useWayToField } from '@/components/fields/useWayToField';
 import type { RegistrationField } from '../logic/useRegistrationForm';
@@ -36,6 +37,7 @@ export function IdentityForm({ patient, params }: { patient: Patient; params: Id
           onPress={() => void submit()}
         />
       </View>
+      <LeaveQuestion isDue={form.isUnfinished} />
       <RefusalDialogs
         refusal={form.refusal}
         onClose={() => form.setRefusal(undefined)}

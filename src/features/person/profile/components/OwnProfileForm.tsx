@@ -1,4 +1,7 @@
 import type { Patient } from 'fhir/r4';
+import { isRoute, navigationRef } from '@/base/navigation/ref';
+import { useText } from '@/base/texts/text';
+import { LinkLine } from '../../signIn/components/LinkLine';
 import { useCompleteProfile } from '../logic/useCompleteProfile';
 import type { CompleteProfileParams } from '../params';
 import { ProfileForm } from './ProfileForm';
@@ -12,6 +15,7 @@ interface Props {
 
 /** The profile of the account holder. */
 export function OwnProfileForm({ patient, params }: Props) {
+  const t = useText();
   const { form, isShowRegisterDetails, ...given } = useCompleteProfile(patient, params);
   return (
     <ProfileForm
@@ -26,6 +30,16 @@ export function OwnProfileForm({ patient, params }: Props) {
           onChoose={profileImage => form.change({ profileImage })}
         />
       )}
+      foot={
+        params.isEdit &&
+        isRoute('ContactUs') && (
+          <LinkLine
+            text={t('EditProfile.somethingElse')}
+            link={t('CompleteProfile.contactUs')}
+            onPress={() => navigationRef.navigate('ContactUs')}
+          />
+        )
+      }
     />
   );
 }

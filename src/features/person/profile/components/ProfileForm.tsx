@@ -6,6 +6,7 @@ import { useText, type TextKey } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { ThemedSubmitButton, type ThemedSubmitButtonProps } from '@/components/buttons/ThemedSubmitButton';
 import { ConfirmationModal } from '@/components/dialogs/ConfirmationModal';
+import { LeaveQuestion } from '@/components/dialogs/LeaveQuestion';
 import { FieldScroll } from '@/components/fields/FieldScroll';
 import { FloatingInputText } from '@/components/fields/FloatingInputText';
 import { useWayToField } from '@/components/fields/useWayToField';
@@ -27,12 +28,16 @@ interface Props {
   profile: ProfileFormState;
   /** The fields above the document. */
   head: (at: At) => ReactNode;
+  /** What stands below the fields. */
+  foot?: ReactNode;
   /** The fields of the registration that are asked again here. */
   names?: readonly RegisteredName[];
   submitTitle: TextKey;
   buttonStyle?: ThemedSubmitButtonProps['buttonStyle'];
   /** The field to scroll to at first. */
   start?: FormField;
+  /** The form has done its work, even if it is still there. */
+  isSaved: boolean;
   refusal?: Refusal;
   setRefusal: (refusal?: Refusal) => void;
   /** Set when the code step leads back here, because the hospital has another document for this person. */
@@ -89,7 +94,7 @@ export function ProfileForm({ profile, refusal, setRefusal, conflict = {}, ...gi
           document={document}
           nationality={String(fields.nationality.value)}
           isLocked={locks.type}
-          onUnfit={profile.refuseType}
+          onWanted={profile.wantType}
         />
         <View style={styles.photos} {...at('photos')}>
           <Text style={styles.hint}>{t('CompleteProfile.documentHint')}</Text>
@@ -128,6 +133,7 @@ export function ProfileForm({ profile, refusal, setRefusal, conflict = {}, ...gi
             onChangeText={area => change({ area })}
           />
         </SensitiveView>
+        {given.foot}
       </FieldScroll>
       <View style={styles.footer}>
         <ThemedSubmitButton
@@ -137,6 +143,7 @@ export function ProfileForm({ profile, refusal, setRefusal, conflict = {}, ...gi
           onPress={() => void submit()}
         />
       </View>
+      <LeaveQuestion isDue={profile.isChanged && !given.isSaved && !profile.submit.isActing} />
       <ConfirmationModal
         isvisible={!!profile.notice}
         description={profile.notice && t(profile.notice)}

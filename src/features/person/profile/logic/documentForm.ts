@@ -1,6 +1,14 @@
 import { dayjs } from '@/base/helpers/datesLibrary';
 import type { TextKey } from '@/base/texts/text';
-import { documentKinds, kindOf, RESIDENCE } from './documentKinds';
+import {
+  documentKinds,
+  kindIn,
+  kindOf,
+  RESIDENCE,
+  type ExpiryField,
+  type NumberField,
+  type PhotoBox,
+} from './documentKinds';
 
 /** A photo of a document: just taken, or known to the server by its address. */
 export interface DocumentPhoto {
@@ -11,23 +19,20 @@ export interface DocumentPhoto {
 }
 
 /** The fields of the identity document. Each kind of document has its own, so they survive a change of the kind. */
-export interface DocumentForm {
+export interface DocumentForm
+  extends
+    Record<NumberField, string>,
+    Partial<Record<PhotoBox, DocumentPhoto>>,
+    Partial<Record<ExpiryField, Date>> {
   /** In Saudi Arabia this is the type of ID. */
   visaStatus: string;
-  idImage?: DocumentPhoto;
-  idImageBack?: DocumentPhoto;
-  passportImage?: DocumentPhoto;
-  emirateId: string;
-  passportno: string;
-  nationalId: string;
-  iqamaId: string;
-  expiryDate?: Date;
-  passportExpiryDate?: Date;
   dob?: Date;
   /** With a date of birth from a photo: the one that stood there before. */
   unread?: { dob?: Date };
   /** The document's number in the hospital's record. */
   knownNumber?: string;
+  /** The visa status or type of ID for which no document is needed, as long as nothing of one is entered. */
+  sparedFor?: string;
 }
 
 export const emptyDocument: DocumentForm = {
@@ -44,14 +49,22 @@ export type DocumentFaults = Partial<Record<DocumentField, TextKey>>;
 export const hasPhoto = (form: DocumentForm) =>
   documentKinds[kindOf(form.visaStatus)].photos.some(photo => form[photo]);
 
+/** Whether a document is asked for, and saved. */
+export function isAsked(form: DocumentForm) {
+  const { number, expiry } = documentKinds[kindOf(form.visaStatus)];
+  return form.visaStatus !== form.sparedFor || !!form[number] || !!form[expiry] || hasPhoto(form);
+}
+
 /** No new photos are needed for the document on record, as long as it `isCurrent`. */
 function photoFault(form: DocumentForm, isCurrent: boolean): TextKey | undefined {
   const { idImage, idImageBack, knownNumber } = form;
   const kind = kindOf(form.visaStatus);
   const isKnown = !!knownNumber && form[documentKinds[kind].number] === knownNumber;
   if (isCurrent && isKnown && !hasPhoto(form)) return undefined;
-  if (kind === 'passport') return form.passportImage ? undefined : 'Validator.uploadIdImagePassport';
-  if (kind !== 'emiratesId') return form.passportImage ? undefined : 'Validator.uploadIdImage';
+  if (kind !== 'emiratesId') {
+    if (hasPhoto(form)) return undefined;
+    return kind === 'passport' ? 'Validator.uploadIdImagePassport' : 'Validator.uploadIdImage';
+  }
   if (idImage) return idImageBack ? undefined : 'Validator.uploadIdImageBack';
   return idImageBack ? 'Validator.uploadIdImageFront' : 'Validator.uploadIdImageFrontBack';
 }
@@ -67,20 +80,22 @@ export function documentFaults(form: DocumentForm, isSaudi: boolean): DocumentFa
     : isOver(lastDay)
       ? 'Validator.documentExpired'
       : undefined;
-  const faults: Record<DocumentField, TextKey | undefined> = {
-    photos: photoFault(form, isSaudi || !expiryFault),
-    number: isValid(form[number]) ? undefined : 'Validator.validDocumentNumber',
-    expiry: isSaudi ? undefined : expiryFault,
+  const faults: Partial<Record<DocumentField, TextKey>> = {
+    ...(isAsked(form) && {
+      photos: photoFault(form, isSaudi || !expiryFault),
+      number: isValid(form[number]) ? undefined : 'Validator.validDocumentNumber',
+      expiry: isSaudi ? undefined : expiryFault,
+    }),
     dob: form.dob ? undefined : 'Validator.validDOB',
   };
   return Object.fromEntries(Object.entries(faults).filter(([, fault]) => fault));
 }
 
 /** Removes a photo. If it is the front, what was read from it is removed too: the former date of birth comes back. */
-export function withoutPhoto(form: DocumentForm, photo: 'idImage' | 'idImageBack' | 'passportImage') {
+export function withoutPhoto(form: DocumentForm, photo: PhotoBox) {
   const rest = { ...form, [photo]: undefined };
   if (photo === 'idImageBack') return rest;
-  const { number, expiry } = documentKinds[kindOf(form.visaStatus)];
+  const { number, expiry } = documentKinds[kindIn(photo)];
   const { dob } = form.unread ?? form;
   return { ...rest, [number]: '', [expiry]: undefined, dob, unread: undefined };
 }

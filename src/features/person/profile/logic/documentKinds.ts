@@ -8,27 +8,16 @@ export const ID_TYPE = { CITIZEN: 'nationalId', RESIDENCE: 'iqamaId', PASSPORT: 
 /** The visa status of residents. In the Emirates the visa status decides which document is asked for. */
 export const RESIDENCE = 'Residence';
 
-type NumberField = 'emirateId' | 'passportno' | 'nationalId' | 'iqamaId';
-
 interface Kind {
   /** Where the form keeps the photos, in the order of their boxes. */
-  photos: readonly ('idImage' | 'idImageBack' | 'passportImage')[];
-  number: NumberField;
-  expiry: 'expiryDate' | 'passportExpiryDate';
+  photos: readonly string[];
+  number: string;
+  expiry: string;
   label: TextKey;
   isValid: (number: string) => boolean;
 }
 
-const passport: Kind = {
-  photos: ['passportImage'],
-  number: 'passportno',
-  expiry: 'passportExpiryDate',
-  label: 'CompleteProfile.PassportNumber',
-  // Any country may have issued it.
-  isValid: number => /^[A-Za-z\d]{3,9}$/.test(number),
-};
-
-/** The documents, by their names in a patient's record. */
+/** The documents, by their names in a patient's record. None shares a field of the form with another. */
 export const documentKinds = {
   emiratesId: {
     photos: ['idImage', 'idImageBack'],
@@ -37,22 +26,41 @@ export const documentKinds = {
     label: 'CompleteProfile.EmiratesID',
     isValid: isEmiratesIdValid,
   },
-  passport,
+  passport: {
+    photos: ['passportImage'],
+    number: 'passportno',
+    expiry: 'passportExpiryDate',
+    label: 'CompleteProfile.PassportNumber',
+    // Any country may have issued it.
+    isValid: number => /^[A-Za-z\d]{3,9}$/.test(number),
+  },
   nationalId: {
-    ...passport,
+    photos: ['nationalIdImage'],
     number: 'nationalId',
+    expiry: 'nationalIdExpiryDate',
     label: 'CompleteProfile.NationalID',
     isValid: number => /^1\d{9}$/.test(number),
   },
   iqamaId: {
-    ...passport,
+    photos: ['iqamaImage'],
     number: 'iqamaId',
+    expiry: 'iqamaExpiryDate',
     label: 'CompleteProfile.IqamaNumber',
     isValid: number => /^2\d{9}$/.test(number),
   },
 } as const satisfies Record<string, Kind>;
 
 export type DocumentKind = keyof typeof documentKinds;
+type Documents = (typeof documentKinds)[DocumentKind];
+export type PhotoBox = Documents['photos'][number];
+export type NumberField = Documents['number'];
+export type ExpiryField = Documents['expiry'];
+
+const kinds = Object.entries(documentKinds) as [DocumentKind, { photos: readonly PhotoBox[] }][];
+export const photoBoxes = kinds.flatMap(([, { photos }]) => photos);
+
+/** The document whose photo belongs into this box. */
+export const kindIn = (box: PhotoBox) => kinds.find(([, { photos }]) => photos.includes(box))![0];
 
 /** The document that goes with a visa status, or with a Saudi type of ID. */
 export function kindOf(visaStatus: string): DocumentKind {

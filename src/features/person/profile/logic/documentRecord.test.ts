@@ -30,6 +30,15 @@ test('the document of the given kind is read from a record, without a kind that 
   expect(documentFrom(patient, 'iqamaId')).toEqual({});
 });
 
+test('what was entered for a passport isn’t saved as another document', () => {
+  const extension = withDocument([], { ...passport, visaStatus: 'iqamaId', iqamaId: '2000000003' });
+  expect(documentFrom({ resourceType: 'Patient', extension }, 'iqamaId')).toEqual({
+    visaStatus: 'iqamaId',
+    knownNumber: '2000000003',
+    iqamaId: '2000000003',
+  });
+});
+
 test.each(['2031-06-30', '30/06/2031', '2031-06-30T22:00:00Z'])('%s is the same day everywhere', end => {
   const id = { url: 'id', valueIdentifier: { value: '1', period: { end } } };
   const extension = [{ url: 'documentList', extension: [{ url: 'passport', extension: [id] }] }];

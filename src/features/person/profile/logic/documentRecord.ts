@@ -3,7 +3,7 @@ import { dateFormatInParam } from '@/base/helpers/dates';
 import { dayjs } from '@/base/helpers/datesLibrary';
 import { getExtension, withExtension } from '@/base/helpers/fhir';
 import { VISA_STATUS } from '@/base/constants/profiles';
-import type { DocumentForm, DocumentPhoto } from './documentForm';
+import { isAsked, type DocumentForm, type DocumentPhoto } from './documentForm';
 import { documentKinds, kindOf, RESIDENCE, type DocumentKind } from './documentKinds';
 
 /** Reads a date without its time and time zone, so that it is the same day everywhere. */
@@ -57,8 +57,9 @@ export function documentFrom({ extension }: Patient, wanted?: DocumentKind): Par
   };
 }
 
-/** Writes the document of the form into the extensions of a patient's record. */
+/** Writes the document of the form, if there is one, into the extensions of a patient's record. */
 export function withDocument(extensions: Extension[] | undefined, form: DocumentForm) {
+  if (!isAsked(form)) return extensions;
   const kind = kindOf(form.visaStatus);
   const { number, expiry, photos } = documentKinds[kind];
   const documents = getExtension(extensions, 'documentList');

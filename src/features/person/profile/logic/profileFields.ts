@@ -69,11 +69,15 @@ export function profileFieldsOf(patient: Patient): ProfileFields {
   };
 }
 
-/** What changes with a choice: another country, state or city empties what lay in the former one. */
+/**
+ * What changes with a choice: another country, state or city empties what lay in the former one. If the state was
+ * missing, the city may well lie in it.
+ */
 export function changesBy(shown: ProfileFields, name: ChosenField, chosen: Choice): Partial<ProfileFields> {
   const { country, state, city, area } = shown;
   const labels = { country: country.label, state: state.label, city: city.label, area };
-  const emptied = name === 'nationality' ? [] : leftBehind(labels, name, chosen.label);
+  const isAddition = name === 'nationality' || (name === 'state' && !state.label);
+  const emptied = isAddition ? [] : leftBehind(labels, name, chosen.label);
   const nothing = emptied.map(part => [part, part === 'area' ? '' : nothingChosen]);
   return { ...Object.fromEntries(nothing), [name]: chosen };
 }

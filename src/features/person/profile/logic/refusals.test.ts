@@ -1,4 +1,4 @@
-import { phoneIn } from './refusals';
+import { emiratesIDExistsInQMX, phoneIn } from './refusals';
 
 test.each([
   ['+971-509876543', '+971-509876543'],
@@ -11,4 +11,12 @@ test.each([
   [undefined, ''],
 ])('the telephone number in "%s" is "%s"', (text, number) => {
   expect(phoneIn(text)).toBe(number);
+});
+
+test.each([
+  ['+971-501000006', 'xx-xxx-0006'],
+  ['xx-xxx-0006', 'xx-xxx-0006'],
+  ['It belongs to another mobile number.', ''],
+])('of the account that has this ID, "%s" shows "%s"', (display, end) => {
+  expect(emiratesIDExistsInQMX('This ID has an account', display).existingMobileNo).toBe(end);
 });

@@ -52,10 +52,13 @@ export const phoneIn = (text = '') => PHONE.exec(convertArabicToEnglishNumbers(t
 /** Shows only the end of a number, by which its owner recognises it. */
 export const masked = (number = '') => number && `xx-xxx-${number.slice(-4)}`;
 
+/** A number of which the hospital itself says only the end. */
+const MASKED = /xx-xxx-\d{4}/;
+
 export const emiratesIDExistsInQMX = (title: string, message = '') => ({
   title,
   message,
-  existingMobileNo: masked(phoneIn(message)),
+  existingMobileNo: MASKED.exec(message)?.[0] ?? masked(phoneIn(message)),
 });
 
 interface Sent {

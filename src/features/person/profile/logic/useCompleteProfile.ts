@@ -24,7 +24,7 @@ function isRegistered(patient: Patient) {
 /** The form of the account holder's own profile. */
 export function useCompleteProfile(patient: Patient, params: CompleteProfileParams) {
   const { isEdit = false, isEmirateExpired, forceUpdateEmail, referrerPage } = params;
-  const { save, refusal, setRefusal } = useProfileSaving({
+  const { save, isSaved, refusal, setRefusal } = useProfileSaving({
     isEdit,
     codeStep: isEdit
       ? { title: getLocalizedText('EditProfile.EditProfile'), isEdit, isEmirateExpired, forceUpdateEmail }
@@ -63,6 +63,7 @@ export function useCompleteProfile(patient: Patient, params: CompleteProfilePara
       : isFromJourney
         ? 'CompleteProfile.continueBooking'
         : 'CompleteProfile.Submit') as TextKey,
+    isSaved,
     refusal,
     setRefusal,
   };

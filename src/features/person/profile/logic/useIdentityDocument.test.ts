@@ -17,7 +17,7 @@ async function openForm(options: Partial<DocumentOptions> = {}) {
   await openRoutes('TabBar');
   await signIn('501000007');
   gateway.troubles.push({ path: 'his/Patient', mode: 'late', status: 0, times: 1, ms: 1000 });
-  const given = { reads: [], onRead() {}, hospitalRecordOf: KHALID, ...options };
+  const given = { isOwn: true, reads: [], onRead() {}, hospitalRecordOf: KHALID, ...options };
   const open = () => renderHook(() => useIdentityDocument(given));
   const { result: form, unmount } = await open();
   const openAnew = async () => {

@@ -7,12 +7,17 @@ import type { PickedFile } from '@/components/picking/files';
 import type { ApiError } from '@/server/network/send';
 import { ask } from '@/server/network/wrapper';
 import type { Patient } from 'fhir/r4';
-import { documentFaults, emptyDocument, hasPhoto, withoutPhoto, type DocumentForm } from './documentForm';
-import { documentKinds, kindOf, type DocumentKind } from './documentKinds';
+import {
+  documentFaults,
+  emptyDocument,
+  hasPhoto,
+  isAsked,
+  withoutPhoto,
+  type DocumentForm,
+} from './documentForm';
+import { documentKinds, kindIn, kindOf, photoBoxes, type DocumentKind, type PhotoBox } from './documentKinds';
 import { fieldsRead } from './documentReading';
 import { documentFrom } from './documentRecord';
-
-export type PhotoBox = (typeof documentKinds)[DocumentKind]['photos'][number];
 
 /** The result of reading a photo. */
 export interface Outcome {
@@ -28,6 +33,8 @@ export interface Outcome {
 export interface DocumentOptions {
   start?: Partial<DocumentForm>;
   isSaudi?: boolean;
+  /** It is the account holder's, not a relative's. */
+  isOwn: boolean;
   /** The kinds whose photos are read. Other photos are only stored. */
   reads: readonly DocumentKind[];
   /** Whether the date of birth is taken from the document too. */
@@ -46,6 +53,8 @@ export function useIdentityDocument({ isSaudi = false, ...options }: DocumentOpt
   const [form, setForm] = useKept('document', first);
   const [readings, setReadings] = useState(0);
   const [isChecked, setIsChecked] = useState(false);
+  // One that comes back after an ended session was changed before.
+  const [isChanged, setIsChanged] = useState(form !== first);
   // A ref, since the form may have changed by the time an answer arrives.
   const latest = useRef(form);
   const typed = useRef(new Set<string>());
@@ -55,8 +64,7 @@ export function useIdentityDocument({ isSaudi = false, ...options }: DocumentOpt
   useEffect(() => {
     for (const [field, value] of Object.entries(form))
       if (value !== first[field as keyof DocumentForm]) typed.current.add(field);
-    for (const box of ['idImage', 'idImageBack', 'passportImage'] as const)
-      isPhotographed.current ||= form[box]?.base64 !== first[box]?.base64;
+    for (const box of photoBoxes) isPhotographed.current ||= form[box]?.base64 !== first[box]?.base64;
   }, []);
 
   function put(next: DocumentForm) {
@@ -66,6 +74,7 @@ export function useIdentityDocument({ isSaudi = false, ...options }: DocumentOpt
 
   /** Changes fields that the user has typed or chosen. */
   function change(fields: Partial<DocumentForm>) {
+    setIsChanged(true);
     for (const field of Object.keys(fields)) typed.current.add(field);
     put({ ...latest.current, ...('dob' in fields && { unread: undefined }), ...fields });
   }
@@ -77,7 +86,7 @@ export function useIdentityDocument({ isSaudi = false, ...options }: DocumentOpt
   }
 
   async function read(photo: PickedFile, box: PhotoBox) {
-    const kind = kindOf(latest.current.visaStatus);
+    const kind = kindIn(box);
     if (!photo.base64 || !options.reads.includes(kind)) return;
     setReadings(count => count + 1);
     try {
@@ -124,20 +133,26 @@ export function useIdentityDocument({ isSaudi = false, ...options }: DocumentOpt
     form,
     kind: kindOf(form.visaStatus),
     isSaudi,
+    isOwn: options.isOwn,
     isReading: readings > 0,
     hasPhoto: hasPhoto(form),
+    isAsked: isAsked(form),
+    /** By the user: what is read doesn't count. */
+    isChanged,
     faults,
     /** The errors to show. Before the form is sent, that is only a missing side of the document. */
     shown: isChecked ? faults : { photos: hasPhoto(form) ? faults.photos : undefined },
     showFaults: () => setIsChecked(true),
     change,
     addPhoto(file: PickedFile, box: PhotoBox) {
+      setIsChanged(true);
       isPhotographed.current = true;
       const fileName = file.fileName ?? file.name ?? `${randomUUID()}.jpeg`;
       put({ ...latest.current, [box]: { uri: file.uri, base64: file.base64, mime: file.mime, fileName } });
       void read(file, box);
     },
     removePhoto(box: PhotoBox) {
+      setIsChanged(true);
       isPhotographed.current = true;
       const next = withoutPhoto(latest.current, box);
       for (const field of Object.keys(next) as (keyof DocumentForm)[])

@@ -2,6 +2,7 @@ import type { Patient } from 'fhir/r4';
 import { useState } from 'react';
 import { supportedCountryCodes } from '@/base/constants/app';
 import { CODE_MAPPING } from '@/base/constants/profiles';
+import { getExtension } from '@/base/helpers/fhir';
 import { useKept } from '@/base/navigation/useKept';
 import { processValues } from '@/base/store/singletons/processValues';
 import { getLocalizedText, type TextKey } from '@/base/texts/text';
@@ -16,6 +17,7 @@ import {
   emailOf,
   fittingType,
   homeOf,
+  nothingChosen,
   profileFaults,
   profileFieldsOf,
   withProfile,
@@ -60,17 +62,29 @@ interface Refused<Value> {
 interface Options {
   isEdit: boolean;
   /** The errors of the additional fields for a family member. Members have no e-mail address of their own. */
-  member?: { faults: Partial<Record<MemberField, string>>; showFaults: () => void };
+  member?: {
+    faults: Partial<Record<MemberField, string>>;
+    showFaults: () => void;
+    isChanged: boolean;
+  };
   /** Saves the profile. Returns the refusal if the hospital has refused it. */
   save: (body: Patient) => Promise<Refusal | undefined>;
   onFaults?: (faults: ProfileFaults) => void;
+}
+
+/** The document that the form begins with. A complete profile can be changed without one if the hospital has none. */
+function firstDocument(patient: Patient, { isEdit, isSaudi }: { isEdit: boolean; isSaudi: boolean }) {
+  const likely = likelyDocument(patient, isSaudi);
+  const isSpared = isEdit && getExtension(patient.extension, 'completeProfile') && !likely.knownNumber;
+  return { ...likely, ...(isSpared && { sparedFor: likely.visaStatus }) };
 }
 
 /** The form of somebody's profile. */
 export function useProfileForm(patient: Patient, { isEdit, member, save, onFaults }: Options) {
   const isSaudi = processValues.countryCode === supportedCountryCodes.SA;
   const pending = pendingChanges(patient);
-  const [typed, setTyped] = useKept('profile', () => profileFieldsOf(patient));
+  const [first] = useState(() => profileFieldsOf(patient));
+  const [typed, setTyped] = useKept('profile', first);
   const [isChecked, setIsChecked] = useState(false);
   const [notice, setNotice] = useState<TextKey | undefined>(
     pending.length ? 'CompleteProfile.RequestUnderProcess' : undefined,
@@ -82,8 +96,9 @@ export function useProfileForm(patient: Patient, { isEdit, member, save, onFault
   const [unfit, setUnfit] = useState<Choice['value']>();
 
   const document = useIdentityDocument({
-    start: likelyDocument(patient, isSaudi),
+    start: firstDocument(patient, { isEdit, isSaudi }),
     isSaudi,
+    isOwn: !member,
     reads: Object.keys(documentKinds) as DocumentKind[],
     takesBirthDate: true,
     onRead({ kind, isRead, isWhole }) {
@@ -91,10 +106,12 @@ export function useProfileForm(patient: Patient, { isEdit, member, save, onFault
       if (kind !== 'emiratesId' || isWhole) setNotice('CompleteProfile.genericMessageForDocUpload');
     },
   });
-  const { lists, completed: fields, division } = useProfileLists(typed);
+  const { lists, completed: fields, division, isElsewhere } = useProfileLists(typed);
+  const change = (changed: Partial<typeof typed>) => setTyped(before => ({ ...before, ...changed }));
+  if (isElsewhere) change({ city: nothingChosen, area: '' });
   const faults = profileFaults(fields, {
     division,
-    idType: isSaudi ? document.form.visaStatus : '',
+    idType: isSaudi && document.isAsked ? document.form.visaStatus : '',
     hasEmail: !member,
   });
   const isFault = (field: FormField) =>
@@ -120,7 +137,6 @@ export function useProfileForm(patient: Patient, { isEdit, member, save, onFault
     return 'dob';
   });
 
-  const change = (changed: Partial<typeof typed>) => setTyped(before => ({ ...before, ...changed }));
   const isEmailRefused = refusedEmail?.value === fields.email;
   const isLocked = (...changes: typeof pending) => changes.some(change => pending.includes(change));
   // The number on record can't be changed. If there is none, it can be entered.
@@ -154,11 +170,13 @@ export function useProfileForm(patient: Patient, { isEdit, member, save, onFault
       change(changesBy(fields, name, chosen));
       if (name !== 'nationality') return;
       setUnfit(undefined);
-      const { visaStatus } = document.form;
+      const { visaStatus, sparedFor } = document.form;
       const fitting = fittingType(visaStatus, String(chosen.value));
-      if (fitting !== visaStatus && !locks.type) document.change({ visaStatus: fitting });
+      if (fitting !== visaStatus && !locks.type)
+        document.change({ visaStatus: fitting, sparedFor: sparedFor === visaStatus ? fitting : sparedFor });
     },
-    refuseType: () => setUnfit(fields.nationality.value),
+    wantType: (isFitting: boolean) => setUnfit(isFitting ? undefined : fields.nationality.value),
+    isChanged: typed !== first || document.isChanged || !!member?.isChanged,
     submit,
     notice,
     closeNotice: () => setNotice(undefined),

@@ -79,11 +79,16 @@ export function useProfileLists(fields: ProfileFields) {
     country.value ? { country: country.value, state: String(state.value) } : null,
     readCities,
   );
+  const { label } = fields.city;
+  const isElsewhere =
+    !!state.value && !!label && !!cities.data && !cities.data.some(city => city.label === label);
   const nationality =
     nationalities.data?.find(({ value }) => value === fields.nationality.value) ?? fields.nationality;
   return {
     lists: { nationality: nationalities, country: countries, state: states, city: cities },
     completed: { ...fields, country, nationality },
+    /** The city doesn't lie in the chosen state. */
+    isElsewhere,
     division: states.data?.length ? divisionOf(home?.callingCode) : undefined,
   };
 }

@@ -25,6 +25,7 @@ interface Options {
 export function useProfileSaving({ isEdit, codeStep, accepted, saved, onFailure }: Options) {
   const navigation = useNavigation();
   const [refusal, setRefusal] = useState<Refusal>();
+  const [isSaved, setIsSaved] = useState(false);
 
   async function save(body: Patient): Promise<Refusal | undefined> {
     let answer: Saved;
@@ -42,9 +43,10 @@ export function useProfileSaving({ isEdit, codeStep, accepted, saved, onFailure 
       setRefusal(next);
       return next;
     }
+    setIsSaved(true);
     saved(answer, navigation.isFocused());
     return undefined;
   }
 
-  return { save, refusal, setRefusal };
+  return { save, isSaved, refusal, setRefusal };
 }

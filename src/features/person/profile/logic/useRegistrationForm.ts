@@ -1,6 +1,8 @@
 import type { Patient } from 'fhir/r4';
 import { useState } from 'react';
+import { useSelector } from 'react-redux';
 import { useKept } from '@/base/navigation/useKept';
+import { holderId } from '@/base/store/patient';
 import { completeProfile } from '@/features/person/data/profiles';
 import type { ApiError } from '@/server/network/send';
 import { useAct } from '@/server/network/useAct';
@@ -12,7 +14,7 @@ import { answerRefusal, type knownRefusals, type Refusal } from './refusals';
 import { useIdentityDocument, type DocumentOptions } from './useIdentityDocument';
 
 interface Options {
-  document: DocumentOptions;
+  document: Omit<DocumentOptions, 'isOwn'>;
   /** Whether the fields of the registration are shown again. */
   isShowRegisterDetails: boolean;
   refusals: (typeof knownRefusals)[keyof typeof knownRefusals];
@@ -26,11 +28,16 @@ export type RegistrationField = DocumentField | 'firstName' | 'lastName' | 'emai
 
 /** The form that asks for an identity document, and for the fields of the registration that are missing. */
 export function useRegistrationForm(patient: Patient, { isShowRegisterDetails, ...given }: Options) {
-  const [fields, setFields] = useKept('profile', () => profileFieldsOf(patient));
+  const [first] = useState(() => profileFieldsOf(patient));
+  const [fields, setFields] = useKept('profile', first);
+  const [isSaved, setIsSaved] = useState(false);
   const [isChecked, setIsChecked] = useState(false);
   const [refusedEmail, setRefusedEmail] = useState({ email: '', reason: '' });
   const [refusal, setRefusal] = useState<Refusal>();
-  const document = useIdentityDocument(given.document);
+  const document = useIdentityDocument({
+    ...given.document,
+    isOwn: patient.id === useSelector(holderId),
+  });
   const { firstName, lastName, email } = profileFaults(fields, {});
   const faults = isShowRegisterDetails
     ? Object.fromEntries(Object.entries({ firstName, lastName, email }).filter(([, fault]) => fault))
@@ -49,7 +56,9 @@ export function useRegistrationForm(patient: Patient, { isShowRegisterDetails, .
 
     const body = withRegistration(patient, fields, document.form);
     try {
-      given.onSaved(await ask(completeProfile, { params: body, showLoader: true }));
+      const answer = await ask(completeProfile, { params: body, showLoader: true });
+      given.onSaved(answer);
+      setIsSaved(true);
     } catch (error) {
       given.onRefused?.();
       setRefusal(answerRefusal(error as ApiError, given.refusals, { body, codeStep: given.codeStep }));
@@ -66,6 +75,8 @@ export function useRegistrationForm(patient: Patient, { isShowRegisterDetails, .
     },
     change: (changed: Partial<typeof fields>) => setFields(before => ({ ...before, ...changed })),
     submit,
+    /** Leaving loses what somebody has entered. */
+    isUnfinished: (fields !== first || document.isChanged) && !isSaved && !submit.isActing,
     refusal,
     setRefusal,
   };

@@ -202,6 +202,49 @@ test('in Saudi Arabia the ID number on record can’t be changed, but a missing 
   processValues.countryCode = 'AE';
 });
 
+test('who is verified without a document changes the profile without one, until a part of one is entered', async () => {
+  processValues.countryCode = 'SA';
+  navigationRef.goBack();
+  await waitFor(() => expect(openNow()).toBe('TabBar'));
+  const verified = {
+    ...newcomer,
+    nationality: 'EG',
+    city: 'Riyadh',
+    area: 'Al Olaya',
+    country: 'Saudi Arabia',
+  };
+  const id = account().patientId;
+  application.gateway.state.patients[id] = patientRecord(id, verified, `+971-${MOBILE}`, account().email);
+  const edit = async (label: string, text: string) => {
+    navigationRef.navigate('CompleteProfile', { isEdit: true });
+    await type(label, text);
+    await press('Update');
+  };
+  await edit('Area', 'Al Malaz');
+  await waitFor(() => expect(openNow()).toBe('TabBar'));
+  expect(patient().address).toMatchObject([{ text: 'Al Malaz', city: 'Riyadh' }]);
+  expect(getExtension(patient().extension, 'documentList')).toBeUndefined();
+
+  await edit('Iqama number', '2000000003');
+  expect(await screen.findByText('Please add a photo of the ID')).toBeOnTheScreen();
+  await type('Iqama number', '');
+  expect(screen.queryByText('Please add a photo of the ID')).toBeNull();
+  processValues.countryCode = 'AE';
+});
+
+test.each([
+  ['Dubai', 'Dubai', 'Nad Al Sheba'],
+  ['Sharjah', '', ''],
+])('%s, added to an address in the city of Dubai, leaves "%s" and "%s"', async (emirate, city, area) => {
+  navigationRef.goBack();
+  await waitFor(() => expect(openNow()).toBe('TabBar'));
+  patient().address = [{ text: 'Nad Al Sheba', city: 'Dubai', country: 'United Arab Emirates' }];
+  navigationRef.navigate('CompleteProfile');
+  await choose(/^Emirate/, new RegExp(emirate));
+  expect(screen.getByRole('button', { name: city ? `City, ${city}` : 'City' })).toBeOnTheScreen();
+  expect(value('Area')).toBe(area);
+});
+
 test('in Saudi Arabia the type of ID follows the nationality, and one that doesn’t fit says so', async () => {
   processValues.countryCode = 'SA';
   navigationRef.goBack();
@@ -220,6 +263,9 @@ test('in Saudi Arabia the type of ID follows the nationality, and one that doesn
   expect(await idType('Iqama')).toBeDisabled();
   await userEvent.press(screen.getByText('Iqama'));
   expect(screen.getByText('This nationality doesn’t match the type of ID')).toBeOnTheScreen();
+  await press('National ID', 'radio');
+  expect(screen.queryByText('This nationality doesn’t match the type of ID')).toBeNull();
+  await userEvent.press(screen.getByText('Iqama'));
 
   await be('Egypt');
   expect(await idType('Iqama')).toBeChecked();

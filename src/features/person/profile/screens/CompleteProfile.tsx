@@ -9,6 +9,7 @@ import { CommonImages } from '@/base/pictures/commonImages';
 import { useSelector } from 'react-redux';
 import { holderId } from '@/base/store/patient';
 import { useText } from '@/base/texts/text';
+import { leaveWhenSure } from '@/components/dialogs/LeaveQuestion';
 import { HeaderWithIcons } from '@/components/headers/HeaderWithIcons';
 import { HelpPopup } from '@/components/headers/HelpPopup';
 import { ReadBody } from '@/components/screen/ReadBody';
@@ -50,7 +51,7 @@ export function CompleteProfile({ route }: ScreenProps<'CompleteProfile'>) {
         <HeaderWithIcons
           headerTitle={t(params.isEdit ? 'EditProfile.EditProfile' : 'CompleteProfile.HeaderTitle')}
           leftImage={CommonImages.ARROW_LEFT}
-          leftImageOnClick={() => leaveProfile(params)}
+          leftImageOnClick={() => leaveWhenSure(() => leaveProfile(params))}
           rightImage1={CommonImages.NEW_HELP_ICON}
           rightImage1OnClick={openHelp}
           rightText={t('BookingConfirmation.headerRightBtn')}

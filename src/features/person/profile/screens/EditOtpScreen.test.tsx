@@ -2,9 +2,11 @@ import { fireEvent, screen, userEvent, waitFor } from '@testing-library/react-na
 import { setDocument } from '../../../../../gateway/patientRecord';
 import { signIn, startApplication } from '../../../../../testing/application';
 import { drawScreens } from '../../../../../testing/screens';
+import { GA_PROFILE } from '@/base/analytics/names/profileEvents';
 import { navigationRef } from '@/base/navigation/ref';
 import { store } from '@/base/store/handle';
 import { closeDialog } from '@/base/store/slices/commonUI';
+import { forgetRecordedEvents, recordedEvents } from '@/platform/analytics/received';
 import { profileScreens } from '../routes';
 
 const MOBILE = '501000000';
@@ -55,6 +57,7 @@ beforeEach(async () => {
 });
 
 test('only the right code saves the profile, and once', async () => {
+  forgetRecordedEvents();
   await openStep();
   await enter('12345');
   expect(sentTo('verifyOTP')).toBe(0);
@@ -69,14 +72,21 @@ test('only the right code saves the profile, and once', async () => {
   await enter('222222');
   await waitFor(() => expect(open()).toEqual(['TabBar', 'ProfileDetails']));
   expect(toast()).toBe('Your details are saved');
+  expect(conversions()).toHaveLength(1);
   expect(patient().address![0]!.text).toBe('Al Bateen');
   expect([sentTo('verifyOTP'), sentTo('PUT')]).toEqual([2, 1]);
 });
 
-test('after saving a relative’s profile no other page opens', async () => {
+const conversions = () =>
+  recordedEvents('appAnalytics').filter(({ given }) => given[0] === GA_PROFILE.COMPLETE_PROFILE_SUCCESSFUL);
+
+test('after saving a relative’s profile no other page opens, and it counts as no conversion', async () => {
+  forgetRecordedEvents();
+  // The record may say otherwise: whoever has opened this step knows whose it is.
   await openStep(moved(), false);
   await enterSentCode();
   await waitFor(() => expect(open()).toEqual(['TabBar']));
+  expect(conversions()).toEqual([]);
 });
 
 test('if saving fails after the code, it can be tried again without another code', async () => {

@@ -62,7 +62,7 @@ export function EditOtpScreen({ route: { params } }: ScreenProps<'EditOtpScreen'
     try {
       const answer = await ask(editProfile, { params: { ...requestBody, id: patientId }, showLoader: true });
       refuseUnsaved(answer);
-      profileCompletedEvents(requestBody);
+      profileCompletedEvents(requestBody, !!isPrimaryUser);
       profileSaved(answer, {
         isEdit: true,
         isEmirateExpired,

@@ -3,7 +3,8 @@ import { screen, waitFor } from '@testing-library/react-native';
 import { documentOf, setExtension } from '../../../../../gateway/patientRecord';
 import { signIn, startApplication } from '../../../../../testing/application';
 import { drawScreens } from '../../../../../testing/screens';
-import { press } from '../../../../../testing/person';
+import { pass } from '../../../../../testing/clock';
+import { press, type } from '../../../../../testing/person';
 import { navigationRef } from '@/base/navigation/ref';
 import { store } from '@/base/store/handle';
 import { closeDialog } from '@/base/store/slices/commonUI';
@@ -30,6 +31,7 @@ beforeEach(async () => {
   await drawScreens([
     { name: 'TabBar', component: Page },
     { name: 'MySettings', component: Page },
+    { name: 'ContactUs', component: Page },
     ...profileScreens,
   ]);
   await signIn(MOBILE);
@@ -55,6 +57,34 @@ test('shows what is complete and what is under review, and reads it again on eac
   navigationRef.goBack();
   await press('Complete now');
   await waitFor(() => expect(openNow()).toBe('CompleteProfile'));
+});
+
+test('a form that is left while it is being saved: its changes show as soon as they are there', async () => {
+  await open();
+  await press('Edit profile');
+  await type('Area', 'Al Bateen');
+  await pass(1000);
+  const { fetch } = globalThis;
+  // It reaches the hospital only after its person has gone on.
+  jest.spyOn(globalThis, 'fetch').mockImplementationOnce(async (...request) => {
+    await new Promise(resolve => setTimeout(resolve, 3000));
+    return fetch(...request);
+  });
+  await press('Update');
+  navigationRef.goBack();
+  await pass(1000);
+  expect(screen.getByText(/Al Reem Island/)).toBeOnTheScreen();
+  await pass(5000);
+  expect(toast()).toBe('Your details are saved');
+  expect(screen.getByText(/Al Bateen/)).toBeOnTheScreen();
+});
+
+test('who finds something wrong that the form doesn’t ask for is led to somebody who can change it', async () => {
+  await open();
+  await press('Edit profile');
+  await screen.findByText('Is something else wrong, such as your gender?');
+  await press('Contact us');
+  expect(openNow()).toBe('ContactUs');
 });
 
 test('an expired ID leads to its renewal', async () => {
@@ -104,7 +134,7 @@ describe('deleting the account', () => {
   });
 
   test('is asked about once more, and leaves a guest at home', async () => {
-    await press('Cancel');
+    await press('Not yet');
     expect(account()).toBeDefined();
     await press('Delete my account');
     await press('Delete');

@@ -1,5 +1,5 @@
 import { useFocusEffect, useNavigation } from '@react-navigation/native';
-import { useCallback, useEffect } from 'react';
+import { useCallback, useEffect, useRef, useState } from 'react';
 import { useSelector } from 'react-redux';
 import { GA_TABBAR_EVENT } from '@/base/analytics/names/businessLines';
 import { GA_SCREEN_VIEW } from '@/base/analytics/names/screenViews';
@@ -7,15 +7,18 @@ import { analyticsScreenView } from '@/base/analytics/screenView';
 import { goBackOrHome, openHome } from '@/base/navigation/home';
 import type { ScreenProps } from '@/base/navigation/routes';
 import { useOnReturn } from '@/base/navigation/useOnReturn';
-import { holderId } from '@/base/store/patient';
+import { ProfileImages } from '@/base/pictures/profileImages';
+import { accountHolder, holderId } from '@/base/store/patient';
 import { useText } from '@/base/texts/text';
 import { SubmitButton } from '@/components/buttons/SubmitButton';
 import { WithIconsContainer } from '@/components/headers/WithIconsContainer';
 import { LoadingBody, ReadBody } from '@/components/screen/ReadBody';
+import { PlaceholderView } from '@/components/screen/PlaceholderView';
 import { Screen } from '@/components/screen/Screen';
 import { backButton } from '@/platform/backButton';
 import { useRead } from '@/server/network/useRead';
 import { needsCompleting } from '@/server/session/profileEntry';
+import { SignInButton } from '../../shared/SignInButton';
 import { DeleteAccount } from '../components/DeleteAccount';
 import { ProfileOverview } from '../components/ProfileOverview';
 import { readProfile } from '../logic/readProfile';
@@ -36,6 +39,18 @@ export function ProfileDetails({ route: { params } }: ScreenProps<'ProfileDetail
   const deletion = useAccountDeletion();
   useEffect(() => analyticsScreenView(view), []);
   useOnReturn(profile.readAgain);
+
+  // A change that was still being saved when somebody came back here arrives in the list.
+  const listed = useSelector(accountHolder);
+  const lastListed = useRef(listed);
+  useEffect(() => {
+    if (listed !== lastListed.current) profile.readAgain();
+    lastListed.current = listed;
+  }, [listed]);
+
+  // Whoever has just deleted the account isn't asked to sign in before the home opens.
+  const [wasSignedIn, setWasSignedIn] = useState(!!userId);
+  if (userId && !wasSignedIn) setWasSignedIn(true);
 
   const leave = params?.forceUpdateEmail ? openHome : goBackOrHome;
   useFocusEffect(
@@ -71,8 +86,16 @@ export function ProfileDetails({ route: { params } }: ScreenProps<'ProfileDetail
             </>
           )}
         </ReadBody>
-      ) : (
+      ) : wasSignedIn ? (
         <LoadingBody />
+      ) : (
+        <PlaceholderView
+          image={ProfileImages.INCOMPLETE_MEDICAL_PROFILE}
+          title={t('guestPlaceholder.profileTitle')}
+          description={t('guestPlaceholder.profileDesc')}
+        >
+          <SignInButton referrerPage={GA_SCREEN_VIEW.MY_PROFILE} />
+        </PlaceholderView>
       )}
     </Screen>
   );

@@ -14,6 +14,7 @@ import { sessionCreators, slotDetailsSelector } from '@/base/store/slices/sessio
 import { userPreferencesCreators } from '@/base/store/slices/userPreferences';
 import { useText } from '@/base/texts/text';
 import { removeSpace } from '@/components/automation/ids';
+import { leaveWhenSure } from '@/components/dialogs/LeaveQuestion';
 import { HeaderWithIcons } from '@/components/headers/HeaderWithIcons';
 import { HelpPopup } from '@/components/headers/HelpPopup';
 import { ReadBody } from '@/components/screen/ReadBody';
@@ -25,13 +26,14 @@ import { readProfile } from '../logic/readProfile';
 import type { IdentityConfirmationParams } from '../params';
 
 /** Going back cancels the booking that was waiting for the profile. */
-function leave() {
-  store.dispatch(userPreferencesCreators.setPackageCheckoutRedirection({}));
-  store.dispatch(sessionCreators.setHomecareSlot({}));
-  store.dispatch(sessionCreators.setAppointmentSlotDetails({}));
-  store.dispatch(sessionCreators.setCachedPackageDetails({}));
-  goBackOrHome();
-}
+const leave = () =>
+  leaveWhenSure(() => {
+    store.dispatch(userPreferencesCreators.setPackageCheckoutRedirection({}));
+    store.dispatch(sessionCreators.setHomecareSlot({}));
+    store.dispatch(sessionCreators.setAppointmentSlotDetails({}));
+    store.dispatch(sessionCreators.setCachedPackageDetails({}));
+    goBackOrHome();
+  });
 
 function reportOpened({ screen_name, page_type, referrer_page }: IdentityConfirmationParams) {
   void createEvent(GA_PROFILE.COMPLETE_PROFILE_INITIATION, {

@@ -14,7 +14,7 @@ import { GA_KEYCLOAK_LOGIN } from '@/base/analytics/names/loginEvents';
 import { GA_SCREEN_NAME } from '@/base/analytics/names/screenNames';
 import { isValidMobileNumber } from '@/base/helpers/validators';
 import { LoginImages } from '@/base/pictures/loginImages';
-import { useText, type TextKey } from '@/base/texts/text';
+import { getLocalizedText, useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { authErrorToast } from '@/server/network/toasts';
 import { LoginButton } from '../components/LoginButton';
@@ -32,9 +32,10 @@ function leave(close: () => void) {
 }
 
 /** The error of a mobile number. */
-function validateMobile(countryCode: string, mobileNumber: string): TextKey | undefined {
-  if (!mobileNumber) return 'Validator.enterPhoneNumber';
-  return isValidMobileNumber(countryCode, mobileNumber) ? undefined : 'Validator.phoneNumberError';
+function validateMobile(countryCode: string, mobileNumber: string) {
+  if (!mobileNumber) return getLocalizedText('Validator.enterPhoneNumber');
+  if (isValidMobileNumber(countryCode, mobileNumber)) return '';
+  return getLocalizedText('LoginFlow.notOfCountry', { code: countryCode });
 }
 
 /** The first step of every sign-in: asks for a mobile number and sends a code to it. */
@@ -91,9 +92,9 @@ export function LoginScreen() {
     Keyboard.dismiss();
     const fault = validateMobile(countryCode, mobileNumber);
     if (!fault) return void sendOTPCall();
-    setError(t(fault));
+    setError(fault);
     field.current?.focus();
-    reportError(t(fault), ERROR_TYPE.VALIDATION);
+    reportError(fault, ERROR_TYPE.VALIDATION);
   }
 
   return (
@@ -105,7 +106,10 @@ export function LoginScreen() {
         countryData={countries}
         onMissingCountries={readAgain}
         selectedCountryData={country}
-        onSelectCountryCode={setCountry}
+        onSelectCountryCode={chosen => {
+          setCountry(chosen);
+          setError('');
+        }}
         mobileNumber={mobileNumber}
         onChangeMobile={text => {
           setMobileNumber(nationalNumber(text, countryCode));

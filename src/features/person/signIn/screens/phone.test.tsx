@@ -65,7 +65,9 @@ test('a number is checked, then sent once', async () => {
   await fireEvent.changeText(await numberField(), '401234567');
   expect(screen.queryByText('Please enter your mobile number')).toBeNull();
   await press('Continue');
-  expect(screen.getByText('Enter a valid mobile number')).toBeOnTheScreen();
+  expect(
+    screen.getByText(/^This isn’t a number with \+971\. .* choose its code in front\.$/),
+  ).toBeOnTheScreen();
   expect(sentTo('sendOtp')).toBe(0);
 
   await fireEvent.changeText(await numberField(), MARIAM);

@@ -10,7 +10,7 @@ import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { Tabs } from '@/components/choices/Tabs';
 import { WithIconsContainer } from '@/components/headers/WithIconsContainer';
 import { Screen } from '@/components/screen/Screen';
-import { sharedFiles } from '@/platform/sharedFiles';
+import { outgoingFiles } from '@/platform/outgoingFiles';
 import { pictureOf } from '@/platform/viewPicture';
 import { useAct } from '@/server/network/useAct';
 import { HorizontalProgressBar } from '../../components/HorizontalProgressBar';
@@ -60,8 +60,8 @@ export function SkinReport({ route: { params } }: ScreenProps<'SkinHealthView'>)
       // The picture shows what is drawn, so this waits until the tab is open and its bars are filled.
       setTab('skin');
       await pause(tab === 'skin' ? 100 : FILLING_MS + 100);
-      const uri = await pictureOf(report);
-      await sharedFiles.share({ uri, name: 'skin-report.png', type: 'image/png' }, message);
+      const place = await pictureOf(report);
+      await outgoingFiles.offer({ name: 'skin-report.png', type: 'image/png', from: { place } }, message);
     } catch (error) {
       // Somebody has thought better of it, or the phone can't: nothing is lost.
       console.log('Error sharing:', error);

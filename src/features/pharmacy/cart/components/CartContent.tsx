@@ -9,8 +9,8 @@ import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { ThemedTransparentButton } from '@/components/buttons/ThemedTransparentButton';
 import { cartRecommendationSelector } from '@/server/configuration/appConfig';
 import { ConsultationOffer } from '../../components/ConsultationOffer';
-import type { PharmacyCart } from '../../data/pharmacyCart';
-import { skusBeingPaid } from '../../logic/beingPaid';
+import { cartTotal, type PharmacyCart } from '../../data/pharmacyCart';
+import { prescribedPacks } from '../../logic/prescribedPacks';
 import { cartView, withoutPromise } from '../../shared/cartView';
 import type { Surroundings } from '../../shared/surroundings';
 import { CartBanners } from './CartBanners';
@@ -49,15 +49,16 @@ export function CartContent({ cart, page, wasPrescribed, selection, isOutside, r
   /** The configured rows of products, by their places in the cart. */
   const fillers = useFlag<Partial<Record<Place, string>>>(FLAGSMITH_FLAGS.CART_FILLER_POSITION) ?? {};
   const currency = cart.currency ?? '';
-  const beingPaid = useSelector(skusBeingPaid, shallowEqual);
-  const { groups, unprescribed, isRxOnly, charge } = cartView(cart, beingPaid);
+  const prescribed = useSelector(prescribedPacks, shallowEqual);
+  const { groups, unprescribed, isRxOnly, charge } = cartView(cart, prescribed);
   // One prescription is for all deliveries that need any, so it is asked for once.
   const firstRx = groups.findIndex(({ kind }) => kind === 'rx');
   const prescription = useCartPrescription();
-  // Products of a visit that has just ended need neither an uploaded prescription nor another doctor.
+  // As long as its patient waits, products of a visit that has just ended need neither an uploaded prescription nor another
+  // doctor.
   const visit = useSelector(endedVisit);
   const asked = unprescribed.filter(({ sku }) => isAskedIn(visit, sku));
-  const lacking = unprescribed.filter(item => !asked.includes(item));
+  const lacking = visit?.hasGoneOn ? unprescribed : unprescribed.filter(item => !asked.includes(item));
   const toConsult = lacking.filter(item => item.is_show_consultation);
   const recommended = (location: Place) => (
     <CartProductCarousels
@@ -89,15 +90,18 @@ export function CartContent({ cart, page, wasPrescribed, selection, isOutside, r
           around={{ page }}
           selection={selection}
         >
-          {index === firstRx && lacking.length > 0 && <PrescriptionPages prescription={prescription} />}
+          {index === firstRx && (lacking.length > 0 || prescription.pages.length > 0) && (
+            <PrescriptionPages prescription={prescription} lacking={lacking} />
+          )}
           {index === firstRx &&
-            [asked, toConsult].map(
-              (items, index) =>
+            [{ items: asked, visit }, { items: toConsult }].map(
+              ({ items, visit: ended }, place) =>
                 items.length > 0 && (
-                  <View key={index} style={notices.offer}>
+                  <View key={place} style={notices.offer}>
                     <ConsultationOffer
                       itemIds={items.map(({ sku }) => sku).join(',')}
                       referrerPage={GA_EVENT_SCREEN_NAMES_EPHARMACY.MY_CART_DETAILS}
+                      visit={ended}
                     />
                   </View>
                 ),
@@ -111,7 +115,7 @@ export function CartContent({ cart, page, wasPrescribed, selection, isOutside, r
       <CartProductCarousels rows={rows} page={page} bgColor={tokens.surface.surface_primary_light} />
       <LegendaryShoppingList page={page} />
       <CartBanners page={page} />
-      <OrderSummary cart={cart} />
+      {cartTotal(cart) !== undefined && <OrderSummary cart={cart} />}
       <AvailablePaymentOptions />
       <BottomTermAndConditions />
     </>

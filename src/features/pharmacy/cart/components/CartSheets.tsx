@@ -3,8 +3,9 @@ import { loggedInUserSelector } from '@/base/store/slices/userPreferences';
 import { useText } from '@/base/texts/text';
 import { AddressListBottomSheet } from '@/features/places/shared/AddressListBottomSheet';
 import { deviceEvents } from '@/platform/events';
-import type { PharmacyCart } from '../../data/pharmacyCart';
-import { skusBeingPaid } from '../../logic/beingPaid';
+import { hasPrescriptionPages } from '../../data/localCart';
+import { isGift, type PharmacyCart } from '../../data/pharmacyCart';
+import { prescribedPacks } from '../../logic/prescribedPacks';
 import { cartView } from '../../shared/cartView';
 import type { Surroundings } from '../../shared/surroundings';
 import type { useOffer } from '../logic/useOffer';
@@ -19,17 +20,29 @@ interface Props {
   offer: ReturnType<typeof useOffer>;
   isChoosingAddress: boolean;
   onAddressChosen: () => void;
+  /** Undefined while the cart is being read. */
+  onReadAgain?: () => void;
 }
 
 /** The sheets that open between the cart and the checkout, one at a time. */
-export function CartSheets({ cart, page, way, offer, isChoosingAddress, onAddressChosen }: Props) {
+export function CartSheets({
+  cart,
+  page,
+  way,
+  offer,
+  isChoosingAddress,
+  onAddressChosen,
+  onReadAgain,
+}: Props) {
   const t = useText();
   const { userId } = useSelector(loggedInUserSelector());
+  const hasPages = useSelector(hasPrescriptionPages);
   const { obstacle, close, isActing } = way;
-  const { lines, soldOut, scarce, unprescribed } = cartView(cart, useSelector(skusBeingPaid, shallowEqual));
+  const { lines, soldOut, scarce, unprescribed } = cartView(cart, useSelector(prescribedPacks, shallowEqual));
+  const bought = lines.filter(line => !isGift(line));
   /** If these are the only products, the button removes them instead of going on without them. */
   const without = (items: typeof lines) => ({
-    title: t(items.length < lines.length ? 'Cart.goOnWithout' : 'Quantity.remove'),
+    title: t(items.length < bought.length ? 'Cart.goOnWithout' : 'Quantity.remove'),
     onPress: () => way.without(items),
   });
   return (
@@ -58,7 +71,7 @@ export function CartSheets({ cart, page, way, offer, isChoosingAddress, onAddres
       <OutOfStockSheet
         visible={obstacle === 'prescription'}
         title={t('rx.pdpRxContainerTitle')}
-        text={t('Cart.prescriptionLacking')}
+        text={t(hasPages ? 'Cart.otherPrescription' : 'Cart.prescriptionLacking')}
         items={unprescribed}
         isBusy={isActing}
         answers={[
@@ -69,6 +82,9 @@ export function CartSheets({ cart, page, way, offer, isChoosingAddress, onAddres
               deviceEvents.emit('uploadPomRxPressed');
             },
           },
+          ...(hasPages
+            ? [{ title: t('Cart.samePrescription'), onPress: () => way.onSamePages(unprescribed) }]
+            : []),
           without(unprescribed),
         ]}
         onClose={close}
@@ -78,6 +94,7 @@ export function CartSheets({ cart, page, way, offer, isChoosingAddress, onAddres
         products={offer.products}
         cart={cart}
         page={page}
+        onReadAgain={onReadAgain}
         onClose={close}
         onGoOn={() => {
           offer.markShown();

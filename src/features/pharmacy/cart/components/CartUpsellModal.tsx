@@ -22,6 +22,8 @@ interface Props {
   page: Surroundings['page'];
   onClose: () => void;
   onGoOn: () => void;
+  /** Undefined while the cart is being read. */
+  onReadAgain?: () => void;
 }
 
 const initiation_source = 'cart upselling popup';
@@ -30,7 +32,7 @@ const initiation_source = 'cart upselling popup';
  * Products that others add, before the checkout. The close button leads on to it, a touch beside the sheet back to the
  * cart.
  */
-export function CartUpsellModal({ visible, products, cart, page, onClose, onGoOn }: Props) {
+export function CartUpsellModal({ visible, products, cart, page, onClose, onGoOn, onReadAgain }: Props) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
   // Added products stay in the open sheet: somebody may want more of them.
@@ -72,6 +74,7 @@ export function CartUpsellModal({ visible, products, cart, page, onClose, onGoOn
           <PayBar
             count={cart.total_quantity}
             amount={cartTotal(cart)}
+            onReadAgain={onReadAgain}
             currency={cart.currency ?? ''}
             title={t('ProductDetail.proceedToCheckout')}
             onPress={goOn}

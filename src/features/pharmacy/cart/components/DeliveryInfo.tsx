@@ -33,7 +33,14 @@ export function DeliveryInfo({ group, currency, charge }: Props) {
         <Text style={styles.text}>{t('OrderSummary.standard')}</Text>
         <Price amount={group.charge} currency={currency} size="small" />
       </View>
-      {free && <ToFreeDelivery {...free} currency={currency} kind={group.delivery_type} charge={charge} />}
+      {free && (
+        <ToFreeDelivery
+          {...free}
+          currency={currency}
+          kind={group.delivery_type ?? 'STANDARD'}
+          charge={charge}
+        />
+      )}
     </View>
   );
 }

@@ -24,7 +24,7 @@ export function ItemLine({ item: { name, qty, image_url = '' } }: { item: CartIt
       <Text style={styles.name} {...renderAutomationIDs(ids.NAME)}>
         {keepTogether(name)}
       </Text>
-      <Text style={styles.quantity}>{`×${qty}`}</Text>
+      {!!qty && <Text style={styles.quantity}>{`×${qty}`}</Text>}
     </View>
   );
 }

@@ -24,8 +24,7 @@ export function ItemList({ group, charge, children, ...given }: Props) {
   const styles = Styles(useTokenizedTheme());
   const { kind, delivery_text, deliver_by, items } = group;
   const promise = [delivery_text, deliver_by].filter(Boolean).join(' ');
-  // Not a number where the shop leaves one of them out.
-  const packs = items.reduce((sum, { qty }) => sum + qty, 0);
+  const packs = items.reduce((sum, { qty = 0 }) => sum + qty, 0);
   return (
     <View style={styles.card}>
       <View style={styles.head}>

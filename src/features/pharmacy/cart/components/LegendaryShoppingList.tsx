@@ -26,7 +26,7 @@ export function LegendaryShoppingList({ page }: { page: Surroundings['page'] }) 
   const t = useText();
   const { push } = useNavigation<StackNavigation>();
   const openProduct = useOpenProduct();
-  const list = useShoppingList(page);
+  const list = useShoppingList(page, 'cart');
   const row = useEndFlagObject<SavedRow | undefined>(savedRow);
   if (!list.items.length) return null;
   const openAll = () => push('MyShoppingList', { referrer_page: page.screen_name });

@@ -17,7 +17,7 @@ import { Tag } from '@/components/status/Tag';
 import { BundleBadge } from '../../components/BundleBadge';
 import { CartStepper } from '../../components/CartStepper';
 import { RxRequiredBadge } from '../../components/RxRequiredBadge';
-import { cartItemsOf, isGift, quantitiesIn, type CartItem } from '../../data/pharmacyCart';
+import { cartItemsOf, isGift, keyOf, quantitiesIn, type CartItem } from '../../data/pharmacyCart';
 import { lastKnownCart } from '../../data/cart';
 import { useCartQuantity } from '../../logic/useCartQuantity';
 import { MAX_QUANTITY_SELECTABLE } from '../../shared/cart';
@@ -95,13 +95,13 @@ export function MyCartItem({ item, deliverBy, currency, around, selection, isOnP
           ? {
               accessibilityRole: 'checkbox',
               accessibilityLabel: t('Cart.selectNamed', { name }),
-              'aria-checked': selection.isChosen(sku),
+              'aria-checked': selection.isChosen(keyOf(item)),
               disabled: isGift(item),
             }
           : { accessibilityRole: 'link' })}
         onPress={() =>
           selection.isOn
-            ? selection.toggle(sku)
+            ? selection.toggle(keyOf(item))
             : openProduct({ item: { sku, parent_sku }, referrer_page: around.page.screen_name })
         }
         heldOpacity={0.6}
@@ -109,7 +109,9 @@ export function MyCartItem({ item, deliverBy, currency, around, selection, isOnP
       >
         {selection.isOn && !isGift(item) && (
           <Graphic
-            source={selection.isChosen(sku) ? CommonImages.CHECKBOX_BLUE : PharmacyImages.UNCHECK_CHECKBOX}
+            source={
+              selection.isChosen(keyOf(item)) ? CommonImages.CHECKBOX_BLUE : PharmacyImages.UNCHECK_CHECKBOX
+            }
             style={styles.box}
           />
         )}
@@ -124,7 +126,7 @@ export function MyCartItem({ item, deliverBy, currency, around, selection, isOnP
         </View>
       </Press>
       {isGift(item) ? (
-        <Text style={styles.detail}>{`${t('MyOrderDetails.quantity')} ${item.qty}`}</Text>
+        !!item.qty && <Text style={styles.detail}>{`${t('MyOrderDetails.quantity')} ${item.qty}`}</Text>
       ) : selection.isOn ? null : (
         <View style={styles.actions}>
           {action(
@@ -166,7 +168,7 @@ function Facts({ item, isOnPrescription }: Pick<Props, 'item' | 'isOnPrescriptio
         />
       )}
       {item.is_bundled && <BundleBadge />}
-      {(item.low_stock || left < item.qty) && left > 0 && (
+      {(item.low_stock || left < (item.qty ?? 0)) && left > 0 && (
         <Text style={styles.last}>{t('ProductDetail.stockLeft', { count: left })}</Text>
       )}
     </>

@@ -4,14 +4,22 @@ import { StyleSheet, Text, View } from 'react-native';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { ThemedSubmitButton } from '@/components/buttons/ThemedSubmitButton';
+import { inOneBreath } from '@/components/visibility/inOneBreath';
 import { DocumentPicker } from '@/features/documents/shared/DocumentPicker';
 import { toAttached } from '@/features/documents/shared/readDocument';
 import { Tile } from '@/features/documents/shared/Tile';
 import { deviceEvents } from '@/platform/events';
+import type { CartItem } from '../../data/pharmacyCart';
 import type { Prescription } from '../logic/useCartPrescription';
 
+interface Props {
+  prescription: Prescription;
+  /** The products that aren't on it. */
+  lacking: readonly CartItem[];
+}
+
 /** The prescription that goes with the cart, page by page. */
-export function PrescriptionPages({ prescription }: { prescription: Prescription }) {
+export function PrescriptionPages({ prescription, lacking }: Props) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
   const { navigate } = useNavigation();
@@ -33,7 +41,11 @@ export function PrescriptionPages({ prescription }: { prescription: Prescription
   return (
     <View style={styles.box}>
       <Text style={styles.text}>
-        {t(files.length ? 'Cart.prescriptionThere' : 'Cart.prescriptionLacking')}
+        {!files.length
+          ? t('Cart.prescriptionLacking')
+          : lacking.length
+            ? t('Cart.prescriptionLackingFor', { names: inOneBreath(...lacking.map(({ name }) => name)) })
+            : t('Cart.prescriptionThere')}
       </Text>
       {files.length > 0 && (
         <View style={styles.pages}>

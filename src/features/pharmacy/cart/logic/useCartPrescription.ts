@@ -10,7 +10,8 @@ import { oneByOne } from '@/features/documents/shared/oneByOne';
 import { useAdding } from '@/features/documents/shared/useAdding';
 import { useUpload } from '@/features/documents/shared/useUpload';
 import { ask } from '@/server/network/wrapper';
-import { localCart } from '../../data/localCart';
+import { forgetPrescription, keepPrescription } from '../../data/cart';
+import { cartInfoSelector, type PageSkus } from '../../data/localCart';
 import { uploadRXAeDeleteDocument } from '../../data/prescriptionUpload';
 import { sendPage } from '../../prescriptions/logic/sendPage';
 
@@ -28,12 +29,23 @@ const inTurn = createQueue();
 
 const partOf = (state: RootState) => state.epharmacyReducer.cartReducer;
 
-/** Changes the stored pages. Without pages the prescription's id is removed too. */
-function change(next: (pages: readonly Page[]) => readonly Page[], erxId?: string | null) {
-  const { rxUri, pomErxId } = partOf(store.getState());
+/** Changes the stored pages. Without pages there is no prescription. */
+function change(
+  next: (pages: readonly Page[]) => readonly Page[],
+  { skus, erxId }: { skus?: PageSkus; erxId?: string } = {},
+) {
+  const { rxUri, rxSkus, pomErxId } = partOf(store.getState());
   const pages = next(rxUri as Page[]);
-  store.dispatch(localCart.setRxUri([...pages]));
-  store.dispatch(localCart.setPomErxId(pages.length ? (erxId ?? pomErxId) : null));
+  if (pages.length) keepPrescription({ pages, skus: { ...rxSkus, ...skus }, erxId: erxId ?? pomErxId });
+  else forgetPrescription();
+}
+
+/** One paper often names several products: the pages that are there are for these, too. */
+export function putOnSamePages(skus: readonly string[]) {
+  const known = Object.entries(partOf(store.getState()).rxSkus);
+  change(pages => pages, {
+    skus: Object.fromEntries(known.map(([fileId, others]) => [fileId, [...others, ...skus]])),
+  });
 }
 
 /** The pages of the prescription that goes with the cart. */
@@ -43,7 +55,7 @@ export function useCartPrescription() {
   /** The pharmacy knows a guest by a number of their own. */
   const [guestId] = useState(() => randomUUID());
 
-  async function sendOne(file: PickedFile) {
+  async function sendOne(file: PickedFile, skus: readonly string[]) {
     const kept = partOf(store.getState());
     const { page, erxId } = await sendPage(file, {
       type: 'Prescription',
@@ -52,11 +64,15 @@ export function useCartPrescription() {
       known: (kept.rxUri as Page[]).map(({ fileId }) => fileId),
     });
     const { id: fileId, url: uri, name, kind } = page;
-    change(pages => [...pages, { fileId, uri, name, kind }], erxId);
+    change(pages => [...pages, { fileId, uri, name, kind }], { skus: { [fileId]: skus }, erxId });
     return page;
   }
   const { upload, remove, isBusy } = useUpload({
-    send: files => oneByOne(files, file => inTurn(() => sendOne(file))),
+    send(files) {
+      // What is added while they are sent may be on another prescription.
+      const skus = cartInfoSelector(store.getState()).map(({ sku }) => sku);
+      return oneByOne(files, file => inTurn(() => sendOne(file, skus)));
+    },
     remove: documentId => ask(uploadRXAeDeleteDocument, { params: { erxId: pomErxId!, documentId } }),
   });
   const add = useAdding(upload);

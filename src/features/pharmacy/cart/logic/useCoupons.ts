@@ -32,7 +32,7 @@ function wantedOf(cart: PharmacyCart, { groups }: CartView) {
   const others = groups.filter(({ kind }) => kind !== 'rx');
   return {
     total: cart.sub_total,
-    shipments: others.map(({ delivery_type }) => delivery_type),
+    shipments: others.map(({ delivery_type = 'STANDARD' }) => delivery_type),
     items: others.flatMap(({ items }) =>
       items.map(item => ({
         product: {
@@ -42,7 +42,7 @@ function wantedOf(cart: PharmacyCart, { groups }: CartView) {
           basePrice: item.base_price,
           categoryIds: item.category_ids,
         },
-        quantity: item.qty,
+        quantity: item.qty ?? 1,
       })),
     ),
   };

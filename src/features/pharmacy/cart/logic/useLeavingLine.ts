@@ -5,17 +5,17 @@ import { loggedInUserSelector } from '@/base/store/slices/userPreferences';
 import { getLocalizedText } from '@/base/texts/text';
 import { errorToast, successToast } from '@/server/network/toasts';
 import { useAct } from '@/server/network/useAct';
+import type { CartItem } from '../../data/pharmacyCart';
 import { saveForLater } from '../../shared/cart';
 import { leaveWish } from '../../shared/leftWishes';
 
 /** Puts something from the cart on the list of what one buys later. A guest signs in for it. */
-export function useLeavingLine(line: ReportedProduct & { sku: string }) {
-  const { sku } = line;
+export function useLeavingLine(line: CartItem & ReportedProduct) {
   const { userId } = useSelector(loggedInUserSelector());
   const leave = useAct(async () => {
-    if (!userId) return leaveWish(sku, 'take out of the cart');
+    if (!userId) return leaveWish(line.sku, 'take out of the cart', line.qty);
     try {
-      successToast(await saveForLater([sku]));
+      successToast(await saveForLater([line]));
       analyticsAddToWishlist(getLocalizedText('MyShoppingList.header'), line);
     } catch (error) {
       errorToast(error);

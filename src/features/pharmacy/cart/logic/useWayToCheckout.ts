@@ -15,13 +15,14 @@ import { signInWithBiometrics } from '@/server/session/biometrics/BiometricPopUp
 import { createRxCart } from '../../data/aroundCart';
 import { lastKnownCart } from '../../data/cart';
 import type { CartItem, PharmacyCart } from '../../data/pharmacyCart';
-import { skusBeingPaid } from '../../logic/beingPaid';
+import { prescribedPacks } from '../../logic/prescribedPacks';
 import type { Delivery } from '../../logic/useDeliveryAddress';
-import { cartSettled, removeItemFromCartAPI, saveForLater, takeThese, withCustomer } from '../../shared/cart';
+import { cartSettled, saveForLater, takeRows, takeThese, withCustomer } from '../../shared/cart';
 import { cartView, isForGuests } from '../../shared/cartView';
 import { useGuestCheckout } from '../../shared/switches';
 import type { Surroundings } from '../../shared/surroundings';
 import { initiationSource } from './initiationSource';
+import { putOnSamePages } from './useCartPrescription';
 
 /** What stands between the cart and its checkout. */
 export type Obstacle = 'sold out' | 'too few' | 'prescription' | 'address' | 'more products';
@@ -77,9 +78,8 @@ export function useWayToCheckout({ delivery, page, hasOffer }: Around) {
     // Whoever has gone elsewhere meanwhile stays there.
     if (!cart || !navigation.isFocused()) return;
     const state = store.getState();
-    const { userReducer, epharmacyReducer } = state;
-    const isGuest = !userReducer.loggedInUser.userId;
-    const view = cartView(cart, skusBeingPaid(state));
+    const isGuest = !state.userReducer.loggedInUser.userId;
+    const view = cartView(cart, prescribedPacks(state));
     const { groups, soldOut, scarce, unprescribed, onPrescription, isRxOnly } = view;
     if (isGuest && !isForGuests(cart, takesGuests)) {
       store.dispatch(userPreferencesCreators.setEpharmacyMyCartRedirection({ page: 'MyCart' }));
@@ -98,9 +98,9 @@ export function useWayToCheckout({ delivery, page, hasOffer }: Around) {
     }
     if (soldOut.length) return setObstacle('sold out');
     if (scarce.length) return setObstacle('too few');
-    if (unprescribed.length && !epharmacyReducer.cartReducer.pomErxId) {
+    if (unprescribed.length) {
       const visit = endedVisit(state);
-      const isAsked = unprescribed.some(({ sku }) => isAskedIn(visit, sku));
+      const isAsked = !visit?.hasGoneOn && unprescribed.some(({ sku }) => isAskedIn(visit, sku));
       return isAsked
         ? navigation.navigate('MounjaroAppointmentSummary', visit!)
         : setObstacle('prescription');
@@ -133,8 +133,13 @@ export function useWayToCheckout({ delivery, page, hasOffer }: Around) {
       }),
     /** Goes on without offering more products. */
     skipOffer: () => void act.run(() => goOn(undefined, true)),
-    without: (items: readonly CartItem[]) =>
-      void act.run(async () => goOn(await removeItemFromCartAPI(skusOf(items)))),
+    without: (items: readonly CartItem[]) => void act.run(async () => goOn(await takeRows(items))),
+    /** The prescription that is attached names these, too. */
+    onSamePages: (items: readonly CartItem[]) =>
+      void act.run(async () => {
+        putOnSamePages(skusOf(items));
+        await goOn();
+      }),
     take: (items: readonly CartItem[]) =>
       void act.run(async () => {
         await takeThese(items);
@@ -142,7 +147,7 @@ export function useWayToCheckout({ delivery, page, hasOffer }: Around) {
       }),
     later: (items: readonly CartItem[]) =>
       void act.run(async () => {
-        successToast(await saveForLater(skusOf(items)));
+        successToast(await saveForLater(items));
         await goOn();
       }),
   };

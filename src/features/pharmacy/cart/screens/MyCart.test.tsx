@@ -19,7 +19,7 @@ import * as toasts from '@/server/network/toasts';
 import { ensureGuestToken } from '@/server/session/guestToken';
 import { addJourney } from '@/server/session/journeys';
 import { logoutProcess } from '@/server/session/logout';
-import { rememberVisit } from '../../data/endedVisit';
+import { leaveVisit, rememberVisit } from '../../data/endedVisit';
 import { ORDER_KIND } from '../../data/order';
 import { wishJourney } from '../../shared/leftWishes';
 import { localCart, quantityInCart } from '../../data/localCart';
@@ -50,6 +50,13 @@ const press = async (name: string | RegExp) => {
     .press(screen.getByRole('button', { name: called(name) }));
   await pass(1000);
 };
+/** Of several with this name the last. */
+async function pressLast(name: RegExp, role: 'button' | 'checkbox' = 'button') {
+  await userEvent
+    .setup({ advanceTimers: jest.advanceTimersByTime })
+    .press(screen.getAllByRole(role, { name, disabled: false }).at(-1)!);
+  await pass(1000);
+}
 const says = (text: string | RegExp) => expect(screen.getAllByText(text)[0]).toBeOnTheScreen();
 async function openCart() {
   await drawScreens([cartPage, landing]);
@@ -301,6 +308,76 @@ test('a medicine from a visit that has just ended needs no upload, and leads bac
   }
 });
 
+test('a prescription that a doctor still writes is found from the cart, and holds nothing up', async () => {
+  await drawScreens([cartPage, landing, { name: 'MounjaroAppointmentSummary', component: Landing }]);
+  await signIn(MARIAM);
+  const [home] = application.gateway.state.addresses['9715010000000']!;
+  store.dispatch(userPreferencesCreators.setEpharmacyUserAddress(home!));
+  await addToCart(pens);
+  rememberVisit({ appointmentId: 'v1', itemIds: pens });
+  await act(() => leaveVisit());
+  await pass(1000);
+  says('Upload prescription');
+  await press('Checkout');
+  says('This medicine needs a prescription');
+  await press('Close');
+  for (const [button, page] of [
+    ['Talk to a doctor', 'MounjaroLanding'],
+    ['Continue', 'MounjaroAppointmentSummary'],
+  ] as const) {
+    await press(button);
+    expect(navigationRef.getCurrentRoute()?.name).toBe(page);
+    navigationRef.goBack();
+    await pass(500);
+  }
+});
+
+/** Three packs come today, two are sold out, and so is the free one. */
+test.each<[string, () => Promise<unknown>, string[]]>([
+  [
+    'is taken out on the way to the checkout',
+    async () => {
+      await press('Checkout');
+      await press('Remove from cart and continue');
+      expect(navigationRef.getCurrentRoute()?.name).toBe('EPharmacyCheckout');
+    },
+    [],
+  ],
+  [
+    'is saved on the way to the checkout',
+    async () => {
+      await press('Checkout');
+      await press('Save for later');
+    },
+    ['SPLIT'],
+  ],
+  ['is saved in its row', () => pressLast(/^Save .*Bed pads/), ['SPLIT']],
+  [
+    'is selected and removed',
+    async () => {
+      await press('Select');
+      await pressLast(/^Select .*Bed pads/, 'checkbox');
+      await press('Remove 1 product');
+    },
+    [],
+  ],
+])('of a product in two rows the one that is sold out %s, and the other stays', async (_, leave, saved) => {
+  const { state } = application.gateway;
+  await drawScreens([cartPage, checkout]);
+  await signIn(MARIAM);
+  const [home] = state.addresses['9715010000000']!;
+  store.dispatch(userPreferencesCreators.setEpharmacyUserAddress(home!));
+  setUserZone({ data: ['DXB'] });
+  await addToCart('SPLIT', 5);
+  state.wareChanges.SPLIT = { stock: 3 };
+  await getCartInfoAPI();
+  await pass(1000);
+  await leave();
+  await pass(1000);
+  expect(Object.values(state.carts).map(({ lines }) => lines)).toEqual([{ SPLIT: 3 }]);
+  expect(Object.values(state.wishLists).flat()).toEqual(saved);
+});
+
 test('the checkout waits for a change of the cart, and doesn’t open for somebody who has left', async () => {
   const { gateway } = application;
   await drawScreens([cartPage, checkout, landing]);
@@ -511,6 +588,11 @@ test('a medicine whose order is with the bank isn’t asked for another prescrip
   const payment = { kind: ORDER_KIND, thing, order: { reference: 'p1' }, method: 'CARD', ...times };
   await act(() => rememberPayment('1', { ...payment, state: 'atBank' }));
   expect(screen.queryByText('Upload prescription')).toBeNull();
+  // It holds one pack.
+  await addToCart(amlodipine);
+  await pass(1000);
+  says('Upload prescription');
+  await press('One less');
   await press('Checkout');
   expect(navigationRef.getCurrentRoute()?.name).toBe('EPharmacyCheckout');
 });

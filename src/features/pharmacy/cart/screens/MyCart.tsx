@@ -17,8 +17,8 @@ import { useZone } from '@/features/places/shared/useZone';
 import { useRead } from '@/server/network/useRead';
 import { lastKnownCart } from '../../data/cart';
 import { isCartJoined, wholeCartShimmer } from '../../data/localCart';
-import { cartTotal } from '../../data/pharmacyCart';
 import { readAfterMove } from '../../logic/readAfterMove';
+import { readPriced } from '../../logic/readPriced';
 import { useDeliveryAddress } from '../../logic/useDeliveryAddress';
 import { getCartInfoAPI } from '../../shared/cart';
 import { cartView } from '../../shared/cartView';
@@ -39,12 +39,6 @@ import { useWayToCheckout } from '../logic/useWayToCheckout';
 
 const notice = { flag: FLAGSMITH_FLAGS.AE_APP_COMMON, keys: [FLAG_KEYS.ANNOUNCEMENT_CARD] };
 
-/** The shop may not have worked out yet what all of it costs. */
-async function readPriced() {
-  const cart = await getCartInfoAPI();
-  return cart.total_quantity && cartTotal(cart) === undefined ? getCartInfoAPI() : cart;
-}
-
 /** In a lower window, or with larger letters, the footer would take the room of the products. */
 const LOW = 600;
 
@@ -62,8 +56,9 @@ export function MyCart({ route: { params } }: ScreenProps<'Cart'>) {
   const hasTwoCarts = useSelector(isCartJoined);
   // The address is being changed: the deliveries for the new one aren't known yet.
   const isMoving = useSelector(wholeCartShimmer);
-  const asked = useRead({ userId, zone: useZone() }, () => readAfterMove(readPriced));
+  const asked = useRead({ userId, zone: useZone() }, () => readAfterMove(() => readPriced(getCartInfoAPI)));
   useOnReturn(asked.readAgain);
+  const onReadAgain = asked.isLoading ? undefined : asked.readAgain;
   const cart = useSelector(lastKnownCart);
   const hasItems = !!cart?.total_quantity;
   const delivery = useDeliveryAddress();
@@ -90,7 +85,7 @@ export function MyCart({ route: { params } }: ScreenProps<'Cart'>) {
             hasAddress={!isLow}
             onChangeAddress={() => setIsChoosingAddress(true)}
             onGoOn={way.start}
-            onReadAgain={asked.isLoading ? undefined : asked.readAgain}
+            onReadAgain={onReadAgain}
           />
         ))
       }
@@ -143,6 +138,7 @@ export function MyCart({ route: { params } }: ScreenProps<'Cart'>) {
           offer={offer}
           isChoosingAddress={isChoosingAddress}
           onAddressChosen={() => setIsChoosingAddress(false)}
+          onReadAgain={onReadAgain}
         />
       )}
       {!!userId && hasTwoCarts && <MergeCartPopup />}

@@ -63,13 +63,13 @@ test('what has gone to the cart has left the list, also when the answer got lost
 test('as many go back to the cart as were saved from it, if there are still as many', async () => {
   const inCart = () => quantityInCart(zinc)(store.getState());
   await addToCart(zinc, 3);
-  await saveForLater([zinc]);
+  await saveForLater([{ sku: zinc, qty: 3 }]);
   await pass(1000);
   expect(inCart()).toBe(0);
   await press(/^Move Omvita Zinc/);
   expect(inCart()).toBe(3);
 
-  await saveForLater([zinc]);
+  await saveForLater([{ sku: zinc, qty: 3 }]);
   application.gateway.state.wareChanges[zinc] = { stock: 2 };
   await readSaved();
   await pass(1000);
@@ -96,6 +96,13 @@ test('what is saved goes to the cart together, and the list stays when it can’
   await press(/^Move 2/);
   expect([zinc, iron].map(sku => quantityInCart(sku)(store.getState()))).toEqual([1, 1]);
   expect(screen.getByText('Your list is empty')).toBeOnTheScreen();
+});
+
+test('after a removal the list is read once', async () => {
+  application.sent.length = 0;
+  await press(/^Remove Omvita Zinc/);
+  expect(count()).toBe(1);
+  expect(application.sent.filter(line => /^GET .*wish/.test(line))).toHaveLength(1);
 });
 
 test('of what goes to the cart together, the shop names what can’t be had', async () => {

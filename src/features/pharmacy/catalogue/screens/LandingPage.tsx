@@ -32,7 +32,9 @@ export function LandingPage({ route: { params } }: ScreenProps<'EpharmacyLanding
     // The page is read again for another address, but the failure is told once.
     if (!isMissing || isTold.current) return;
     isTold.current = true;
-    showAlert('', t('Button.alertMsg'), { text: t('Splash.btnOk'), onPress: goBackOrHome });
+    const back = { text: t('Splash.btnOk'), onPress: goBackOrHome };
+    // There is nothing on the page to stay for.
+    showAlert('', t('Button.alertMsg'), back, { cancelable: false });
   }, [isMissing]);
 
   return (

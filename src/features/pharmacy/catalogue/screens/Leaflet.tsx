@@ -14,7 +14,7 @@ import { LoadingBody } from '@/components/screen/ReadBody';
 import { Screen } from '@/components/screen/Screen';
 import { WebsiteView } from '@/components/websitePage/WebsiteView';
 import { openAddress } from '@/platform/openAddress';
-import { sharedFiles } from '@/platform/sharedFiles';
+import { outgoingFiles } from '@/platform/outgoingFiles';
 import { isOwnSite } from '@/server/links/address';
 import { errorMessageToast, successToast } from '@/server/network/toasts';
 import { useAct } from '@/server/network/useAct';
@@ -42,15 +42,15 @@ export function Leaflet() {
   const hasFile = link.startsWith('https://') || isOwnSite(link);
 
   const take = useAct(async (isShared: boolean) => {
-    const file = { uri: link, name: 'file.pdf', type: 'application/pdf' };
+    const file = { name: 'file.pdf', type: 'application/pdf', from: { address: link } };
     try {
-      if (isShared) await sharedFiles.share(file);
-      else if (await sharedFiles.download(file)) successToast(t('Leaflet.downloaded'));
+      if (isShared) return void (await outgoingFiles.offer(file));
+      const end = await outgoingFiles.save(file);
+      if (end === 'saved') successToast(t('Leaflet.downloaded'));
+      if (end === 'notAllowed') errorMessageToast(t('Leaflet.noPermission'));
     } catch (error) {
-      const { name, message } = error as Error;
       // Somebody has thought better of it.
-      if (name === 'AbortError') return;
-      errorMessageToast(t(message === 'PERMISSION' ? 'Leaflet.noPermission' : 'Leaflet.failed'));
+      if ((error as Error).name !== 'AbortError') errorMessageToast(t('Leaflet.failed'));
     }
   });
 

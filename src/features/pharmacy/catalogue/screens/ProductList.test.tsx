@@ -10,6 +10,8 @@ import { deliverTo } from '@/features/places/logic/deliverTo';
 import { forgetRecordedEvents, recordedEvents } from '@/platform/analytics/received';
 import { store } from '@/base/store/handle';
 import { userPreferencesCreators } from '@/base/store/slices/userPreferences';
+// A press on another spelling follows a link. What finds its screen is loaded only then.
+import '@/server/links/deepLink';
 import { ensureGuestToken } from '@/server/session/guestToken';
 import type { ProductListParams } from '../../logic/productSource';
 import { productScreens } from '../../routes';
@@ -116,7 +118,7 @@ test('what is on offer there shows, however late it comes', async () => {
   });
   await open({ item: { categoryId: '5' } });
   expect(count()).toBeGreaterThan(0);
-  const offer = () => screen.queryByRole('link', { name: 'Less this week' });
+  const offer = () => screen.queryByRole('link', { name: /^Less this week/ });
   expect(offer()).toBeNull();
   await pass(3000);
   expect(offer()).toBeOnTheScreen();

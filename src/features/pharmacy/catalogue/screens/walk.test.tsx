@@ -105,6 +105,8 @@ test('a page that there isn’t is left with a word', async () => {
   const told = jest.spyOn(Alert, 'alert').mockImplementation(() => {});
   await open('EpharmacyLandingPage', { landingPageName: 'gone' });
   expect(told).toHaveBeenCalledTimes(1);
+  // A tap beside it would leave an empty page.
+  expect(told.mock.calls[0]![3]).toEqual({ cancelable: false });
   told.mock.calls[0]![2]![0]!.onPress!();
   await pass(500);
   expect(here()?.name).toBe('TabBar');

@@ -1,4 +1,4 @@
-import { StyleSheet, Text } from 'react-native';
+import { StyleSheet, Text, View, type ViewProps } from 'react-native';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { CheckBoxRow } from '@/components/choices/CheckBoxRow';
@@ -8,7 +8,7 @@ import { inOneBreath } from '@/components/visibility/inOneBreath';
 import { CouponList } from '../../cart/components/CouponList';
 import { DeliveryAddress } from '../../cart/components/DeliveryAddress';
 import { BottomTermAndConditions } from '../../cart/components/BottomTermAndConditions';
-import type { PharmacyCart } from '../../data/pharmacyCart';
+import { cartTotal, type PharmacyCart } from '../../data/pharmacyCart';
 import { withoutPromise } from '../../shared/cartView';
 import type { Ordering } from '../logic/useOrdering';
 import { DueSummary } from './DueSummary';
@@ -19,11 +19,13 @@ import { getShipmentDeliveryText, Shipments } from './Shipments';
 interface Props {
   cart: PharmacyCart;
   ordering: Ordering;
+  /** For the view around the ways to pay, to which the button leads if none is chosen. */
+  waysToPay: ViewProps;
   onChangeAddress: () => void;
 }
 
 /** All that one chooses before ordering: where it goes, when it comes, how it is paid. */
-export function OrderForm({ cart, ordering, onChangeAddress }: Props) {
+export function OrderForm({ cart, ordering, waysToPay, onChangeAddress }: Props) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
   const { delivery, payment, view } = ordering;
@@ -75,8 +77,10 @@ export function OrderForm({ cart, ordering, onChangeAddress }: Props) {
       </Section>
       <ForTheDriver ordering={ordering} />
       {!view!.isRxOnly && <CouponList cart={cart} page="CHECKOUT" onChange={ordering.readPrice} />}
-      <PaymentOptionsV2 payment={payment} currency={cart.currency ?? ''} />
-      <DueSummary cart={cart} payment={payment} />
+      <View {...waysToPay}>
+        <PaymentOptionsV2 payment={payment} currency={cart.currency ?? ''} />
+      </View>
+      {cartTotal(cart) !== undefined && <DueSummary cart={cart} payment={payment} />}
       <BottomTermAndConditions isAtCheckout />
     </>
   );

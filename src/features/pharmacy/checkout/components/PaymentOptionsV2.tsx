@@ -45,6 +45,7 @@ export function PaymentOptionsV2({ payment, currency }: Props) {
             titleImage: isApplePay(way) ? way.iconUrl : undefined,
           }))}
           method={option && wayKey(option)}
+          isLacking={payment.isLacking}
           onChoose={key => {
             const way = ways.find(known => wayKey(known) === key)!;
             if (way === byCard && !marked) informationToast(t('CardCheckout.cardExpiredMsg'));

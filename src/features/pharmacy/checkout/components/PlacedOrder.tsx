@@ -38,7 +38,7 @@ export function PlacedOrder({ order, asked, isPaid, onMoved }: Props) {
           const { image, paid } = getPaymentMethodAttributes(method);
           return <MoneyRow key={index} image={image} name={t(paid)} amount={amount} currency={currency} />;
         })}
-      <MoneyBack {...givenBack(order, useOrderMoney(order))} />
+      <MoneyBack currency={currency} {...givenBack(order, useOrderMoney(order))} />
       <PackageList order={order} currency={currency} onMoved={onMoved} />
       <Delivery order={order} />
     </SensitiveView>

@@ -4,7 +4,7 @@ import { errorToast } from '@/server/network/toasts';
 import { useAct } from '@/server/network/useAct';
 import { OutOfStockSheet } from '../../cart/components/OutOfStockSheet';
 import type { PharmacyCart } from '../../data/pharmacyCart';
-import { removeItemFromCartAPI, takeThese } from '../../shared/cart';
+import { takeRows, takeThese } from '../../shared/cart';
 import { cartView } from '../../shared/cartView';
 
 const words = {
@@ -32,7 +32,7 @@ export function ShortageSheet({ cart, seen, onSeen, isOwnCart, onChange }: Props
   const shortage = items.map(({ sku, qty }) => `${qty} ${sku}`).join();
   const mend = useAct(async () => {
     try {
-      await (kind === 'soldOut' ? removeItemFromCartAPI(items.map(({ sku }) => sku)) : takeThese(items));
+      await (kind === 'soldOut' ? takeRows(items, cart) : takeThese(items));
       onSeen(shortage);
       onChange();
     } catch (error) {

@@ -34,6 +34,15 @@ const payment = ({ paymentMode, paymentOptionTypeId }: PaymentOption, amount: nu
   payment_option_type_id: paymentOptionTypeId,
 });
 
+/** Whom the driver asks for, where the address names somebody. */
+function receiverOf({ userName = '', mobileNumber }: SavedAddress) {
+  const [first_name, ...others] = userName.split(/\s+/).filter(Boolean);
+  return {
+    ...(first_name && { first_name, last_name: others.join(' ') }),
+    ...(mobileNumber && { phone_number: mobileNumber }),
+  };
+}
+
 /** An order as the shop wants it. */
 export function getCreateOrderParams(wish: Wish): NewOrder & { cartId: string } {
   const { cart, user, address, option, due, pointsOption, note } = wish;
@@ -79,6 +88,7 @@ export function getCreateOrderParams(wish: Wish): NewOrder & { cartId: string } 
       longitude: place?.longitude ?? 0,
       postal_code: address.postalCode || '00000',
       phone_number: user.mobileNumber,
+      ...receiverOf(address),
     },
     delivery_instructions: [
       ...wish.instructions.map(({ id, name }) => ({ id, instructions: name })),

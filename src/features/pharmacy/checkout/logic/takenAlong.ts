@@ -3,8 +3,8 @@ import type { RootState } from '@/base/store/state';
 import { paymentsFor, rememberPayment } from '@/features/payment/data/openPayments';
 import type { PaymentEnd } from '@/features/payment/shared/purchase';
 import { errorToast } from '@/server/network/toasts';
-import { forgetPrescription } from '../../data/cart';
-import { localCart, quantityInCart } from '../../data/localCart';
+import { forgetPrescription, keepPrescription } from '../../data/cart';
+import { quantityInCart } from '../../data/localCart';
 import { ORDER_KIND, type TakenAlong } from '../../data/order';
 import { cartItemsOf, quantitiesIn, type PharmacyCart } from '../../data/pharmacyCart';
 import { addToCartAPI, getCartInfoAPI } from '../../shared/cart';
@@ -16,10 +16,10 @@ const partOf = (state: RootState) => state.epharmacyReducer.cartReducer;
 
 /** What an order of this cart takes along. */
 export function takenFrom(cart: PharmacyCart): TakenAlong {
-  const { pomErxId: erxId, rxUri: pages } = partOf(store.getState());
+  const { pomErxId: erxId, rxUri: pages, rxSkus: skus } = partOf(store.getState());
   return {
     lines: quantitiesIn(cartItemsOf(cart)),
-    prescription: erxId && cartView(cart).onPrescription.length ? { erxId, pages } : undefined,
+    prescription: erxId && cartView(cart).onPrescription.length ? { erxId, pages, skus } : undefined,
   };
 }
 
@@ -36,7 +36,7 @@ export function standApart(order: ShopOrder) {
 
 /**
  * The products may have left the cart, so that something else could be ordered while a bank was checking the payment. A
- * prescription for what is in the cart by now stays.
+ * prescription for what is in the cart by now stays: an order takes one, so the cart asks for that of the others.
  */
 async function putBack({ taken, skus }: ShopOrder) {
   const { lines, prescription } = taken!;
@@ -44,9 +44,7 @@ async function putBack({ taken, skus }: ShopOrder) {
   const isApart = skus?.length === 0;
   const missing = lines.filter(({ sku }) => isApart || !quantityInCart(sku)(store.getState()));
   if (missing.length) await addToCartAPI(missing);
-  if (!prescription || partOf(store.getState()).pomErxId) return;
-  store.dispatch(localCart.setRxUri([...prescription.pages]));
-  store.dispatch(localCart.setPomErxId(prescription.erxId));
+  if (prescription && !partOf(store.getState()).pomErxId) keepPrescription(prescription);
 }
 
 /** What an order has taken along leaves the cart with it, or comes back if nothing has come of the order. */

@@ -3,6 +3,7 @@ import { useSelector } from 'react-redux';
 import { guarded } from '@/base/analytics/guard';
 import type { CountryCode } from '@/base/constants/app';
 import { goBackOrHome } from '@/base/navigation/home';
+import { useOnReturn } from '@/base/navigation/useOnReturn';
 import { useKept } from '@/base/navigation/useKept';
 import { UserManager } from '@/base/store/singletons/userManager';
 import type { RootState } from '@/base/store/state';
@@ -28,10 +29,13 @@ import { reportOrder, reportPaymentBegun } from './orderReports';
 import { isCash } from './paymentModes';
 import { shopOrders } from './shopOrders';
 import { standApart, takenFrom } from './takenAlong';
+import { useLastLook } from './useLastLook';
 import { useOrderCart } from './useOrderCart';
 import { usePaymentChoice } from './usePaymentChoice';
 import { useUnpaidNotice } from './useUnpaidNotice';
 import { wayOf } from './wayOf';
+
+type Obstacle = 'shortage' | 'address' | 'way to pay';
 
 /** The checkout: turns the cart into one order, which is paid at most once. */
 export function useOrdering(params: CheckoutParams) {
@@ -58,6 +62,9 @@ export function useOrdering(params: CheckoutParams) {
   }, [delivery.error]);
   const buying = useBuying(shopOrders);
   const notice = useUnpaidNotice();
+  // The next press repeats an order whose answer was lost, and which can have gone through: then this cart is the next one.
+  const [isRepeating, setIsRepeating] = useState(false);
+  const { isAsSeen, isLooking } = useLastLook(cart);
 
   // The next checkout of a prescription gets another cart, so an unpaid order of this one is cancelled.
   useEffect(() => () => void (params.cartId && inTurn(() => cancelLeftOrders())), []);
@@ -85,10 +92,12 @@ export function useOrdering(params: CheckoutParams) {
     const { address } = delivery;
     if (!cart.data || !view || !option || !due || !address) return;
     const shown = cart.data;
+    notice.close();
+    if (!isRepeating && !(await isAsSeen(shown, option))) return;
     const card = isInCash ? undefined : payment.card;
     const attempt = { option, due, canPayInCash: !!payment.cash && !isCash(option) };
-    notice.close();
     setIsOutdated(false);
+    setIsRepeating(false);
     void guarded(() =>
       reportOrder({
         cart: shown,
@@ -150,6 +159,7 @@ export function useOrdering(params: CheckoutParams) {
       // The order may be placed though its answer was lost. The next press sends the same order again, which finds it.
       if (saysNothing(error as ApiError)) {
         payment.choose(option);
+        setIsRepeating(true);
         return buying.hold();
       }
       setIsOutdated(true);
@@ -160,12 +170,24 @@ export function useOrdering(params: CheckoutParams) {
     lookAgain();
   });
 
+  // When something comes can have changed meanwhile.
+  useOnReturn(() => {
+    if (!act.isActing && !isRepeating) cart.readAgain();
+  });
+
   const isAddressKnown = delivery.isKnown || !!delivery.error;
   const isShort = !!view && view.soldOut.length + view.scarce.length > 0;
   const isPlaced = !!delivery.address && !delivery.isOutside;
+  const obstacle: Obstacle | undefined = isShort
+    ? 'shortage'
+    : !isPlaced
+      ? 'address'
+      : payment.isLacking
+        ? 'way to pay'
+        : undefined;
   return {
     /** What has to be settled first. The button leads there. */
-    obstacle: isShort ? 'shortage' : isPlaced ? undefined : 'address',
+    obstacle,
     cart,
     view,
     /** Call it after a change of the cart. */
@@ -187,11 +209,11 @@ export function useOrdering(params: CheckoutParams) {
     canOrder:
       !!view?.groups.length &&
       isAddressKnown &&
-      !!payment.option &&
+      (!!payment.option || payment.isLacking) &&
       !!payment.due &&
       !act.isActing &&
       !(isOutdated && cart.isLoading),
-    isWorking: buying.isWorking,
+    isWorking: buying.isWorking || isLooking,
     order: () => void act.run(false),
     payInCash: () => void act.run(true),
   };

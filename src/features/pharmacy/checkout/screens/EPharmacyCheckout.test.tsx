@@ -11,10 +11,11 @@ import {
   openedPage,
   payOnPage,
 } from '../../../../../testing/paymentPage';
-import { press, type } from '../../../../../testing/person';
+import { press, type, wasLed } from '../../../../../testing/person';
 import { orderOf } from '../../../../../testing/pharmacyOrder';
 import { drawScreens } from '../../../../../testing/screens';
 import { fetchFlagsFor } from '@/base/helpers/flags';
+import { setUserZone } from '@/base/helpers/zones';
 import { navigationRef } from '@/base/navigation/ref';
 import { store } from '@/base/store/handle';
 import { userPreferencesCreators } from '@/base/store/slices/userPreferences';
@@ -22,9 +23,11 @@ import { forgetRecordedEvents, recordedEvents } from '@/platform/analytics/recei
 import { agreeToApplePay, initiateApplePay } from '@/platform/payments/applePay';
 import { settings } from '@/platform/settings';
 import { ask } from '@/server/network/wrapper';
+import { keepPrescription } from '../../data/cart';
 import { createOrder } from '../../data/checkout';
 import { cancelOrder } from '../../data/orders';
 import { localCart, quantityInCart } from '../../data/localCart';
+import { prescribedPacks } from '../../logic/prescribedPacks';
 import { addToCartAPI, addToCart, getCartInfoAPI, updateProductQuantityAPI } from '../../shared/cart';
 import { orderScreens } from '../../orders/routes';
 import { orderPlacedScreens, shopCheckoutScreens } from '../routes';
@@ -657,9 +660,55 @@ test('nothing is ordered before its total is known', async () => {
   const cart = await addToCart(magnesium);
   answerAbout(/page=CHECKOUT/, { status: 200, body: { ...cart, total: null } });
   await open();
-  await says('To pay');
+  await says('We couldn’t load this');
   expect(screen.getByRole('button', { name: 'Place order' })).toBeDisabled();
   expect(screen.queryByText(/AED (0|NaN)/)).toBeNull();
+});
+
+const toast = () => store.getState().app.CommonUIReducer.dialogData.message;
+
+test('where cash is no longer taken, nobody pays by card unless they choose it', async () => {
+  await addToCart(magnesium);
+  application.gateway.state.wareChanges[magnesium] = { price: 1600 };
+  await open();
+  await type('Code', 'save10');
+  await press('Apply');
+  await press(/^Cash on delivery/, 'radio');
+  await press(/^Remove/);
+  await waitFor(() => expect(toast()).toMatch(/^The way to pay that was chosen isn’t offered/));
+  wasLed();
+  await order();
+  expect([wasLed(), placed()]).toEqual([true, []]);
+  await press(/^Credit or debit card/, 'radio');
+  await order();
+  await payOnPage(application.gateway);
+  await says('Thank you for your order');
+});
+
+async function comeBack() {
+  await act(() => navigationRef.navigate('AEOrderFailed'));
+  await act(() => navigationRef.goBack());
+}
+test.each([
+  ['at the press', order],
+  ['when one comes back', comeBack],
+])('what comes a day later by now is said %s, and only the next press orders', async (_, look) => {
+  setUserZone({ data: ['DXB'] });
+  await addToCart(magnesium);
+  await open();
+  await press(/^Cash on delivery/, 'radio');
+  await says('Arrives today');
+  const noon = Date.now();
+  // Riders have gone home.
+  jest.setSystemTime(Date.UTC(2026, 0, 15, 16, 10));
+  await look();
+  await waitFor(() => expect(toast()).toMatch(/^Some of your order now comes on a later day/));
+  expect(placed()).toEqual([]);
+  await says('Arrives tomorrow');
+  await order();
+  await says('Thank you for your order');
+  setUserZone({ data: [] });
+  jest.setSystemTime(noon);
 });
 
 test('a cart that its server refuses says why, and leads back', async () => {
@@ -678,7 +727,6 @@ test('an order that the shop refuses in a successful answer says why', async () 
   await press(/^Cash on delivery/, 'radio');
   const stop = answerAbout(/\/order(\?|$)/, { status: 200, body: refusal });
   await order();
-  const toast = () => store.getState().app.CommonUIReducer.dialogData.message;
   await waitFor(() => expect(toast()).toBe('Ordered on another phone.'));
   stop();
   expect(placed()).toEqual([]);
@@ -716,16 +764,18 @@ test('a medicine isn’t ordered without its prescription, and then by itself', 
 const [good, refused] = ['4000000000000001', '4000000000000002'];
 test.each([
   ['stays there when a bank lets it pass', good, 'Thank you for your order', null, null],
-  ['comes back when a bank refuses it', refused, 'The payment didn’t go through', null, 'erx-1'],
-  ['isn’t mistaken for that of the next one', good, 'Thank you for your order', 'erx-2', 'erx-2'],
-  ['doesn’t replace that of the next one', refused, 'The payment didn’t go through', 'erx-2', 'erx-2'],
+  ['comes back when a bank refuses it', refused, 'The payment didn’t go through', null, amlodipine],
+  ['isn’t mistaken for that of the next one', good, 'Thank you for your order', '14211', '14211'],
+  ['doesn’t replace that of the next one', refused, 'The payment didn’t go through', '14211', '14211'],
 ])('the prescription of an order leaves the cart with it, and %s', async (_, card, said, next, left) => {
   const { state } = application.gateway;
   const prescription = () => store.getState().epharmacyReducer.cartReducer.pomErxId;
   const page = { fileId: '1', name: 'page.jpg', contentType: 'image/jpeg', content: '' };
   state.paperPrescriptions['erx-1'] = { accountId: '', isSent: false, files: [page as never] };
-  store.dispatch(localCart.setPomErxId('erx-1'));
+  const attach = (erxId: string, sku: string) =>
+    keepPrescription({ erxId, pages: [{ fileId: erxId }], skus: { [erxId]: [sku] } });
   await addToCart(amlodipine);
+  attach('erx-1', amlodipine);
   await open();
   await press(/Credit or debit card/, 'radio');
   await order();
@@ -736,11 +786,12 @@ test.each([
   // The next medicine is asked for one of its own.
   expect(prescription()).toBeNull();
   await addToCart('14211');
-  store.dispatch(localCart.setPomErxId(next));
+  if (next) attach('erx-2', next);
   await fillIn(application.gateway, address, card);
   await pass(10_000);
   await says(said);
-  expect(prescription()).toBe(left);
+  // What has come back without its own is asked for it.
+  await waitFor(() => expect(Object.keys(prescribedPacks(store.getState()))).toEqual(left ? [left] : []));
 });
 
 /** Each checkout of a prescription has a cart of its own. */

@@ -7,6 +7,7 @@ import type { ScreenProps } from '@/base/navigation/routes';
 import { loggedInUserSelector } from '@/base/store/slices/userPreferences';
 import { useText } from '@/base/texts/text';
 import { WithIconsContainer } from '@/components/headers/WithIconsContainer';
+import { useWayToField } from '@/components/fields/useWayToField';
 import { PaymentWebView } from '@/components/money/PaymentWebView';
 import { PlaceholderView } from '@/components/screen/PlaceholderView';
 import { ReadBody } from '@/components/screen/ReadBody';
@@ -39,6 +40,7 @@ export function EPharmacyCheckout({ route: { params = {} } }: ScreenProps<'EPhar
   const { cart, payment, notice, isWorking } = ordering;
   const { userId } = useSelector(loggedInUserSelector());
   const hasTwoCarts = useSelector(isCartJoined);
+  const { scroll, at, leadTo } = useWayToField<'way to pay'>();
   // Afterwards a guest is back here, with all that they have chosen.
   const signIn = useAct(() =>
     signInWithBiometrics({
@@ -54,8 +56,10 @@ export function EPharmacyCheckout({ route: { params = {} } }: ScreenProps<'EPhar
   if (notice.kind === 'page broken') return <PaymentNotice kind="page broken" onClose={notice.close} />;
 
   function goOn() {
-    if (ordering.obstacle === 'shortage') setSeenShortage('');
-    else if (ordering.obstacle === 'address') setIsChoosingAddress(true);
+    const { obstacle } = ordering;
+    if (obstacle === 'shortage') setSeenShortage('');
+    else if (obstacle === 'address') setIsChoosingAddress(true);
+    else if (obstacle) leadTo(obstacle);
     else ordering.order();
   }
   const shown = cart.data;
@@ -74,11 +78,13 @@ export function EPharmacyCheckout({ route: { params = {} } }: ScreenProps<'EPhar
       <Screen
         header={<WithIconsContainer title={t('ShopCheckout.header')} handleNavigation={goBackOrHome} />}
         style={styles.content}
+        scroller={scroll}
         footer={
           (shown ? !!ordering.view?.groups.length : cart.isLoading) && (
             <PayBar
               count={shown?.total_quantity ?? 0}
               amount={payment.due?.due}
+              onReadAgain={cart.isLoading ? undefined : ordering.readPrice}
               currency={currency}
               summary={shown && <DueSummary cart={shown} payment={payment} />}
               {...(userId
@@ -109,6 +115,7 @@ export function EPharmacyCheckout({ route: { params = {} } }: ScreenProps<'EPhar
               <OrderForm
                 cart={found}
                 ordering={ordering}
+                waysToPay={at('way to pay')}
                 onChangeAddress={() => setIsChoosingAddress(true)}
               />
             )}

@@ -8,9 +8,9 @@ import { HeaderWithIcons } from '@/components/headers/HeaderWithIcons';
 import { Screen } from '@/components/screen/Screen';
 import { Section } from '@/components/screen/Section';
 import { SensitiveView } from '@/platform/analytics/sessionRecording';
-import type { Order, OrderLine } from '../../data/order';
+import type { Order } from '../../data/order';
 import { comesBack } from '../logic/orderMoney';
-import type { CancelField, useCancelOrder } from '../logic/useCancelOrder';
+import type { CancelField, Cancellation, useCancelOrder } from '../logic/useCancelOrder';
 import { ActionFooter } from './ActionFooter';
 import { PaymentAndRefund } from './PaymentAndRefund';
 import { ReasonField } from './ReasonField';
@@ -21,7 +21,7 @@ interface Props {
   action: string;
   order: Order;
   /** The products to cancel. Left out for the whole order. */
-  items?: readonly OrderLine[];
+  items?: Cancellation['items'];
   cancelling: ReturnType<typeof useCancelOrder>;
   /** Returns what is missing, if anything. */
   onSubmit: () => CancelField | undefined;

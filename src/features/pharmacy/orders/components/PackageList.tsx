@@ -33,9 +33,11 @@ export function PackageList({ order, currency, isInstore, onMoved }: Props) {
   const { follow, followed, prescription, close } = useFollowing();
   const stateOf = useOrderState(order);
 
-  const cancelItems = ({ items, name }: OrderPackage) =>
+  const cancelItems = ({ items, name, consignmentId }: OrderPackage) =>
     navigate('Cancellation', {
-      items: items.filter(({ cancellable }) => getBoolianValue(cancellable)),
+      items: items
+        .filter(({ cancellable }) => getBoolianValue(cancellable))
+        .map(item => ({ ...item, consignmentId })),
       section: name,
       orderDetail: order,
     });
@@ -63,9 +65,9 @@ export function PackageList({ order, currency, isInstore, onMoved }: Props) {
         shouldExpandCard={index === 0}
       >
         {!isOff && <Arrival sent={sent} isInstore={isInstore} isPrescription={order.rxOrder} />}
-        {items.map(item => (
+        {items.map((item, row) => (
           <OrderedProduct
-            key={item.sku_id}
+            key={row}
             item={{ ...item, sku: item.sku_id }}
             currency={currency}
             isFixed={isInstore && !item.image_url}

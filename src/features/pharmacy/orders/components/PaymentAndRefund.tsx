@@ -26,6 +26,7 @@ export function PaymentAndRefund({ order, back }: Props) {
       <MoneyBack
         money={useOrderMoney(order)}
         amount={toMinorUnits(back)}
+        currency={order.currency}
         isMost
         policy={usePolicy('cancel')}
       />

@@ -3,9 +3,8 @@ import { toMinorUnits } from '@/features/payment/shared/amounts';
 import type { Order, OrderLine, OrderPackage, OrderSummary } from '../../data/order';
 import { isCash, isCharged } from './getPaymentMethodAttributes';
 import { ORDER_STATUS_TYPE, statusKey } from './orderStatus';
-import { hasArrived, isPackageCancelled } from './packages';
-import type { returnGroups } from './returnGroups';
-import { stateText } from './stateText';
+import { hasArrived, isFree, isPackageCancelled, withoutUnits, type Units } from './packages';
+import { comingBack, type returnGroups } from './returnGroups';
 
 const { CANCELLED, PENDING } = ORDER_STATUS_TYPE;
 const sumOf = (payments: readonly { amount: number }[] = []) =>
@@ -32,7 +31,9 @@ export const isOrderPaid = (order: Standing) => !isOrderCancelled(order) && !isO
 
 const chargeOf = ({ deliveryMethod = '' }: OrderPackage) => `${deliveryMethod.toLowerCase()}DeliveryCharge`;
 
-type Sold = Pick<OrderLine, 'sku_id' | 'qty' | 'list_price'>;
+const isSold = ({ items }: OrderPackage) => items.some(row => row.qty > 0 && !isFree(row));
+
+type Sold = Units & Pick<OrderLine, 'list_price'>;
 
 /**
  * The price of some products of an order. With the last ones of a delivery its charge is included, with the last of all
@@ -40,18 +41,19 @@ type Sold = Pick<OrderLine, 'sku_id' | 'qty' | 'list_price'>;
  */
 function worthOf({ package_details: packages, order_summary }: Order, items: readonly Sold[]) {
   const goods = items.reduce((sum, { list_price, qty }) => sum + Number(list_price) * qty, 0);
-  // After a delivery its charge isn't refunded.
-  if (packages.some(hasArrived)) return goods;
-  const isChosen = (line: Sold) => items.some(({ sku_id, qty }) => sku_id === line.sku_id && qty >= line.qty);
-  const coming = packages.filter(sent => !isPackageCancelled(sent));
-  const left = coming.filter(sent => !sent.items.length || !sent.items.every(isChosen));
-  if (coming.length && !left.length) return Infinity;
-  const saved = coming.filter(sent => !left.includes(sent)).map(chargeOf);
+  const rest = withoutUnits(packages, items);
+  const coming = rest.filter(sent => !isPackageCancelled(sent));
+  // After a delivery its charge isn't refunded. Nobody brings a free pack by itself.
+  const saved = coming.filter(
+    sent => !hasArrived(sent) && isSold(packages[rest.indexOf(sent)]!) && !isSold(sent),
+  );
   if (!saved.length) return goods;
-  const kept = left.map(chargeOf);
+  if (saved.length === coming.length) return Infinity;
+  const off = saved.map(chargeOf);
+  const kept = coming.filter(sent => !saved.includes(sent)).map(chargeOf);
   // A charge without a code may belong to any delivery, so it counts.
   return (order_summary?.charges ?? [])
-    .filter(({ code }) => !code || (saved.includes(code) && !kept.includes(code)))
+    .filter(({ code }) => !code || (off.includes(code) && !kept.includes(code)))
     .reduce((sum, { value }) => sum + Number(value), goods);
 }
 
@@ -84,14 +86,11 @@ export function comesBack(order: Order, items?: readonly Sold[]) {
 
 /** The refunds for returned products: what has come back for some of them, and the most that will for the others. */
 export function backForReturns(order: Order, returns: ReturnType<typeof returnGroups>) {
-  const all = returns.flatMap(({ returnStatus, items }) => items.map(item => ({ ...item, returnStatus })));
   const given = (part: 'money' | 'points') =>
-    toMinorUnits(all.reduce((sum, { given_back }) => sum + (given_back?.[part] ?? 0), 0));
-  const coming = all
-    .filter(
-      ({ given_back, returnStatus }) => !given_back && stateText(returnStatus) !== 'OrderState.notReturned',
-    )
-    .map(({ sku, quantity, sellingPrice }) => ({ sku_id: sku, qty: quantity, list_price: sellingPrice }));
+    toMinorUnits(
+      returns.flatMap(({ items }) => items).reduce((sum, item) => sum + (item.given_back?.[part] ?? 0), 0),
+    );
+  const coming = comingBack(returns).filter(({ given_back }) => !given_back);
   return [
     { money: 'cancelled' as const, amount: given('money'), points: given('points') },
     { money: 'paid' as const, amount: toMinorUnits(comesBack(order, coming)), isMost: true },

@@ -5,7 +5,7 @@ import { namesInBrief } from './namesInBrief';
 import { backForReturns, comesBack, givenBack, paymentsOf } from './orderMoney';
 import { getBoolianValue, isOrderNotInProcess, ORDER_STATUS_TYPE } from './orderStatus';
 import { filtered } from './orderFilters';
-import { arrival, expressFirst, hasRider, linesOf, returnableOf } from './packages';
+import { arrival, expressFirst, hasRider, linesOf, returnableOf, withoutUnits, type Units } from './packages';
 import { returnGroups } from './returnGroups';
 import { returnList } from './returnList';
 import { stateText } from './stateText';
@@ -120,6 +120,34 @@ test('what was cancelled is in an order only where nothing else is left', () => 
   expect([left(packages), left([off])]).toEqual([['2'], ['1']]);
 });
 
+test.each<[string, Partial<Units>, number[][]]>([
+  ['its package has', { consignmentId: 'B', qty: 3 }, [[2, 1], [0, 1, 5], [4]]],
+  ['a package of this name has', { section: 'Tomorrow' }, [[2, 1], [1, 1, 5], [4]]],
+  ['any package has', {}, [[0, 1], [3, 1, 5], [4]]],
+  ['its package has, and then the others', { consignmentId: 'B', qty: 5 }, [[1, 1], [0, 0, 5], [4]]],
+])('units of a product are taken off the rows that %s', (_, units, left) => {
+  const pack = (qty: number, sku_id = '1') => ({ sku_id, qty });
+  const packages = [
+    sent({ consignmentId: 'A', name: 'Today', items: [pack(2), pack(1)] as OrderLine[] }),
+    sent({ consignmentId: 'B', name: 'Tomorrow', items: [pack(3), pack(1), pack(5, '2')] as OrderLine[] }),
+    sent({ consignmentId: 'B', package_status: 'Cancelled', items: [pack(4)] as OrderLine[] }),
+  ];
+  const rest = withoutUnits(packages, [{ sku_id: '1', qty: 2, ...units }]);
+  expect(rest.map(({ items }) => items.map(({ qty }) => qty))).toEqual(left);
+  expect(packages[0]!.items[0]!.qty).toBe(2);
+});
+
+test('an order goes back whole only if nothing of it was cancelled', () => {
+  const items = [{ sku_id: '1', qty: 1, returnable: true }];
+  const packages = [
+    { returnable: true, items },
+    { package_status: 'Cancelled', items },
+  ];
+  const isPartial = (package_details: object[]) =>
+    returnableOf({ package_details } as unknown as Order).partialReturn;
+  expect([isPartial(packages.slice(0, 1)), isPartial(packages)]).toEqual([false, true]);
+});
+
 test('only what may go back does, with the package in which it came', () => {
   const item = (sku_id: string, returnable: boolean | string) => ({ sku_id, returnable, qty: 2 });
   const packages = [
@@ -227,7 +255,10 @@ test('an invoice has a name that leads nowhere else', () => {
 
 const line = { sku_id: '1', list_price: 30, qty: 2 } as OrderLine;
 const other = { sku_id: '2', list_price: 5, qty: 1 } as OrderLine;
-const express = { deliveryMethod: 'Express', items: [line] };
+const covered = { ...line, list_price: 0, cancellable: true };
+const free = { ...line, qty: 1, list_price: 0 };
+const express = { deliveryMethod: 'Express', consignmentId: 'T2', items: [line] };
+const tomorrow = { deliveryMethod: 'Standard', name: 'Tomorrow', items: [line] };
 /** Points have paid a part of it. */
 const atTheDoor = {
   payments: [
@@ -239,7 +270,7 @@ const atTheDoor = {
 const order_summary = {
   charges: ['express', 'standard'].map((way, at) => ({ code: `${way}DeliveryCharge`, value: 4 + at })),
 };
-test.each<[what: string, order: object, items: OrderLine[] | undefined, back: number]>([
+test.each<[what: string, order: object, items: (OrderLine & Units)[] | undefined, back: number]>([
   ['all that was paid by card', {}, undefined, 75],
   ['the price of some of it', {}, [line], 60],
   ['all that was paid, with the last of it', { package_details: [express] }, [line], 75],
@@ -268,6 +299,24 @@ test.each<[what: string, order: object, items: OrderLine[] | undefined, back: nu
     69,
   ],
   [
+    'the price of the packs that come today and of their delivery, where others of the same product come tomorrow',
+    { package_details: [tomorrow, { ...express, name: 'Today', items: [free, line] }], order_summary },
+    [{ ...line, section: 'Today' }],
+    64,
+  ],
+  [
+    'no delivery as long as a pack stays in each shipment',
+    { package_details: [tomorrow, { ...express, name: 'Today' }], order_summary },
+    [{ ...line, qty: 1, section: 'Today' }],
+    30,
+  ],
+  [
+    'the price of a shipment and of its delivery, where another has arrived',
+    { package_details: [{ ...tomorrow, package_status: 'Delivered' }, express], order_summary },
+    [{ ...line, consignmentId: 'T2' }],
+    64,
+  ],
+  [
     'no delivery for what is only a part of a shipment',
     { package_details: [{ ...express, items: [line, other] }], order_summary },
     [line],
@@ -279,6 +328,12 @@ test.each<[what: string, order: object, items: OrderLine[] | undefined, back: nu
     [line],
     60,
   ],
+  [
+    'all that was paid, with the last medicine that the insurance covers whole',
+    { package_details: [{ ...express, items: [covered] }] },
+    [covered],
+    75,
+  ],
   ['no more than is still missing', { given_back: { money: 40, points: 0 } }, [line], 35],
   ['nothing that nobody has paid', { order_status: 'Pending' }, undefined, 0],
   ['nothing as long as less is due at the door', atTheDoor, [other], 0],
@@ -286,7 +341,10 @@ test.each<[what: string, order: object, items: OrderLine[] | undefined, back: nu
   ['no cash before it is there', { payments: [{ method: 'COD', amount: 75 }] }, undefined, 0],
   [
     'the cash for what was delivered',
-    { payments: [{ method: 'COD', amount: 75 }], package_details: [{ package_status: 'Delivered' }] },
+    {
+      payments: [{ method: 'COD', amount: 75 }],
+      package_details: [{ package_status: 'Delivered', items: [] }],
+    },
     [line],
     60,
   ],

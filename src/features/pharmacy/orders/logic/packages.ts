@@ -2,7 +2,7 @@ import { convertToGST } from '@/base/helpers/marketTime';
 import type { TrackedDelivery } from '../../shared/OrderTrackingModal';
 import type { Order, OrderLine, OrderPackage } from '../../data/order';
 import { isExpress, isFlash } from '../../logic/deliveryMethod';
-import type { ReturnableLine } from '../params';
+import type { PackedLine } from '../params';
 import { getBoolianValue, ORDER_STATUS_TYPE, statusKey } from './orderStatus';
 
 const { CANCELLED, DELIVERED, OUT_FOR_DELIVERY } = ORDER_STATUS_TYPE;
@@ -75,26 +75,80 @@ export function trackedPackage(order: Order, sent: OrderPackage): TrackedPackage
   };
 }
 
+/** What is in the packages that weren't cancelled. */
+export const standing = ({ package_details }: Pick<Order, 'package_details'>) =>
+  package_details.filter(sent => !isPackageCancelled(sent)).flatMap(({ items }) => items);
+
 /** What is in an order, over all its packages. What was cancelled counts only where nothing else is left. */
-export function linesOf({ package_details }: Order) {
-  const left = package_details.filter(sent => !isPackageCancelled(sent));
-  return (left.length ? left : package_details).flatMap(({ items }) => items);
+export const linesOf = (order: Order) =>
+  order.package_details.every(isPackageCancelled)
+    ? order.package_details.flatMap(({ items }) => items)
+    : standing(order);
+
+/** Units of a product, and the package that they are in: by its id, or else by its name. */
+export interface Units extends Pick<OrderLine, 'sku_id' | 'qty'> {
+  consignmentId?: string;
+  section?: string;
 }
 
+/** How many units of a product are in some rows. */
+export const unitsOf = (rows: readonly Units[], sku: string) =>
+  rows.reduce((sum, { sku_id, qty }) => (sku_id === sku ? sum + qty : sum), 0);
+
+/** A pack that came along with what was bought: it costs nothing, and isn't called off by itself. */
+export const isFree = ({ list_price, cancellable }: OrderLine) =>
+  Number(list_price) === 0 && !getBoolianValue(cancellable);
+
+/**
+ * Packages without some units. A product can stand in several rows, so they are taken off one row after the other, those
+ * of their own package first, and free packs last. Rows of which nothing is left stay, with a quantity of 0.
+ */
+export function withoutUnits(packages: readonly OrderPackage[], units: readonly Units[]) {
+  const left = packages.map(sent => ({ ...sent, items: sent.items.map(item => ({ ...item })) }));
+  const there = left.filter(sent => !isPackageCancelled(sent));
+  for (const { sku_id, qty, consignmentId, section } of units) {
+    const own =
+      there.find(sent => !!consignmentId && sent.consignmentId === consignmentId) ??
+      there.find(sent => !!section && sent.name === section);
+    const rows = [...(own?.items ?? []), ...standing({ package_details: left })].filter(
+      row => row.sku_id === sku_id,
+    );
+    let open = qty;
+    for (const row of [...rows.filter(one => !isFree(one)), ...rows.filter(isFree)]) {
+      const taken = Math.min(row.qty, open);
+      row.qty -= taken;
+      open -= taken;
+    }
+  }
+  return left;
+}
+
+const count = (items: readonly OrderLine[]) => items.reduce((sum, { qty }) => sum + qty, 0);
+
 /** The products of an order that can be returned, and whether others stay. */
-export function returnableOf(order: Order) {
-  const return_items = order.package_details
+export function returnableOf({ package_details }: Order) {
+  const return_items = package_details
     .filter(({ returnable }) => getBoolianValue(returnable))
     .flatMap(({ consignmentId, items }) =>
       items
         .filter(({ returnable }) => getBoolianValue(returnable))
-        .map((item): ReturnableLine => ({
+        .map((item): PackedLine => ({
           ...item,
           qty: item.returnable_quantity ?? item.qty,
           consignmentId,
         }))
         .filter(({ qty }) => qty > 0),
     );
-  const count = (items: readonly OrderLine[]) => items.reduce((sum, { qty }) => sum + qty, 0);
-  return { return_items, partialReturn: count(return_items) < count(linesOf(order)) };
+  // What was cancelled stays with the pharmacy, and counts as well.
+  const all = package_details.flatMap(({ items }) => items);
+  return { return_items, partialReturn: count(return_items) < count(all) };
 }
+
+/** The products that came, but can't be returned. What is on its way back already isn't among them. */
+export const notReturnable = ({ package_details }: Order) =>
+  package_details
+    .filter(sent => hasArrived(sent) || getBoolianValue(sent.returnable))
+    .flatMap(({ items }) => items)
+    .filter(
+      ({ returnable, returnable_quantity }) => !getBoolianValue(returnable) && returnable_quantity !== 0,
+    );

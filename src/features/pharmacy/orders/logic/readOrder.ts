@@ -1,22 +1,26 @@
 import { ask } from '@/server/network/wrapper';
 import { asCustomer } from '../../data/customer';
-import type { Order, OrderLine } from '../../data/order';
+import type { Order } from '../../data/order';
 import { getInStoreOrderDetails, getOrderDetails } from '../../data/orders';
 import type { OrderParams } from '../params';
 import { getBoolianValue } from './orderStatus';
+import { withoutUnits } from './packages';
 import { readReturns } from './readReturns';
+import { comingBack } from './returnGroups';
 import { wholeOrder } from './wholeOrder';
 
-/** Adds to each product how many can still be returned. */
+/**
+ * Adds to each product how many can still be returned. As long as nobody knows what is on its way back already, nothing
+ * can be.
+ */
 async function withReturns(order: Order): Promise<Order> {
   if (!getBoolianValue(order.return_flag) || !getBoolianValue(order.return_order_status)) return order;
-  const groups = (await readReturns(order.order_id).catch(() => [])) ?? [];
-  const back = groups.flatMap(({ items }) => items);
-  const left = ({ sku_id, qty }: OrderLine) =>
-    back.reduce((count, { sku, quantity }) => (sku === sku_id ? count - quantity : count), qty);
-  const package_details = order.package_details.map(sent => ({
+  const groups = await readReturns(order.order_id).catch(() => undefined);
+  if (!groups) return { ...order, return_flag: false };
+  const left = withoutUnits(order.package_details, comingBack(groups));
+  const package_details = order.package_details.map((sent, place) => ({
     ...sent,
-    items: sent.items.map(item => ({ ...item, returnable_quantity: left(item) })),
+    items: sent.items.map((item, row) => ({ ...item, returnable_quantity: left[place]!.items[row]!.qty })),
   }));
   return { ...order, package_details };
 }

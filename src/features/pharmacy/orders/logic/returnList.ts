@@ -1,9 +1,9 @@
 import type { Reason } from '@/components/sheets/ReasonSheet';
-import type { ReturnableLine } from '../params';
+import type { PackedLine } from '../params';
 import { grouped } from './grouped';
 
 export interface ChosenReturn {
-  item: ReturnableLine;
+  item: PackedLine;
   reason: Reason;
 }
 

@@ -9,14 +9,24 @@ import { ask } from '@/server/network/wrapper';
 import { asCustomer } from '../../data/customer';
 import type { Order, OrderLine } from '../../data/order';
 import { cancelOrder } from '../../data/orders';
-import { changeOrder } from './changeOrder';
+import { useOrderChange } from './changeOrder';
 import { comesBack, isOrderCancelled } from './orderMoney';
-import { linesOf } from './packages';
+import { linesOf, standing, unitsOf, type Units } from './packages';
 import { readOrder } from './readOrder';
 import { useCancelReasons } from './reasons';
 
 /** What has to be chosen before anything is called off. */
 export type CancelField = 'items' | 'reason';
+
+export interface Cancellation {
+  reason: string;
+  /** Left out for the whole order. */
+  items?: readonly (OrderLine & Units)[];
+}
+
+/** How many of each product, whose rows in one package are called off together. */
+const soldIn = (items: readonly Units[]) =>
+  [...new Set(items.map(({ sku_id }) => sku_id))].map(sku => ({ sku, quantity: unitsOf(items, sku) }));
 
 /** Calls off an order or some of it, for a reason. */
 export function useCancelOrder(order: Order) {
@@ -25,21 +35,25 @@ export function useCancelOrder(order: Order) {
   const [chosen, setChosen] = useKept<Reason>('reason');
   const [isMissing, setIsMissing] = useState(false);
 
-  const sending = useAct(async (reason: string, items?: readonly OrderLine[]) => {
-    const some = items && { items: items.map(({ sku_id, qty }) => ({ sku: sku_id, quantity: qty })) };
-    const gone = items ?? linesOf(order);
-    async function isGone() {
+  const change = useOrderChange<Cancellation>({
+    send({ reason, items }) {
+      const some = items && { items: soldIn(items) };
+      return ask(cancelOrder, { params: { orderId: order.order_id, reason, ...some, ...asCustomer() } });
+    },
+    async hasArrived({ items }) {
       const { order_id, rxOrder: isRxOrder, flash: isFlash } = order;
       const now = await readOrder({ order_id, isRxOrder, isFlash });
       if (isOrderCancelled(now)) return true;
-      const left = linesOf(now);
-      return (
-        !!items && left.length > 0 && !left.some(line => items.some(item => item.sku_id === line.sku_id))
-      );
-    }
+      const [before, left] = [standing(order), standing(now)];
+      const isLess = ({ sku_id }: Units) =>
+        unitsOf(before, sku_id) - unitsOf(left, sku_id) >= unitsOf(items ?? [], sku_id);
+      return !!items && now.package_details.length > 0 && items.every(isLess);
+    },
+  });
+  const sending = useAct(async (wanted: Cancellation) => {
+    let items: Cancellation['items'];
     try {
-      const params = { orderId: order.order_id, reason, ...some, ...asCustomer() };
-      await changeOrder(() => ask(cancelOrder, { params }), isGone);
+      ({ items } = await change(wanted));
     } catch (error) {
       return errorToast(error);
     }
@@ -47,8 +61,9 @@ export function useCancelOrder(order: Order) {
     // Replaces this page, so that going back leads to the order.
     dispatch(
       StackActions.replace('CancellationConfirmation', {
-        items: gone,
+        items: items ?? linesOf(order),
         back: comesBack(order, items),
+        currency: order.currency,
       }),
     );
   });
@@ -60,9 +75,9 @@ export function useCancelOrder(order: Order) {
      * Without `items` the whole order is cancelled. With an empty list nothing is sent. Returns what is missing, to lead
      * there.
      */
-    submit(items?: readonly OrderLine[]): CancelField | undefined {
+    submit(items?: Cancellation['items']): CancelField | undefined {
       setIsMissing(!chosen);
-      if (chosen && items?.length !== 0) void sending.run(chosen.value, items);
+      if (chosen && items?.length !== 0) void sending.run({ reason: chosen.value, items });
       return items?.length === 0 ? 'items' : chosen ? undefined : 'reason';
     },
   };

@@ -1,4 +1,4 @@
-import { handOver } from '@/platform/handOver';
+import { outgoingFiles } from '@/platform/outgoingFiles';
 import { errorMessageToast, errorToast } from '@/server/network/toasts';
 import { getLocalizedText } from '@/base/texts/text';
 import { useAct } from '@/server/network/useAct';
@@ -15,7 +15,11 @@ export const useInvoice = (orderId: string) =>
     try {
       const { body } = await ask(downloadInvoice, { params: { orderId } });
       if (!body?.invoice) return errorMessageToast(getLocalizedText('Button.alertMsg'));
-      await handOver({ name: invoiceName(orderId), type: 'application/pdf', data: body.invoice });
+      await outgoingFiles.save({
+        name: invoiceName(orderId),
+        type: 'application/pdf',
+        from: { data: body.invoice },
+      });
     } catch (error) {
       errorToast(error);
     }

@@ -1,7 +1,11 @@
 import { useNavigation } from '@react-navigation/native';
 import { useSelector } from 'react-redux';
-import { GA_EVENT_SCREEN_NAMES_EPHARMACY } from '@/base/analytics/names/pharmacyNames';
-import { getConfigValueByLang, type AppConfigEntry } from '@/base/helpers/appConfig';
+import {
+  GA_EVENT_PAGE_TYPE_EPHARMACY,
+  GA_EVENT_SCREEN_NAMES_EPHARMACY,
+} from '@/base/analytics/names/pharmacyNames';
+import { GA_SCREEN_VIEW } from '@/base/analytics/names/screenViews';
+import { getConfigValueByLang, getPolicyUrl } from '@/base/helpers/appConfig';
 import { useText } from '@/base/texts/text';
 import { cancelPolicy, getAppConfig, returnPolicy } from '@/server/configuration/appConfig';
 import { ask } from '@/server/network/wrapper';
@@ -11,20 +15,20 @@ const policies = {
     entry: 'ru_order_cancel_policy',
     kept: cancelPolicy,
     title: 'MyOrderDetails.CancellationPolicy',
-    screen_name: 'cancel policy',
+    reported: { screen_name: 'cancel policy', page_type: GA_SCREEN_VIEW.CONTENT_PAGE },
   },
   return: {
     entry: 'ru_order_return_policy',
     kept: returnPolicy,
     title: 'ReturnOrder.policy',
-    screen_name: GA_EVENT_SCREEN_NAMES_EPHARMACY.RETURN_REFUND_POLICY_SCREEN,
+    reported: {
+      screen_name: GA_EVENT_SCREEN_NAMES_EPHARMACY.RETURN_REFUND_POLICY_SCREEN,
+      page_type: GA_EVENT_PAGE_TYPE_EPHARMACY.RETURN_REFUND_POLICY_SCREEN,
+    },
   },
 } as const;
 
-async function fetchEntry(name: string): Promise<AppConfigEntry | undefined> {
-  const { data } = await ask(getAppConfig);
-  return data?.find(entry => entry.name === name);
-}
+const fetchUrl = async (name: string) => getPolicyUrl(name, (await ask(getAppConfig)).data);
 
 /**
  * The title of the cancellation or return policy, and a function that opens it. Without a configured page it opens
@@ -33,12 +37,12 @@ async function fetchEntry(name: string): Promise<AppConfigEntry | undefined> {
 export function usePolicy(kind: keyof typeof policies) {
   const t = useText();
   const { isFocused, navigate } = useNavigation();
-  const { entry, kept, title, screen_name } = policies[kind];
+  const { entry, kept, title, reported } = policies[kind];
   const known = useSelector(kept)?.[0];
   async function open() {
-    const found = known?.value ? known : await fetchEntry(entry).catch(() => undefined);
-    const uri: string = getConfigValueByLang(found);
-    if (uri && isFocused()) navigate('BannerView', { title: t(title), uri, screen_name, scrollToTop: true });
+    const uri = known?.value ? getConfigValueByLang(known) : await fetchUrl(entry).catch(() => '');
+    if (uri && isFocused())
+      navigate('BannerView', { title: t(title), uri, scrollToTop: true, dynamic_props: reported });
   }
   return { title: t(title), open };
 }

@@ -12,10 +12,11 @@ import { ask } from '@/server/network/wrapper';
 import { asCustomer } from '../../data/customer';
 import { createReturnItem } from '../../data/orders';
 import type { ReturnParams } from '../params';
-import { changeOrder } from './changeOrder';
+import { useOrderChange } from './changeOrder';
 import { comesBack } from './orderMoney';
-import { linesOf } from './packages';
+import { standing, unitsOf } from './packages';
 import { readReturns } from './readReturns';
+import { comingBack } from './returnGroups';
 import { returnList, type ChosenReturn } from './returnList';
 import { useItemSelection } from './useItemSelection';
 
@@ -45,39 +46,46 @@ export function useReturning(order: ReturnParams) {
   const [reasons, setReasons] = useKept<Record<number, Reason>>('reasons', {});
   const [isChecked, setIsChecked] = useState(false);
 
-  const sending = useAct(async (chosen: readonly ChosenReturn[]) => {
-    const cartOrderId = order.orderDetail.order_id;
-    const body = {
-      cartOrderId,
-      customerId: store.getState().userReducer.loggedInUser.userId,
-      partialReturn: order.partialReturn || chosen.length < items.length,
-      returnList: returnList(chosen),
-      ...asCustomer(),
-    };
+  const { orderDetail } = order;
+  const change = useOrderChange<readonly ChosenReturn[]>({
+    send(chosen) {
+      const body = {
+        cartOrderId: orderDetail.order_id,
+        customerId: store.getState().userReducer.loggedInUser.userId,
+        partialReturn: order.partialReturn || chosen.length < items.length,
+        returnList: returnList(chosen),
+        ...asCustomer(),
+      };
+      return ask(createReturnItem, { params: { body } });
+    },
     // A product that can't be returned any more isn't necessarily on its way back.
-    async function areOnTheirWay() {
-      const back = ((await readReturns(cartOrderId)) ?? []).flatMap(group => group.items);
-      const unitsOf = (units: readonly number[]) => units.reduce((sum, count) => sum + count, 0);
-      return chosen.every(({ item: { sku_id } }) => {
-        const bought = linesOf(order.orderDetail).filter(line => line.sku_id === sku_id);
-        const returned = back.filter(({ sku }) => sku === sku_id);
-        return unitsOf(returned.map(one => one.quantity)) >= unitsOf(bought.map(one => one.qty));
-      });
-    }
+    async hasArrived(chosen) {
+      const sent = chosen.map(({ item }) => item);
+      const back = comingBack((await readReturns(orderDetail.order_id)) ?? []);
+      const before = standing(orderDetail).map(({ sku_id, qty, returnable_quantity: left = qty }) => ({
+        sku_id,
+        qty: qty - left,
+      }));
+      return sent.every(
+        ({ sku_id }) => unitsOf(back, sku_id) - unitsOf(before, sku_id) >= unitsOf(sent, sku_id),
+      );
+    },
+  });
+  const sending = useAct(async (wanted: readonly ChosenReturn[]) => {
+    let chosen = wanted;
     try {
-      await changeOrder(() => ask(createReturnItem, { params: { body } }), areOnTheirWay);
+      chosen = await change(wanted);
     } catch (error) {
       return errorToast(error);
     }
     void createEvent(GA_MY_ORDERS.RETURNS, reported(order, chosen), { to: ['appAnalytics'] });
     if (!isFocused()) return successToast(getLocalizedText('OrderDone.returning'));
+    const sent = chosen.map(({ item }) => item);
     dispatch(
       StackActions.replace('ReturnOrderConfirmation', {
-        items: chosen.map(({ item }) => item),
-        back: comesBack(
-          order.orderDetail,
-          chosen.map(({ item }) => item),
-        ),
+        items: sent,
+        back: comesBack(orderDetail, sent),
+        currency: orderDetail.currency,
       }),
     );
   });

@@ -8,7 +8,8 @@ import { useItemSelection } from '../logic/useItemSelection';
 
 /** Calls off some products of a package. */
 export function Cancellation({ route: { params } }: ScreenProps<'Cancellation'>) {
-  const { items, section, orderDetail: order } = params;
+  const { section, orderDetail: order } = params;
+  const items = params.items.map(item => ({ ...item, section }));
   const t = useText();
   const selection = useItemSelection(items, ({ sku_id }) => sku_id);
   const cancelling = useCancelOrder(order);

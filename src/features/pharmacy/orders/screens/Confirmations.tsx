@@ -24,7 +24,7 @@ interface Props extends ConfirmationParams {
 }
 
 /** Confirms a cancellation or return, with its products. */
-function Confirmation({ title, text, items, back = 0 }: Props) {
+function Confirmation({ title, text, items, back = 0, currency }: Props) {
   const t = useText();
   const { goBack, navigate } = useNavigation();
   return (
@@ -45,7 +45,7 @@ function Confirmation({ title, text, items, back = 0 }: Props) {
         title={t(title)}
         description={text && t(text)}
       />
-      <MoneyBack money="paid" amount={toMinorUnits(back)} isMost />
+      <MoneyBack money="paid" amount={toMinorUnits(back)} currency={currency} isMost />
       {items.length > 0 && (
         <SensitiveView>
           <Section frame="padded" title={t('OrderTracking.items', { count: items.length })}>

@@ -109,7 +109,7 @@ function Content({ order, isInstore, readAgain }: ContentProps) {
             {money === 'owed' ? (
               <OwedMoney kind={ORDER_KIND} id={order.order_id} />
             ) : (
-              <MoneyBack {...givenBack(order, money)} />
+              <MoneyBack {...givenBack(order, money)} currency={currency} />
             )}
             <Delivery order={order} />
           </>

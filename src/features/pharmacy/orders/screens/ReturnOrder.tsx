@@ -12,6 +12,7 @@ import { Section } from '@/components/screen/Section';
 import { SensitiveView } from '@/platform/analytics/sessionRecording';
 import { ActionFooter } from '../components/ActionFooter';
 import { ItemSelection } from '../components/ItemSelection';
+import { NotReturnable } from '../components/NotReturnable';
 import { ReasonField } from '../components/ReasonField';
 import { comesBack } from '../logic/orderMoney';
 import { useReturnReasons } from '../logic/reasons';
@@ -68,9 +69,11 @@ export function ReturnOrder({ route: { params } }: ScreenProps<'ReturnOrder'>) {
             />
           </Section>
         </View>
+        <NotReturnable order={order} />
         <MoneyBack
           money="paid"
           amount={toMinorUnits(comesBack(order, selection.selected))}
+          currency={order.currency}
           isMost
           policy={usePolicy('return')}
         />

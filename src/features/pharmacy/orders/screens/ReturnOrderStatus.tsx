@@ -70,7 +70,10 @@ export function ReturnOrderStatus({ route: { params } }: ScreenProps<'ReturnOrde
               <Fact name={t('MyOrderDetails.customerName')} value={customer_name || '-'} />
               <Fact name={t('MyOrderDetails.orderId')} value={order_id} />
             </Section>
-            {order && backForReturns(order, groups).map(back => <MoneyBack key={back.money} {...back} />)}
+            {order &&
+              backForReturns(order, groups).map(back => (
+                <MoneyBack key={back.money} {...back} currency={order.currency} />
+              ))}
             {groups.map(({ returnStatus, items, count }, index) => (
               <ExpandableCard
                 key={returnStatus}

@@ -7,11 +7,12 @@ import { orderLines } from '../../../../../gateway/seed/pharmacy/orderLines';
 import { orderOf } from '../../../../../testing/pharmacyOrder';
 import { drawScreens } from '../../../../../testing/screens';
 import type { ScreenEntry } from '@/base/navigation/createStack';
+import { setUserZone } from '@/base/helpers/zones';
 import { navigationRef } from '@/base/navigation/ref';
 import { store } from '@/base/store/handle';
 import { userPreferencesCreators } from '@/base/store/slices/userPreferences';
 import { ThemedSubmitButton } from '@/components/buttons/ThemedSubmitButton';
-import { handOver } from '@/platform/handOver';
+import { outgoingFiles } from '@/platform/outgoingFiles';
 import { ask } from '@/server/network/wrapper';
 import { ensureGuestToken } from '@/server/session/guestToken';
 import { rememberPayment } from '@/features/payment/data/openPayments';
@@ -26,7 +27,7 @@ import { orderScreens } from '../routes';
 jest.mock('@react-native-community/netinfo', () =>
   jest.requireActual('@react-native-community/netinfo/jest/netinfo-mock'),
 );
-jest.mock('@/platform/handOver', () => ({ handOver: jest.fn(async () => {}) }));
+jest.mock('@/platform/outgoingFiles', () => ({ outgoingFiles: { save: jest.fn(async () => 'asked') } }));
 
 const KHALID = '501000007';
 const Empty = () => null;
@@ -187,6 +188,91 @@ test('of two products both have to be on their way back before that is said', as
   await press(/^Return 2 products/);
   bought.restore();
   expect(route()?.name).toBe('ReturnOrder');
+});
+
+describe('of a product that comes in two packages', () => {
+  /** Three of it and a free one come today, two tomorrow. */
+  async function order() {
+    await open('MyOrders');
+    setUserZone({ data: ['DXB'] });
+    const wanted = { ...orderOf(await addToCart('SPLIT', 5), { method: 'COD' }), zones: ['DXB'] };
+    const { order_id } = (await ask(createOrder, { params: wanted })).body!;
+    return order_id;
+  }
+  afterEach(() => setUserZone({ data: [] }));
+  const openOrder = async (order_id: string) => {
+    navigationRef.reset({
+      index: 1,
+      routes: [{ name: 'TabBar' }, { name: 'MyOrderDetails', params: { order_id } }],
+    });
+    await pass(1000);
+  };
+  async function chooseAll(reason: string) {
+    await press('All products', 'checkbox');
+    await press('Choose a reason');
+    await press(reason, 'radio');
+    await press('Done');
+  }
+
+  test('the packs of one are called off once, though nobody could say at first that they were', async () => {
+    const id = await order();
+    await openOrder(id);
+    await press(/^Standard delivery/);
+    await press(/^Cancel products.*Standard delivery/);
+    await chooseAll('I changed my mind');
+    loseAnswers('POST', 'cancellations');
+    loseAnswers('GET', `orders/${id}`);
+    await press(/^Cancel 1 product/);
+    expect(route()?.name).toBe('Cancellation');
+    await press(/^Cancel 1 product/);
+    expect(route()?.name).toBe('CancellationConfirmation');
+    expect(application.gateway.state.cancelledLines[id]).toEqual({ SPLIT: 2 });
+  });
+
+  test('the others can go back after the first ones, once it is known which those are', async () => {
+    const { state } = application.gateway;
+    const id = await order();
+    state.orderSteps[id] = 4;
+    state.returns = [
+      { id: 'R1', orderId: id, sku: 'SPLIT', quantity: 2, reason: 'damaged', kind: 'STANDARD' },
+    ];
+    loseAnswers('GET', 'returns/');
+    await openOrder(id);
+    expect(screen.queryByRole('button', { name: 'Return products' })).toBeNull();
+    await openOrder(id);
+    await press('Return products');
+    says('Quantity: 3');
+    await chooseAll('The item is damaged');
+    // The answer gets lost, and what was on its way back before doesn't count for it.
+    loseAnswers('POST', 'returns');
+    await press(/^Return 1 product/);
+    expect(route()?.name).toBe('ReturnOrderConfirmation');
+    expect(state.returns.map(({ quantity }) => quantity)).toEqual([2, 3]);
+  });
+});
+
+test('a wrong medicine is reported, since it can’t be sent back', async () => {
+  const bought = jest.replaceProperty(orderLines, '700100', { 33211: 1, 11131: 1 });
+  application.gateway.state.returns = [];
+  await open('MyOrderDetails', { order_id: '700100' });
+  bought.restore();
+  await press('Return products');
+  says('If one of them is wrong or damaged, please tell us.');
+  expect(screen.getAllByRole('checkbox')).toHaveLength(2);
+  await press('Do you need help?');
+  says('Call us');
+});
+
+test('what was paid in dirhams comes back in dirhams, also in Saudi Arabia', async () => {
+  application.gateway.state.returns = [];
+  await open('MyOrders');
+  await act(() => store.dispatch(userPreferencesCreators.setReduxCountryCode('SA')));
+  await act(() => navigationRef.navigate('MyOrderDetails', { order_id: '700100' }));
+  await pass(1000);
+  await press('Return products');
+  await press('All products', 'checkbox');
+  says(/^You’ll get up to AED\s\d/);
+  expect(screen.queryByText(/SAR/)).toBeNull();
 });
 
 test('reasons that got lost on the way are asked for when somebody wants to choose one', async () => {
@@ -367,9 +453,9 @@ test('one of several products comes into the cart again', async () => {
 test('the invoice is handed over as a file', async () => {
   await open('MyOrderDetails', { order_id: '700100' });
   await press(/^Invoice/);
-  const [{ name, data }] = jest.mocked(handOver).mock.lastCall!;
+  const [{ name, from }] = jest.mocked(outgoingFiles.save).mock.lastCall!;
   expect(name).toMatch(/^Invoice-700100-\d+\.pdf$/);
-  expect(atob(data)).toMatch(/^%PDF/);
+  expect('data' in from && atob(from.data)).toMatch(/^%PDF/);
 });
 
 /** Replaces the service's answer about order 1. */

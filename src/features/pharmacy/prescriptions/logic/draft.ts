@@ -28,6 +28,22 @@ export interface RxDraft {
   guestId?: string;
   /** The order was sent, but its answer was lost. */
   mayHaveArrived?: boolean;
+  /** What was sent then: the page may say something else by now. */
+  sent?: SentRx;
+}
+
+/** For whom a prescription was sent, who pays, and where it goes. */
+export interface RxOutline {
+  patientName: string;
+  paymentType: 'Insurance' | 'Self Pay';
+  /** Who insures the patient. */
+  insurer?: string;
+  address?: string;
+}
+
+export interface SentRx {
+  patientId?: string;
+  shown: RxOutline;
 }
 
 export type RxKind = 'pharmacy' | 'homecare';
@@ -58,6 +74,7 @@ export const dropDraft = (kind: RxKind) =>
     patientId: undefined,
     guestId: undefined,
     mayHaveArrived: undefined,
+    sent: undefined,
   }));
 
 const hasPages = ({ pages }: RxDraft) => pages.some(({ section }) => section === 0);

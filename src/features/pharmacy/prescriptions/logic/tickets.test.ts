@@ -25,6 +25,23 @@ test.each([
   const ticket = uploadSupportTicketHomecareParams(order, draft, kind);
   expect(ticket).toMatchObject({ ...expected, attachDocuments: names.map(fileType => ({ fileType })) });
   expect('additionalNotes' in ticket).toBe(kind === 'homecare');
-  const { entry } = uploadAllDocumentsParams(draft, kind);
+  const { entry } = uploadAllDocumentsParams(draft, kind, order);
   expect(entry?.map(({ resource }) => resource?.type?.coding?.[0]?.display)).toEqual(names);
+});
+
+test('nurses get the whole address, and the claim form beside the number of a prescription', () => {
+  const address = {
+    flatNumber: '2301',
+    buildingName: 'Boulevard Point',
+    formattedAddress: 'Downtown Dubai, Dubai',
+    areaName: 'Downtown Dubai',
+    cityName: 'Dubai',
+    landmark: 'Opposite the mall',
+  } as SavedAddress;
+  const byNumber = { pages: [page(1)], comments: '', eRxNumber: '7123456' };
+  expect(uploadSupportTicketHomecareParams({ ...order, address }, byNumber, 'homecare')).toMatchObject({
+    address: '2301, Boulevard Point, Downtown Dubai, Dubai, Opposite the mall',
+    eRxNo: '7123456',
+    attachDocuments: [{ fileType: 'ClaimForm' }],
+  });
 });

@@ -5,7 +5,7 @@ import { processValues } from '@/base/store/singletons/processValues';
 import type { Coverage } from '@/features/payment/data/insurance';
 import { readCoverage } from '@/features/payment/shared/readCoverage';
 import type { SavedAddress } from '@/features/places/data/addressDetails';
-import { areaAndCity, showAddressDetails } from '@/features/places/shared/addressText';
+import { wholeAddress } from '@/features/places/shared/addressText';
 import { nameOf, telecomOf } from '@/server/session/profileEntry';
 import { documentName } from './documentNames';
 import { numberOf, type RxDraft, type RxKind } from './draft';
@@ -46,8 +46,12 @@ export function uploadSupportTicketParams(order: RxOrder) {
   };
 }
 
-/** All documents in one record. Each was also sent by itself. */
-export const uploadAllDocumentsParams = ({ pages }: RxDraft, kind: RxKind): Bundle<DocumentReference> =>
+/** All documents in one record. Each was also sent by itself, perhaps for a patient who was changed afterwards. */
+export const uploadAllDocumentsParams = (
+  { pages }: RxDraft,
+  kind: RxKind,
+  { patient }: Pick<RxOrder, 'patient'>,
+): Bundle<DocumentReference> =>
   ({
     resourceType: 'Bundle',
     identifier: { value: 'Patient' },
@@ -56,6 +60,7 @@ export const uploadAllDocumentsParams = ({ pages }: RxDraft, kind: RxKind): Bund
         resourceType: 'DocumentReference',
         id,
         type: { coding: [{ display: documentName(kind, section) }] },
+        subject: { reference: patient.id, type: 'Patient' },
         date: rightNow(),
         content: [{ attachment: { url, title: name } }],
       },
@@ -82,19 +87,18 @@ export function uploadSupportTicketHomecareParams(order: RxOrder, draft: RxDraft
     hisSystemName: system?.system ?? '',
     ticketType: tickets[kind].ticketType,
     userType: 'PATIENT',
-    address: areaAndCity(address) || showAddressDetails(address),
+    address: wholeAddress(address),
     paymentMode: modeOf(order) as 'Insurance' | 'Self',
     insuranceId,
     subject: tickets[kind].subject,
-    ...(eRxNo
-      ? { eRxNo }
-      : {
-          attachDocuments: pages.map(({ url, name, section }) => ({
-            fileType: documentName(kind, section),
-            fileContent: url,
-            fileName: name,
-          })),
-        }),
+    ...(eRxNo && { eRxNo }),
+    ...((!eRxNo || pages.length > 0) && {
+      attachDocuments: pages.map(({ url, name, section }) => ({
+        fileType: documentName(kind, section),
+        fileContent: url,
+        fileName: name,
+      })),
+    }),
     ...(kind === 'homecare' && comments.trim() && { additionalNotes: comments.trim() }),
   };
 }

@@ -66,6 +66,7 @@ export function uploadedAsDraft(given: ErxParams | GivenPages): ErxParams {
       comments: additionalComments ?? '',
       patientId: patient?.resource?.id,
       mayHaveArrived: undefined,
+      sent: undefined,
     },
   };
 }

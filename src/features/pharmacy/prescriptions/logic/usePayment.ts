@@ -2,6 +2,7 @@ import { getExtension } from '@/base/helpers/fhir';
 import { useKept } from '@/base/navigation/useKept';
 import { useOnReturn } from '@/base/navigation/useOnReturn';
 import { getPatientsAllInsurance } from '@/features/payment/data/insurance';
+import { usableCard } from '@/features/payment/shared/usableCard';
 import { useRead } from '@/server/network/useRead';
 import { ask } from '@/server/network/wrapper';
 
@@ -17,6 +18,7 @@ export function usePayment(patient?: string) {
   const cards = read.data ?? [];
   const card =
     cards.find(({ id }) => id === cardId) ??
+    usableCard(cards) ??
     cards.find(({ extension }) => getExtension(extension, 'defaultInsurance') === true) ??
     cards[0];
   return { payer, setPayer, read, card, chooseCard: setCardId };

@@ -5,9 +5,9 @@ import { navigationRef } from '@/base/navigation/ref';
 import { getLocalizedText } from '@/base/texts/text';
 import { completeProfile } from '@/features/person/shared/completeProfile';
 import { readCoverage } from '@/features/payment/shared/readCoverage';
-import { areaAndCity } from '@/features/places/shared/addressText';
+import { addressLine, areaAndCity } from '@/features/places/shared/addressText';
 import { saysNothing, type ApiError } from '@/server/network/send';
-import { errorMessageToast, errorToast, successToast } from '@/server/network/toasts';
+import { errorMessageToast, errorToast, informationToast, successToast } from '@/server/network/toasts';
 import { useAct } from '@/server/network/useAct';
 import { ask } from '@/server/network/wrapper';
 import { nameOf } from '@/server/session/profileEntry';
@@ -18,7 +18,7 @@ import {
   uploadRXAllDocuments,
   uploadRXV1,
 } from '../../data/prescriptionUpload';
-import { changeDraft, draftOf, dropDraft, numberOf, type RxKind } from './draft';
+import { changeDraft, draftOf, dropDraft, numberOf, type RxKind, type SentRx } from './draft';
 import { checkProfileIsComplete } from './checkProfileIsComplete';
 import { waitForSignIn } from './prescriptionJourney';
 import { reportSent } from './reportSent';
@@ -31,38 +31,71 @@ import {
 import type { usePatient } from './usePatient';
 import type { usePayment } from './usePayment';
 
+const outlineOf = ({ patient, isInsured, card, address }: RxOrder): SentRx => ({
+  patientId: patient.id,
+  shown: {
+    patientName: nameOf(patient),
+    paymentType: isInsured ? 'Insurance' : 'Self Pay',
+    insurer: isInsured && card ? readCoverage(card).name : undefined,
+    address: addressLine(address),
+  },
+});
+
 /** Nobody may be able to say whether the request has arrived, so whoever sends it again is warned first. */
-async function sendWarned<Answer>(kind: RxKind, request: () => Promise<Answer>) {
-  const { mayHaveArrived } = draftOf(kind);
-  changeDraft(kind, () => ({ mayHaveArrived: true }));
+async function sendWarned<Answer>(kind: RxKind, order: RxOrder, request: () => Promise<Answer>) {
+  const { mayHaveArrived, sent } = draftOf(kind);
+  changeDraft(kind, () => ({ mayHaveArrived: true, sent: outlineOf(order) }));
   try {
     return await request();
   } catch (error) {
-    if (!saysNothing(error as ApiError)) changeDraft(kind, () => ({ mayHaveArrived }));
+    if (!saysNothing(error as ApiError)) changeDraft(kind, () => ({ mayHaveArrived, sent }));
     throw error;
   }
 }
 
-const send: Record<RxKind, (order: RxOrder) => Promise<{ orderId?: string }>> = {
+interface Arrived {
+  orderId?: string;
+  /** What the service has of an earlier try, if that is something else. */
+  sent?: SentRx;
+}
+
+/** What has come of the try before, if its answer was lost. The pharmacy takes each prescription once. */
+async function arrivedBefore(erxId: string, order: RxOrder): Promise<Arrived | undefined> {
+  const { mayHaveArrived, sent = outlineOf(order) } = draftOf('pharmacy');
+  if (!mayHaveArrived) return undefined;
+  const isChanged = JSON.stringify(sent) !== JSON.stringify(outlineOf(order));
+  const known = await ask(getUploadedRxDetails, { params: { erxId } }).catch((error: ApiError) => {
+    // As long as nobody answers, nothing else is sent: afterwards nobody could say which of them has arrived.
+    if (isChanged && saysNothing(error)) throw error;
+  });
+  return known?.state === 'SUBMITTED'
+    ? { orderId: known.orderId, sent: isChanged ? sent : undefined }
+    : undefined;
+}
+
+const send: Record<RxKind, (order: RxOrder) => Promise<Arrived>> = {
   async pharmacy(order) {
     const { erxId } = draftOf('pharmacy');
     if (!erxId) throw { data: { message: getLocalizedText('uploadRX.documentUploadFailed') } };
+    const arrived = await arrivedBefore(erxId, order);
+    if (arrived) return arrived;
     try {
       const params = { erxID: erxId, body: uploadSupportTicketParams(order) };
-      return await sendWarned('pharmacy', () => ask(uploadRXV1, { params }));
+      const { orderId } = await sendWarned('pharmacy', order, () => ask(uploadRXV1, { params }));
+      return { orderId };
     } catch (error) {
       // The order may have arrived though its answer was lost, and a second one would be refused.
       const known = await ask(getUploadedRxDetails, { params: { erxId } }).catch(() => undefined);
       if (known?.state !== 'SUBMITTED') throw error;
-      return known;
+      return { orderId: known.orderId };
     }
   },
   async homecare(order) {
     const draft = draftOf('homecare');
     if (draft.pages.length)
-      await ask(uploadRXAllDocuments, { params: uploadAllDocumentsParams(draft, 'homecare') });
+      await ask(uploadRXAllDocuments, { params: uploadAllDocumentsParams(draft, 'homecare', order) });
     const params = uploadSupportTicketHomecareParams(order, draft, 'homecare');
-    await sendWarned('homecare', () => ask(uploadRX, { params }));
+    await sendWarned('homecare', order, () => ask(uploadRX, { params }));
     return {};
   },
 };
@@ -86,33 +119,28 @@ export function useSubmit(
   const lacks = { address: !delivery.address || isOutside, payer: !payment.payer };
 
   const sending = useAct(async (order: RxOrder) => {
-    const { isInsured, card, address } = order;
     const draft = draftOf(kind);
-    let orderId: string | undefined;
+    let arrived: Arrived;
     try {
-      ({ orderId } = await send[kind](order));
+      arrived = await send[kind](order);
     } catch (error) {
       return errorToast(error);
     }
+    const { orderId, sent } = arrived;
+    const { shown } = sent ?? outlineOf(order);
     reportSent(kind, {
-      isInsured,
-      place: areaAndCity(address),
+      isInsured: shown.paymentType === 'Insurance',
+      place: areaAndCity(order.address),
       erxId: draft.erxId || numberOf(draft),
       count: draft.pages.length,
       referrerPage,
     });
     dropDraft(kind);
     if (!isFocused()) return successToast(getLocalizedText('uploadRX.sent'));
-    const done = {
-      isFromUploadHomecare,
-      paymentType: isInsured ? 'Insurance' : 'Self Pay',
-      insurer: isInsured && card ? readCoverage(card).name : undefined,
-      patientName: nameOf(order.patient),
-      orderId,
-    } as const;
+    if (sent) informationToast(getLocalizedText('Payment.arrived'));
     // Closes the pages of the order, which is done.
     dispatch(StackActions.popToTop());
-    navigationRef.navigate('RxSuccessful', done);
+    navigationRef.navigate('RxSuccessful', { isFromUploadHomecare, ...shown, orderId });
   });
 
   function submit(): keyof typeof lacks | undefined {

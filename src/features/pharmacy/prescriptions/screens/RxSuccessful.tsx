@@ -22,7 +22,7 @@ const done = disc(Check, green._700);
 
 /** Confirms that a prescription was sent. */
 export function RxSuccessful({ route: { params } }: ScreenProps<'RxSuccessful'>) {
-  const { orderId, insurer, isFromUploadHomecare, patientName, paymentType } = params;
+  const { orderId, address, insurer, isFromUploadHomecare, patientName, paymentType } = params;
   const t = useText();
   const styles = Styles(useTokenizedTheme());
   const { navigate } = useNavigation();
@@ -55,6 +55,7 @@ export function RxSuccessful({ route: { params } }: ScreenProps<'RxSuccessful'>)
       <SensitiveView style={styles.facts}>
         <Fact name={t('uploadRX.patient')} value={patientName} />
         <Fact name={t('uploadRX.whoPays')} value={payer} />
+        {!!address && <Fact name={t('uploadRX.whereTo')} value={address} />}
       </SensitiveView>
       <Disclaimer name="erxDisclaimer" />
     </Screen>

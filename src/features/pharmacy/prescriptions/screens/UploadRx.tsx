@@ -1,5 +1,5 @@
 import { useNavigation, type NavigationAction } from '@react-navigation/native';
-import { Fragment, useEffect, useState } from 'react';
+import { Fragment, useEffect, useRef, useState } from 'react';
 import { RX_PAGE } from '@/base/analytics/names/pharmacyNames';
 import {
   analyticsRequestConsulations,
@@ -57,6 +57,15 @@ export function UploadRx({ route: { params } }: ScreenProps<'UploadRx'>) {
 
   /** Pages that were chosen, but aren't uploaded yet. */
   const [unsent, setUnsent] = useKept<readonly UnsentPage[]>('unsent pages', []);
+  const latest = useRef(unsent);
+  useEffect(() => void (latest.current = unsent), [unsent]);
+  useEffect(
+    () => () => {
+      // Otherwise the next prescription would begin with the patient of one that nobody has begun.
+      if (!hasContent(draftOf(kind)) && !latest.current.length) dropDraft(kind);
+    },
+    [kind],
+  );
   const [isGoingOn, setIsGoingOn] = useState(false);
   const [leaving, setLeaving] = useState<NavigationAction>();
   useBeforeLeaving(hasContent(draft) || unsent.length > 0, action => {

@@ -239,6 +239,12 @@ test.each([
     { orderHeads: [{ customerId: '9715010000073', customerName: 'Latifa Al Marri' }] },
   ],
   ['care at home', true, 'orders', { userId: '9715010000073' }],
+  [
+    'the file that it belongs to',
+    true,
+    'bundles',
+    { entry: [{ resource: { subject: { reference: '9715010000073' } } }] },
+  ],
 ])('what a relative needs reaches %s under their name', async (_, isFromUploadHomecare, path, expected) => {
   const sent = jest.spyOn(globalThis, 'fetch');
   const told = jest.fn();
@@ -277,6 +283,58 @@ test.each([
   expect(route()?.name).toBe('RxSuccessful');
   await open(isCare);
   expect(pages()).toBe(0);
+});
+
+test('a prescription that had arrived after all says for whom that was, though another is chosen by now', async () => {
+  await signIn(KHALID);
+  await open();
+  await choose(['one.png']);
+  await press('Continue');
+  await press('Self-pay', 'radio');
+  loseAnswers('POST', '/submit');
+  application.gateway.troubles.push({ path: '/details', mode: 'fail', status: 503, times: 2, ms: 0 });
+  await press('Send');
+  // The first "Change" belongs to the patient, the second to the address.
+  await fireEvent.press((await screen.findAllByText('Change'))[0]!);
+  await fireEvent.press(await screen.findByText(/Latifa/));
+  await press('Insurance', 'radio');
+  // As long as nobody can say what has arrived, nothing else is sent.
+  await press('Send again');
+  expect(route()?.name).toBe('PrescriptionErx');
+  await press('Send again');
+  expect(route()).toMatchObject({
+    name: 'RxSuccessful',
+    params: {
+      patientName: expect.stringMatching(/^Khalid/),
+      paymentType: 'Self Pay',
+      orderId: expect.any(String),
+    },
+  });
+  expect(store.getState().app.CommonUIReducer.dialogData.message).toMatch(/first try has arrived/);
+  expect(application.gateway.state.placedOrders).toHaveLength(1);
+});
+
+test('the patient of a prescription that nobody has begun is forgotten with its page', async () => {
+  const choosePatient = async () => {
+    await fireEvent.press((await screen.findAllByText('Change'))[0]!);
+    await fireEvent.press(await screen.findByText(/Latifa/));
+    await pass(500);
+  };
+  const isForLatifa = () => screen.queryByText(/^Latifa/) !== null;
+  await signIn(KHALID);
+  await open();
+  await choosePatient();
+  expect(isForLatifa()).toBe(true);
+  navigationRef.goBack();
+  await pass(500);
+  await open();
+  expect(isForLatifa()).toBe(false);
+  await choosePatient();
+  await choose(['one.png']);
+  navigationRef.navigate('TabBar', undefined, { pop: true });
+  await pass(500);
+  await open();
+  expect(isForLatifa()).toBe(true);
 });
 
 test('a prescription isn’t sent without somebody to pay for it, nor where nothing is delivered', async () => {

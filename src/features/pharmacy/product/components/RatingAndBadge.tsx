@@ -31,6 +31,7 @@ export function RatingAndBadge({ product, onPressRating }: Props) {
   const left = useTimeLeft(product.specialToDate);
   const hasPacks = isBundled && !needsPrescription(product);
   const hasTimer = !!left && isInStock(product);
+  const rating = Number(avgRating).toFixed(1);
   if (!brandDetails && !hasPacks && !hasTimer && !avgRating) return null;
   return (
     <View style={styles.row}>
@@ -53,14 +54,14 @@ export function RatingAndBadge({ product, onPressRating }: Props) {
       )}
       {avgRating > 0 && (
         <Press
-          accessibilityLabel={t('ProductPage.rating', { rating: avgRating, count: reviewCount })}
+          accessibilityLabel={t('ProductPage.rating', { rating, count: reviewCount })}
           onPress={onPressRating}
           heldOpacity={0.6}
           style={styles.rating}
         >
           <Star fill size={16} />
           <Text style={styles.figure} {...renderAutomationIDs(RATING.VALUE)}>
-            {avgRating}
+            {rating}
           </Text>
         </Press>
       )}

@@ -1,6 +1,6 @@
 import { toHundredths } from '@/base/analytics/items/item';
 import type { CartLine } from '../../data/localCart';
-import type { CartItem } from '../../data/pharmacyCart';
+import { worthOf, type CartItem } from '../../data/pharmacyCart';
 import type { PharmacyProduct } from '../../data/types';
 import { priceNow } from '../../logic/priceNow';
 import { mostOf } from '../../shared/cart';
@@ -40,7 +40,7 @@ export function inCartOf(products: readonly Companion[], cart: readonly CartItem
   const skus = new Set(products.map(({ sku }) => sku));
   const lines = cart.filter(({ sku }) => skus.has(sku));
   return {
-    count: lines.reduce((sum, { qty }) => sum + qty, 0),
-    sum: toHundredths(lines.reduce((sum, { qty, sale_price }) => sum + qty * sale_price, 0)),
+    count: lines.reduce((sum, { qty = 0 }) => sum + qty, 0),
+    sum: worthOf(lines),
   };
 }

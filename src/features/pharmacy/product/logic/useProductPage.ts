@@ -35,7 +35,7 @@ export function useProductPage(params: Routes['ProductDetails']) {
   const page: Surroundings['page'] = {
     ...given,
     screen_name: dynamic_props?.screen_name || given.screen_name,
-    page_id: null,
+    page_id: dynamic_props?.page_id ?? null,
     referrer_page: item.navigationParams?.referrer_page || given.referrer_page,
   };
   const isReported = useRef(false);

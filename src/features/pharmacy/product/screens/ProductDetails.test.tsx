@@ -19,6 +19,7 @@ import { lastKnownCart } from '../../data/cart';
 import { cartInfoSelector, cartQuantitySelector } from '../../data/localCart';
 import { cartItemsOf } from '../../data/pharmacyCart';
 import { productScreens } from '../../routes';
+import { RatingAndBadge } from '../components/RatingAndBadge';
 import { removeItemFromCartAPI } from '../../shared/cart';
 import { wishJourney } from '../../shared/leftWishes';
 
@@ -92,6 +93,14 @@ test.each([
   expect(screen.queryAllByText(/12/)).toHaveLength(count);
   await pass(2000);
   expect(screen.getByRole('header', { name: /^Omvita Iron/ })).toBeOnTheScreen();
+});
+
+test('a rating has one decimal, also where it is read aloud', async () => {
+  const product = { sku: '1', name: 'Iron', small_image: '', avgRating: 10 / 3, reviewCount: 3 };
+  const Page = () => <RatingAndBadge product={product} onPressRating={() => {}} />;
+  await drawScreens([{ name: 'TabBar', component: Page } as ScreenEntry]);
+  expect(screen.getByText('3.3')).toBeOnTheScreen();
+  expect(screen.getByRole('button', { name: /^Rated 3\.3 of 5/ })).toBeOnTheScreen();
 });
 
 test('nobody can take more than there are', async () => {
@@ -252,13 +261,13 @@ test('a lens for each eye costs together with others what the button says', asyn
   const said = screen.getByText(/^Add \d products? for/).props.children;
   await press(/^Add \d products? for/);
   const lines = cartItemsOf(lastKnownCart(store.getState())!);
-  const sum = lines.reduce((total, { qty, sale_price }) => total + qty * sale_price, 0);
+  const sum = lines.reduce((total, { qty, sale_price }) => total + qty! * sale_price!, 0);
   expect(lines.length).toBeGreaterThan(2);
   expect(said).toMatch(new RegExp(`^Add ${lines.length} .* ${sum}$`));
 });
 
 test('what is bought together comes along with one press, but for what one leaves out', async () => {
-  await open('21311');
+  await open('31211');
   const [, left, ...taken] = screen.getAllByRole('checkbox');
   expect(taken.length).toBeGreaterThan(0);
   await userEvent.press(left!);
@@ -267,8 +276,8 @@ test('what is bought together comes along with one press, but for what one leave
 });
 
 test('what has just been sold out stays chosen, and the others aren’t offered twice', async () => {
-  await open('21311');
-  await changeStock('21111', 0);
+  await open('31211');
+  await changeStock('31111', 0);
   await press(/^Add 4 products for/);
   expect(inCart()).toBe(3);
   expect(screen.getByRole('button', { name: /^Add 1 product for/ })).toBeEnabled();
@@ -315,7 +324,7 @@ test('a pack comes on top of what is in the cart', async () => {
 });
 
 test('who takes a product out of the cart is offered it again beside the others', async () => {
-  await open('21311');
+  await open('31211');
   const own = () => screen.getAllByRole('checkbox')[0];
   await press('Add to cart');
   await press('Close');
@@ -325,7 +334,7 @@ test('who takes a product out of the cart is offered it again beside the others'
 });
 
 test('who has put a product into the cart is offered what goes with it, once', async () => {
-  await open('21311');
+  await open('31211');
   await press('Add to cart');
   const [own, ...others] = screen.getAllByRole('checkbox').slice(-4);
   expect(own).toBeChecked();

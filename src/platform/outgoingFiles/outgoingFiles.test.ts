@@ -1,10 +1,12 @@
 import { File } from 'expo-file-system';
 import { shareAsync } from 'expo-sharing';
-import { handOver } from '.';
+import { Platform } from 'react-native';
+import { outgoingFiles } from '.';
 
+jest.replaceProperty(Platform, 'OS', 'android');
 jest.mock('expo-sharing', () => ({ shareAsync: jest.fn(async () => {}) }));
 
-const invoice = { name: 'invoice.pdf', type: 'application/pdf', data: btoa('%PDF') };
+const invoice = { name: 'invoice.pdf', type: 'application/pdf', from: { data: btoa('%PDF') } };
 
 test('a file is handed over once it is written, and not at all when that fails', async () => {
   let isWritten = false;
@@ -13,10 +15,10 @@ test('a file is handed over once it is written, and not at all when that fails',
     isWritten = true;
   });
   jest.mocked(shareAsync).mockImplementationOnce(async () => expect(isWritten).toBe(true));
-  await handOver(invoice);
+  await outgoingFiles.offer(invoice);
   expect(shareAsync).toHaveBeenCalledTimes(1);
 
   write.mockRejectedValueOnce(new Error('No room'));
-  await expect(handOver(invoice)).rejects.toThrow('No room');
+  await expect(outgoingFiles.offer(invoice)).rejects.toThrow('No room');
   expect(shareAsync).toHaveBeenCalledTimes(1);
 });

@@ -1,0 +1,48 @@
+import { useIsFocused, useNavigation } from '@react-navigation/native';
+import { useEffect, useState } from 'react';
+import { useBeforeLeaving } from '@/base/navigation/useBeforeLeaving';
+import { useText } from '@/base/texts/text';
+import { ConfirmationModal } from './ConfirmationModal';
+
+type Leave = () => void;
+
+/** Of the screen in front, while something is unfinished there. */
+let askFirst: ((leave: Leave) => void) | undefined;
+
+/** For a way out that does more than to close the screen: none of it happens before the question is answered. */
+export const leaveWhenSure = (leave: Leave) => (askFirst ? askFirst(leave) : leave());
+
+interface Props {
+  /** Something is unfinished. */
+  isDue: boolean;
+  /** Whether the screen closes by itself: then it doesn't ask. */
+  isOver?: () => boolean;
+  /** Says what is lost by leaving, if that isn't what was changed. */
+  description?: string;
+}
+
+/** Asks before somebody leaves a screen that isn't finished, whichever way they go. */
+export function LeaveQuestion({ isDue, isOver, description }: Props) {
+  const t = useText();
+  const { dispatch } = useNavigation();
+  const isInFront = useIsFocused();
+  const [leaving, setLeaving] = useState<{ leave: Leave }>();
+  const ask = (leave: Leave) => (isOver?.() ? leave() : setLeaving({ leave }));
+  useBeforeLeaving(isDue && !leaving, action => ask(() => dispatch(action)));
+  useEffect(() => {
+    if (!isDue || !isInFront) return;
+    askFirst = ask;
+    return () => void (askFirst = undefined);
+  });
+  return (
+    <ConfirmationModal
+      isvisible={!!leaving}
+      title={t('HealthProfile.confirmationBoxHeading')}
+      description={description ?? t('HealthProfile.confirmationBoxSubHeading')}
+      leftBtTitle={t('HealthProfile.NoKeepIt')}
+      onLeftButtonClcik={() => setLeaving(undefined)}
+      rightBtTitle={t('HealthProfile.YesDiscard')}
+      onRighButtonClick={() => leaving?.leave()}
+    />
+  );
+}

@@ -1,0 +1,20 @@
+import { openSession, startApplication } from '../../../../testing/application';
+import { store } from '@/base/store/handle';
+import { ask } from '@/server/network/wrapper';
+import { labCards } from '../logic/labCards';
+import { getLabsOnHomeSummary, labSummarySelector } from './activities';
+
+test('a visit to the laboratory of which nothing is said has no card, and hides no other', async () => {
+  const { gateway } = await startApplication();
+  await openSession('501000007');
+  const summary = { availableLabRecordsCount: 1, totalLabRecordsCount: 2 };
+  const appointments = [
+    { doctorName: 'Dr. Omar' },
+    { labResults: { userRecordId: 'a', summary: null } },
+    { labResults: { userRecordId: 'b', summary } },
+  ];
+  const answer = { body: [{ patientId: '9715010000070', appointments }] };
+  jest.spyOn(gateway, 'fetch').mockResolvedValueOnce(Response.json(answer));
+  await ask(getLabsOnHomeSummary, { params: { patientId: '9715010000070' } });
+  expect(labCards(labSummarySelector(store.getState())).map(({ id }) => id)).toEqual(['b']);
+});

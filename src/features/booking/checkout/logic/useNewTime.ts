@@ -1,0 +1,62 @@
+import { PAYER_TYPE } from '@/base/constants/payments';
+import { useAct } from '@/server/network/useAct';
+import { useState } from 'react';
+import { priceVisit, type Said } from '../../logic/priceVisit';
+import type { SlotItem } from '../../shared/choice';
+import { modeOf } from '../../shared/modes';
+import type { CheckoutParams } from './params';
+import type { useSetbacks } from './useSetbacks';
+import type { useVisitWish } from './useVisitWish';
+import { chosenFacility } from './visit';
+
+interface Options {
+  choice: ReturnType<typeof useVisitWish>;
+  setbacks: ReturnType<typeof useSetbacks>;
+  /** Continues the checkout at another clinic. */
+  replace: (params: CheckoutParams) => void;
+}
+
+/**
+ * Chooses another time of the same doctor. By video that can be at another clinic, where other insurances pay and the visit
+ * has a price of its own. Until that is known, nothing changes.
+ */
+export function useNewTime(params: CheckoutParams, { choice, setbacks, replace }: Options) {
+  const { payer } = choice;
+  /** Another time whose insurance wants a referral. */
+  const [refused, setRefused] = useState<SlotItem>();
+
+  const act = useAct(async (slot: SlotItem, said: Said = {}) => {
+    setRefused(undefined);
+    const { doctorDetails: doctor, selectedProfile: profile, isInstantGP, isFollowUp } = params;
+    const there = { ...params, selectedSlotResource: slot };
+    const clinic = chosenFacility(there);
+    if (!clinic || clinic.facilityId === chosenFacility(params)?.facilityId) return setbacks.chooseSlot(slot);
+    const mode = modeOf(params.selectedConsultationType);
+    try {
+      const priced = await priceVisit(
+        { doctor, clinic, slot: slot.selectedResource, mode },
+        {
+          profile,
+          isInstantGP,
+          isFollowUp,
+          cardId: isFollowUp ? payer.card?.resource.id : undefined,
+          referredCard: choice.hasReferral ? payer.card : undefined,
+          paysThemselves: payer.paysThemselves,
+          ...said,
+        },
+      );
+      replace(priced);
+      setbacks.chooseSlot(slot);
+    } catch (error) {
+      setRefused(slot);
+      const wanted = { payer: payer.paysThemselves ? PAYER_TYPE.SELF_PAY : PAYER_TYPE.INSURANCE };
+      await setbacks.refuse(error, wanted, undefined, { ...there, selectedClinic: clinic });
+    }
+  });
+  return {
+    choose: (slot: SlotItem) => void act.run(slot),
+    isActing: act.isActing,
+    /** Called when the patient has a referral. It counts for the time that was refused without one. */
+    haveReferral: () => (refused ? void act.run(refused, { isReferral: true }) : choice.haveReferral()),
+  };
+}

@@ -1,0 +1,15 @@
+import { InsuranceImages } from '@/base/pictures/insuranceImages';
+import { useText } from '@/base/texts/text';
+import { PlaceholderView } from '@/components/screen/PlaceholderView';
+
+/** There is no card yet that could pay for the visit. */
+export function NoInsurance() {
+  const t = useText();
+  return (
+    <PlaceholderView
+      image={InsuranceImages.NO_INSURANCE_FOUND}
+      title={t('SelectInsuranceProvider.sorryText')}
+      description={t('SelectInsuranceProvider.sorryDescriptionText')}
+    />
+  );
+}

@@ -1,0 +1,35 @@
+import { act, screen } from '@testing-library/react-native';
+import { signIn, startApplication } from '../../../../../testing/application';
+import { careAtHome } from '../../../../../testing/care';
+import { drawScreens } from '../../../../../testing/screens';
+import { navigationRef } from '@/base/navigation/ref';
+
+const says = (text: string | RegExp) => screen.findByText(text, {}, { timeout: 5000 });
+
+async function confirm(services: string[], isCancelled?: true) {
+  const { gateway } = await startApplication();
+  const booking = gateway.state.careBookings.HC700005!;
+  Object.assign(booking.visits[0]!, { services: services.map(id => ({ id })) });
+  Object.assign(booking, { isCancelled });
+  await drawScreens(careAtHome);
+  await signIn('501000007');
+  await act(() => navigationRef.navigate('BookingConfirmation', { bookingId: 'HC700005' }));
+  await says('Appointments');
+}
+
+test('one reads once how to prepare for several blood tests, and not for what is cancelled', async () => {
+  await confirm(['HC1', 'HC7']);
+  expect(await says(/^Don’t eat for eight hours/)).toBeOnTheScreen();
+
+  await screen.unmount();
+  await confirm(['HC1', 'HC7'], true);
+  await says('Diabetes blood test');
+  expect(screen.queryByText(/^Don’t eat/)).toBeNull();
+});
+
+test('of ten sessions one reads that nine have no date yet', async () => {
+  await confirm(['HC11']);
+  expect(
+    await says('This is the first of 10 sessions. The others are arranged by telephone.'),
+  ).toBeOnTheScreen();
+});

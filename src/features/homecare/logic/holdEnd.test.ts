@@ -1,0 +1,18 @@
+import { readClock } from '@/server/network/clock';
+import { HOLD_MS, holdEnd } from './holdEnd';
+
+const HOUR_MS = 60 * 60_000;
+const tellTime = (time: number) => readClock(new Date(time).toUTCString(), Date.now());
+afterEach(() => tellTime(Date.now()));
+
+test.each([
+  ['right', 0],
+  ['an hour fast', -HOUR_MS],
+  ['an hour slow', HOUR_MS],
+])('on a phone whose clock is %s, a time is held for a quarter of an hour', (_, ahead) => {
+  const now = Date.now() + ahead;
+  tellTime(now);
+  const end = holdEnd({ bookingDateTime: new Date(now).toISOString() })!;
+  // Answers tell the time in whole seconds.
+  expect(Math.abs(end - Date.now() - HOLD_MS)).toBeLessThanOrEqual(1000);
+});

@@ -1,0 +1,31 @@
+import type { SavedAddress } from '@/features/places/data/addressDetails';
+import { getCreateOrderParams, type Wish } from './getCreateOrderParams';
+
+const holder = { first_name: 'Mariam', last_name: 'Haddad', phone_number: '+971-501000000' };
+const resource = { id: '1', name: [{ given: ['Mariam'], family: 'Haddad' }] };
+
+test.each<[string, SavedAddress, object]>([
+  ['whose address names nobody', {}, holder],
+  [
+    'for somebody else',
+    { userName: 'Omar Al Ali', mobileNumber: '+971-502' },
+    { first_name: 'Omar', last_name: 'Al Ali', phone_number: '+971-502' },
+  ],
+  ['for somebody without a number', { userName: 'Omar' }, { ...holder, first_name: 'Omar', last_name: '' }],
+])('the driver of an order %s asks for the right person', (_, address, receiver) => {
+  const wish = {
+    cart: { cart_id: 'c', total: 1 },
+    country: 'AE',
+    user: { userId: '1', mobileNumber: holder.phone_number, userProfileList: [{ resource }] },
+    address,
+    option: { paymentMode: 'COD' },
+    due: { due: 1, points: 0, payable: 1 },
+    instructions: [],
+    note: '',
+    isMerged: false,
+    isConverted: false,
+  } as unknown as Wish;
+  const { shipping_address, user } = getCreateOrderParams(wish);
+  expect(shipping_address).toMatchObject(receiver);
+  expect(user).toMatchObject({ first_name: 'Mariam', mobile_number: holder.phone_number });
+});
