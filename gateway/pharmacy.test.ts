@@ -200,7 +200,7 @@ test.each([
 });
 
 test('the page of a brand has all that is of it', async () => {
-  const { data } = await read(`${at.BASE_URL}${at.GET_LANDING_PAGE_END_POINT}brand-502`);
+  const { data } = await read(`${at.BASE_URL}${at.GET_LANDING_PAGE_END_POINT}brand-502?page=1`);
   const [{ source_id, source_type }] = data.sections[0].components;
   const query = `type=${source_type}&id=${source_id}&page=0&pageSize=10`;
   const row = await read(`${at.RE_COMMON_CAROUSEL_PRODUCTS}?${query}`);

@@ -6,6 +6,7 @@ import { ProgressCircularButton } from '@/components/buttons/ProgressCircularBut
 import { SubmitButton } from '@/components/buttons/SubmitButton';
 import { ThemedSubmitButton } from '@/components/buttons/ThemedSubmitButton';
 import { ThemedTransparentButton } from '@/components/buttons/ThemedTransparentButton';
+import { TextLink } from '@/components/buttons/TextLink';
 import { TransparentButton } from '@/components/buttons/TransparentButton';
 import { CommonImages } from '@/base/pictures/commonImages';
 import { useCustomTheme } from '@/base/theme/orbisk';
@@ -60,6 +61,12 @@ export default function Buttons() {
           rightIcon={CommonImages.ICON_SHARE}
         />
         <ThemedTransparentButton title={say('Disabled', 'غير متاح')} disabled />
+      </Specimen>
+      <Specimen name="TextLink">
+        <Text>
+          {say('Questions?', 'لديك أسئلة؟')}{' '}
+          <TextLink onPress={nothing}>{say('Call us', 'اتصل بنا')}</TextLink>
+        </Text>
       </Specimen>
       <Specimen name="TransparentButton">
         <TransparentButton text={say('Show more', 'عرض المزيد')} icon={CommonImages.ARROW_DOWN_GREY} />

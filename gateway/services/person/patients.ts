@@ -126,11 +126,7 @@ function checkIdentity({ state, account }: PatientCall, sent: Patient, id?: stri
   }
   // For somebody new the code was asked for by the account holder.
   const asking = [id, account.patientId];
-  if (
-    telecomOf(sent, 'other') === otherNumber &&
-    asking.some(patient => confirmedNumbers.includes(`${patient} ${otherNumber}`))
-  )
-    return;
+  if (asking.some(patient => confirmedNumbers.includes(`${patient} ${otherNumber}`))) return;
   // A code goes to this number, so the screens need all of it.
   throw refusePatient(CODE_MAPPING.PATIENT_WITH_DIFFERENT_MOBILE_NUMBER, otherNumber, {
     title: { en: 'Another mobile number', ar: 'رقم جوال آخر' },
@@ -168,16 +164,13 @@ function save(call: PatientCall, stored: Patient, sent: Patient) {
   return saved;
 }
 
-/** Who confirms the account's own number by a code has no second one. What was known of one stays. */
-function withoutOwnNumber({ account }: PatientCall, stored: Patient | undefined, sent: Patient): Patient {
-  if (telecomOf(sent, 'other') !== account.mobile) return sent;
-  const known = stored?.telecom?.filter(({ system }) => system === 'other') ?? [];
-  return {
-    ...sent,
-    telecom: [...sent.telecom!.filter(({ system }) => system !== 'other'), ...known],
-    extension: sent.extension?.filter(({ url }) => url !== 'alternateMobileVerficationStatus'),
-  };
-}
+/** Who confirms the account's own number by a code has no second one by that. */
+const withoutOwnNumber = ({ account }: PatientCall, sent: Patient): Patient => ({
+  ...sent,
+  ...(sent.telecom && {
+    telecom: sent.telecom.filter(({ system, value }) => system !== 'other' || value !== account.mobile),
+  }),
+});
 
 /**
  * The e-mail address that is to open the account from now on, if it is another one. Whoever holds somebody's unlocked
@@ -244,11 +237,10 @@ export const patients: Service = (doors, at) => {
   // Completes a profile of the account, or adds a member of the family.
   theirs.post(address, call => {
     const { state, account } = call;
-    const written = patientIn(call.body);
+    const sent = withoutOwnNumber(call, patientIn(call.body));
     // Without an id only the relationship says that it isn't the account holder.
-    const isNew = !written.id && Boolean(getExtension(written.extension, 'relationShip'));
-    const known = isNew ? undefined : ownPatient(call, written.id || account.patientId).id!;
-    const sent = withoutOwnNumber(call, state.patients[known ?? ''], written);
+    const isNew = !sent.id && Boolean(getExtension(sent.extension, 'relationShip'));
+    const known = isNew ? undefined : ownPatient(call, sent.id || account.patientId).id!;
     checkIdentity(call, sent, known);
     const email = newAddress(call, known, sent);
     const id = known ?? String((state.lastPatientNumber += 1));
@@ -265,7 +257,7 @@ export const patients: Service = (doors, at) => {
   theirs.put(`${address}:id`, call => {
     const { account, say } = call;
     const stored = ownPatient(call, call.path.id);
-    const sent = withoutOwnNumber(call, stored, patientIn(call.body));
+    const sent = withoutOwnNumber(call, patientIn(call.body));
     checkIdentity(call, sent, stored.id);
 
     const isVerified = statusOf(stored) === USER_PROFILE_STATUS.VERIFIED;

@@ -4,6 +4,7 @@ import { openDielpad } from '@/base/helpers/linksOpen';
 import { CommonImages } from '@/base/pictures/commonImages';
 import { useText } from '@/base/texts/text';
 import { legacyTheme, type LegacyTheme } from '@/base/theme/legacy';
+import { TextLink } from '../buttons/TextLink';
 import { AutomationIds } from '../automation/automationIds';
 import { renderAutomationIDs } from '../automation/ids';
 import { Graphic } from '../images/Graphic';
@@ -23,9 +24,9 @@ export function ProfileMessage({ message }: { message: string }) {
         {...renderAutomationIDs(AutomationIds.DOCTOR_BOOK_APPOINTMENT.PATIENT_DISABLE_MESSAGE)}
       >
         {after === undefined ? `${before} ` : before}
-        <Text style={styles.link} accessibilityRole="link" onPress={() => void openDielpad(callCentre())}>
+        <TextLink style={styles.link} onPress={() => void openDielpad(callCentre())}>
           {link}
-        </Text>
+        </TextLink>
         {after}
       </Text>
     </View>

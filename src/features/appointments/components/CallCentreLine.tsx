@@ -3,6 +3,7 @@ import { callCentre } from '@/base/helpers/callCentre';
 import { openDielpad } from '@/base/helpers/linksOpen';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme } from '@/base/theme/tokenized';
+import { TextLink } from '@/components/buttons/TextLink';
 
 /** Whom to call with questions. */
 export function CallCentreLine({ question }: { question: string }) {
@@ -11,13 +12,12 @@ export function CallCentreLine({ question }: { question: string }) {
   return (
     <Text style={{ ...typography.content_regular, color: text.text_body }}>
       {`${question.trim()} `}
-      <Text
-        accessibilityRole="link"
+      <TextLink
         onPress={() => void openDielpad(callCentre())}
         style={{ ...typography.content_bold, color: text.action }}
       >
         {t('PresSubmitted.CallCenter2')}
-      </Text>
+      </TextLink>
     </Text>
   );
 }

@@ -70,6 +70,8 @@ export function readConsultation({ entry = [] }: Bundle) {
     areLabTestsOrderable: said('orderLabTest') !== false && !isExpired,
     areLabTestsOrdered: said('orderLabTest') === false && !isExpired,
     isExpired,
+    /** Also where all of it was stopped since. */
+    hasPrescribed: requests.length > 0,
     // Without a dosage instruction there is nothing to tell.
     medicines: requests
       .filter(isToTake)
@@ -83,7 +85,7 @@ export function readConsultation({ entry = [] }: Bundle) {
 }
 
 /** Whether the doctor has written anything yet. */
-export const isWritten = ({ notes, medicines, labTests }: Consultation) =>
-  notes.length > 0 || medicines.length > 0 || labTests.length > 0;
+export const isWritten = ({ notes, labTests, hasPrescribed }: Consultation) =>
+  notes.length > 0 || labTests.length > 0 || hasPrescribed;
 
 export type Consultation = ReturnType<typeof readConsultation>;

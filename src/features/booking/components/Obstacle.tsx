@@ -2,6 +2,7 @@ import { Fragment } from 'react';
 import { StyleSheet, Text } from 'react-native';
 import { CommonImages } from '@/base/pictures/commonImages';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
+import { TextLink } from '@/components/buttons/TextLink';
 import { AutomationIds } from '@/components/automation/automationIds';
 import { renderAutomationIDs } from '@/components/automation/ids';
 import { Graphic } from '@/components/images/Graphic';
@@ -32,9 +33,9 @@ export function Obstacle({ message, links = [] }: Props) {
           <Fragment key={title}>
             {/* The service's messages may end without a full stop. */}
             {'\n'}
-            <Text style={styles.link} accessibilityRole="link" onPress={onPress}>
+            <TextLink style={styles.link} onPress={onPress}>
               {title}
-            </Text>
+            </TextLink>
           </Fragment>
         ))}
       </Text>

@@ -4,6 +4,7 @@ import { configValue } from '@/base/helpers/appConfig';
 import { openDielpad } from '@/base/helpers/linksOpen';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
+import { TextLink } from '@/components/buttons/TextLink';
 import { AutomationIds } from '@/components/automation/automationIds';
 import { removeSpace, renderAutomationIDs } from '@/components/automation/ids';
 import { DayStrip, type Day } from '@/components/booking/DayStrip';
@@ -64,8 +65,7 @@ export function AvailableSlotSelection({ slots = [], ...given }: Props) {
         />
         <ZonalTimeTextComponent />
         {!!helpLine && (
-          <Text
-            accessibilityRole="link"
+          <TextLink
             style={styles.call}
             {...renderAutomationIDs(removeSpace(t('DoctorDetails.callCenter')))}
             onPress={() => {
@@ -74,7 +74,7 @@ export function AvailableSlotSelection({ slots = [], ...given }: Props) {
             }}
           >
             {t('BookAppointment.callCenter')}
-          </Text>
+          </TextLink>
         )}
       </View>
     </BottomModal>

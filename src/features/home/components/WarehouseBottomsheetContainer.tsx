@@ -19,8 +19,8 @@ export function WarehouseBottomsheetContainer({ mayAsk }: { mayAsk: boolean }) {
   const list = (title: string, items: readonly OrderedItem[]) => (
     <View style={styles.list}>
       <Text style={styles.heading}>{title}</Text>
-      {items.map(({ sku, name, quantity }) => (
-        <View key={sku} style={styles.item}>
+      {items.map(({ name, quantity }, index) => (
+        <View key={index} style={styles.item}>
           <Text style={styles.name}>{name}</Text>
           <Text style={styles.quantity}>{`× ${quantity}`}</Text>
         </View>

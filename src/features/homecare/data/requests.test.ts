@@ -10,6 +10,7 @@ import { careCart, deleteMultipleCartEntryNumber, getHcCart } from './cart';
 import { careCartItems, cartRecord } from './cartRecord';
 import { getServiceCategoryDetail, getServicesPackages } from './catalogue';
 import { deleteCareDocument } from './documents';
+import { getFeedbackQuestionaire } from './feedback';
 
 let application: Awaited<ReturnType<typeof startApplication>>;
 beforeEach(async () => {
@@ -41,6 +42,12 @@ it('an id never leads to another address, and what somebody types arrives as it 
     params: { ...wanted, sortavailability: 'ASC', type: 'services,non-package' },
   });
   expect(totalCount).toBeGreaterThan(2);
+});
+
+it('whoever asks for the questions of another kind of feedback gets these', async () => {
+  const fetch = jest.spyOn(globalThis, 'fetch');
+  await ask(getFeedbackQuestionaire, { params: { feedbackfor: 'HC700005', feedbackType: 'CLINIC' } });
+  expect(String(fetch.mock.lastCall![0])).toMatch(/feedbackType=CLINIC$/);
 });
 
 it('a refused change of time is a failure, and says why', async () => {

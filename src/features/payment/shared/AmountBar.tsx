@@ -5,7 +5,6 @@ import { renderAutomationIDs } from '@/components/automation/ids';
 import { ThemedSubmitButton } from '@/components/buttons/ThemedSubmitButton';
 import { Price } from '@/components/money/Price';
 import { SensitiveView } from '@/platform/analytics/sessionRecording';
-import { useCurrency } from '@/components/money/useCurrency';
 import { writtenAmount } from './amounts';
 
 const ids = AutomationIds.CHECKOUT;
@@ -15,6 +14,8 @@ interface Props {
   label: string;
   /** Whole minor units. */
   amount?: number;
+  /** That of the market, if nothing is said. */
+  currency?: string;
   /** Shown while there is no amount. */
   unknown?: string;
   title: string;
@@ -27,7 +28,6 @@ interface Props {
 /** What is due, and the one button that leads on. */
 export function AmountBar({ label, amount, unknown, title, isDisabled, onPress, ...given }: Props) {
   const styles = Styles(useTokenizedTheme());
-  const currency = useCurrency();
   return (
     <View style={styles.bar} {...renderAutomationIDs(ids.PAY_NOW_BUTTON_VIEW)}>
       <View>
@@ -36,7 +36,7 @@ export function AmountBar({ label, amount, unknown, title, isDisabled, onPress, 
           {amount === undefined ? (
             <Text style={styles.open}>{unknown}</Text>
           ) : (
-            <Price amount={writtenAmount(amount)} currency={currency} size="large" />
+            <Price amount={writtenAmount(amount)} currency={given.currency} size="large" />
           )}
         </SensitiveView>
       </View>

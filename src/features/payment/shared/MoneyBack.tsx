@@ -1,7 +1,7 @@
-import { Text } from 'react-native';
 import { getPriceWithCurrency } from '@/base/helpers/money';
 import { useText, type TextKey } from '@/base/texts/text';
 import { useTokenizedTheme } from '@/base/theme/tokenized';
+import { TextLink } from '@/components/buttons/TextLink';
 import { useCurrency } from '@/components/money/useCurrency';
 import { MoneyCard } from './MoneyCard';
 import { isToPay, type KnownMoney } from './moneyOf';
@@ -51,13 +51,12 @@ export function MoneyBack({ points = 0, policy, currency: paidIn, ...back }: Pro
           {!!words && t(words, { amount: getPriceWithCurrency(amount / 100, currency) })}
           {!!words && !!policy && ' '}
           {policy && (
-            <Text
-              accessibilityRole="link"
+            <TextLink
               onPress={() => void policy.open()}
               style={{ ...typography.content_bold, color: text.action }}
             >
               {policy.title}
-            </Text>
+            </TextLink>
           )}
         </MoneyCard>
       )}

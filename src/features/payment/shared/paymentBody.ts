@@ -1,14 +1,18 @@
 import { marketCurrency } from '@/base/helpers/marketCurrency';
 import type { SavedCardToken } from '../data/payments';
 
-/** The request that opens a payment. `endings` are the addresses to which the payment page leads afterwards. */
+/**
+ * The request that opens a payment. `endings` are the addresses to which the payment page leads afterwards. What was
+ * booked in another market is paid in its `currency`.
+ */
 export const paymentBody = (
   minorUnits: number,
   endings: { redirect: string; cancel: string },
   savedCard?: SavedCardToken,
+  currency?: string,
 ) => ({
   action: 'SALE' as const,
-  amount: { currencyCode: marketCurrency(), value: minorUnits },
+  amount: { currencyCode: currency || marketCurrency(), value: minorUnits },
   language: 'en',
   emailAddress: '',
   merchantAttributes: {

@@ -133,10 +133,13 @@ export async function settle<Thing extends object>(
   }
 }
 
-/** The same, with the payment as it was at last: its thing can change while it is looked at, and goes with its end. */
+/**
+ * The same, with the payment for its thing as that was at last: it can change while it is looked at. The payment's state
+ * is that before, from which follows what its buyer knows already.
+ */
 export async function settleNow<Thing extends object>(row: Purchase<Thing>, given: Payment<Thing>) {
-  let payment = given;
-  const stop = store.subscribe(() => void (payment = (latestOf(payment) ?? payment) as Payment<Thing>));
+  let { thing } = given;
+  const stop = store.subscribe(() => void (thing = (latestOf(given)?.thing ?? thing) as Thing));
   const found = await settle(row, given).finally(stop);
-  return { payment, found };
+  return { payment: { ...given, thing }, found };
 }

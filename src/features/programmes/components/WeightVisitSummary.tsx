@@ -5,6 +5,7 @@ import { openDielpad } from '@/base/helpers/linksOpen';
 import { InsuranceImages } from '@/base/pictures/insuranceImages';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
+import { TextLink } from '@/components/buttons/TextLink';
 import { Graphic } from '@/components/images/Graphic';
 import { ExpandableCard } from '@/components/cards/ExpandableCard';
 import { DoctorCardVCPostConsultation } from '@/features/appointments/shared/DoctorCardVCPostConsultation';
@@ -70,9 +71,9 @@ export function WeightVisitSummary({ visit: { patientName = '', startTime = '' }
       </ExpandableCard>
       <Text style={styles.text}>
         {`${t('MounjaroAppointmentSummary.assistanceMessage')} `}
-        <Text accessibilityRole="link" onPress={() => void openDielpad(number)} style={styles.number}>
+        <TextLink onPress={() => void openDielpad(number)} style={styles.number}>
           {number}
-        </Text>
+        </TextLink>
       </Text>
     </>
   );

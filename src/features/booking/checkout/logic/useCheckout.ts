@@ -5,6 +5,7 @@ import { PAYER_TYPE, PAYMENT_OPTIONS } from '@/base/constants/payments';
 import { useKept } from '@/base/navigation/useKept';
 import type { RootState } from '@/base/store/state';
 import { useAct } from '@/server/network/useAct';
+import type { SlotItem } from '../../shared/choice';
 import { feeOf } from './fee';
 import type { CheckoutParams } from './params';
 import { useIdentity } from './useIdentity';
@@ -97,7 +98,7 @@ export function useCheckout(
     closeNotice: () => setNotice(undefined),
     haveReferral() {
       setNotice(undefined);
-      newTime.haveReferral();
+      choice.haveReferral();
     },
     /** The patient wants to get a referral first. Until then the checkout shows the price without insurance. */
     payThemselves() {
@@ -112,6 +113,6 @@ export function useCheckout(
     isMoving,
     newSlot,
     lostTimes: setbacks.lostTimes,
-    chooseSlot: newTime.choose,
+    chooseSlot: (wanted: SlotItem) => void newTime.choose(wanted),
   };
 }

@@ -1,7 +1,6 @@
 import { PAYER_TYPE } from '@/base/constants/payments';
 import { useAct } from '@/server/network/useAct';
-import { useState } from 'react';
-import { priceVisit, type Said } from '../../logic/priceVisit';
+import { priceVisit } from '../../logic/priceVisit';
 import type { SlotItem } from '../../shared/choice';
 import { modeOf } from '../../shared/modes';
 import type { CheckoutParams } from './params';
@@ -22,11 +21,7 @@ interface Options {
  */
 export function useNewTime(params: CheckoutParams, { choice, setbacks, replace }: Options) {
   const { payer } = choice;
-  /** Another time whose insurance wants a referral. */
-  const [refused, setRefused] = useState<SlotItem>();
-
-  const act = useAct(async (slot: SlotItem, said: Said = {}) => {
-    setRefused(undefined);
+  const act = useAct(async (slot: SlotItem) => {
     const { doctorDetails: doctor, selectedProfile: profile, isInstantGP, isFollowUp } = params;
     const there = { ...params, selectedSlotResource: slot };
     const clinic = chosenFacility(there);
@@ -42,21 +37,14 @@ export function useNewTime(params: CheckoutParams, { choice, setbacks, replace }
           cardId: isFollowUp ? payer.card?.resource.id : undefined,
           referredCard: choice.hasReferral ? payer.card : undefined,
           paysThemselves: payer.paysThemselves,
-          ...said,
         },
       );
       replace(priced);
       setbacks.chooseSlot(slot);
     } catch (error) {
-      setRefused(slot);
       const wanted = { payer: payer.paysThemselves ? PAYER_TYPE.SELF_PAY : PAYER_TYPE.INSURANCE };
       await setbacks.refuse(error, wanted, undefined, { ...there, selectedClinic: clinic });
     }
   });
-  return {
-    choose: (slot: SlotItem) => void act.run(slot),
-    isActing: act.isActing,
-    /** Called when the patient has a referral. It counts for the time that was refused without one. */
-    haveReferral: () => (refused ? void act.run(refused, { isReferral: true }) : choice.haveReferral()),
-  };
+  return { choose: act.run, isActing: act.isActing };
 }

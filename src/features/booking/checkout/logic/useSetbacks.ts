@@ -94,13 +94,9 @@ export function useSetbacks({ variant, params, forgetVisit, replace, onLacking }
       if (method && params.stepBefore) return setRefusal({ method, error });
       const failure = bookingFailure(error);
       void guarded(() => reportRefusal(variant, about, wanted, error, method));
+      const asked = about === params ? undefined : about.selectedSlotResource;
       if (failure?.kind === 'referral' || failure?.kind === 'conflict') setNotice(failure as Notice);
-      else if (failure?.kind === 'slot')
-        await chooseAnotherTime(
-          failure.message,
-          method,
-          about === params ? undefined : about.selectedSlotResource,
-        );
+      else if (failure?.kind === 'slot') await chooseAnotherTime(failure.message, method, asked);
       else errorToast(error);
     },
   };

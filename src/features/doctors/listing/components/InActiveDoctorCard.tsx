@@ -9,6 +9,7 @@ import { DoctorImages } from '@/base/pictures/doctorImages';
 import { leftToRight } from '@/base/texts/leftToRight';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
+import { TextLink } from '@/components/buttons/TextLink';
 
 /** Says that the wanted doctor can't be booked, and that the list offers others. It can be closed. */
 export function InActiveDoctorCard({
@@ -29,9 +30,9 @@ export function InActiveDoctorCard({
       <Text style={styles.text}>
         {t('DoctorListing.inActiveDoctor', { doctorName, speciality })}
         {!!callCentre && (
-          <Text accessibilityRole="link" onPress={() => void openDielpad(callCentre)} style={styles.number}>
+          <TextLink onPress={() => void openDielpad(callCentre)} style={styles.number}>
             {leftToRight(callCentre)}
-          </Text>
+          </TextLink>
         )}
       </Text>
       <Press

@@ -29,6 +29,7 @@ import { Screen } from '@/components/screen/Screen';
 import { appConfigSelector } from '@/server/configuration/appConfig';
 import { signInWithBiometrics } from '@/server/session/biometrics/BiometricPopUp';
 import { PRE_LOGIN_SCREEN } from '@/base/constants/screens';
+import { TextLink } from '@/components/buttons/TextLink';
 import type { GuestReport } from '../../data/records';
 import { reportTitle } from '../logic/reportTitle';
 import { useLinkedReport } from '../logic/useLinkedReport';
@@ -103,14 +104,13 @@ export function LinkedReport({ linkKey, data }: { linkKey: string; data?: string
             {...renderAutomationIDs(LAB.NO_REPORTS_DESC)}
           >
             {`${t('Lab.noReportsAvailableDescPre')} `}
-            <Text
-              accessibilityRole="link"
+            <TextLink
               onPress={() => void openDielpad(helpline)}
               style={{ color: tokens.text.action }}
               {...renderAutomationIDs(removeSpace(t('Lab.callSupport')))}
             >
               {t('Lab.callSupport')}
-            </Text>
+            </TextLink>
             {t('Lab.noReportsAvailableDescPost')}
           </Text>
         )}

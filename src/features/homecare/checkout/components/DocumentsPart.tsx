@@ -5,6 +5,7 @@ import { openDielpad } from '@/base/helpers/linksOpen';
 import { leftToRight } from '@/base/texts/leftToRight';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
+import { TextLink } from '@/components/buttons/TextLink';
 import { ThemedSubmitButton } from '@/components/buttons/ThemedSubmitButton';
 import { Section } from '@/components/screen/Section';
 import { AddTile } from '@/features/documents/shared/AddTile';
@@ -70,9 +71,9 @@ export function DocumentsPart({ documents, services, isLacking }: Props) {
           {!!number && (
             <Text style={styles.help}>
               {t('HomecareCheckout.errorContact')}{' '}
-              <Text accessibilityRole="link" style={styles.link} onPress={() => void openDielpad(number)}>
+              <TextLink style={styles.link} onPress={() => void openDielpad(number)}>
                 {leftToRight(number)}
-              </Text>
+              </TextLink>
             </Text>
           )}
         </View>

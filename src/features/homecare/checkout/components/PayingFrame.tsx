@@ -51,6 +51,7 @@ export function PayingFrame({ title, payment, onPay = payment.pay, ...given }: P
             <AmountBar
               label={t('HomecareCheckout.total')}
               amount={payment.amount}
+              currency={payment.currency}
               title={t(isPaidOnline(payment.method) ? 'HomecareCheckout.btnText' : 'HomecareCheckout.book')}
               isDisabled={given.isDisabled || !payment.canPay}
               onPress={onPay}

@@ -5,6 +5,7 @@ import { PAYMENT_OPTIONS } from '@/base/constants/payments';
 import { configValue } from '@/base/helpers/appConfig';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
+import { TextLink } from '@/components/buttons/TextLink';
 import { PaymentSummaryView } from '@/components/money/PaymentSummaryView';
 import { useCurrency } from '@/components/money/useCurrency';
 import { WaysToPay } from '@/components/money/WaysToPay';
@@ -20,7 +21,7 @@ export function PaymentPart({ payment }: { payment: ReturnType<typeof useCarePay
   const t = useText();
   const styles = Styles(useTokenizedTheme());
   const { navigate } = useNavigation();
-  const currency = useCurrency();
+  const inMarket = useCurrency();
   const configuration = useSelector(appConfigSelector);
   const { savedCards, amount, method } = payment;
   const terms = configValue(configuration, 'term_condition_light');
@@ -38,7 +39,7 @@ export function PaymentPart({ payment }: { payment: ReturnType<typeof useCarePay
         <View style={styles.summary}>
           <PaymentSummaryView
             title={t('HomecareCheckout.paymentSummary')}
-            currency={currency}
+            currency={payment.currency || inMarket}
             paymentData={[
               {
                 label: t('HomecareCheckout.totalValue'),
@@ -54,13 +55,12 @@ export function PaymentPart({ payment }: { payment: ReturnType<typeof useCarePay
       {!!terms && (
         <Text style={styles.terms}>
           {t(method === APPLE_PAY ? 'HomecareCheckout.tncApplePay' : 'HomecareCheckout.tnc1')}
-          <Text
-            accessibilityRole="link"
+          <TextLink
             style={styles.link}
             onPress={() => navigate('PrivacyPolicy', { title: t('HomecareCheckout.tnc2'), uri: terms })}
           >
             {t('HomecareCheckout.tnc2')}
-          </Text>
+          </TextLink>
         </Text>
       )}
     </>

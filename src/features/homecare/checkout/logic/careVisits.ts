@@ -35,13 +35,13 @@ const payer = () => store.getState().userReducer.loggedInUser.userId;
 const endings = () => ({ redirect: HOMECARE_REDIRECT_URL.CONFIRM(), cancel: HOMECARE_REDIRECT_URL.CANCEL() });
 
 function openOrder(
-  { id, isHeld, customerId, amount = 0 }: CareVisits,
+  { id, isHeld, customerId, amount = 0, currency }: CareVisits,
   paymentMode: 'CASH' | 'CARD' | 'APPLE PAY',
   savedCard?: Parameters<typeof paymentBody>[2],
 ) {
   const { cartId } = cartRecord().cartInfo;
   const homecareDetails = { cartId: isHeld ? cartId : undefined, customerId, bookingId: id, paymentMode };
-  const payment = paymentBody(amount, endings(), savedCard);
+  const payment = paymentBody(amount, endings(), savedCard, currency);
   return ask(initiateHomecarePayment, { params: { userId: customerId, payment, homecareDetails } });
 }
 

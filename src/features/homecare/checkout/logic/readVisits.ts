@@ -13,6 +13,8 @@ import { holdEnd } from '../../logic/holdEnd';
 export interface CareVisits extends HeldVisits {
   /** In whole minor units. */
   amount?: number;
+  /** That in which they were booked. */
+  currency?: string;
   /** The services and packages of the cart that are booked with them. */
   cartItems: string[];
 }
@@ -31,6 +33,7 @@ export const toVisits = (id: string, isHeld: boolean, booking: HomecareBooking):
   bookingId: booking.bookingId,
   customerId: booking.customerInfo?.customerId ?? '',
   amount: toMinorUnits(booking.totalAmountOfAllServices),
+  currency: booking.CurrencyCode,
   visits: (booking.consignments ?? []).map(({ serviceDateTime, slotTimings, bookedservices = [] }) => ({
     names: [
       ...new Set(bookedservices.map(({ packageName, serviceName }) => packageName || serviceName || '')),

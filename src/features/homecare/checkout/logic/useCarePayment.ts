@@ -75,6 +75,7 @@ export function useCarePayment({ id, isHeld, booking, told, wish, cart }: Given)
     method,
     choose,
     amount: shown?.amount,
+    currency: shown?.currency,
     canPay: shown?.amount !== undefined && !act.isActing,
     /** True from the press until the payment has ended, also while its page is open. */
     isPaying: act.isActing,

@@ -6,6 +6,7 @@ import { openDielpad } from '@/base/helpers/linksOpen';
 import { leftToRight } from '@/base/texts/leftToRight';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
+import { TextLink } from '@/components/buttons/TextLink';
 import { useCareNumber } from '../../logic/useCareNumber';
 
 interface Props {
@@ -37,9 +38,9 @@ export function BookingFoot({ bookingId, orderType, mustCall, sessions = 0 }: Pr
       {sessions
         ? t('CareVisit.sessionsLeft', { count: sessions })
         : t(mustCall ? 'AppointmentDetails.CustomerSupportPolicy' : 'OrderConfirmation.contactUsMsg')}{' '}
-      <Text accessibilityRole="link" style={styles.link} onPress={call}>
+      <TextLink style={styles.link} onPress={call}>
         {number && leftToRight(number)}
-      </Text>
+      </TextLink>
     </Text>
   );
 }

@@ -1,6 +1,7 @@
 import { StyleSheet, Text } from 'react-native';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
+import { TextLink } from '@/components/buttons/TextLink';
 import { useCarePolicy } from '../logic/useCarePolicy';
 
 /** A link to the cancellation policy, if there is one. */
@@ -12,9 +13,9 @@ export function PolicyLine() {
   return (
     <Text style={styles.text}>
       {t('AppointmentDetails.PolicyInfoText')}{' '}
-      <Text accessibilityRole="link" style={styles.link} onPress={policy.open}>
+      <TextLink style={styles.link} onPress={policy.open}>
         {t('AppointmentDetails.CancelPolicy')}
-      </Text>
+      </TextLink>
     </Text>
   );
 }

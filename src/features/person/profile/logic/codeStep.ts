@@ -7,11 +7,11 @@ import type { RootState } from '@/base/store/state';
 /** The patient for whom the code is requested. A new profile has no id yet, so it is the account holder. */
 export const usePatientId = ({ id }: Patient) => useSelector((state: RootState) => id || holderId(state));
 
-/** The record with a second mobile number, which the user has confirmed by a code. */
+/** The record with another mobile number, which the user has confirmed by a code. There may be two to confirm. */
 export const withConfirmedNumber = (patient: Patient, value: string): Patient => ({
   ...patient,
   telecom: [
-    ...(patient.telecom ?? []).filter(({ system }) => system !== 'other'),
+    ...(patient.telecom ?? []).filter(known => known.system !== 'other' || known.value !== value),
     { system: 'other', value },
   ],
   extension: withExtension(patient.extension, 'alternateMobileVerficationStatus', 'true'),

@@ -128,6 +128,26 @@ test('a patient with another mobile number at the hospital confirms it by a code
   expect(getExtension(patient().extension, 'completeProfile')).toBe(true);
 });
 
+test('who changes the e-mail address, too, confirms the account’s number after that of the hospital', async () => {
+  const enterCodeTo = async (number: string) => {
+    await waitFor(() => expect(application.gateway.state.outbox[0]!.to).toBe(number));
+    await type('One-time code, 6 digits', application.gateway.state.outbox[0]!.code!);
+  };
+  await fillIn();
+  await type('E-mail address', 'new@example.com');
+  await type('Emirates ID number', '784199000000011');
+  await press('Submit');
+  await screen.findByText('xx-xxx-6543');
+  await enterCodeTo('+971-509876543');
+  await screen.findByText(`xx-xxx-${MOBILE.slice(-4)}`);
+  await enterCodeTo(`+971-${MOBILE}`);
+  await waitFor(() => expect(openNow()).toBe('TabBar'));
+  expect(account().email).toBe('new@example.com');
+  expect(patient().telecom!.filter(({ system }) => system === 'other')).toEqual([
+    { system: 'other', value: '+971-509876543' },
+  ]);
+});
+
 test('if the hospital doesn’t name the other number, support helps in place of a code', async () => {
   const { patients } = application.gateway.state;
   const known = Object.values(patients).find(({ telecom }) => telecom?.[0]?.value === '+971-509876543')!;

@@ -1,12 +1,15 @@
-import { useNavigation } from '@react-navigation/native';
+import { StackActions, useNavigation } from '@react-navigation/native';
 import type { Patient } from 'fhir/r4';
 import { useSelector } from 'react-redux';
+import { CODE_MAPPING } from '@/base/constants/profiles';
 import { ProfileImages } from '@/base/pictures/profileImages';
 import type { ScreenProps } from '@/base/navigation/routes';
 import { holderId } from '@/base/store/patient';
 import { useText } from '@/base/texts/text';
 import { completeProfile, editProfile } from '@/features/person/data/profiles';
 import { memberAdded } from '@/features/person/logic/memberAdded';
+import { matchIssueCodes } from '@/features/person/shared/matchIssueCodes';
+import type { ApiError } from '@/server/network/send';
 import { errorToast } from '@/server/network/toasts';
 import { ask } from '@/server/network/wrapper';
 import { PlaceholderView } from '@/components/screen/PlaceholderView';
@@ -17,6 +20,8 @@ import { leaveSteps } from '../../logic/leaveSteps';
 import { profileSaved } from '../logic/profileSaved';
 import { profileRegistered } from '../logic/profileRegistered';
 import { phoneIn } from '../logic/refusals';
+
+const { PATIENT_WITH_DIFFERENT_MOBILE_NUMBER } = CODE_MAPPING;
 
 /** The hospital has this person under another mobile number. They continue after confirming that number by a code. */
 export function OTPContainer({ route: { params } }: ScreenProps<'OTPContainer'>) {
@@ -50,10 +55,18 @@ export function OTPContainer({ route: { params } }: ScreenProps<'OTPContainer'>)
   }
 
   async function submit() {
+    const body = withConfirmedNumber(requestBody, phoneNumber);
     try {
-      await (isEdit ? saveEdit : register)(withConfirmedNumber(requestBody, phoneNumber));
+      await (isEdit ? saveEdit : register)(body);
       return true;
     } catch (error) {
+      // The hospital knows another number, and a new e-mail address takes a code to one's own.
+      const { coding } = matchIssueCodes(error as ApiError, [PATIENT_WITH_DIFFERENT_MOBILE_NUMBER]);
+      if (coding && phoneIn(coding.display) !== phoneNumber && navigation.isFocused()) {
+        const next = { ...params, serverResponse: coding, requestBody: body };
+        navigation.dispatch(StackActions.replace('OTPContainer', next));
+        return true;
+      }
       errorToast(error);
       return false;
     }

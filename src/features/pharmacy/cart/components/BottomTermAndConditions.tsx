@@ -1,6 +1,7 @@
 import { StyleSheet, Text } from 'react-native';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
+import { TextLink } from '@/components/buttons/TextLink';
 import { openReturnPolicy, openTerms } from '../logic/openPolicy';
 
 /** The note that somebody agrees to the terms by ordering or by going on to the checkout. */
@@ -8,9 +9,9 @@ export function BottomTermAndConditions({ isAtCheckout = false }: { isAtCheckout
   const t = useText();
   const styles = Styles(useTokenizedTheme());
   const link = (title: string, open: () => void) => (
-    <Text accessibilityRole="link" onPress={open} style={styles.link}>
+    <TextLink onPress={open} style={styles.link}>
       {title}
-    </Text>
+    </TextLink>
   );
   return (
     <Text style={styles.text}>

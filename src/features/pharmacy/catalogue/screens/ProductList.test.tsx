@@ -4,14 +4,14 @@ import { inTime, pass } from '../../../../../testing/clock';
 import { drawScreens } from '../../../../../testing/screens';
 import type { ScreenEntry } from '@/base/navigation/createStack';
 import { fetchFlagsFor } from '@/base/helpers/flags';
+import { App_Common_Configs, AppDefaultConfigFlags } from '@/base/helpers/flagsAppCommon';
 import { navigationRef } from '@/base/navigation/ref';
 import { setUserZone } from '@/base/helpers/zones';
 import { deliverTo } from '@/features/places/logic/deliverTo';
 import { forgetRecordedEvents, recordedEvents } from '@/platform/analytics/received';
 import { store } from '@/base/store/handle';
+import { UserManager } from '@/base/store/singletons/userManager';
 import { userPreferencesCreators } from '@/base/store/slices/userPreferences';
-// A press on another spelling follows a link. What finds its screen is loaded only then.
-import '@/server/links/deepLink';
 import { ensureGuestToken } from '@/server/session/guestToken';
 import type { ProductListParams } from '../../logic/productSource';
 import { productScreens } from '../../routes';
@@ -157,6 +157,9 @@ test('who finds only what is sold out sees what others buy', async () => {
 });
 
 test('who mistypes is offered what may be meant, and a filter that leaves nothing can be taken back', async () => {
+  // Another spelling is a link, and links wait for the splash and the switches of their families.
+  UserManager.getInstance().setSplashProcessed(true);
+  App_Common_Configs.APP_CONFIG_FLAGS = AppDefaultConfigFlags.AE;
   await open({ search: 'parasetmol' });
   expect(screen.getByRole('header', { name: 'Others often buy' })).toBeOnTheScreen();
   await press('Paracetamol 500 mg');

@@ -1,6 +1,7 @@
 import { StyleSheet, Text, View, type ViewProps } from 'react-native';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
+import { TextLink } from '@/components/buttons/TextLink';
 import { CheckBoxRow } from '@/components/choices/CheckBoxRow';
 import { ErrorBody } from '@/components/screen/ReadBody';
 import { Section } from '@/components/screen/Section';
@@ -47,9 +48,9 @@ export function OrderForm({ cart, ordering, waysToPay, onChangeAddress }: Props)
         <ErrorBody error={delivery.error} onRetry={delivery.readAgain} />
       ) : (
         delivery.isKnown && (
-          <Text accessibilityRole="link" onPress={onChangeAddress} style={styles.notice}>
+          <TextLink onPress={onChangeAddress} style={styles.notice}>
             {t('MyCart.addAddressMessage')}
-          </Text>
+          </TextLink>
         )
       )}
       {soldOut.length > 0 && (

@@ -26,7 +26,7 @@ import { ask } from '@/server/network/wrapper';
 import { keepPrescription } from '../../data/cart';
 import { createOrder } from '../../data/checkout';
 import { cancelOrder } from '../../data/orders';
-import { localCart, quantityInCart } from '../../data/localCart';
+import { quantityInCart } from '../../data/localCart';
 import { prescribedPacks } from '../../logic/prescribedPacks';
 import { addToCartAPI, addToCart, getCartInfoAPI, updateProductQuantityAPI } from '../../shared/cart';
 import { orderScreens } from '../../orders/routes';
@@ -623,6 +623,7 @@ test('while somebody only looks at what comes to another place, nothing is order
 });
 
 test('an order goes to the new address of somebody who has left its payment page', async () => {
+  application.gateway.state.addresses[KHALID]![1]!.userName = 'Salma';
   await addToCart(magnesium);
   await open();
   await press(/^Credit or debit card/, 'radio');
@@ -639,6 +640,7 @@ test('an order goes to the new address of somebody who has left its payment page
   expect(placed()).toMatchObject([
     {
       address: { en: expect.stringContaining('Bay Square 7') },
+      recipient: 'Salma',
       instructions: [{ delivery_notes: 'Gate 3' }],
     },
   ]);

@@ -144,11 +144,12 @@ export function returnableOf({ package_details }: Order) {
   return { return_items, partialReturn: count(return_items) < count(all) };
 }
 
-/** The products that came, but can't be returned. What is on its way back already isn't among them. */
+/**
+ * The products that came, but can't be returned. Neither what is on its way back already is among them, nor free packs,
+ * which go back with what was bought.
+ */
 export const notReturnable = ({ package_details }: Order) =>
   package_details
     .filter(sent => hasArrived(sent) || getBoolianValue(sent.returnable))
     .flatMap(({ items }) => items)
-    .filter(
-      ({ returnable, returnable_quantity }) => !getBoolianValue(returnable) && returnable_quantity !== 0,
-    );
+    .filter(item => !getBoolianValue(item.returnable) && item.returnable_quantity !== 0 && !isFree(item));
