@@ -163,11 +163,18 @@ function change(text, place, by, times = 1) {
 /** The tags of the page's own scripts. */
 const tags = /(?:<script src="[^"]+" defer><\/script>)+/g;
 
-/** Joins scripts. Each ends with a line that reports that it has run, and only the last one keeps it. */
-const joinScripts = ([...codes]) => {
-  const last = codes.pop();
-  return [...codes.map(code => change(code, /\n.*__expo_chunk_completion__.*\s*$/g, '')), last].join('\n');
-};
+/**
+ * Joins scripts. Each ends with a line that reports that it has run, but for those that the page itself begins with. Only
+ * the last one keeps it.
+ */
+const joinScripts = (codes, areFirst) =>
+  codes
+    .map((code, at) =>
+      at === codes.length - 1
+        ? code
+        : change(code, /\n.*__expo_chunk_completion__.*\s*$/g, '', areFirst ? 0 : 1),
+    )
+    .join('\n');
 
 /**
  * Shortens the tables that say which scripts a module loads. There are many, with the same names again and again, and
@@ -228,7 +235,10 @@ export function startQuickly(folder) {
 
   for (const script of scripts.keys()) rmSync(join(folder, script));
   for (const file of files) {
-    let code = joinScripts(file.parts.map(part => scripts.get(part)));
+    let code = joinScripts(
+      file.parts.map(part => scripts.get(part)),
+      file.start === 'first',
+    );
     for (const [table, shorter] of tablesOf(file)) {
       const lists = shorter.map(([id, list]) => `${id}:${spell(list)}`);
       // A getter, since a start needs only a few of these tables.

@@ -1,5 +1,9 @@
 import { render, screen, userEvent } from '@testing-library/react-native';
+import type { PropsWithChildren } from 'react';
 import { Linking } from 'react-native';
+import { Provider } from 'react-redux';
+import { startApplication } from '../../../testing/application';
+import { store } from '@/base/store/handle';
 import { AnnouncementCard } from './AnnouncementCard';
 import { MemberCard } from './MemberCard';
 import { MyRecordPersonalCard, type RecordEntry } from './MyRecordPersonalCard';
@@ -68,7 +72,10 @@ it.each([
   ['Under review.', 'Under review. call centre'],
 ])('a message about a profile leads to the call centre: %s', async (message, shown) => {
   const openURL = jest.spyOn(Linking, 'openURL').mockResolvedValue();
-  await render(<UserCard profileStatusMsg={message} />);
+  await startApplication();
+  await render(<UserCard profileStatusMsg={message} />, {
+    wrapper: ({ children }: PropsWithChildren) => <Provider store={store as never}>{children}</Provider>,
+  });
   expect(screen.getByText(shown.trim())).toBeVisible();
   await userEvent.press(screen.getByRole('link', { name: 'call centre' }));
   expect(openURL).toHaveBeenCalledWith(expect.stringMatching(/^tel:\+?\d+$/));
