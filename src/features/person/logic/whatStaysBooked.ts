@@ -22,9 +22,11 @@ function mayBeOf(relative: Patient) {
  */
 export async function whatStaysBooked(relative?: Patient) {
   const all = await readStillBooked().catch(() => []);
-  const list = (relative ? all.filter(mayBeOf(relative)) : all)
-    .map(({ what, when }) => [what, when].filter(Boolean).join(isRTL() ? '، ' : ', '))
-    .join(isRTL() ? '؛\n' : ';\n');
+  const lines = (relative ? all.filter(mayBeOf(relative)) : all).map(({ what, when }) =>
+    [what, when].filter(Boolean).join(isRTL() ? '، ' : ', '),
+  );
+  // Several stand one below the other.
+  const list = lines.length > 1 ? ['', ...lines].join('\n') : lines.join();
   return [list && getLocalizedText('StillBooked.list', { list }), getLocalizedText('StillBooked.stays')]
     .filter(Boolean)
     .join('\n\n');
