@@ -16,7 +16,7 @@ test('an insurance and a payment card are added, used by default, and removed', 
   await press('Done');
   await page.getByRole('checkbox').click();
   await press('Add insurance');
-  await press('See my insurance');
+  await press('See insurance cards');
   await press(/^Use by default/);
   await expect(page.getByText('This card is used from now on.')).toBeVisible();
   await page.getByRole('button', { name: 'Remove' }).last().click();

@@ -34,10 +34,20 @@ test('a relative is removed only once the account holder has read what stays boo
   await askToRemove('Latifa');
   await screen.findByText('Remove Latifa Al Marri?');
   const told = screen.getByText(stays);
-  expect(told).toHaveTextContent(/^Still booked: Physiotherapy for children, \w+ \d+ \w+, morning\. ?What/);
+  expect(told).toHaveTextContent(/^Still booked: Physiotherapy for children, \w+ \d+ \w+, morning ?What/);
   expect(family()).toHaveLength(4);
   await press('Remove');
   await waitFor(() => expect(family()).toHaveLength(3));
+});
+
+test('of two relatives with one name it is clear which one goes', async () => {
+  const { patients } = application.gateway.state;
+  const named = (first: string) =>
+    Object.values(patients).find(({ name }) => name![0]!.text === `${first} Al Marri`)!;
+  named('Noura').name = named('Latifa').name;
+  await signIn('501000007');
+  await askToRemove('Latifa');
+  await screen.findByText('Remove Latifa Al Marri (Wife)?');
 });
 
 test('without an answer the question comes all the same', async () => {

@@ -2,8 +2,11 @@ import type { Appointment } from 'fhir/r4';
 import { DATE_FORMATTER, TIME_FORMAT } from '@/base/constants/app';
 import { APPT_FILTER_TYPE } from '@/base/constants/appointments';
 import { actorOf } from '@/base/helpers/appointmentRecord';
+import { capitalizeFirstLetter } from '@/base/helpers/capitals';
 import { getExtension } from '@/base/helpers/fhir';
 import { marketMoment } from '@/base/helpers/marketMoment';
+import { convertToGST } from '@/base/helpers/marketTime';
+import { nightTo } from '@/components/booking/dayNames';
 import { readAppointment } from '../shared/readAppointment';
 import { serviceNames } from './serviceNames';
 import type { ServiceRow } from './serviceRow';
@@ -16,6 +19,8 @@ export function readCareBooking(appointment: Appointment): ServiceRow {
   const { id, start, end, isPast, status, displayStatus, patient } = readAppointment(appointment);
   const person = actorOf(appointment, 'Patient');
   const services = getExtension(appointment.extension, 'services');
+  // It begins at midnight, which belongs to the day before for whoever waits.
+  const isAtNight = marketMoment(start, 'H') === '0';
   return {
     ...serviceNames(services),
     isService: true,
@@ -31,6 +36,7 @@ export function readCareBooking(appointment: Appointment): ServiceRow {
     when: [
       marketMoment(start, DATE_FORMATTER.ddmmmyyyy),
       [start, end].map(time => marketMoment(time, TIME_FORMAT)).join(' – '),
+      ...(isAtNight ? [capitalizeFirstLetter(nightTo(convertToGST({ timeString: start })))] : []),
     ],
     what: 'MyAppointments.careAtHome',
     status,

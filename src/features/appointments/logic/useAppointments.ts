@@ -82,23 +82,39 @@ async function readVisits(kind: Kind, { id }: Person): Promise<AppointmentRow[]>
 }
 
 const VISITS = 'visits-';
+const PACKAGES = 'packages-';
+
+/** Says which parts can't be read. */
+function sayUnread(people: readonly Person[], missing: readonly string[]) {
+  const whose = people.filter(({ id }) => missing.includes(VISITS + id)).map(({ name }) => name);
+  return whose.length
+    ? getLocalizedText('MyAppointments.visitsUnread', { names: inOneBreath(...whose) })
+    : getLocalizedText('MyAppointments.packagesUnread');
+}
 
 /** One request of each service for each member of the family: they take a single patient. */
 function read({ kind, people }: Wanted, last?: Parts<AppointmentRow>) {
   const visits = people.map(person => [VISITS + person.id, readVisits(kind, person)] as const);
-  const packages = people.map(person => [`packages-${person.id}`, readPackages(kind, person)] as const);
-  return readParts(Object.fromEntries([...visits, ...packages]), last, missing => {
-    const whose = people.filter(({ id }) => missing.includes(VISITS + id)).map(({ name }) => name);
-    return whose.length
-      ? getLocalizedText('MyAppointments.visitsUnread', { names: inOneBreath(...whose) })
-      : getLocalizedText('MyAppointments.packagesUnread');
-  });
+  const packages = people.map(person => [PACKAGES + person.id, readPackages(kind, person)] as const);
+  const parts = Object.fromEntries([...visits, ...packages]);
+  return readParts(parts, last, missing => sayUnread(people, missing));
+}
+
+/** What the list lacks. It says so for as long as that is so: otherwise a visit seems not to be booked. */
+function lackingIn(parts: Parts<AppointmentRow> | undefined, people: readonly Person[] = []) {
+  const names = people.flatMap(({ id }) => [VISITS + id, PACKAGES + id]);
+  const missing = parts ? names.filter(name => !parts[name]) : [];
+  return missing.length ? sayUnread(people, missing) : undefined;
 }
 
 /** The appointments of a patient, read again whenever somebody comes back to the screen. Nobody has none. */
 export function useAppointments(wanted: Wanted | null) {
   const parts = useRead(wanted, read);
-  const list = { ...parts, data: parts.data && inOrder(allParts(parts.data)) };
+  const list = {
+    ...parts,
+    data: parts.data && inOrder(allParts(parts.data)),
+    lacking: lackingIn(parts.data, wanted?.people),
+  };
   useOnReturn(list.readAgain);
   useOnSettled(list.readAgain);
   const isWanted = wanted?.kind === APPT_FILTER_TYPE.ALL || wanted?.kind === APPT_FILTER_TYPE.HOMECARE;

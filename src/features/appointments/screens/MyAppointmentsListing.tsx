@@ -31,6 +31,7 @@ import { serverNow } from '@/server/network/clock';
 import { bookFor } from '@/server/session/family';
 import { MemberStrip } from '@/features/person/shared/MemberStrip';
 import { SignInButton } from '@/features/person/shared/SignInButton';
+import { Lacking } from '../components/Lacking';
 import { MyAppointmentCard } from '../components/MyAppointmentCard';
 import { NoAppointments, useIsHeldBack } from '../components/NoAppointments';
 import { ServiceCard } from '../components/ServiceCard';
@@ -175,6 +176,11 @@ export function MyAppointmentsListing({
                 contentContainerStyle={styles.list}
                 initialNumToRender={6}
                 refreshControl={pull}
+                ListHeaderComponent={
+                  list.lacking ? (
+                    <Lacking message={list.lacking} isLoading={list.isLoading} onRetry={list.readAgain} />
+                  ) : null
+                }
                 renderItem={({ item, index }) => (
                   <>
                     {item.isPast && index > 0 && !all[index - 1]!.isPast && (

@@ -271,14 +271,19 @@ describe('a partner’s packages', () => {
   });
 });
 
-test('one relative’s appointments that can’t be read hide nobody else’s, and a message says whose are missing', async () => {
+test('one relative’s appointments that can’t be read hide nobody else’s, and the list says whose are missing until they are there', async () => {
   await drawScreens(appointmentScreens);
-  changeAnswers(/Appointment\?patient=9715010000073/, () => ({ status: 500 }));
+  let isFailing = true;
+  changeAnswers(/Appointment\?patient=9715010000073/, answer => (isFailing ? { status: 500 } : answer));
   await signIn('501000007');
   await pass(1000);
   expect(screen.getAllByText(/^Dr\./).length).toBeGreaterThan(0);
   const { message } = application.store.getState().app.CommonUIReducer.dialogData;
   expect(message).toMatch(/^We couldn’t load the appointments of .* Al Marri\. Please/);
+  expect(screen.getByText(message!)).toBeOnTheScreen();
+  isFailing = false;
+  await press('Try again');
+  expect(screen.queryByText(message!)).toBeNull();
 });
 
 test('care at home stands there too, and leads to its own details, where an unpaid visit is paid', async () => {

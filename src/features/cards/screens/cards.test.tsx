@@ -81,7 +81,7 @@ test('an insurance card is added by its number, becomes the one in use, and is r
   const submit = screen.getByRole('button', { name: 'Add insurance' });
   await fireEvent.press(submit);
   await fireEvent.press(submit);
-  await press('See my insurance');
+  await press('See insurance cards');
   expect(sent(/^POST .*insurance/i)).toBe(1);
   expect(insurances().at(-1)).toMatchObject({
     subscriberId: { value: '55-123' },

@@ -15,6 +15,11 @@ export function BeforeVisit({ visit }: { visit: DetailedVisit }) {
       .flatMap(({ itemDetails, packageData }) => [itemDetails?.prerequisites, packageData?.prerequisites])
       .filter(Boolean),
   );
+  const packages = new Set(
+    bookedservices.map(({ packageName, packageData }) => packageName || packageData?.name).filter(Boolean),
+  );
+  // Beside other services, only what belongs to the package is done again.
+  const repeated = bookedservices.length > 1 && packages.size === 1 && [...packages][0];
   return (
     <>
       {ways.size > 0 && (
@@ -27,7 +32,12 @@ export function BeforeVisit({ visit }: { visit: DetailedVisit }) {
           ))}
         </View>
       )}
-      {sessions > 1 && <Text style={styles.text}>{t('CareVisit.firstOf', { count: sessions })}</Text>}
+      {sessions > 1 && (
+        <View>
+          {!!repeated && <Text style={styles.title}>{repeated}</Text>}
+          <Text style={styles.text}>{t('CareVisit.firstOf', { count: sessions })}</Text>
+        </View>
+      )}
     </>
   );
 }

@@ -41,7 +41,7 @@ function VisitLines({ visit, isOver }: { visit: Consignment; isOver: boolean }) 
     <View style={styles.lines}>
       {!isOver && <Text style={styles.date}>{when.filter(Boolean).join(' · ')}</Text>}
       <Text numberOfLines={1} style={styles.text}>
-        {inOneBreath(...bookedservices.map(({ serviceName }) => serviceName))}
+        {inOneBreath(...new Set(bookedservices.map(({ serviceName }) => serviceName)))}
       </Text>
       {hasPeople && (
         <Text numberOfLines={1} style={styles.text}>

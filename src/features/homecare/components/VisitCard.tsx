@@ -66,7 +66,7 @@ export function VisitCard({ visit, number, hasProviders, hasStatus, isOpen, chil
     const statusText = hasStatus && visitStatusText(visit.status);
     return (
       <ExpandableCard
-        title={inOneBreath(...items.map(({ name }) => name))}
+        title={inOneBreath(...new Set(items.map(({ name }) => name)))}
         text={inOneBreath(date, period)}
         mark={status}
         markText={statusText ? t(statusText) : undefined}

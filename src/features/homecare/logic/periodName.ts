@@ -1,6 +1,5 @@
-import { DATE_FORMATTER } from '@/base/constants/app';
-import { dayjs } from '@/base/helpers/datesLibrary';
-import { getLocalizedText, languageInUse } from '@/base/texts/text';
+import { getLocalizedText } from '@/base/texts/text';
+import { nightTo } from '@/components/booking/dayNames';
 
 const names = {
   MORNING: 'HomecareCard.morning',
@@ -9,17 +8,9 @@ const names = {
   NIGHT: 'HomecareCard.night',
 } as const;
 
-/**
- * A part of a day in the language in use; "" for one that isn't known. A night belongs to the day on which it ends. It
- * names the evening before, too, or somebody would wait for the nurse a night too late.
- */
+/** A part of a day in the language in use; "" for one that isn't known. A night says between which days it is. */
 export function periodName(period = '', date?: string) {
   const name = names[period.toUpperCase() as keyof typeof names];
   if (!name) return '';
-  if (name !== names.NIGHT || !date) return getLocalizedText(name);
-  const morning = dayjs.utc(date.slice(0, 10)).locale(languageInUse());
-  return getLocalizedText('HomecareCard.nightBetween', {
-    from: morning.subtract(1, 'day').format(DATE_FORMATTER.dddd),
-    to: morning.format(DATE_FORMATTER.dddd),
-  });
+  return name === names.NIGHT && date ? nightTo(date.slice(0, 10)) : getLocalizedText(name);
 }

@@ -25,8 +25,8 @@ export async function whatStaysBooked(relative?: Patient) {
   const lines = (relative ? all.filter(mayBeOf(relative)) : all).map(({ what, when }) =>
     [what, when].filter(Boolean).join(isRTL() ? '، ' : ', '),
   );
-  // Several stand one below the other.
-  const list = lines.length > 1 ? ['', ...lines].join('\n') : lines.join();
+  // Several stand one below the other, and a long one breaks: a dot shows where each begins.
+  const list = lines.length > 1 ? lines.map(line => `\n• ${line}`).join('') : lines.join();
   return [list && getLocalizedText('StillBooked.list', { list }), getLocalizedText('StillBooked.stays')]
     .filter(Boolean)
     .join('\n\n');

@@ -14,4 +14,6 @@ export interface ErxParams extends ForWhat {
 export interface RxSentParams extends ForWhat, RxOutline {
   /** Only the pharmacy gives an order's id. */
   orderId?: string;
+  /** An earlier try had arrived, with other answers than the last one. */
+  isOfFirstTry?: boolean;
 }

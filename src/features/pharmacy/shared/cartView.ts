@@ -107,6 +107,13 @@ export function cartView(
 }
 export type CartView = ReturnType<typeof cartView>;
 
+/** For how many packs one pays, with the free ones that come along. What has sold out isn't among them. */
+export const packsDue = (cart: PharmacyCart) =>
+  cartView(cart)
+    .groups.filter(({ kind }) => kind !== 'oos')
+    .flatMap(({ items }) => items)
+    .reduce((sum, { qty = 0, out_of_stock: isGone }) => (isGone ? sum : sum + qty), 0) || cart.total_quantity;
+
 /** Where nothing is delivered, what the shop says of the time is about another place. */
 export const withoutPromise = (group: CartGroup): CartGroup => ({
   ...group,

@@ -4,7 +4,7 @@ import { navigationRef } from '@/base/navigation/ref';
 import { store } from '@/base/store/handle';
 import { getLocalizedText } from '@/base/texts/text';
 import { getInstantGpDoctor } from '@/features/doctors/data/instantDoctor';
-import { errorMessageToast, informationToast } from '@/server/network/toasts';
+import { errorToast, informationToast } from '@/server/network/toasts';
 import { ask } from '@/server/network/wrapper';
 import { priceVisit } from '../../logic/priceVisit';
 import { proposedBy } from '../../shared/soonestVisit';
@@ -32,7 +32,7 @@ export async function findNextDoctor({
     informationToast(getLocalizedText('ConfirmBooking.slotNotAvailableTitleInstaGP'));
     navigationRef.navigate('InformationView', { profileId: selectedProfile.resource.id }, { pop: true });
   } catch {
-    errorMessageToast(getLocalizedText('Button.alertMsg'));
+    errorToast(undefined);
   }
   return undefined;
 }

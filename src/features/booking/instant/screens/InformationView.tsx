@@ -5,7 +5,7 @@ import { analyticsInstantContinue, analyticsInstantError } from '@/base/analytic
 import { GA_SCREEN_VIEW } from '@/base/analytics/names/screenViews';
 import { goBackOrHome } from '@/base/navigation/home';
 import type { ScreenProps } from '@/base/navigation/routes';
-import { getLocalizedText, useText } from '@/base/texts/text';
+import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { renderAutomationIDs } from '@/components/automation/ids';
 import { InstantGpAutomationIds } from '@/components/automation/instantGpIds';
@@ -13,7 +13,7 @@ import { ThemedSubmitButton } from '@/components/buttons/ThemedSubmitButton';
 import { WithIconsContainer } from '@/components/headers/WithIconsContainer';
 import { Screen } from '@/components/screen/Screen';
 import { useProgrammeCheckout } from '@/features/programmes/shared/useProgrammeCheckout';
-import { errorMessageToast } from '@/server/network/toasts';
+import { errorToast } from '@/server/network/toasts';
 import { useAct } from '@/server/network/useAct';
 import { useRead } from '@/server/network/useRead';
 import { ask } from '@/server/network/wrapper';
@@ -43,7 +43,8 @@ export function InformationView({ route: { params } }: ScreenProps<'InformationV
   });
   function failed() {
     analyticsInstantError();
-    errorMessageToast(getLocalizedText('Button.alertMsg'));
+    // Says so if it is the network. What the search says of itself helps nobody.
+    errorToast(undefined);
   }
   // If the guide can't be read, the visit can still be booked.
   const guide = useRead({}, () => ask(getInformationContent));

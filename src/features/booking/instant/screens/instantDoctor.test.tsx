@@ -149,13 +149,15 @@ test('if the next doctor is where the insurance pays, it does, though the first 
   expect(await screen.findAllByText('AED 30', {}, patience)).not.toEqual([]);
 });
 
-test('whoever can’t read the guide still reads when not to wait for a doctor', async () => {
+test('without a network one still reads when not to wait for a doctor, and why none is found', async () => {
   await open(NOON);
   application.setOnline(false);
   await act(() => navigationRef.navigate('TabBar', undefined, { pop: true }));
   await act(() => navigationRef.navigate('InformationView', forNext));
   await says(/^In an emergency, such as chest pain/);
   expect(screen.queryByText('For everyday illness')).toBeNull();
+  await press('Continue');
+  await waitFor(() => expect(toast()).toMatch(/^You’re offline/), patience);
   application.setOnline(true);
 });
 

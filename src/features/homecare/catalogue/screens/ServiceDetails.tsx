@@ -1,6 +1,7 @@
 import { useNavigation, useRoute } from '@react-navigation/native';
 import { useEffect, useState } from 'react';
 import { analyticsShareService, analyticsViewItemHCEvent } from '@/base/analytics/events/homecare';
+import { useDebounce } from '@/base/helpers/debounce';
 import type { ScreenProps } from '@/base/navigation/routes';
 import { useWhenSeen } from '@/base/navigation/useWhenSeen';
 import { useText } from '@/base/texts/text';
@@ -23,6 +24,9 @@ export function ServiceDetails({ route: { params } }: ScreenProps<'ServiceDetail
   const { name: routeName } = useRoute();
   const place = useVisitPlace();
   const [isPriceSeen, setIsPriceSeen] = useState(true);
+  const [showsPrice, setShowsPrice] = useState(false);
+  // The first look at a page always says "not seen", and the next one corrects it.
+  useDebounce(() => setShowsPrice(!isPriceSeen), 500, [isPriceSeen]);
   // Links give the flag as a text.
   const isFound = String(params.fromGlobalSearch) === 'true';
   const read = useRead({ HISId: String(params.HISId), place, isFound }, readService);
@@ -56,7 +60,7 @@ export function ServiceDetails({ route: { params } }: ScreenProps<'ServiceDetail
         />
       }
       style={{ padding: 0 }}
-      footer={service && <ServiceAction service={service} routeName={routeName} showsPrice={!isPriceSeen} />}
+      footer={service && <ServiceAction service={service} routeName={routeName} showsPrice={showsPrice} />}
     >
       <ReadBody read={read}>
         {found => (

@@ -6,10 +6,12 @@ import { navigationRef } from '@/base/navigation/ref';
 
 const says = (text: string | RegExp) => screen.findByText(text, {}, { timeout: 5000 });
 
-async function confirm(services: string[], isCancelled?: true) {
+async function confirm(services: (string | { id: string; packageId: string })[], isCancelled?: true) {
   const { gateway } = await startApplication();
   const booking = gateway.state.careBookings.HC700005!;
-  Object.assign(booking.visits[0]!, { services: services.map(id => ({ id })) });
+  Object.assign(booking.visits[0]!, {
+    services: services.map(service => (typeof service === 'string' ? { id: service } : service)),
+  });
   Object.assign(booking, { isCancelled });
   await drawScreens(careAtHome);
   await signIn('501000007');
@@ -32,4 +34,10 @@ test('of ten sessions one reads that nine have no date yet', async () => {
   expect(
     await says('This is the first of 10 sessions. The others are arranged by telephone.'),
   ).toBeOnTheScreen();
+});
+
+test('beside other services one reads which of them takes several sessions', async () => {
+  await confirm(['HC1', { id: 'HC4', packageId: 'HC11' }]);
+  await says(/^This is the first of 10 sessions/);
+  expect(screen.getByText('Ten sessions of physiotherapy')).toBeOnTheScreen();
 });

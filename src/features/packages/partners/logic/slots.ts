@@ -60,7 +60,7 @@ export function groupByDate(slots: readonly Slot[]) {
     const { dates, timeSlots } = days.get(date) ?? { dates: [], timeSlots: [] };
     dates.push({ ...slot, date });
     const extraSlots = getHourDifference(start, end) === PART_OF_DAY;
-    timeSlots.push({ id, time: `${start} - ${end}`, formattedDate, extraSlots });
+    timeSlots.push({ id, time: `${start} – ${end}`, formattedDate, extraSlots });
     days.set(date, { dates, timeSlots });
   }
   return days;

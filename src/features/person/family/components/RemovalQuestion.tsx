@@ -1,4 +1,5 @@
 import { capitalizeName } from '@/base/helpers/capitals';
+import { useNameInFamily } from '@/base/helpers/relationships';
 import { useText } from '@/base/texts/text';
 import { ConfirmationModal } from '@/components/dialogs/ConfirmationModal';
 import type { Removal } from '../logic/useRemoval';
@@ -6,13 +7,15 @@ import type { Removal } from '../logic/useRemoval';
 /** Asks whether to remove somebody from the family. */
 export function RemovalQuestion({ removal }: { removal: Removal }) {
   const t = useText();
+  const nameOf = useNameInFamily();
   const { member, warning } = removal.question ?? {};
-  const name = capitalizeName(member?.name?.[0]?.text);
+  const name = nameOf({ id: member?.id, name: capitalizeName(member?.name?.[0]?.text) });
   return (
     <ConfirmationModal
       isvisible={removal.isAsked}
       title={name ? t('FamilyMembers.removeWhom', { name }) : t('FamilyMembers.removeFamilyMemberTitle')}
       description={warning}
+      customDescriptionStyle={{ textAlign: 'start' }}
       leftBtTitle={t('StillBooked.notYet')}
       onLeftButtonClcik={removal.cancel}
       rightBtTitle={t('FamilyMembers.Remove')}

@@ -33,6 +33,7 @@ export function DeleteAccount({ isDeleting, onDelete }: Props) {
         isvisible={showDeleteAccount}
         title={t('ProfileDetails.deleteTitle')}
         description={`${t('ProfileDetails.deleteMessage')}\n\n${warning}`}
+        customDescriptionStyle={{ textAlign: 'start' }}
         leftBtTitle={t('StillBooked.notYet')}
         onLeftButtonClcik={() => setShowDeleteAccount(false)}
         rightBtTitle={t('ProfileDetails.deleteConfirm')}

@@ -11,6 +11,7 @@ import { OverlayScroll, OverlayTitle } from '@/components/dialogs/Overlay';
 import { BottomModal } from '@/components/sheets/BottomModal';
 import { cartTotal, type PharmacyCart } from '../../data/pharmacyCart';
 import type { PharmacyProduct } from '../../data/types';
+import { packsDue } from '../../shared/cartView';
 import { ProductRow } from '../../shared/ProductRow';
 import type { Surroundings } from '../../shared/surroundings';
 import { PayBar } from './PayBar';
@@ -72,7 +73,7 @@ export function CartUpsellModal({ visible, products, cart, page, onClose, onGoOn
         </OverlayScroll>
         <View style={styles.bar}>
           <PayBar
-            count={cart.total_quantity}
+            count={packsDue(cart)}
             amount={cartTotal(cart)}
             onReadAgain={onReadAgain}
             currency={cart.currency ?? ''}

@@ -6,7 +6,7 @@ import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { CartAutomationIds } from '@/components/automation/cartIds';
 import { renderAutomationIDs } from '@/components/automation/ids';
 import { cartTotal, type PharmacyCart } from '../../data/pharmacyCart';
-import { isForGuests } from '../../shared/cartView';
+import { isForGuests, packsDue } from '../../shared/cartView';
 import { useGuestCheckout } from '../../shared/switches';
 import type { Delivery } from '../../logic/useDeliveryAddress';
 import { DeliveryAddress } from './DeliveryAddress';
@@ -56,7 +56,7 @@ export function FooterButton({
         </Text>
       )}
       <PayBar
-        count={cart.total_quantity}
+        count={packsDue(cart)}
         amount={cartTotal(cart)}
         onReadAgain={onReadAgain}
         currency={cart.currency ?? ''}

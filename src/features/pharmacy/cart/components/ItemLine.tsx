@@ -1,18 +1,21 @@
 import { StyleSheet, Text, View } from 'react-native';
 import { fastly } from '@/base/helpers/imageAddress';
 import { keepTogether } from '@/base/texts/keepTogether';
+import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { CartAutomationIds } from '@/components/automation/cartIds';
 import { renderAutomationIDs } from '@/components/automation/ids';
 import { Graphic } from '@/components/images/Graphic';
-import type { CartItem } from '../../data/pharmacyCart';
+import { isGift, type CartItem } from '../../data/pharmacyCart';
 
 const ids = CartAutomationIds.ITEM_LINE;
 
 const SIZE = 48;
 
 /** A product of the cart in brief: what it is, and how many. */
-export function ItemLine({ item: { name, qty, image_url = '' } }: { item: CartItem }) {
+export function ItemLine({ item }: { item: CartItem }) {
+  const t = useText();
+  const { name, qty, image_url = '' } = item;
   const styles = Styles(useTokenizedTheme());
   return (
     <View style={styles.line}>
@@ -24,6 +27,7 @@ export function ItemLine({ item: { name, qty, image_url = '' } }: { item: CartIt
       <Text style={styles.name} {...renderAutomationIDs(ids.NAME)}>
         {keepTogether(name)}
       </Text>
+      {isGift(item) && <Text style={styles.quantity}>{t('Price.free')}</Text>}
       {!!qty && <Text style={styles.quantity}>{`×${qty}`}</Text>}
     </View>
   );

@@ -64,5 +64,5 @@ const Styles = ({ border, surface, text, typography }: TokenizedTheme) =>
     head: { flexDirection: 'row', alignItems: 'baseline', justifyContent: 'space-between', gap: 12 },
     title: { ...typography.subhead_bold, flexShrink: 1, color: text.text_heading },
     gone: { color: text.caution_action },
-    count: { ...typography.footer_medium, color: text.text_body },
+    count: { ...typography.footer_medium, flexShrink: 0, color: text.text_body },
   });

@@ -153,7 +153,8 @@ export function MyCartItem({ item, deliverBy, currency, around, selection, isOnP
 function Facts({ item, isOnPrescription }: Pick<Props, 'item' | 'isOnPrescription'>) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
-  const left = item.available_stock ?? 0;
+  // The stock is for what can still be bought: nothing of a row that has sold out, nor of a gift.
+  const left = item.out_of_stock || isGift(item) ? 0 : (item.available_stock ?? 0);
   return (
     <>
       {(isOnPrescription || item.product_label?.includes('RX')) && (

@@ -378,6 +378,16 @@ test.each<[string, () => Promise<unknown>, string[]]>([
   expect(Object.values(state.wishLists).flat()).toEqual(saved);
 });
 
+test('what has sold out is neither among the packs that are paid, nor said to be left', async () => {
+  const { state } = application.gateway;
+  await addToCart('SPLIT', 5);
+  state.wareChanges.SPLIT = { stock: 3 };
+  await openCart();
+  expect(screen.getAllByText('Sold out')).toHaveLength(2);
+  expect(screen.getAllByText('Only 3 left')).toHaveLength(1);
+  expect(screen.getByRole('button', { name: /^3 packs,? ?AED/ })).toBeOnTheScreen();
+});
+
 test('the checkout waits for a change of the cart, and doesn’t open for somebody who has left', async () => {
   const { gateway } = application;
   await drawScreens([cartPage, checkout, landing]);

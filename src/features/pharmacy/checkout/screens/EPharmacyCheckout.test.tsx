@@ -113,6 +113,13 @@ test('an order is paid with a coupon, points and cash, and has instructions for 
   await waitFor(() => expect(quantityInCart(magnesium)(store.getState())).toBe(0));
 });
 
+test('a free pack is told from those of its kind that are paid', async () => {
+  await addToCart('SPLIT', 2);
+  await open();
+  await says('×2');
+  expect(screen.getAllByText('Free')).toHaveLength(1);
+});
+
 test('when points pay for everything there is no cash to collect, and no fee for it', async () => {
   await addToCart(magnesium);
   await open();

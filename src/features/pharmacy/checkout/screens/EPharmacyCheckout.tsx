@@ -22,6 +22,7 @@ import { PayBar } from '../../cart/components/PayBar';
 import { EMPTY_CART } from '../../cart/emptyCart';
 import { isCartJoined } from '../../data/localCart';
 import { isRefusedCart } from '../../data/pharmacyCart';
+import { packsDue } from '../../shared/cartView';
 import { MergeCartPopup } from '../../shared/MergeCartPopup';
 import { CheckoutSkeleton } from '../components/CheckoutSkeleton';
 import { DueSummary } from '../components/DueSummary';
@@ -82,7 +83,7 @@ export function EPharmacyCheckout({ route: { params = {} } }: ScreenProps<'EPhar
         footer={
           (shown ? !!ordering.view?.groups.length : cart.isLoading) && (
             <PayBar
-              count={shown?.total_quantity ?? 0}
+              count={shown ? packsDue(shown) : 0}
               amount={payment.due?.due}
               onReadAgain={cart.isLoading ? undefined : ordering.readPrice}
               currency={currency}

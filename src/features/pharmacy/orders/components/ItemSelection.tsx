@@ -64,7 +64,7 @@ export function ItemSelection<Item extends OrderItem>({ selection, currency, bel
 
 const Styles = ({ border, text, typography }: TokenizedTheme) =>
   StyleSheet.create({
-    item: { paddingVertical: 12, borderTopWidth: 1, borderTopColor: border.border_default },
+    item: { gap: 8, paddingVertical: 12, borderTopWidth: 1, borderTopColor: border.border_default },
     row: { flexDirection: 'row', alignItems: 'center', gap: 12 },
     box: { width: 24, height: 24 },
     faulty: { tintColor: border.border_error },

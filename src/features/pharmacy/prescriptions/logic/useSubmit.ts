@@ -7,7 +7,7 @@ import { completeProfile } from '@/features/person/shared/completeProfile';
 import { readCoverage } from '@/features/payment/shared/readCoverage';
 import { addressLine, areaAndCity } from '@/features/places/shared/addressText';
 import { saysNothing, type ApiError } from '@/server/network/send';
-import { errorMessageToast, errorToast, informationToast, successToast } from '@/server/network/toasts';
+import { errorMessageToast, errorToast, successToast } from '@/server/network/toasts';
 import { useAct } from '@/server/network/useAct';
 import { ask } from '@/server/network/wrapper';
 import { nameOf } from '@/server/session/profileEntry';
@@ -137,10 +137,9 @@ export function useSubmit(
     });
     dropDraft(kind);
     if (!isFocused()) return successToast(getLocalizedText('uploadRX.sent'));
-    if (sent) informationToast(getLocalizedText('Payment.arrived'));
     // Closes the pages of the order, which is done.
     dispatch(StackActions.popToTop());
-    navigationRef.navigate('RxSuccessful', { isFromUploadHomecare, ...shown, orderId });
+    navigationRef.navigate('RxSuccessful', { isFromUploadHomecare, ...shown, orderId, isOfFirstTry: !!sent });
   });
 
   function submit(): keyof typeof lacks | undefined {

@@ -22,7 +22,7 @@ const done = disc(Check, green._700);
 
 /** Confirms that a prescription was sent. */
 export function RxSuccessful({ route: { params } }: ScreenProps<'RxSuccessful'>) {
-  const { orderId, address, insurer, isFromUploadHomecare, patientName, paymentType } = params;
+  const { orderId, address, insurer, isFromUploadHomecare, isOfFirstTry, patientName, paymentType } = params;
   const t = useText();
   const styles = Styles(useTokenizedTheme());
   const { navigate } = useNavigation();
@@ -49,7 +49,9 @@ export function RxSuccessful({ route: { params } }: ScreenProps<'RxSuccessful'>)
         customPlaceholderStyle={styles.sign}
         cutomContainerStyle={styles.head}
         title={t('uploadRX.sent')}
-        description={isFromUploadHomecare ? t('uploadRX.sentHomecare') : undefined}
+        description={
+          isFromUploadHomecare ? t('uploadRX.sentHomecare') : isOfFirstTry ? t('Payment.arrived') : undefined
+        }
       />
       {!isFromUploadHomecare && <CurrentStatus processingStatus statusMsg={t('uploadRX.sentPharmacy')} />}
       <SensitiveView style={styles.facts}>

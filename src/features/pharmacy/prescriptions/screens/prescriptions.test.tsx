@@ -310,7 +310,7 @@ test('a prescription that had arrived after all says for whom that was, though a
       orderId: expect.any(String),
     },
   });
-  expect(store.getState().app.CommonUIReducer.dialogData.message).toMatch(/first try has arrived/);
+  expect(screen.getByText(/first try has arrived/)).toBeVisible();
   expect(application.gateway.state.placedOrders).toHaveLength(1);
 });
 
