@@ -34,7 +34,7 @@ test('a relative is removed only once the account holder has read what stays boo
   await askToRemove('Latifa');
   await screen.findByText('Remove Latifa Al Marri?');
   const told = screen.getByText(stays);
-  expect(told).toHaveTextContent(/^Still booked: Physiotherapy for children, \w+ \d+ \w+, morning ?What/);
+  expect(told).toHaveTextContent(/^Still booked: Physiotherapy for children, \w+ \d+ \w+, morning\. ?What/);
   expect(family()).toHaveLength(4);
   await press('Remove');
   await waitFor(() => expect(family()).toHaveLength(3));
@@ -47,7 +47,7 @@ test('of two relatives with one name it is clear which one goes', async () => {
   named('Noura').name = named('Latifa').name;
   await signIn('501000007');
   await askToRemove('Latifa');
-  await screen.findByText('Remove Latifa Al Marri (Wife)?');
+  expect(await screen.findByText('Remove Latifa Al Marri (Wife)?')).toBeOnTheScreen();
 });
 
 test('without an answer the question comes all the same', async () => {

@@ -179,7 +179,7 @@ export function MyAppointmentsListing({
                 ListHeaderComponent={
                   list.lacking ? (
                     <Lacking message={list.lacking} isLoading={list.isLoading} onRetry={list.readAgain} />
-                  ) : null
+                  ) : undefined
                 }
                 renderItem={({ item, index }) => (
                   <>

@@ -26,7 +26,8 @@ export async function whatStaysBooked(relative?: Patient) {
     [what, when].filter(Boolean).join(isRTL() ? '، ' : ', '),
   );
   // Several stand one below the other, and a long one breaks: a dot shows where each begins.
-  const list = lines.length > 1 ? lines.map(line => `\n• ${line}`).join('') : lines.join();
+  const list =
+    lines.length > 1 ? lines.map(line => `\n• ${line}`).join('') : lines.map(line => `${line}.`).join('');
   return [list && getLocalizedText('StillBooked.list', { list }), getLocalizedText('StillBooked.stays')]
     .filter(Boolean)
     .join('\n\n');

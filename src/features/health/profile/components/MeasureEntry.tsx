@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, Text, useWindowDimensions, View } from 'react-native';
 import { HealthProfileIcons } from '@/base/pictures/healthImages';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
@@ -12,6 +12,8 @@ import type { Doubt } from '../../logic/doubts';
 import { checkIsValidInput, typedNumber } from '../../logic/readingInput';
 
 const LONGEST = 6;
+/** In a lower window the picture would push the field out of sight. */
+const ROOM_FOR_PICTURE = 640;
 const kinds = {
   height: {
     picture: HealthProfileIcons.HEIGHT_SCALE,
@@ -40,12 +42,15 @@ export function MeasureEntry({ kind, value, onChange, doubt, onSure }: Props) {
   const theme = useTokenizedTheme();
   const styles = Styles(theme);
   const [isFocused, setIsFocused] = useState(false);
+  const hasPicture = useWindowDimensions().height >= ROOM_FOR_PICTURE;
   const { picture, name, unit } = kinds[kind];
   return (
     <View style={styles.page}>
-      <View style={styles.ground}>
-        <Graphic source={picture} style={styles.picture} />
-      </View>
+      {hasPicture && (
+        <View style={styles.ground}>
+          <Graphic source={picture} style={styles.picture} />
+        </View>
+      )}
       <View style={[styles.field, isFocused && styles.focused, doubt && styles.wrong]}>
         <FieldInput
           value={value}
