@@ -11,7 +11,8 @@ for (const [language, onwards] of [
     await page.goto(`/?page=Booking&language=${language}`);
     // The last of some weeks, far from where the strip begins.
     const strip = page.getByTestId('specimen DayStrip, a later day');
-    const day = (date: number) => strip.getByRole('radio', { name: new RegExp(` ${date} (May|مايو)`) });
+    const day = (date: number) =>
+      strip.getByRole('radio', { name: new RegExp(` ${date} (February|فبراير)`) });
     await expect(day(2)).toBeInViewport({ ratio: 1 });
 
     await strip.getByRole('button').first().focus();

@@ -7,17 +7,14 @@ test('a basket of everyday things is paid with a coupon, points and a card, and 
   gateway,
   clock,
 }) => {
-  const [vitamins, protein] = [
-    'Omvita Vitamin D3 1000 IU, 60 capsules',
-    'Tamrin Whey protein, chocolate, 900 g',
-  ];
+  const [serum, shampoo] = ['Lumeyra Vitamin C serum, 30 ml', 'Harireen Argan shampoo, 400 ml'];
   const khalid = patient({ page, gateway, clock }, '501000007', 'en');
   const { find, press, reads, type } = khalid;
   const books = async () => (await page.request.get('/dev/books')).json();
   await khalid.start();
   await press(/^Offers$/, 'link');
   await find(/^What others love/, 'heading').waitFor();
-  for (const product of [vitamins, protein]) await press(RegExp(`^Add ${product} to the cart`));
+  for (const product of [serum, shampoo]) await press(RegExp(`^Add ${product} to the cart`));
   await press(/^Cart/, 'tab');
   await press('Log in or sign up');
   await khalid.signIn();
@@ -43,7 +40,7 @@ test('a basket of everyday things is paid with a coupon, points and a card, and 
   await reads('Thank you for your order');
   const [order] = (await books()).orders;
   expect(order).toMatchObject({
-    lines: { 21111: 1, 22211: 1 },
+    lines: { 31312: 1, 41112: 1 },
     coupon: 'SAVE10',
     points: 125,
     charged: expect.closeTo(order.total - 125, 2),
@@ -54,7 +51,7 @@ test('a basket of everyday things is paid with a coupon, points and a card, and 
   await press(/^Orders$/);
   await press(RegExp(`^Order ${order.id}`));
   await press('Return products');
-  await press(RegExp(`^${vitamins}`), 'checkbox');
+  await press(RegExp(`^${serum}`), 'checkbox');
   await press(/^Choose a reason/);
   await press(/^I no longer need it/, 'radio');
   await press('Done');

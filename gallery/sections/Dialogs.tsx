@@ -1,10 +1,21 @@
+import { useEffect } from 'react';
 import { Text } from 'react-native';
 import { useTokenizedTheme } from '@/base/theme/tokenized';
 import { SubmitButton } from '@/components/buttons/SubmitButton';
 import { ConfirmationModal } from '@/components/dialogs/ConfirmationModal';
 import { DialogModal } from '@/components/dialogs/DialogModal';
+import { LeaveQuestion, leaveWhenSure } from '@/components/dialogs/LeaveQuestion';
+import { InFront } from '../InFront';
 import { Opener } from '../Opener';
 import { say, terms } from '../samples';
+
+/** Somebody leaves a page with something unfinished on it. */
+function Leaving({ isLeaving, onLeave }: { isLeaving: boolean; onLeave: () => void }) {
+  useEffect(() => {
+    if (isLeaving) leaveWhenSure(onLeave);
+  }, [isLeaving]);
+  return <LeaveQuestion isDue />;
+}
 
 export default function Dialogs() {
   const question = {
@@ -17,6 +28,13 @@ export default function Dialogs() {
   const body = [typography.content_regular, { padding: 16, color: text.text_body }];
   return (
     <>
+      <Opener name="LeaveQuestion">
+        {(isOpen, close) => (
+          <InFront>
+            <Leaving isLeaving={isOpen} onLeave={close} />
+          </InFront>
+        )}
+      </Opener>
       <Opener name="ConfirmationModal two answers">
         {(isOpen, close) => (
           <ConfirmationModal

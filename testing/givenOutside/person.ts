@@ -36,7 +36,7 @@ export const person: readonly GivenOutside[] = [
       await pass(1000);
       await press('I agree to the consent form', 'checkbox');
       await press('Add insurance');
-      await press('See my insurance');
+      await press('See insurance cards');
       expect(openNow()).toEqual(['TabBar', 'ContactUs']);
     },
   },
