@@ -30,6 +30,19 @@ export function partsOfDay(slots: readonly SlotItem[]) {
   ];
 }
 
+/** A chosen time, or one of those that are offered. */
+type Time = Pick<SlotItem, 'date' | 'time' | 'consultationType'> & {
+  slotData?: SlotItem;
+  selectedResource?: SlotResource;
+};
+
+/** Where a time is, if that is known: a doctor may have the same hour at two clinics. */
+const clinicOf = ({ slotData, selectedResource = slotData?.selectedResource }: Time) =>
+  selectedResource?.facilityRegistrationNumber;
+
 /** Compares times by their values, since each answer has new records. */
-export const isSameTime = (slot: SlotItem, other?: Pick<SlotItem, 'date' | 'time' | 'consultationType'>) =>
-  slot.time === other?.time && slot.date === other.date && slot.consultationType === other.consultationType;
+export const isSameTime = (slot: SlotItem, other?: Time) =>
+  slot.time === other?.time &&
+  slot.date === other.date &&
+  slot.consultationType === other.consultationType &&
+  (clinicOf(other) ?? clinicOf(slot)) === clinicOf(slot);
