@@ -7,6 +7,7 @@ import { FocusAwareStatusBarV2 } from '@/components/screen/FocusAwareStatusBarV2
 import { PlaceholderViewWithBottomButton } from '@/components/screen/PlaceholderViewWithBottomButton';
 import { Later } from '@/components/screen/Later';
 import { PagedList } from '@/components/screen/PagedList';
+import { PartUnread } from '@/components/screen/PartUnread';
 import { PlaceholderView } from '@/components/screen/PlaceholderView';
 import { ReadBody } from '@/components/screen/ReadBody';
 import { Screen } from '@/components/screen/Screen';
@@ -103,6 +104,12 @@ export default function ScreenFrame() {
         >
           <Text>{say('Blood test', 'فحص دم')}</Text>
         </Section>
+      </Specimen>
+      <Specimen name="PartUnread">
+        <PartUnread
+          message={say('We couldn’t load the appointments of Sara.', 'تعذّر تحميل مواعيد سارة.')}
+          onRetry={nothing}
+        />
       </Specimen>
       <Specimen name="ContentBlocks">
         <ContentBlocks identifier="check-ups" />

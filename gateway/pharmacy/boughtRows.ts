@@ -33,8 +33,14 @@ export function standing(bought: readonly BoughtLine[], cancelled: Quantities = 
  * A request names a product, not its package. Where one holds just so many, that is meant: its row becomes the first from
  * which they are taken.
  */
-export function putFirst(order: PlacedOrder, rows: readonly StandingLine[], sku: string, quantity: number) {
-  const meant = rows.findIndex(row => row.sku === sku && row.left === quantity && !row.isFree);
+export function putFirst(
+  order: PlacedOrder,
+  cancelled: Quantities,
+  { sku, quantity }: Pick<BoughtLine, 'sku' | 'quantity'>,
+) {
+  const meant = standing(order.bought, cancelled).findIndex(
+    row => row.sku === sku && row.left === quantity && !row.isFree,
+  );
   const row = order.bought[meant];
   if (row) order.bought = [row, ...order.bought.filter(other => other !== row)];
 }

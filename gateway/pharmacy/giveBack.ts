@@ -52,9 +52,9 @@ function callOff(call: PatientCall, order: ShopOrder, items?: readonly Item[]) {
   const left = (sku: string) => stillOrdered(state, order, sku);
   const isCharged = !!order.reference;
   const placed = state.placedOrders.find(({ id }) => id === order.id);
-  for (const { sku, quantity } of items ?? []) {
-    cancelled[sku] = (cancelled[sku] ?? 0) + quantity;
-    if (placed) putFirst(placed, order.bought, sku, quantity);
+  for (const item of items ?? []) {
+    if (placed) putFirst(placed, cancelled, item);
+    cancelled[item.sku] = (cancelled[item.sku] ?? 0) + item.quantity;
   }
   state.cancelledLines[order.id] = cancelled;
   const now = { ...order, bought: placed?.bought ?? order.bought };

@@ -39,7 +39,9 @@ function codeInAddress({ url }: Call) {
 function isStillTheirs({ state }: Call, { id }: Patient, address: string) {
   const account = accountHeldBy(state, id);
   if (!account) return true;
-  return account.email === address.toLowerCase() && (accountByEmail(state, address) ?? account) === account;
+  return (
+    account.email === address.trim().toLowerCase() && (accountByEmail(state, address) ?? account) === account
+  );
 }
 
 /** Phone numbers and e-mail addresses: confirming them, and what is known of them. */

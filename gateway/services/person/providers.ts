@@ -61,7 +61,8 @@ function identityBehind({ state, body }: Call) {
   const code = String(body.code);
   const identity = state.providerCodes[code];
   delete state.providerCodes[code];
-  if (identity?.provider === body.provider && identity?.signIn === body.authSessionId) return identity!;
+  if (identity && identity.provider === body.provider && identity.signIn === body.authSessionId)
+    return identity;
   throw refuseLogin(
     {
       en: 'The sign-in with this provider has failed. Please try again.',

@@ -31,7 +31,7 @@ interface HomecareItem {
   services?: readonly HomecareItem[];
 }
 
-const isPackage = (item?: HomecareItem | null) => item?.dataType?.toLowerCase() === DATATYPE.PACKAGES;
+export const isPackage = (item?: HomecareItem | null) => item?.dataType?.toLowerCase() === DATATYPE.PACKAGES;
 
 /** Whether a service needs a prescription, or a package or any service in it. */
 export const RxAvailableOrNot = (item?: HomecareItem | null) =>

@@ -13,6 +13,7 @@ import { useAnnouncement } from '@/components/visibility/useAnnouncement';
 import { navy } from '@/base/theme/ramps';
 import { hexToRgba } from '@/base/theme/hexToRgba';
 import { useTokenizedTheme } from '@/base/theme/tokenized';
+import { SensitiveView } from '@/platform/analytics/sessionRecording';
 import { Appear } from '@/platform/movement/appear';
 import { lookOf } from './toastLooks';
 
@@ -70,9 +71,11 @@ function Message({ ui }: { ui: CommonUI }) {
       >
         <Graphic source={toast.messageImage as never} style={[styles.image, toast.imageStyle]} />
         <View style={[styles.textArea, toast.customTextContainer]}>
-          <Text numberOfLines={LINES} style={look.text}>
-            {toast.message}
-          </Text>
+          <SensitiveView>
+            <Text numberOfLines={LINES} style={look.text}>
+              {toast.message}
+            </Text>
+          </SensitiveView>
         </View>
       </Press>
     </Appear>

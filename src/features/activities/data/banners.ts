@@ -70,21 +70,9 @@ const homeScreen = (wanted: object | undefined, token: TokenRecord): Promise<Ban
 /** What is next for somebody, and banners of the homes. */
 export const banners = requests('teleconsultant', {
   getBanners: { command: 'GET_BANNERS', slot: 'getBanners', send: bannersAt('') },
-  getBannersTop: {
-    command: 'GET_BANNERS_TOP',
-    slot: 'getBannersTop',
-    send: bannersAt('_TOP'),
-  },
-  getBannersMiddle: {
-    command: 'GET_BANNERS_MIDDLE',
-    slot: 'getBannersMiddle',
-    send: bannersAt('_MIDDLE'),
-  },
-  getBannersBottom: {
-    command: 'GET_BANNERS_BOTTOM',
-    slot: 'getBannersBottom',
-    send: bannersAt('_BOTTOM'),
-  },
+  getBannersTop: { command: 'GET_BANNERS_TOP', slot: 'getBannersTop', send: bannersAt('_TOP') },
+  getBannersMiddle: { command: 'GET_BANNERS_MIDDLE', slot: 'getBannersMiddle', send: bannersAt('_MIDDLE') },
+  getBannersBottom: { command: 'GET_BANNERS_BOTTOM', slot: 'getBannersBottom', send: bannersAt('_BOTTOM') },
   getBannersQuickBooking: {
     command: 'GET_BANNERS_QUICK_BOOKING',
     slot: 'getBannersQuickBooking',
@@ -128,6 +116,9 @@ export const banners = requests('teleconsultant', {
 });
 
 export const { getOrderAppointmentList } = banners.commands;
+
+/** What the home shows. The answer to anything else would take its place there. */
+export const ofWholeFamily = { allProfiles: 'true', pageSize: 100 };
 
 // One list for all, or a screen that reads it would draw again at every change of the store.
 const none: never[] = [];

@@ -1,15 +1,15 @@
 import { PATIENCE_MS } from '@/base/helpers/promises';
 import type { StillBooked } from '@/features/person/shared/stillBooked';
 import { ask } from '@/server/network/wrapper';
-import { getOrderAppointmentList } from '../data/banners';
+import { getOrderAppointmentList, ofWholeFamily } from '../data/banners';
 import { activityCard } from '../logic/activityCard';
 
 const over = new Set<string | undefined>(['Cancelled', 'Missed', 'Delivered', 'Returned', 'Completed']);
 
 /** The visits, care at home and orders that the family still waits for. */
 export async function readStillBooked(): Promise<StillBooked[]> {
-  const params = { allProfiles: 'true', pageSize: 100 };
-  const { data } = await ask(getOrderAppointmentList, { params, showLoader: true, patience: PATIENCE_MS });
+  const asked = { params: ofWholeFamily, showLoader: true, patience: PATIENCE_MS };
+  const { data } = await ask(getOrderAppointmentList, asked);
   return (data ?? []).flatMap(item => {
     const card = over.has(item.status) ? undefined : activityCard(item);
     return card ? [{ what: card.title || card.detail, when: card.when, userName: item.userName }] : [];

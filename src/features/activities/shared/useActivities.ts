@@ -14,6 +14,7 @@ import {
   appointmentOrderDataSelector,
   areActivitiesKnown,
   getOrderAppointmentList,
+  ofWholeFamily,
   type ActivityItem,
 } from '../data/banners';
 import { labCards } from '../logic/labCards';
@@ -24,8 +25,7 @@ const userIdOf = ({ userReducer }: RootState) => userReducer.loggedInUser.userId
 function readActivities() {
   const patientId = userIdOf(store.getState());
   if (!patientId) return;
-  const wanted = { allProfiles: 'true', pageSize: 100 };
-  ask(getOrderAppointmentList, { params: wanted }).catch(() => {});
+  ask(getOrderAppointmentList, { params: ofWholeFamily }).catch(() => {});
   ask(getLabsOnHomeSummary, { params: { patientId } }).catch(() => {});
 }
 

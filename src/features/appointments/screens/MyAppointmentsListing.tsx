@@ -21,6 +21,7 @@ import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { AutomationIds } from '@/components/automation/automationIds';
 import { Tabs } from '@/components/choices/Tabs';
 import { HeaderWithIcons } from '@/components/headers/HeaderWithIcons';
+import { PartUnread } from '@/components/screen/PartUnread';
 import { PlaceholderView } from '@/components/screen/PlaceholderView';
 import { ReadBody } from '@/components/screen/ReadBody';
 import { Screen } from '@/components/screen/Screen';
@@ -31,7 +32,6 @@ import { serverNow } from '@/server/network/clock';
 import { bookFor } from '@/server/session/family';
 import { MemberStrip } from '@/features/person/shared/MemberStrip';
 import { SignInButton } from '@/features/person/shared/SignInButton';
-import { Lacking } from '../components/Lacking';
 import { MyAppointmentCard } from '../components/MyAppointmentCard';
 import { NoAppointments, useIsHeldBack } from '../components/NoAppointments';
 import { ServiceCard } from '../components/ServiceCard';
@@ -178,7 +178,7 @@ export function MyAppointmentsListing({
                 refreshControl={pull}
                 ListHeaderComponent={
                   list.lacking ? (
-                    <Lacking message={list.lacking} isLoading={list.isLoading} onRetry={list.readAgain} />
+                    <PartUnread message={list.lacking} isLoading={list.isLoading} onRetry={list.readAgain} />
                   ) : undefined
                 }
                 renderItem={({ item, index }) => (

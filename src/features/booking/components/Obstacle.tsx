@@ -7,6 +7,7 @@ import { AutomationIds } from '@/components/automation/automationIds';
 import { renderAutomationIDs } from '@/components/automation/ids';
 import { Graphic } from '@/components/images/Graphic';
 import { LiveView } from '@/components/visibility/LiveView';
+import { SensitiveView } from '@/platform/analytics/sessionRecording';
 
 interface Props {
   message: string;
@@ -18,28 +19,31 @@ interface Props {
 export function Obstacle({ message, links = [] }: Props) {
   const styles = Styles(useTokenizedTheme());
   return (
-    <LiveView style={styles.strip}>
-      <Graphic
-        source={CommonImages.INFO_RED}
-        style={styles.icon}
-        {...renderAutomationIDs(AutomationIds.DOCTOR_DETAIL.INFO_RED)}
-      />
-      <Text
-        style={styles.text}
-        {...renderAutomationIDs(AutomationIds.DOCTOR_BOOK_APPOINTMENT.BOOKING_APPOINTMENT_ERROR)}
-      >
-        {message}
-        {links.map(({ title, onPress }) => (
-          <Fragment key={title}>
-            {/* The service's messages may end without a full stop. */}
-            {'\n'}
-            <TextLink style={styles.link} onPress={onPress}>
-              {title}
-            </TextLink>
-          </Fragment>
-        ))}
-      </Text>
-    </LiveView>
+    // It may name somebody in the family.
+    <SensitiveView>
+      <LiveView style={styles.strip}>
+        <Graphic
+          source={CommonImages.INFO_RED}
+          style={styles.icon}
+          {...renderAutomationIDs(AutomationIds.DOCTOR_DETAIL.INFO_RED)}
+        />
+        <Text
+          style={styles.text}
+          {...renderAutomationIDs(AutomationIds.DOCTOR_BOOK_APPOINTMENT.BOOKING_APPOINTMENT_ERROR)}
+        >
+          {message}
+          {links.map(({ title, onPress }) => (
+            <Fragment key={title}>
+              {/* The service's messages may end without a full stop. */}
+              {'\n'}
+              <TextLink style={styles.link} onPress={onPress}>
+                {title}
+              </TextLink>
+            </Fragment>
+          ))}
+        </Text>
+      </LiveView>
+    </SensitiveView>
   );
 }
 

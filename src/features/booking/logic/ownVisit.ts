@@ -39,10 +39,10 @@ export const ownVisit = (...meant: Parameters<typeof comingVisit>): Promise<Appo
  * same time once more, and their own unpaid visit holds it. It is told as a second appointment is, whose page opens and where
  * it can be cancelled. Its payment doesn't open, or the wrong patient would be paid for.
  */
-export async function heldInFamily(
+async function heldInFamily(
   patientId: string,
   isMeant: Meant,
-  showLoader = true,
+  showLoader?: boolean,
 ): Promise<BookingFailure | undefined> {
   const { userProfileList } = store.getState().userReducer.loggedInUser;
   const others = userProfileList.filter(({ resource }) => resource.id !== patientId);
@@ -65,12 +65,18 @@ export async function heldInFamily(
   );
 }
 
-/** What a refusal means. A time that the service calls taken may be the patient's own, or their family's. */
+/** What holds a time that the service calls taken: the patient's `own` visit, one `held` in their family, or neither. */
+export async function holderOf(...meant: Parameters<typeof comingVisit>) {
+  const own = await ownVisit(...meant);
+  return own ? { own } : { held: await heldInFamily(...meant) };
+}
+
+/** What a refusal means, also that of a time which the patient or their family holds. */
 export async function refusalOf(error: unknown, patientId: string, isMeant: Meant) {
   const failure = bookingFailure(error);
   if (failure?.kind !== 'slot') return { failure };
-  const own = await ownVisit(patientId, isMeant);
-  return own ? { own } : { failure: (await heldInFamily(patientId, isMeant)) ?? failure };
+  const { own, held } = await holderOf(patientId, isMeant);
+  return own ? { own } : { failure: held ?? failure };
 }
 
 /** Opens the payment of such an appointment, or its page if nothing has to be paid. */

@@ -5,7 +5,7 @@ import { getFacilityInsuranceMapping, getPatientsAllInsurance } from '@/features
 import { ask } from '@/server/network/wrapper';
 import { unreadCards } from '../shared/bookingFailure';
 import type { InsuranceEntry } from '../shared/choice';
-import { coverAt, coverNow, getPayerType, toCards } from '../shared/insurance';
+import { coverAt, coverNow, getPayerType, isSameCard, toCards } from '../shared/insurance';
 import { askedMode } from '../shared/modes';
 import { buildPreBooking } from '../shared/preBooking';
 import { checkoutParams } from '../shared/checkoutParams';
@@ -71,8 +71,7 @@ export async function priceVisit(
     ? coverNow(cards)
     : coverAt(cards, covers, clinic.facilityId);
   const card = cards.find(({ resource }) => resource.id === said.cardId) ?? found.card;
-  const { referredCard } = said;
-  const isReferral = !!said.isReferral || (!!referredCard && referredCard.resource.id === card?.resource.id);
+  const isReferral = !!said.isReferral || isSameCard(card, said.referredCard);
   const payerType = getPayerType({ doctor, cards, isInsuranceCovered: insuranceCovered, paysThemselves });
   const question = buildPreBooking({
     doctor,

@@ -8,7 +8,7 @@ import { getBookAppointmentMessage } from '../shared/eligibility';
 import { isVideo } from '../shared/modes';
 import { isSameTime, toSlotItem } from '../shared/slotItems';
 import { gaEventViewDoctorDetails, gaEventSlotSelection } from './bookingEvents';
-import { heldInFamily, isAt, ownVisit } from './ownVisit';
+import { holderOf, isAt } from './ownVisit';
 import { tellSlotIsTaken } from './tellSlotIsTaken';
 import { useBookingPatient } from './useBookingPatient';
 import { useChoice } from './useChoice';
@@ -62,9 +62,8 @@ export function useBooking(doctor: CmsDoctorAttributes, params: DoctorBookingPar
       // The patient may have just booked this time themselves, and continues with that appointment. Or it is booked for
       // somebody else in the family, which is said when they continue.
       const isMeant = isAt(doctor.id, slotData.selectedResource.startTime);
-      if (patient?.id && (await ownVisit(patient.id, isMeant, false))) return;
-      if (patient?.id && (await heldInFamily(patient.id, isMeant, false))) return;
-      if (!isWanted) return;
+      const { own, held } = patient?.id ? await holderOf(patient.id, isMeant, false) : {};
+      if (own || held || !isWanted) return;
       choice.drop();
       tellSlotIsTaken(
         getLocalizedText(

@@ -302,38 +302,32 @@ test('if a day’s last times have been taken since the days were read, the next
   expect(await screen.findByText(/^Saturday, 26 December/, {}, { timeout: 3000 })).toBeOnTheScreen();
 });
 
-test('booking a time that one’s own unpaid booking has continues with that booking', async () => {
+/** Books a time for the account holder on the checkout, and goes back, which leaves it unpaid. */
+async function leaveUnpaid() {
   await open({ id: SARA }, KHALID);
   await userEvent.press((await times())[0]!);
   await press('Continue');
   await isCheckout();
-  // It was booked on the checkout, and going back has left it unpaid.
   const question = handedOver().appointmentData;
   const extension = [
     ...question.extension!.filter(({ url }) => url !== 'getPreBookingAppointmentCharges'),
     { url: 'paymentChoice', valueString: 'payviannewcards' },
     { url: 'appointmentCategory', valueString: 'regularBooking' },
   ];
-  const own = await ask(createAppointment, { params: { ...question, extension } });
+  const visit = await ask(createAppointment, { params: { ...question, extension } });
   await act(() => navigationRef.goBack());
+  return visit;
+}
+
+test('booking a time that one’s own unpaid booking has continues with that booking', async () => {
+  const own = await leaveUnpaid();
   await press('Continue');
   await waitFor(() => expect(inFront().name).toBe('Checkout'), { timeout: 5000 });
   expect(handedOver().appointmentData.id).toBe(own.id);
 });
 
 test('a time that is booked for the wrong member of the family says for whom, and leads to that visit', async () => {
-  await open({ id: SARA }, KHALID);
-  await userEvent.press((await times())[0]!);
-  await press('Continue');
-  await isCheckout();
-  const question = handedOver().appointmentData;
-  const extension = [
-    ...question.extension!.filter(({ url }) => url !== 'getPreBookingAppointmentCharges'),
-    { url: 'paymentChoice', valueString: 'payviannewcards' },
-    { url: 'appointmentCategory', valueString: 'regularBooking' },
-  ];
-  const wrong = await ask(createAppointment, { params: { ...question, extension } });
-  await act(() => navigationRef.goBack());
+  const wrong = await leaveUnpaid();
   await press('Change');
   await userEvent.press(await screen.findByRole('radio', { name: /Noura/ }));
   await press('Continue');

@@ -8,6 +8,9 @@ import { getExtension } from '@/base/helpers/fhir';
 export const toCards = (entry: readonly { resource: Coverage }[] = []): InsuranceEntry[] =>
   entry.map(card => ({ ...card, isSelected: false }));
 
+export const isSameCard = (one?: InsuranceEntry | null, other?: InsuranceEntry | null) =>
+  !!one && one.resource.id === other?.resource.id;
+
 /** The patient's main insurance card: the one marked as such, else the first. */
 export const defaultCard = (cards: readonly InsuranceEntry[]) =>
   cards.find(({ resource }) => getExtension(resource.extension, 'defaultInsurance') === true) ?? cards[0];

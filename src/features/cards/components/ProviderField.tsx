@@ -10,7 +10,7 @@ interface Props {
   onChoose: (provider: InsuranceProvider) => void;
 }
 
-const idOf = ({ insuranceId, name }: InsuranceProvider) => insuranceId ?? name;
+const idOf = ({ insuranceId, name, network }: InsuranceProvider) => [insuranceId, name, network].join();
 
 /** An insurer with several networks stands in the list once for each. */
 const labelOf = ({ name, network }: InsuranceProvider, all: readonly InsuranceProvider[]) =>

@@ -1,7 +1,6 @@
 import { useNavigation } from '@react-navigation/native';
-import { useSelector } from 'react-redux';
 import type { ScreenProps } from '@/base/navigation/routes';
-import { memberCalled, nextBookingFor, patientInUse } from '@/base/store/patient';
+import { useBookedFor } from '@/features/person/shared/useBookedFor';
 import { InsuranceForm } from '../components/InsuranceForm';
 import { useInsuranceForm } from '../logic/useInsuranceForm';
 
@@ -9,12 +8,10 @@ import { useInsuranceForm } from '../logic/useInsuranceForm';
 export function AddInsurance({ route: { params } }: ScreenProps<'AddInsurance'>) {
   const navigation = useNavigation();
   const { selectedProfile, consultationType = '' } = params;
-  const bookedFor = useSelector(nextBookingFor);
-  const inUse = useSelector(patientInUse);
-  const patientId = selectedProfile?.resource.id ?? bookedFor ?? inUse;
-  const member = useSelector(memberCalled(patientId));
+  const booked = useBookedFor(selectedProfile?.resource.id);
+  const patient = selectedProfile?.resource ?? booked.patient;
   const form = useInsuranceForm({
-    patientId,
+    patientId: patient?.id ?? '',
     at: params,
     extension: [
       { url: 'isBookingAppointment', valueBoolean: true },
@@ -25,11 +22,5 @@ export function AddInsurance({ route: { params } }: ScreenProps<'AddInsurance'>)
       if (navigation.isFocused()) navigation.goBack();
     },
   });
-  return (
-    <InsuranceForm
-      form={form}
-      patient={selectedProfile?.resource ?? member}
-      pellioCategory={params.pellio_category}
-    />
-  );
+  return <InsuranceForm form={form} patient={patient} pellioCategory={params.pellio_category} />;
 }

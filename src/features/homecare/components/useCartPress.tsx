@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { unseen, whenOpened } from '@/base/navigation/whenOpened';
 import type { HomecareItem } from '../data/services';
-import { needsPapers } from '../logic/needsPapers';
+import { documentsFor } from '../logic/documentsFor';
 import { useCareCart, type Around } from '../logic/useCareCart';
 
 const PapersSheet = whenOpened(
@@ -15,7 +15,7 @@ export function useCartPress(item: HomecareItem, around: Around) {
   const [isAsked, setIsAsked] = useState(false);
   return {
     ...cart,
-    press: () => (!cart.isInCart && needsPapers(item) ? setIsAsked(true) : change()),
+    press: () => (!cart.isInCart && documentsFor([item]) ? setIsAsked(true) : change()),
     /** The sheet that names the papers. Draw it beside the button. */
     sheet: isAsked && (
       <PapersSheet

@@ -10,8 +10,8 @@ import type { Way } from '../shared/purchase';
 const BETWEEN_MS = 10_000;
 
 /**
- * Shows the payment page, or Apple Pay's sheet where the order says how it is paid there. `isOver` says whether there is nothing left to pay, for example because
- * another phone has paid: then the page closes by itself.
+ * Shows the payment page, or Apple Pay's sheet where the order says how it is paid there. `isOver` says whether there is
+ * nothing left to pay, for example because another phone has paid: then the page closes by itself.
  */
 export async function takeMoney(
   order: GatewayOrder,

@@ -1,6 +1,6 @@
 import type { Patient } from 'fhir/r4';
 import { store } from '@/base/store/handle';
-import { isRTL } from '@/base/texts/language';
+import { comma } from '@/base/texts/language';
 import { getLocalizedText } from '@/base/texts/text';
 import { readStillBooked, type StillBooked } from '../shared/stillBooked';
 
@@ -23,7 +23,7 @@ function mayBeOf(relative: Patient) {
 export async function whatStaysBooked(relative?: Patient) {
   const all = await readStillBooked().catch(() => []);
   const lines = (relative ? all.filter(mayBeOf(relative)) : all).map(({ what, when }) =>
-    [what, when].filter(Boolean).join(isRTL() ? '، ' : ', '),
+    [what, when].filter(Boolean).join(comma()),
   );
   // Several stand one below the other, and a long one breaks: a dot shows where each begins.
   const list =

@@ -13,6 +13,7 @@ import { BottomModal } from '@/components/sheets/BottomModal';
 import { sheetContent } from '@/components/sheets/sheetContent';
 import { SwitchProfile } from '@/components/sheets/SwitchProfile';
 import { ProfileStatusTag } from '@/components/status/ProfileStatusTag';
+import { SensitiveView } from '@/platform/analytics/sessionRecording';
 import type { AddedFrom } from '../logic/addedFrom';
 import { UnderReview } from '../family/components/UnderReview';
 import { AddMember } from './AddMember';
@@ -67,16 +68,18 @@ export function ForWhom({ label, patient, onChoose, eligible, nobodyElse, addedF
     setIsOpen(true);
   }
 
+  // Their titles may name members of the family.
   const waysForOthers = given.forOthers?.map(({ title, onPress }, index) => (
-    <ThemedTransparentButton
-      key={index}
-      title={title}
-      buttonStyle={styles.forOthers}
-      onPress={() => {
-        close();
-        onPress();
-      }}
-    />
+    <SensitiveView key={index}>
+      <ThemedTransparentButton
+        title={title}
+        buttonStyle={styles.forOthers}
+        onPress={() => {
+          close();
+          onPress();
+        }}
+      />
+    </SensitiveView>
   ));
 
   useNewcomer(onChoose);

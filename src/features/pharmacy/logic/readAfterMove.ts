@@ -5,8 +5,8 @@ import { wholeCartShimmer } from '../data/localCart';
 import { heedMarks } from '../shared/cart';
 
 /**
- * Reads the cart, once the zone is known to which it is delivered. If the address was being changed when the read began, its end shows the cart again. An earlier read
- * doesn't, since it still has the old address.
+ * Reads the cart, once the zone is known to which it is delivered. If the address was being changed when the read began,
+ * its end shows the cart again. An earlier read doesn't, since it still has the old address.
  */
 export async function readAfterMove<Answer>(look: () => Promise<Answer>) {
   await zoneIsSettled();

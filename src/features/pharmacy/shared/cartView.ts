@@ -107,12 +107,19 @@ export function cartView(
 }
 export type CartView = ReturnType<typeof cartView>;
 
-/** For how many packs one pays, with the free ones that come along. What has sold out isn't among them. */
-export const packsDue = (cart: PharmacyCart) =>
-  cartView(cart)
+/**
+ * For how many packs one pays, with the free ones that come along. What has sold out isn't among them. Where a row doesn't
+ * say how many it holds, the shop's own number counts.
+ */
+export function packsDue(cart: PharmacyCart) {
+  const due = cartView(cart)
     .groups.filter(({ kind }) => kind !== 'oos')
     .flatMap(({ items }) => items)
-    .reduce((sum, { qty = 0, out_of_stock: isGone }) => (isGone ? sum : sum + qty), 0) || cart.total_quantity;
+    .filter(({ out_of_stock: isGone }) => !isGone);
+  return due.some(({ qty }) => qty === undefined)
+    ? cart.total_quantity
+    : due.reduce((sum, { qty = 0 }) => sum + qty, 0);
+}
 
 /** Where nothing is delivered, what the shop says of the time is about another place. */
 export const withoutPromise = (group: CartGroup): CartGroup => ({

@@ -78,8 +78,8 @@ export function useConfirmation(params: LocationSelectionParams) {
       logSaveAddressDetailsError(handleErrorMessage(error as ApiError) ?? '', ERROR_TYPE.API_ERROR);
       errorToast(error);
       // Without an answer it may be saved all the same. The form stays, and the next press finds out.
-      mayBeSaved.current = saysNothing(error as ApiError);
-      if (!mayBeSaved.current) backConfirm();
+      if (saysNothing(error as ApiError)) mayBeSaved.current = true;
+      else backConfirm();
     }
   });
 

@@ -25,13 +25,10 @@ export async function callUpdateUserZone({ latLong }: { latLong?: string }) {
   );
   newest = request;
   await request;
+  if (request === newest) newest = undefined;
 }
 
 /** Settles when no zone is being asked for any more: what is offered, and when it comes, depends on it. */
 export async function zoneIsSettled() {
-  while (newest) {
-    const last = newest;
-    await last;
-    if (last === newest) newest = undefined;
-  }
+  while (newest) await newest;
 }

@@ -10,13 +10,13 @@ import { holderId } from '@/base/store/patient';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { HeaderWithIcons } from '@/components/headers/HeaderWithIcons';
+import { PartUnread } from '@/components/screen/PartUnread';
 import { Screen } from '@/components/screen/Screen';
 import { LinearGradientView } from '@/components/sheets/LinearGradientView';
 import { holderFirstName } from '@/features/person/shared/holderFirstName';
 import { BookingFooter } from '../components/BookingFooter';
 import { CDMWellnessRoadMapDashboard } from '../components/CDMWellnessRoadMapDashboard';
 import { CDMWellnessRoadMapLanding } from '../components/CDMWellnessRoadMapLanding';
-import { NextUnread } from '../components/NextUnread';
 import { useProgrammeBooking } from '../logic/useProgrammeBooking';
 import { useVisitTimes } from '../logic/useVisitTimes';
 import { useHomeCDMServices } from '../shared/useHomeCDMServices';
@@ -50,7 +50,10 @@ export function CDMWellnessRoadMap({ route: { params: member = {} } }: ScreenPro
   function footer() {
     const isTooEarly = services.eligibility?.bookAppointmentEligibility === false;
     if (services.isUnknown || (isTooEarly && !visits.isKnown))
-      return !services.isLoading && !visits.isLoading && <NextUnread onRetry={readAgain} />;
+      return (
+        !services.isLoading &&
+        !visits.isLoading && <PartUnread message={t('CareProgramme.nextUnread')} onRetry={readAgain} />
+      );
     const notNow = next ? t('CareProgramme.booked', { time: next }) : t('CareProgramme.notYet');
     return <BookingFooter booking={booking} obstacle={isTooEarly ? notNow : undefined} />;
   }

@@ -15,12 +15,12 @@ import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { WithIconsContainer } from '@/components/headers/WithIconsContainer';
 import { Graphic } from '@/components/images/Graphic';
 import { ReadBody } from '@/components/screen/ReadBody';
+import { PartUnread } from '@/components/screen/PartUnread';
 import { Screen } from '@/components/screen/Screen';
 import { serverNow } from '@/server/network/clock';
 import { useRead } from '@/server/network/useRead';
 import { ask } from '@/server/network/wrapper';
 import { BookingFooter } from '../components/BookingFooter';
-import { NextUnread } from '../components/NextUnread';
 import { SupportLine } from '../components/SupportLine';
 import { cdmServices, type CarePlan as Plan } from '../data/programme';
 import { useVisitTimes } from '../logic/useVisitTimes';
@@ -82,7 +82,9 @@ export function CarePlan({ route: { params: member = {} } }: ScreenProps<'CarePl
                 {isDue || visits.isKnown ? (
                   <Text style={styles.when}>{when()}</Text>
                 ) : (
-                  !visits.isLoading && <NextUnread onRetry={visits.readAgain} />
+                  !visits.isLoading && (
+                    <PartUnread message={t('CareProgramme.nextUnread')} onRetry={visits.readAgain} />
+                  )
                 )}
                 {!!programValidityText && (
                   <View style={styles.row}>

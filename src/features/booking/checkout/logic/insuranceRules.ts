@@ -1,6 +1,7 @@
 import { INSURANCE_STATUS } from '@/base/constants/payments';
 import type { TextKey } from '@/base/texts/text';
 import type { InsuranceEntry } from '../../shared/choice';
+import { isSameCard } from '../../shared/insurance';
 import { getExtension } from '@/base/helpers/fhir';
 
 export type InsuranceStatus = 'valid' | 'expired' | 'pending';
@@ -11,9 +12,6 @@ export function statusOf({ resource }: InsuranceEntry): InsuranceStatus {
   const status = getExtension(resource.extension, 'status');
   return status === VALID || status === EXPIRED ? status : 'pending';
 }
-
-export const isSameCard = (one?: InsuranceEntry | null, other?: InsuranceEntry | null) =>
-  !!one && one.resource.id === other?.resource.id;
 
 /** While it isn't known whether the insurance pays, the card isn't refused. */
 const isRefused = ({ resource }: InsuranceEntry) =>

@@ -9,10 +9,10 @@ import { useAnswer } from '@/base/navigation/useAnswer';
 import { getLocalizedText } from '@/base/texts/text';
 import { getPatientsAllInsurance, type Coverage } from '@/features/payment/data/insurance';
 import type { InsuranceEntry } from '../../shared/choice';
-import { toCards } from '../../shared/insurance';
+import { isSameCard, toCards } from '../../shared/insurance';
 import { errorMessageToast, errorToast, successToast } from '@/server/network/toasts';
 import { ask } from '@/server/network/wrapper';
-import { canPay, insuranceRefusal, isPending, isSameCard } from './insuranceRules';
+import { canPay, insuranceRefusal, isPending } from './insuranceRules';
 import type { CheckoutParams } from './params';
 import { chosenFacility } from './visit';
 

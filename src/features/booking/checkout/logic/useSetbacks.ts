@@ -1,6 +1,7 @@
+import { useNavigation } from '@react-navigation/native';
 import { useState } from 'react';
 import { guarded } from '@/base/analytics/guard';
-import { goOnWith, heldInFamily, isAt, ownVisit } from '../../logic/ownVisit';
+import { goOnWith, holderOf, isAt } from '../../logic/ownVisit';
 import { bookingFailure, type BookingFailure } from '../../shared/bookingFailure';
 import type { SlotItem } from '../../shared/choice';
 import { errorToast, informationToast } from '@/server/network/toasts';
@@ -29,6 +30,7 @@ interface Options {
 
 /** The errors of a checkout, and how it continues after each. */
 export function useSetbacks({ variant, params, forgetVisit, replace, onLacking }: Options) {
+  const navigation = useNavigation();
   const [lacking, setLacking] = useState<Lacking>();
   const [notice, setNotice] = useState<Notice>();
   /** The time was taken, so other times of the same doctor are shown. */
@@ -58,9 +60,9 @@ export function useSetbacks({ variant, params, forgetVisit, replace, onLacking }
     // An earlier press can have booked it, though its answer was lost.
     const patientId = params.selectedProfile.resource.id!;
     const isMeant = isAt(params.doctorDetails.id, lost.selectedResource.startTime);
-    const own = await ownVisit(patientId, isMeant);
-    if (own) return goOnWith(own);
-    const held = await heldInFamily(patientId, isMeant);
+    const { own, held } = await holderOf(patientId, isMeant);
+    // Nobody is taken away from another page that they have opened meanwhile.
+    if (own) return void (navigation.isFocused() && goOnWith(own));
     setNewSlot(undefined);
     setLostTimes(count => count + 1);
     setIsMoving(true);

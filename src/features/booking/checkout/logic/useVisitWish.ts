@@ -1,10 +1,10 @@
 import { useState } from 'react';
 import { guarded } from '@/base/analytics/guard';
 import type { InsuranceEntry, SlotItem } from '../../shared/choice';
+import { isSameCard } from '../../shared/insurance';
 import { isVideo, modeOf } from '../../shared/modes';
 import { reportCardChoice } from './bookingAnalytics';
 import type { Wish } from './bookingBodies';
-import { isSameCard } from './insuranceRules';
 import type { CheckoutParams } from './params';
 import { usePayer } from './usePayer';
 import type { CheckoutVariant } from './variants';

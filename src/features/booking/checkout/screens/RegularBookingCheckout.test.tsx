@@ -5,6 +5,7 @@ import { doctors } from '../../../../../gateway/seed/doctors/doctors';
 import { changeAnswers } from '../../../../../testing/answers';
 import { signIn, startApplication } from '../../../../../testing/application';
 import { bookingScreens, booksOf, chosenTime } from '../../../../../testing/booking';
+import { pass } from '../../../../../testing/clock';
 import { paramsNow } from '../../../../../testing/routes';
 import { drawScreens } from '../../../../../testing/screens';
 import { setUserZone } from '@/base/helpers/zones';
@@ -156,9 +157,8 @@ test('no insurance is asked for a visit to a dentist', async () => {
   expect(screen.queryByRole('radio', { name: 'Insurance' })).toBeNull();
 });
 
-test('a visit that is booked with another doctor than the chosen one isn’t taken for it', async () => {
-  await open({ mode: 'offline' });
-  await press(/Pay at the/, 'radio');
+/** The time is booked, but the answer names another doctor. */
+const answerWithAnother = () =>
   changeAnswers<Appointment>('/Appointment$', booked => ({
     ...booked,
     participant: booked.participant?.map(({ actor, ...more }) => ({
@@ -166,10 +166,37 @@ test('a visit that is booked with another doctor than the chosen one isn’t tak
       actor: actor?.type === 'Practitioner' ? { ...actor, reference: '1099' } : actor,
     })),
   }));
+
+test('a visit that is booked with another doctor than the chosen one isn’t taken for it', async () => {
+  await open({ mode: 'offline' });
+  await press(/Pay at the/, 'radio');
+  answerWithAnother();
   changeAnswers('flag=UPCOMING', () => ({ entry: [] }));
   await press('Book appointment');
   expect(await says('Choose another time')).toBeOnTheScreen();
 });
+
+test.each([false, true])(
+  'if the time is the patient’s own already, that visit opens, but over no other page: %s',
+  async isElsewhere => {
+    await open({ mode: 'offline' });
+    await press(/Pay at the/, 'radio');
+    answerWithAnother();
+    const real = globalThis.fetch;
+    let isFound = false;
+    globalThis.fetch = async (address, init) => {
+      const answer = await real(address, init);
+      if (!String(address).includes('flag=UPCOMING')) return answer;
+      if (isElsewhere) await act(() => navigationRef.navigate('VelmoHealthProfile' as 'TabBar'));
+      isFound = true;
+      return answer;
+    };
+    await press('Book appointment');
+    await waitFor(() => expect(isFound).toBe(true), patient);
+    await pass(1000);
+    expect(navigationRef.getCurrentRoute()!.name).toBe(isElsewhere ? 'VelmoHealthProfile' : 'Checkout');
+  },
+);
 
 test('if the next time is taken too, it stands there no more, and nothing is chosen', async () => {
   const { selectedSlotResource } = await open({ mode: 'offline' });

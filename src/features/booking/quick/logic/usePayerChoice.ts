@@ -10,7 +10,8 @@ const { INSURANCE, SELF_PAY } = PAYER_TYPE;
 type Payer = typeof INSURANCE | typeof SELF_PAY;
 
 /**
- * Chooses who pays for this patient. At first it is the insurance, if there is a card. Whether it pays for a doctor is found out later.
+ * Chooses who pays for this patient. At first it is the insurance, if there is a card. Whether it pays for a doctor is
+ * found out later.
  */
 export function usePayerChoice(patientId = '') {
   const [wishes, setWishes] = useState<Record<string, Payer>>({});

@@ -28,6 +28,11 @@ async function press(...given: Parameters<typeof pressNow>) {
 let application: Awaited<ReturnType<typeof startApplication>>;
 const recordOf = (id: string) => application.gateway.state.healthProfiles[id];
 const posts = () => application.sent.filter(address => /^POST .*entries$/.test(address)).length;
+/** What becomes of the next answers that are sent. */
+const saveLate = (ms: number) =>
+  application.gateway.troubles.push({ path: 'entries', mode: 'late', status: 0, times: 1, ms });
+const failToSave = () =>
+  application.gateway.troubles.push({ path: 'entries', mode: 'fail', status: 500, times: 1, ms: 0 });
 
 async function begin(mobile: string, route: RouteName, params?: object) {
   application = await startApplication();
@@ -168,7 +173,7 @@ test('an allergy that is ticked while others are being saved isn’t left behind
     await press('Submit');
   };
   await choose(/^Food/, 'Milk');
-  application.gateway.troubles.push({ path: 'entries', mode: 'late', status: 0, times: 1, ms: 5000 });
+  saveLate(5000);
   await press('Done');
   await choose(/^Medication/, 'Penicillin');
   await pass(5000);
@@ -186,7 +191,7 @@ test('a weight that is corrected while it is being saved is saved corrected', as
   await press('Start');
   await press('Skip this question');
   await type('Weight', '57');
-  application.gateway.troubles.push({ path: 'entries', mode: 'late', status: 0, times: 1, ms: 3000 });
+  saveLate(3000);
   await press('Next');
   await type('Weight', '75');
   await pass(4000);
@@ -216,7 +221,7 @@ test('what is taken back after a lost answer doesn’t stay on record', async ()
 test('a blood group that couldn’t be saved goes along with the next answer', async () => {
   await begin('501230000', 'OnboardingWizardAT', { timerInput: '20 0', summary: 'none' });
   await see('What is your blood group?');
-  application.gateway.troubles.push({ path: 'entries', mode: 'fail', status: 500, times: 1, ms: 0 });
+  failToSave();
   await press('Don’t know', 'radio');
   await press('Next');
   await see('Does any of this apply to you?');
@@ -369,7 +374,7 @@ test('an answer is shown, changed for the person in use and shown again; leaving
   await press('Submit');
   await goBack();
   await press('Stay');
-  application.gateway.troubles.push({ path: 'entries', mode: 'fail', status: 500, times: 1, ms: 0 });
+  failToSave();
   await press('Save');
   await press('Save');
   expect(await see('• Aspirin')).toBeOnTheScreen();
@@ -385,7 +390,7 @@ test('what is changed while an answer is being saved stays, to be saved next', a
   await beginFor(1, 'RiskFactorDetails');
   await press('Edit');
   await press('Asthma', 'checkbox');
-  application.gateway.troubles.push({ path: 'entries', mode: 'late', status: 0, times: 1, ms: 3000 });
+  saveLate(3000);
   await press('Save');
   await press('High cholesterol', 'checkbox');
   await pass(5000);
@@ -422,7 +427,7 @@ test('whoever answers for the first time is done at once, and hears when it coul
   expect(await see('Please choose at least one')).toBeOnTheScreen();
   expect(wasLed()).toBe(true);
   await press('Asthma', 'checkbox');
-  application.gateway.troubles.push({ path: 'entries', mode: 'fail', status: 500, times: 1, ms: 0 });
+  failToSave();
   await press('Save');
   expect(routeNow()).toBe('TabBar');
   const toast = () => store.getState().app.CommonUIReducer.dialogData.messageType;

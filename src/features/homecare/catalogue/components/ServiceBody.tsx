@@ -1,4 +1,5 @@
 import { StyleSheet, Text, View } from 'react-native';
+import { isPackage } from '@/base/helpers/homecareNeeds';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { useToday } from '@/components/booking/useToday';
@@ -7,7 +8,6 @@ import { InViewPort } from '@/components/visibility/InViewPort';
 import { toMinorUnits } from '@/features/payment/shared/amounts';
 import { PointsLine } from '../../components/PointsLine';
 import type { HomecareDetails } from '../../data/services';
-import { isPackage } from '../../logic/isPackage';
 import { nextTime } from '../../logic/nextTime';
 import { highlightsOf } from '../logic/highlights';
 import { ServicePictures } from './ServicePictures';

@@ -1,7 +1,7 @@
 import { dateFormatInSpace } from '@/base/helpers/dates';
+import { isPackage } from '@/base/helpers/homecareNeeds';
 import { timeConvert } from '../../logic/careSlots';
 import { documentsFor } from '../../logic/documentsFor';
-import { isPackage } from '../../logic/isPackage';
 import type { TextKey } from '@/base/texts/text';
 import type { HomecareDetails } from '../../data/services';
 

@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
-import { consentAvailableOrNot } from '@/base/helpers/homecareNeeds';
+import { consentAvailableOrNot, isPackage } from '@/base/helpers/homecareNeeds';
 import { openDielpad } from '@/base/helpers/linksOpen';
 import { leftToRight } from '@/base/texts/leftToRight';
 import { useText } from '@/base/texts/text';
@@ -13,16 +13,9 @@ import { DocumentPicker } from '@/features/documents/shared/DocumentPicker';
 import { Tile } from '@/features/documents/shared/Tile';
 import type { HomecareItem } from '../../data/services';
 import { documentsFor } from '../../logic/documentsFor';
-import { isPackage } from '../../logic/isPackage';
 import { useCareNumber } from '../../logic/useCareNumber';
 import { useConsentForm } from '../../logic/useConsentForm';
 import type { useCareDocuments } from '../logic/useCareDocuments';
-
-/** The services that need a signed form, each once. A package has none of its own, but those of its services. */
-function formsFor(services: readonly HomecareItem[]) {
-  const needed = services.filter(service => consentAvailableOrNot(service) && !isPackage(service));
-  return [...new Map(needed.map(service => [String(service.hisid), service])).values()];
-}
 
 interface Props {
   documents: ReturnType<typeof useCareDocuments>;
@@ -40,7 +33,8 @@ export function DocumentsPart({ documents, services, isLacking }: Props) {
   const [isPicking, setIsPicking] = useState(false);
   const { files } = documents;
   const papers = documentsFor(services);
-  const forms = formsFor(services);
+  // A package has no form of its own, but those of its services.
+  const forms = services.filter(service => consentAvailableOrNot(service) && !isPackage(service));
   const download = useConsentForm();
   return (
     <Section

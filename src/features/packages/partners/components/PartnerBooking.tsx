@@ -17,24 +17,23 @@ import { SensitiveView } from '@/platform/analytics/sessionRecording';
 import type { PackageAppointment } from '../../data/types';
 import { comesHome } from '../../logic/comesHome';
 import type { PackageState } from '../../logic/packageState';
+import { idOf } from '../logic/partnerPackage';
 import { PARTNER_PACKAGE } from '../logic/partnerState';
 import { paymentText } from '../logic/usePartnerBooking';
 
 interface Props {
   booking: PackageAppointment;
   state: PackageState;
-  /** The number by which its page was opened: the partner may leave it out. */
-  id: string;
   /** For whom it is, once that is known. */
   patientId?: string;
 }
 
 /** What somebody has booked at the partner's: what, for whom, where, when, and how it is paid. */
-export function PartnerBooking({ booking, state, id, patientId }: Props) {
+export function PartnerBooking({ booking, state, patientId }: Props) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
   const patient = useSelector(memberCalled(patientId));
-  const charge = useCharge(PARTNER_PACKAGE, id);
+  const charge = useCharge(PARTNER_PACKAGE, idOf(booking));
   const amount = charge ? charge / 100 : booking.cost_price;
   const { service_details: offer, facility, date, start_time: start, end_time: end } = booking;
   const written = partnerStatus(booking.status);
@@ -59,7 +58,7 @@ export function PartnerBooking({ booking, state, id, patientId }: Props) {
         <BookingStatusLabel {...(state === 'confirmed' ? written : stateBy(state, written))} />
       </View>
       {patient && <RenderProfileDetails selectedProfile={{ resource: patient }} />}
-      {fact(t('MyPackage.number'), String(booking.booking_id ?? booking.id ?? id))}
+      {fact(t('MyPackage.number'), idOf(booking))}
       {fact(
         t('PartnerPackage.day'),
         date

@@ -1,5 +1,9 @@
 import type { OpenedPayment } from '@/features/payment/shared/openedPayment';
-import type { CareviaOrder, Slot } from '../../data/types';
+import type { CareviaOrder, PackageAppointment, Slot } from '../../data/types';
+
+/** By which the partner knows a booking. */
+export const idOf = ({ booking_id, id }: Pick<PackageAppointment, 'booking_id' | 'id'>) =>
+  String(booking_id ?? id);
 
 /** A package that somebody has booked at a partner's, paid or not. */
 export interface PartnerPackage {

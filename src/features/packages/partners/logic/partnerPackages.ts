@@ -18,7 +18,7 @@ import {
 import type { CareviaOrder, PackageAppointment, Slot } from '../../data/types';
 import { comesHome } from '../../logic/comesHome';
 import { isPaidAtVisit } from './modes';
-import type { PartnerPackage } from './partnerPackage';
+import { idOf, type PartnerPackage } from './partnerPackage';
 import { isBookingCancelled, isBookingPaid, isBookingUnpaid, PARTNER_PACKAGE } from './partnerState';
 import { bookedSlot, isSameTime } from './slots';
 import { tellPartnerEnd } from './tellPartnerEnd';
@@ -40,8 +40,6 @@ export interface PartnerRequest {
 
 /** How long a booking that is paid at the visit is taken for the one whose answer was lost. */
 const SAME_MS = 60 * 60_000;
-
-const idOf = ({ booking_id, id }: PackageAppointment) => String(booking_id ?? id);
 
 const read = (id: string) => ask(getPackageAppointments, { params: { id }, showLoader: false });
 

@@ -3,10 +3,9 @@ import { getAppointmentApiListV2 } from '@/features/appointments/data/packageBoo
 import { useRead } from '@/server/network/useRead';
 import { ask } from '@/server/network/wrapper';
 import type { PackageAppointment } from '../../data/types';
+import { idOf } from './partnerPackage';
 
 type Booking = Pick<PackageAppointment, 'id' | 'booking_id'>;
-
-const idOf = ({ booking_id, id }: Booking) => String(booking_id ?? id);
 
 /**
  * Whose a booking is. Its record doesn't say that, but each member of the family has a list of their own. The one that

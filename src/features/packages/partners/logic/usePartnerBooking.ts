@@ -25,9 +25,16 @@ const reported: Partial<Record<string, TextKey>> = {
 const reportedPayment = (mode = '') =>
   mode === PAYMENT_MODE.APPLE_PAY_V2 ? 'Apple Pay' : getLocalizedText(reported[mode] ?? 'SavedCard.card');
 
+/** The partner may leave out the number of which it was asked. */
+async function readBooking(id: string): Promise<PackageAppointment> {
+  // Without one the partner would answer with all of them.
+  if (!id) throw new Error('There is no such booking');
+  const booking = await ask(getPackageAppointments, { params: { id } });
+  return { ...booking, id: booking.id ?? id };
+}
+
 /** A booking at the partner's. */
-export const usePartnerBooking = (id: string) =>
-  useRead(id, wanted => ask(getPackageAppointments, { params: { id: wanted } }));
+export const usePartnerBooking = (id: string) => useRead(id, readBooking);
 
 /** That there is a booking is reported once, however often it is read. */
 export function useBookingReport(

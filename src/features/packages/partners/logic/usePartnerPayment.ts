@@ -1,8 +1,8 @@
-import { useState } from 'react';
 import type { Way } from '@/features/payment/shared/purchase';
 import { useBuying } from '@/features/payment/shared/useBuying';
 import { saysNothing, type ApiError } from '@/server/network/send';
 import { errorToast } from '@/server/network/toasts';
+import { useAct } from '@/server/network/useAct';
 import { useSetbacks } from '../../logic/useSetbacks';
 import type { PartnerPackage } from './partnerPackage';
 import { partnerPackages, type PartnerRequest } from './partnerPackages';
@@ -18,11 +18,9 @@ interface Told {
 export function usePartnerPayment(begun?: PartnerPackage) {
   const buying = useBuying(partnerPackages, { first: begun });
   const setbacks = useSetbacks();
-  /** What was booked before is being looked at, or called off. */
-  const [isClearing, setIsClearing] = useState(false);
 
-  /** Makes room for another wish. */
-  async function clearFor(request: PartnerRequest) {
+  /** Makes room for another wish: looks at what was booked before, and may call it off. */
+  const clearing = useAct(async (request: PartnerRequest) => {
     const standing = buying.latest();
     if (!standing || (await buying.isFor(request))) return;
     const isForOther = !!standing.about && standing.about.patient_id !== request.about.patient_id;
@@ -30,13 +28,12 @@ export function usePartnerPayment(begun?: PartnerPackage) {
     if (isForOther && standing.bookingId === begun?.bookingId) return buying.hold();
     // If it can't be dropped, since it is paid or a bank is checking its payment, only another patient gets a new one.
     if (!(await buying.drop()) && isForOther) buying.hold();
-  }
+  });
 
   async function buy(request: PartnerRequest, way: Way, { reports, onOutdated }: Told) {
     reports.confirm();
     try {
-      setIsClearing(true);
-      await clearFor(request).finally(() => setIsClearing(false));
+      await clearing.run(request);
       const end = await buying.buy({
         request: () => request,
         shown: request.due,
@@ -53,5 +50,5 @@ export function usePartnerPayment(begun?: PartnerPackage) {
       if (!buying.latest() && !saysNothing(error as ApiError)) onOutdated();
     }
   }
-  return { held: buying.held, isWorking: isClearing || buying.isWorking, setbacks, buy };
+  return { held: buying.held, isWorking: clearing.isActing || buying.isWorking, setbacks, buy };
 }

@@ -123,7 +123,7 @@ export function PackageAppointmentDetails({ route: { params } }: ScreenProps<'Pa
             {isOff && <Banner text={t('packageOrderConfirmation.cancelled')} />}
             {isOff && <MoneyBack {...back} />}
             {state === 'owed' && <OwedMoney kind={PARTNER_PACKAGE} id={id} />}
-            <PartnerBooking booking={found} state={state} id={id} patientId={patientId} />
+            <PartnerBooking booking={found} state={state} patientId={patientId} />
             {policy && (
               <Press onPress={policy.open} heldOpacity={0.6} style={styles.link}>
                 <Text style={{ ...typography.content_bold, color: text.action }}>{policy.title}</Text>

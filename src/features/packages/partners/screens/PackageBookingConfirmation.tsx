@@ -92,7 +92,7 @@ function Confirmation({ params }: { params: PartnerEndParams }) {
         )
       )}
       <ReadBody read={read}>
-        {booking => <PartnerBooking booking={booking} state={state} id={bookingId} patientId={patientId} />}
+        {booking => <PartnerBooking booking={booking} state={state} patientId={patientId} />}
       </ReadBody>
       <SaveCardConfirmation offer={params.savedCardResponse ? paidCard : offer} />
     </Screen>

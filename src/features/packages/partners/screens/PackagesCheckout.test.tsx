@@ -85,8 +85,11 @@ test('a visit at home is booked once, at the chosen time and for the chosen memb
     slotId: expect.stringMatching(/-0$/),
   });
 
-  // A link to the booking doesn't say for whom it is.
+  // A link to the booking doesn't say for whom it is, and the partner's answer may lack the booking's number.
   const id = String(booked()[0]!.id);
+  changeAnswers(`/appointments/${id}`, ({ data }: { data: object }) => ({
+    data: { ...data, id: undefined, booking_id: undefined },
+  }));
   await act(() => navigationRef.navigate('PackageAppointmentDetails', { id, profileId: undefined }));
   expect(await screen.findByText(/^Latifa/)).toBeOnTheScreen();
   expect(screen.getByText(/Boulevard/)).toBeOnTheScreen();

@@ -31,7 +31,8 @@ export function usePaymentChoice(cart?: PharmacyCart) {
   const chosen = ways.find(way => wayKey(way) === key);
   const isWithCard = chosen?.paymentMode === PAYMENT_MODE.SAVED_CARD;
   const first = firstWay(ways);
-  if (cart) {
+  // A cart that can't be ordered just now may have none.
+  if (ways.length) {
     if (key && (!chosen || (isWithCard && cardId && !kept))) {
       setKey(undefined);
       setIsLost(true);

@@ -76,6 +76,20 @@ async function completeOnPage() {
   const end = await application.gateway.fetch(new Request(address));
   await act(() => onVisit(end.headers.get('location')!));
 }
+async function orderByCard() {
+  await open();
+  await press(/^Credit or debit card/, 'radio');
+  await order();
+}
+/** Orders the cart by card, and leaves its payment with a bank that takes its time. Returns the payment page's address. */
+async function leaveAtBank() {
+  await orderByCard();
+  const { address } = await openedPage();
+  await payOnPage(application.gateway, '4000000000000003');
+  await pass(35_000);
+  await says(/^We’re checking your payment/);
+  return address;
+}
 /** What reports hear of a payment, in order. */
 const told = () =>
   recordedEvents('appAnalytics')
@@ -152,9 +166,7 @@ test('products are cancelled on the confirmation, and less is due on delivery', 
 
 test('an order that was called off isn’t to be followed any more, and one reads what came back', async () => {
   await addToCart(magnesium);
-  await open();
-  await press(/^Credit or debit card/, 'radio');
-  await order();
+  await orderByCard();
   await payOnPage(application.gateway);
   await says('It’s paid. You can follow it here.');
   await says('Paid by card');
@@ -213,9 +225,7 @@ test.each([
   'after the bank’s consent page was closed, %s is a new order, and the first one is gone',
   async (_, change) => {
     await addToCart(magnesium);
-    await open();
-    await press(/^Credit or debit card/, 'radio');
-    await order();
+    await orderByCard();
     const { address } = await openedPage();
     application.gateway.state.orders[address.split('/').at(-1)!]!.state = 'AWAIT_3DS';
     await press('Close the payment page');
@@ -234,20 +244,11 @@ test.each([
 
 test('while the bank looks at the payment for one thing, another is ordered without it', async () => {
   await addToCart(magnesium);
-  await open();
-  await press(/Credit or debit card/, 'radio');
-  await order();
-  const { address } = await openedPage();
-  await payOnPage(application.gateway, '4000000000000003');
-  await pass(35_000);
-  await says(/^We’re checking your payment/);
+  const address = await leaveAtBank();
   await press('Continue shopping');
-  clearPage();
 
   await addToCart(iron);
-  await open();
-  await press(/Credit or debit card/, 'radio');
-  await order();
+  await orderByCard();
   await waitFor(() => expect(quantityInCart(magnesium)(store.getState())).toBe(0));
   await order();
   await payOnPage(application.gateway);
@@ -265,20 +266,11 @@ test('while the bank looks at the payment for one thing, another is ordered with
 
 test('while the bank looks at the payment for two packs, a third is ordered alone', async () => {
   await addToCart(magnesium, 2);
-  await open();
-  await press(/Credit or debit card/, 'radio');
-  await order();
-  const { address } = await openedPage();
-  await payOnPage(application.gateway, '4000000000000003');
-  await pass(35_000);
-  await says(/^We’re checking your payment/);
+  const address = await leaveAtBank();
   await press('Continue shopping');
-  clearPage();
 
   await addToCart(magnesium);
-  await open();
-  await press(/Credit or debit card/, 'radio');
-  await order();
+  await orderByCard();
   await waitFor(() => expect(quantityInCart(magnesium)(store.getState())).toBe(1), { timeout: 5000 });
   await order();
   await payOnPage(application.gateway);
@@ -295,9 +287,7 @@ test('while the bank looks at the payment for two packs, a third is ordered alon
 
 test('whoever pays in cash after a look at the card’s page keeps their note while nobody answers', async () => {
   await addToCart(magnesium);
-  await open();
-  await press(/Credit or debit card/, 'radio');
-  await order();
+  await orderByCard();
   await openedPage();
   await press('Close the payment page');
   await press(/^Cash/, 'radio');
@@ -315,9 +305,7 @@ test('whoever pays in cash after a look at the card’s page keeps their note wh
 test('what is paid is ordered, also before the shop has said so: the same is ordered once more', async () => {
   const buyOne = async () => {
     await addToCart(magnesium);
-    await open();
-    await press(/Credit or debit card/, 'radio');
-    await order();
+    await orderByCard();
     await openedPage();
   };
   await buyOne();
@@ -340,9 +328,7 @@ test('what is paid is ordered, also before the shop has said so: the same is ord
 
 test('the bank’s question is left, and points pay instead: nobody is led back to the former page', async () => {
   await addToCart(magnesium);
-  await open();
-  await press(/Credit or debit card/, 'radio');
-  await order();
+  await orderByCard();
   const { address } = await openedPage();
   application.gateway.state.orders[address.split('/').at(-1)!]!.state = 'AWAIT_3DS';
   await press('Close the payment page');
@@ -356,18 +342,14 @@ test('the bank’s question is left, and points pay instead: nobody is led back 
 
 test('the bank looks at a payment that another phone has begun: this one says so, and how it ends', async () => {
   await addToCart(magnesium);
-  await open();
-  await press(/Credit or debit card/, 'radio');
-  await order();
+  await orderByCard();
   const { address } = await openedPage();
   await fillIn(application.gateway, address, '4000000000000003');
   await screen.unmount();
   forgetPayments();
   clearPage();
   await drawScreens([homeWith(orderPlacedScreens), ...shopCheckoutScreens]);
-  await open();
-  await press(/Credit or debit card/, 'radio');
-  await order();
+  await orderByCard();
   await says(/^We’re checking your payment/);
   await fillIn(application.gateway, address);
   await pass(10_000);
@@ -377,9 +359,7 @@ test('the bank looks at a payment that another phone has begun: this one says so
 
 test('cash in place of a refused card is ordered once, also when its answer was lost', async () => {
   await addToCart(magnesium);
-  await open();
-  await press(/^Credit or debit card/, 'radio');
-  await order();
+  await orderByCard();
   await payOnPage(application.gateway, '4000000000000002');
   await says(/^Pay AED 110 on delivery/);
   await pass(1000);
@@ -392,9 +372,7 @@ test('cash in place of a refused card is ordered once, also when its answer was 
 test('after a refused card the same order is paid at the door, once', async () => {
   forgetRecordedEvents();
   await addToCart(magnesium);
-  await open();
-  await press(/^Credit or debit card/, 'radio');
-  await order();
+  await orderByCard();
   await payOnPage(application.gateway, '4000000000000002');
   await press(/^Pay AED 110 on delivery/);
   await says('Thank you for your order');
@@ -411,9 +389,7 @@ test('after a refused card the same order is paid at the door, once', async () =
 
 test('what was ordered for cash in another window meanwhile isn’t said to be paid', async () => {
   await addToCart(magnesium);
-  await open();
-  await press(/^Credit or debit card/, 'radio');
-  await order();
+  await orderByCard();
   await openedPage();
   await ask(createOrder, { params: orderOf(await getCartInfoAPI(), { method: 'COD' }) });
   await payOnPage(application.gateway);
@@ -423,9 +399,7 @@ test('what was ordered for cash in another window meanwhile isn’t said to be p
 
 test('where nobody takes cash for it, a refused card leads to another try', async () => {
   await addToCart(magnesium);
-  await open();
-  await press(/^Credit or debit card/, 'radio');
-  await order();
+  await orderByCard();
   await openedPage();
   const most = jest.replaceProperty(cash, 'most', 1);
   // Nobody says why it was refused.
@@ -527,9 +501,7 @@ test.each([
   ['404', /find this payment/],
 ])('an answer with the code %s doesn’t mean that the order is paid', async (statusCode, words) => {
   await addToCart(magnesium);
-  await open();
-  await press(/^Credit or debit card/, 'radio');
-  await order();
+  await orderByCard();
   await openedPage();
   answerAbout(PAYMENTS, { statusCode, body: { transactionStatus: 'SUCCESS', niStatus: 'CAPTURED' } });
   await payOnPage(application.gateway, '4000000000000003');
@@ -543,9 +515,7 @@ test.each([
 
 test('after a cancelled payment the cart is ordered and changed by its new id', async () => {
   const { cart_id: former } = await addToCart(magnesium);
-  await open();
-  await press(/^Credit or debit card/, 'radio');
-  await order();
+  await orderByCard();
   await openedPage();
   const { carts } = application.gateway.state;
   carts.next = { ...carts[former]!, id: 'next' };
@@ -555,9 +525,7 @@ test('after a cancelled payment the cart is ordered and changed by its new id', 
   await pass(1000);
   await act(() => navigationRef.goBack());
   await act(async () => void (await updateProductQuantityAPI(magnesium, 2)));
-  await open();
-  await press(/^Credit or debit card/, 'radio');
-  await order();
+  await orderByCard();
   await payOnPage(application.gateway);
   await says('Thank you for your order');
   expect(placed().at(-1)).toMatchObject({ cartId: 'next', lines: { [magnesium]: 2 } });
@@ -632,9 +600,7 @@ test('while somebody only looks at what comes to another place, nothing is order
 test('an order goes to the new address of somebody who has left its payment page', async () => {
   application.gateway.state.addresses[KHALID]![1]!.userName = 'Salma';
   await addToCart(magnesium);
-  await open();
-  await press(/^Credit or debit card/, 'radio');
-  await order();
+  await orderByCard();
   await openedPage();
   await press('Close the payment page');
   clearPage();
@@ -698,6 +664,20 @@ async function comeBack() {
   await act(() => navigationRef.navigate('AEOrderFailed'));
   await act(() => navigationRef.goBack());
 }
+test('the way to pay that was chosen outlasts an answer without any', async () => {
+  const cart = await addToCart(magnesium);
+  await open();
+  await press(/^Cash on delivery/, 'radio');
+  const stop = answerAbout(/page=CHECKOUT/, { status: 200, body: { ...cart, payment_options: null } });
+  await comeBack();
+  await waitFor(() => expect(screen.queryByRole('radio', { name: /^Cash/ })).toBeNull());
+  stop();
+  await comeBack();
+  await order();
+  await says('Thank you for your order');
+  expect(placed()).toMatchObject([{ paymentMode: 'COD' }]);
+});
+
 test.each([
   ['at the press', order],
   ['when one comes back', comeBack],
@@ -785,13 +765,7 @@ test.each([
     keepPrescription({ erxId, pages: [{ fileId: erxId }], skus: { [erxId]: [sku] } });
   await addToCart(amlodipine);
   attach('erx-1', amlodipine);
-  await open();
-  await press(/Credit or debit card/, 'radio');
-  await order();
-  const { address } = await openedPage();
-  await payOnPage(application.gateway, '4000000000000003');
-  await pass(35_000);
-  await says(/^We’re checking your payment/);
+  const address = await leaveAtBank();
   // The next medicine is asked for one of its own.
   expect(prescription()).toBeNull();
   await addToCart('14211');

@@ -75,6 +75,21 @@ async function choose(names: string[], section = 0) {
   await press('Choose a photo');
 }
 
+/** Uploads a page, and goes on to the questions about it. */
+async function begin(isFromUploadHomecare = false) {
+  await signIn(KHALID);
+  await open(isFromUploadHomecare);
+  await choose(['one.png']);
+  await press('Continue');
+}
+
+/** Chooses a relative for whom the prescription is. */
+async function chooseLatifa() {
+  // The first "Change" belongs to the patient, the second to the address.
+  await fireEvent.press((await screen.findAllByText('Change'))[0]!);
+  await fireEvent.press(await screen.findByText(/Latifa/));
+}
+
 test('a guest’s pages are there after the sign-in, and go to the pharmacy once', async () => {
   await open();
   await choose(['one.png', 'two.png']);
@@ -194,10 +209,7 @@ test('a page whose answer got lost is there once', async () => {
 });
 
 test('a prescription whose answer got lost is with the pharmacy, and leads to its order', async () => {
-  await signIn(KHALID);
-  await open();
-  await choose(['one.png']);
-  await press('Continue');
+  await begin();
   await press('Self-pay', 'radio');
   loseAnswers('POST', '/submit');
   await press('Send');
@@ -206,10 +218,7 @@ test('a prescription whose answer got lost is with the pharmacy, and leads to it
 });
 
 test('a prescription whose answer comes when its page is left has gone, and isn’t offered again', async () => {
-  await signIn(KHALID);
-  await open();
-  await choose(['one.png']);
-  await press('Continue');
+  await begin();
   await press('Self-pay', 'radio');
   application.gateway.troubles.push({ path: '/submit', mode: 'late', status: 0, times: 1, ms: 3000 });
   await press('Send');
@@ -221,10 +230,7 @@ test('a prescription whose answer comes when its page is left has gone, and isn�
 });
 
 test('care at home gets the documents with a ticket', async () => {
-  await signIn(KHALID);
-  await open(true);
-  await choose(['request.png']);
-  await press('Continue');
+  await begin(true);
   await press('Insurance', 'radio');
   await press('Send');
   expect(route()?.name).toBe('RxSuccessful');
@@ -248,14 +254,9 @@ test.each([
 ])('what a relative needs reaches %s under their name', async (_, isFromUploadHomecare, path, expected) => {
   const sent = jest.spyOn(globalThis, 'fetch');
   const told = jest.fn();
-  await signIn(KHALID);
-  await open(isFromUploadHomecare);
-  await choose(['one.png']);
-  await press('Continue');
-  // The first "Change" belongs to the patient, the second to the address.
-  await fireEvent.press((await screen.findAllByText('Change'))[0]!);
+  await begin(isFromUploadHomecare);
   const stop = deviceEvents.on('profileSwitch', told);
-  await fireEvent.press(await screen.findByText(/Latifa/));
+  await chooseLatifa();
   stop();
   expect(told).toHaveBeenCalledWith({ resource: expect.objectContaining({ id: '9715010000073' }) });
   await press('Self-pay', 'radio');
@@ -269,10 +270,7 @@ test.each([
   ['care at home', true, 'prescription-service/v1/orders'],
   ['the pharmacy', false, '/submit'],
 ])('%s says that a request may be there already before it is sent once more', async (_, isCare, path) => {
-  await signIn(KHALID);
-  await open(isCare);
-  await choose(['request.png']);
-  await press('Continue');
+  await begin(isCare);
   await press('Self-pay', 'radio');
   loseAnswers('POST', path);
   // Nobody can say how it stands.
@@ -286,17 +284,12 @@ test.each([
 });
 
 test('a prescription that had arrived after all says for whom that was, though another is chosen by now', async () => {
-  await signIn(KHALID);
-  await open();
-  await choose(['one.png']);
-  await press('Continue');
+  await begin();
   await press('Self-pay', 'radio');
   loseAnswers('POST', '/submit');
   application.gateway.troubles.push({ path: '/details', mode: 'fail', status: 503, times: 2, ms: 0 });
   await press('Send');
-  // The first "Change" belongs to the patient, the second to the address.
-  await fireEvent.press((await screen.findAllByText('Change'))[0]!);
-  await fireEvent.press(await screen.findByText(/Latifa/));
+  await chooseLatifa();
   await press('Insurance', 'radio');
   // As long as nobody can say what has arrived, nothing else is sent.
   await press('Send again');
@@ -315,21 +308,18 @@ test('a prescription that had arrived after all says for whom that was, though a
 });
 
 test('the patient of a prescription that nobody has begun is forgotten with its page', async () => {
-  const choosePatient = async () => {
-    await fireEvent.press((await screen.findAllByText('Change'))[0]!);
-    await fireEvent.press(await screen.findByText(/Latifa/));
-    await pass(500);
-  };
   const isForLatifa = () => screen.queryByText(/^Latifa/) !== null;
   await signIn(KHALID);
   await open();
-  await choosePatient();
+  await chooseLatifa();
+  await pass(500);
   expect(isForLatifa()).toBe(true);
   navigationRef.goBack();
   await pass(500);
   await open();
   expect(isForLatifa()).toBe(false);
-  await choosePatient();
+  await chooseLatifa();
+  await pass(500);
   await choose(['one.png']);
   navigationRef.navigate('TabBar', undefined, { pop: true });
   await pass(500);
@@ -341,10 +331,7 @@ test('a prescription isn’t sent without somebody to pay for it, nor where noth
   const saved = application.gateway.state.addresses['9715010000070']!;
   const farm = { ...saved[0]!, id: 'farm', buildingName: 'Farm 3', latLong: '23.1,53.9' };
   saved.push(farm);
-  await signIn(KHALID);
-  await open();
-  await choose(['one.png']);
-  await press('Continue');
+  await begin();
   await press('Send');
   expect(screen.getByText('Please choose who pays')).toBeVisible();
   expect(wasLed()).toBe(true);
@@ -373,14 +360,9 @@ test('a page is taken away even if the first answer to that got lost', async () 
 });
 
 test('care at home waits for the cards of whoever it is for, and a new one is theirs', async () => {
-  await signIn(KHALID);
-  await open(true);
-  await choose(['request.png']);
-  await press('Continue');
+  await begin(true);
   application.gateway.troubles.push({ path: 'Coverage', mode: 'late', status: 0, times: 1, ms: 9000 });
-  // The first "Change" belongs to the patient, the second to the address.
-  await fireEvent.press((await screen.findAllByText('Change'))[0]!);
-  await fireEvent.press(await screen.findByText(/Latifa/));
+  await chooseLatifa();
   await press('Insurance', 'radio');
   await press('Send');
   expect(route()?.name).toBe('PrescriptionErx');
@@ -438,13 +420,8 @@ test('the pharmacists know what each page is, and the one before follows when on
 test('a relative of whom too little is known is asked about, not whoever is signed in', async () => {
   const latifa = application.gateway.state.patients['9715010000073']!;
   setExtension(latifa, 'status', USER_PROFILE_STATUS.INCOMPLETE_PROFILE);
-  await signIn(KHALID);
-  await open();
-  await choose(['one.png']);
-  await press('Continue');
-  // The first "Change" belongs to the patient, the second to the address.
-  await fireEvent.press((await screen.findAllByText('Change'))[0]!);
-  await fireEvent.press(await screen.findByText(/Latifa/));
+  await begin();
+  await chooseLatifa();
   await press('Send');
   // The profile page leads back here, even if it asks for a code first.
   const params = { userId: latifa.id, refreshWhenCompletedProfile: expect.any(Function) };

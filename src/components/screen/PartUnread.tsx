@@ -1,21 +1,25 @@
 import { StyleSheet, Text, View } from 'react-native';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
-import { ThemedTransparentButton } from '@/components/buttons/ThemedTransparentButton';
+import { SensitiveView } from '@/platform/analytics/sessionRecording';
+import { ThemedTransparentButton } from '../buttons/ThemedTransparentButton';
 
 interface Props {
+  /** Says what is missing, and may say whose. */
   message: string;
-  isLoading: boolean;
+  isLoading?: boolean;
   onRetry: () => void;
 }
 
-/** Stands above a list of which a part couldn't be read. */
-export function Lacking({ message, isLoading, onRetry }: Props) {
+/** Stands on a page of which a part couldn't be read, and lets the person try again. */
+export function PartUnread({ message, isLoading, onRetry }: Props) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
   return (
     <View style={styles.note}>
-      <Text style={styles.text}>{message}</Text>
+      <SensitiveView>
+        <Text style={styles.text}>{message}</Text>
+      </SensitiveView>
       <ThemedTransparentButton title={t('Screen.retry')} disabled={isLoading} onPress={onRetry} />
     </View>
   );
