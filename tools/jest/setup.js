@@ -49,6 +49,13 @@ jest.mock('@sentry/react-native', () => ({
 // Tests don't show the application's log, as in a build.
 console.log = () => {};
 
+// Both are meant so: what goes on behind a step needs no `act` (testing/screens.tsx), and routes hand over functions.
+const isMeant = text => /not wrapped in act\(|^Non-serializable values were found/.test(text);
+for (const level of ['error', 'warn']) {
+  const write = console[level];
+  console[level] = (...said) => isMeant(String(said[0])) || write(...said);
+}
+
 // A phone without a push service.
 jest.mock('expo-notifications', () => {
   const listen = () => ({ remove: () => {} });

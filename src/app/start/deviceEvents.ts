@@ -35,6 +35,8 @@ declare module '@/platform/events' {
     ShowTooltipAndToast: LocationRemark;
 
     // Something has changed and is to be read again.
+    /** A link has led to the page that is in front already. */
+    OpenedAgain: undefined;
     callOrderAndUpcommingAppointmentAPIOnHome: undefined;
     /** The health profile, for its own screens. */
     UpdateData: undefined;

@@ -1,12 +1,12 @@
-import { useNavigation } from '@react-navigation/native';
-import { useEffect, useEffectEvent } from 'react';
+import { NavigationContext } from '@react-navigation/native';
+import { use, useEffect, useEffectEvent } from 'react';
 
 /**
  * Calls `begin` when the screen comes to the front, and what that returns when somebody leaves; both again when `about`
- * changes. Unlike `useIsFocused` it doesn't draw anything anew.
+ * changes. Unlike `useIsFocused` it doesn't draw anything anew. What is drawn outside the screens is always in front.
  */
 export function useInFront(begin: () => void | (() => void), about?: unknown) {
-  const navigation = useNavigation();
+  const navigation = use(NavigationContext);
   const beginNow = useEffectEvent(begin);
   useEffect(() => {
     let end: (() => void) | undefined;
@@ -17,10 +17,10 @@ export function useInFront(begin: () => void | (() => void), about?: unknown) {
     const enter = () => {
       if (!end) end = beginNow() || (() => {});
     };
-    if (navigation.isFocused()) enter();
-    const stops = [navigation.addListener('focus', enter), navigation.addListener('blur', leave)];
+    if (navigation?.isFocused() ?? true) enter();
+    const stops = [navigation?.addListener('focus', enter), navigation?.addListener('blur', leave)];
     return () => {
-      for (const stop of stops) stop();
+      for (const stop of stops) stop?.();
       leave();
     };
   }, [navigation, about]);

@@ -4,6 +4,7 @@ import { inOneBreath } from '../visibility/inOneBreath';
 import { wordsIn } from '../visibility/wordsIn';
 import { spaceBar } from './spaceBar';
 import { useTouchArea } from './touchArea';
+import { useKeptFocus } from './useKeptFocus';
 import { useIsMeant } from './useIsMeant';
 
 /** Opacity of links while they are held or disabled. */
@@ -30,7 +31,9 @@ export interface PressProps extends Omit<PressableProps, 'children' | 'onPress' 
 export function Press({ onPress, style, children, about, heldOpacity = 1, isLarge, ...given }: PressProps) {
   const isMeant = useIsMeant();
   const touchArea = useTouchArea();
-  const press = () => onPress?.();
+  const isOff = !!given.disabled;
+  const keptFocus = useKeptFocus(isOff);
+  const press = () => !isOff && onPress?.();
   const nameNow = () => given.accessibilityLabel ?? wordsIn(lookOf(children, false));
   return (
     <Pressable
@@ -38,16 +41,17 @@ export function Press({ onPress, style, children, about, heldOpacity = 1, isLarg
       {...(!isLarge && touchArea)}
       {...spaceBar(given, press)}
       {...given}
+      {...keptFocus}
       {...(about && {
         accessibilityLabel: inOneBreath(nameNow(), about),
       })}
       onPress={event => isMeant(event, nameNow()) && press()}
       style={({ pressed }) => [
-        lookOf(style, pressed),
-        pressed && heldOpacity < 1 && { opacity: heldOpacity },
+        lookOf(style, pressed && !isOff),
+        pressed && !isOff && heldOpacity < 1 && { opacity: heldOpacity },
       ]}
     >
-      {({ pressed }) => lookOf(children, pressed)}
+      {({ pressed }) => lookOf(children, pressed && !isOff)}
     </Pressable>
   );
 }

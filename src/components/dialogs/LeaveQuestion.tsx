@@ -1,16 +1,11 @@
-import { useIsFocused, useNavigation } from '@react-navigation/native';
-import { useEffect, useState } from 'react';
+import { useNavigation } from '@react-navigation/native';
+import { useState } from 'react';
+import { useUnfinished } from '@/base/navigation/unfinished';
 import { useBeforeLeaving } from '@/base/navigation/useBeforeLeaving';
 import { useText } from '@/base/texts/text';
 import { ConfirmationModal } from './ConfirmationModal';
 
 type Leave = () => void;
-
-/** Of the screen in front, while something is unfinished there. */
-let askFirst: ((leave: Leave) => void) | undefined;
-
-/** For a way out that does more than to close the screen: none of it happens before the question is answered. */
-export const leaveWhenSure = (leave: Leave) => (askFirst ? askFirst(leave) : leave());
 
 interface Props {
   /** Something is unfinished. */
@@ -25,15 +20,10 @@ interface Props {
 export function LeaveQuestion({ isDue, isOver, description }: Props) {
   const t = useText();
   const { dispatch } = useNavigation();
-  const isInFront = useIsFocused();
   const [leaving, setLeaving] = useState<{ leave: Leave }>();
   const ask = (leave: Leave) => (isOver?.() ? leave() : setLeaving({ leave }));
   useBeforeLeaving(isDue && !leaving, action => ask(() => dispatch(action)));
-  useEffect(() => {
-    if (!isDue || !isInFront) return;
-    askFirst = ask;
-    return () => void (askFirst = undefined);
-  });
+  useUnfinished(isDue, ask);
   return (
     <ConfirmationModal
       isvisible={!!leaving}

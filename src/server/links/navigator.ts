@@ -1,8 +1,9 @@
 import { StackActions } from '@react-navigation/native';
-import { TAB_BAR } from '@/base/navigation/places';
+import { placeOf, TAB_BAR } from '@/base/navigation/places';
 import { isRoute, navigationRef, openRoute } from '@/base/navigation/ref';
 import type { RouteName } from '@/base/navigation/routes';
 import { UserManager } from '@/base/store/singletons/userManager';
+import { deviceEvents } from '@/platform/events';
 import { DEEPLINK_FROM, type LinkOrigin } from './origins';
 
 type LinkNavigator = (routeName: RouteName, params?: object) => void;
@@ -30,6 +31,14 @@ function replaceLoginWithDeeplinkScreen(name: RouteName, params?: object) {
   if (isRoute(name)) navigationRef.reset({ index: 0, routes: [{ name, params }] });
 }
 
+/** A link can lead to where somebody is already. What stands there may be old by then, so it hears of it. */
+function openOrRenew(name: RouteName, params: object | undefined, open: () => void) {
+  const before = navigationRef.getCurrentRoute();
+  open();
+  const isThere = before && before.name === placeOf(name, params)?.screen;
+  if (isThere && navigationRef.getCurrentRoute()?.key === before.key) deviceEvents.emit('OpenedAgain');
+}
+
 /**
  * Opens a screen for a link of this origin. During the splash it only notes the screen, which the splash then opens.
  */
@@ -43,7 +52,7 @@ const getNavigatorFunction =
     else if (isAfterLogin) replaceLoginWithDeeplinkScreen(routeName, params);
     else if (leadsSomewhere(navigationRef.getRootState(), routeName, params))
       // Screens may lie over the tab bar; a second one would have tabs of its own.
-      openRoute(routeName, params, { pop: routeName === 'TabBar' });
+      openOrRenew(routeName, params, () => openRoute(routeName, params, { pop: routeName === 'TabBar' }));
   };
 
 /** The link that was pressed last. */
@@ -81,6 +90,6 @@ export function openOverPage(screen: RouteName, params: object, isOverTabs = fal
   const isFollowed = UserManager.getInstance().values.isSplashProcessed && navigationRef.isReady();
   if (!isFollowed || inHand?.origin === DEEPLINK_FROM.AFTER_LOGIN || !isRoute(screen)) return false;
   if (!isOverTabs && navigationRef.getRootState()?.routes.at(-1)?.name === TAB_BAR) return false;
-  navigationRef.dispatch(StackActions.push(screen, params));
+  openOrRenew(screen, params, () => navigationRef.dispatch(StackActions.push(screen, params)));
   return true;
 }

@@ -8,6 +8,7 @@ import { isMarketChosen } from '@/server/session/market';
 import { finishPushRemoval } from '@/server/session/pushList';
 import { store } from '@/base/store/handle';
 import type { RootState } from '@/base/store/state';
+import { useOnReturn } from '@/base/navigation/useOnReturn';
 import { setUserZone, userZone } from '@/base/helpers/zones';
 import { getUserZone } from '@/features/places/data/locations';
 import { device } from '@/platform/device';
@@ -44,6 +45,12 @@ async function readIdentity(userId: string) {
     store.dispatch(updateIdentityLocalData({ secureDetails: secure.body?.secureDetails ?? {} }));
 }
 
+/** Somebody may have been approved, added or removed elsewhere. No start waits for the code of the profiles. */
+async function readFamily() {
+  const { refreshProfiles } = await import('@/features/person/data/profileList');
+  if (signedInId(store.getState())) await refreshProfiles({ showLoader: false });
+}
+
 const signedInId = ({ userReducer }: RootState) => userReducer.loggedInUser.userId;
 const hasLeftPushList = ({ pushRegistration }: RootState) => Boolean(pushRegistration.leaving);
 
@@ -65,6 +72,8 @@ export function LogicProcessor() {
   useBegun(isOnline && person, readMarket);
   useBegun(useSelector(isMarketChosen) && isOnline && person, callUserZoneAPI);
   useBegun(isOnline && userId, () => void readIdentity(userId));
+  useBegun(isOnline && userId, () => void readFamily().catch(ignore));
+  useOnReturn(() => userId && void readFamily().catch(ignore));
   // Only for a guest: a sign-in replaces the former person on the list by itself.
   useBegun(useSelector(hasLeftPushList) && isOnline && isGuest, () => untilDone(finishPushRemoval));
   return null;

@@ -1,4 +1,5 @@
 import { isRoute } from '@/base/navigation/ref';
+import { leaveWhenSure } from '@/base/navigation/unfinished';
 import type { RouteName } from '@/base/navigation/routes';
 import { store } from '@/base/store/handle';
 import { getFirstTimeAcess } from '@/server/network/featureCommands';
@@ -33,9 +34,12 @@ const toProfile =
     const { userId } = store.getState().userReducer.loggedInUser;
     try {
       const { body } = await meanwhile(ask(getFirstTimeAcess, { params: { userId }, patience: LINK_MS }));
-      putHolderInUse();
       const wanted = isRoute(screen) ? screen : DASHBOARD;
-      onTop(body ? wanted : LANDING_PAGE)(link);
+      // What is being answered for somebody else mustn't turn into answers about the holder.
+      leaveWhenSure(() => {
+        putHolderInUse();
+        onTop(body ? wanted : LANDING_PAGE)(link);
+      });
     } catch {
       deeplinkNavigationTypeFunction('TabBar');
     }

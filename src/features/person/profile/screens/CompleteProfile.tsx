@@ -9,7 +9,7 @@ import { CommonImages } from '@/base/pictures/commonImages';
 import { useSelector } from 'react-redux';
 import { holderId } from '@/base/store/patient';
 import { useText } from '@/base/texts/text';
-import { leaveWhenSure } from '@/components/dialogs/LeaveQuestion';
+import { leaveWhenSure } from '@/base/navigation/unfinished';
 import { HeaderWithIcons } from '@/components/headers/HeaderWithIcons';
 import { HelpPopup } from '@/components/headers/HelpPopup';
 import { ReadBody } from '@/components/screen/ReadBody';

@@ -14,7 +14,7 @@ import { sessionCreators, slotDetailsSelector } from '@/base/store/slices/sessio
 import { userPreferencesCreators } from '@/base/store/slices/userPreferences';
 import { useText } from '@/base/texts/text';
 import { removeSpace } from '@/components/automation/ids';
-import { leaveWhenSure } from '@/components/dialogs/LeaveQuestion';
+import { leaveWhenSure } from '@/base/navigation/unfinished';
 import { HeaderWithIcons } from '@/components/headers/HeaderWithIcons';
 import { HelpPopup } from '@/components/headers/HelpPopup';
 import { ReadBody } from '@/components/screen/ReadBody';
