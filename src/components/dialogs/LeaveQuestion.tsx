@@ -32,7 +32,11 @@ export function LeaveQuestion({ isDue, isOver, description }: Props) {
       leftBtTitle={t('HealthProfile.NoKeepIt')}
       onLeftButtonClcik={() => setLeaving(undefined)}
       rightBtTitle={t('HealthProfile.YesDiscard')}
-      onRighButtonClick={() => leaving?.leave()}
+      onRighButtonClick={() => {
+        leaving?.leave();
+        // The screen may stay below the one that has opened.
+        setLeaving(undefined);
+      }}
     />
   );
 }

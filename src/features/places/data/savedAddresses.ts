@@ -16,9 +16,12 @@ export async function readAddresses(): Promise<SavedAddress[]> {
   }
 }
 
-/** Whether the address is still at the same place: it may have been moved on another phone. */
-export const isUnmoved = (one: SavedAddress, other: SavedAddress) =>
-  one.id === other.id && one.latLong === other.latLong;
+/** By these somebody finds the door, and knows whom to ring. */
+const guides = ['latLong', 'buildingName', 'flatNumber', 'landmark', 'userName', 'mobileNumber'] as const;
+
+/** Whether an address leads to the same door: it may have been corrected on another phone. */
+export const isUnchanged = (one: SavedAddress, other: SavedAddress) =>
+  one.id === other.id && guides.every(name => (one[name] || '') === (other[name] || ''));
 
 /** The address that is used when nobody has chosen one. */
 export const preferredAddress = (saved: readonly SavedAddress[]) =>

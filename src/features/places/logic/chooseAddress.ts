@@ -5,7 +5,7 @@ import { ask } from '@/server/network/wrapper';
 import { store } from '@/base/store/handle';
 import type { SavedAddress } from '../data/addressDetails';
 import { addUserAddress } from '../data/addresses';
-import { isUnmoved } from '../data/savedAddresses';
+import { isUnchanged, readAddresses } from '../data/savedAddresses';
 import { deliverTo } from './deliverTo';
 import { hideHint } from './locationHints';
 
@@ -18,20 +18,28 @@ function markInList(id?: string) {
   if (marked) store.dispatch(updateIdentityLocalData({ addresses: marked }));
 }
 
+/** The service takes the mark with the whole record only. What this phone remembers of it may be older than a correction. */
+async function mark(chosen: SavedAddress) {
+  const saved = (await readAddresses()).find(({ id }) => id === chosen.id);
+  // Another one was chosen meanwhile, and has the mark.
+  if (current() !== chosen) return;
+  await ask(addUserAddress, { params: { ...(saved ?? chosen), selected: true } });
+}
+
 /**
  * Uses a saved address, at once. If the server refuses, the former one is back, unless another was chosen meanwhile.
  * Returns the address once it is in use.
  */
 export async function chooseAddress(address: SavedAddress): Promise<SavedAddress | undefined> {
   const before = current();
-  if (isUnmoved(address, before)) return undefined;
+  if (isUnchanged(address, before)) return undefined;
   const chosen = { ...address, selected: true };
   hideHint();
   markInList(address.id);
   const zoneIsKnown = deliverTo(chosen);
   try {
     // A place on the map has no id: it isn't saved.
-    if (address.id) await ask(addUserAddress, { params: chosen });
+    if (address.id) await mark(chosen);
     // What is read for the new address needs its zone.
     await zoneIsKnown;
     return chosen;

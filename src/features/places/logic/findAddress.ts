@@ -8,6 +8,7 @@ import { getAddressDetailsFromGeoAPI, type SavedAddress } from '../data/addressD
 import { addUserAddress, getZonesForLatLong } from '../data/addresses';
 import { getAddressFromLocation } from '../data/geocoding';
 import { preferredAddress, readAddresses, readMarketAddress } from '../data/savedAddresses';
+import { isInMarket } from '../shared/isInMarket';
 import { parseLatLong } from '../shared/latLong';
 import { getCurrentLocationEpharmacy } from '../shared/position';
 import { isLatLongServiceable } from '../shared/zones';
@@ -56,7 +57,9 @@ async function chosenOrMarket(): Promise<SavedAddress> {
   return isChosen && ![market.latLong, builtIn.latLong].includes(current.latLong) ? current : market;
 }
 
-async function choose(here: Place | undefined, saved: SavedAddress[]): Promise<Choice> {
+async function choose(here: Place | undefined, everywhere: SavedAddress[]): Promise<Choice> {
+  // Nothing is brought across a border, and what is offered would be that of the other country.
+  const saved = everywhere.filter(isInMarket);
   if (saved.length)
     return (here && (await amongSaved(here, saved).catch(ignore))) ?? { address: preferredAddress(saved)! };
   return { address: (here && (await placeAt(here).catch(ignore))) ?? (await chosenOrMarket()) };

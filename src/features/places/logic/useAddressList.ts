@@ -18,7 +18,7 @@ import { getLocalizedText } from '@/base/texts/text';
 import { deviceEvents } from '@/platform/events';
 import type { SavedAddress } from '../data/addressDetails';
 import { removeUserAddress } from '../data/addresses';
-import { isUnmoved, readAddresses } from '../data/savedAddresses';
+import { isUnchanged, readAddresses } from '../data/savedAddresses';
 import { chooseAddress } from './chooseAddress';
 import { tellScreens } from './deliverTo';
 import { isManaging, type AddressListParams } from './journey';
@@ -65,7 +65,7 @@ export function useAddressList(params: AddressListParams) {
 
   const confirm = useAct(async (wanted: SavedAddress) => {
     taken.current = wanted;
-    if (isUnmoved(wanted, inUse)) {
+    if (isUnchanged(wanted, inUse)) {
       deviceEvents.emit('ResetAddressFlag');
       return navigation.goBack();
     }

@@ -2,6 +2,7 @@ import { isRoute } from '@/base/navigation/ref';
 import { leaveWhenSure } from '@/base/navigation/unfinished';
 import type { RouteName } from '@/base/navigation/routes';
 import { store } from '@/base/store/handle';
+import { patientInUse } from '@/base/store/patient';
 import { getFirstTimeAcess } from '@/server/network/featureCommands';
 import { ask } from '@/server/network/wrapper';
 import { putHolderInUse } from '@/server/session/family';
@@ -35,11 +36,13 @@ const toProfile =
     try {
       const { body } = await meanwhile(ask(getFirstTimeAcess, { params: { userId }, patience: LINK_MS }));
       const wanted = isRoute(screen) ? screen : DASHBOARD;
-      // What is being answered for somebody else mustn't turn into answers about the holder.
-      leaveWhenSure(() => {
+      const open = () => {
         putHolderInUse();
         onTop(body ? wanted : LANDING_PAGE)(link);
-      });
+      };
+      // What is being answered for somebody else mustn't turn into answers about the holder.
+      if (patientInUse(store.getState()) === userId) open();
+      else leaveWhenSure(open);
     } catch {
       deeplinkNavigationTypeFunction('TabBar');
     }

@@ -8,7 +8,7 @@ import { renderAutomationIDs } from '@/components/automation/ids';
 import { cartTotal, type PharmacyCart } from '../../data/pharmacyCart';
 import { isForGuests, packsDue } from '../../shared/cartView';
 import { useGuestCheckout } from '../../shared/switches';
-import type { Delivery } from '../../logic/useDeliveryAddress';
+import type { Delivery } from '@/features/places/shared/useDeliveryAddress';
 import { DeliveryAddress } from './DeliveryAddress';
 import { DeliveryAddressShimmer } from './DeliveryAddressShimmer';
 import { OrderSummary } from './OrderSummary';

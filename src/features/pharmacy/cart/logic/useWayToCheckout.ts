@@ -16,7 +16,7 @@ import { createRxCart } from '../../data/aroundCart';
 import { lastKnownCart } from '../../data/cart';
 import type { CartItem, PharmacyCart } from '../../data/pharmacyCart';
 import { prescribedPacks } from '../../logic/prescribedPacks';
-import type { Delivery } from '../../logic/useDeliveryAddress';
+import type { Delivery } from '@/features/places/shared/useDeliveryAddress';
 import { cartSettled, saveForLater, takeRows, takeThese, withCustomer } from '../../shared/cart';
 import { cartView, isForGuests } from '../../shared/cartView';
 import { useGuestCheckout } from '../../shared/switches';

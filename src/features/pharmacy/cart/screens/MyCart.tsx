@@ -19,7 +19,7 @@ import { lastKnownCart } from '../../data/cart';
 import { isCartJoined, wholeCartShimmer } from '../../data/localCart';
 import { readAfterMove } from '../../logic/readAfterMove';
 import { readPriced } from '../../logic/readPriced';
-import { useDeliveryAddress } from '../../logic/useDeliveryAddress';
+import { useDeliveryAddress } from '@/features/places/shared/useDeliveryAddress';
 import { getCartInfoAPI } from '../../shared/cart';
 import { cartView } from '../../shared/cartView';
 import { MergeCartPopup } from '../../shared/MergeCartPopup';
@@ -61,7 +61,7 @@ export function MyCart({ route: { params } }: ScreenProps<'Cart'>) {
   const onReadAgain = asked.isLoading ? undefined : asked.readAgain;
   const cart = useSelector(lastKnownCart);
   const hasItems = !!cart?.total_quantity;
-  const delivery = useDeliveryAddress();
+  const delivery = useDeliveryAddress({ by: 'pharmacy' });
   const offer = useOffer();
   const selection = useSelection(cart ? cartView(cart).lines : [], page);
   const way = useWayToCheckout({ delivery, page, hasOffer: offer.isDue });

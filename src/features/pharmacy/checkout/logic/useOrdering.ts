@@ -17,7 +17,7 @@ import { useAct } from '@/server/network/useAct';
 import { inTurn } from '../../data/cartTurns';
 import { cartItemsOf } from '../../data/pharmacyCart';
 import { pageNow, updateCartErrorLogArray } from '../../logic/cartSteps';
-import { useDeliveryAddress } from '../../logic/useDeliveryAddress';
+import { useDeliveryAddress } from '@/features/places/shared/useDeliveryAddress';
 import { removeItemFromCartAPI, takeFromCart } from '../../shared/cart';
 import { cartView } from '../../shared/cartView';
 import { featureLogging } from './featureLogging';
@@ -56,7 +56,7 @@ export function useOrdering(params: CheckoutParams) {
   // If the deliveries can no longer be joined, they are separate again.
   if (isMerged && cart.data && !cart.data.merge_shipment_available) setIsMerged(false);
   const payment = usePaymentChoice(cart.data);
-  const delivery = useDeliveryAddress();
+  const delivery = useDeliveryAddress({ by: 'pharmacy' });
   useEffect(() => {
     if (delivery.error) featureLogging('CHECKOUT_ADDRESS', delivery.error);
   }, [delivery.error]);

@@ -11,7 +11,7 @@ import { errorMessageToast, errorToast, successToast } from '@/server/network/to
 import { useAct } from '@/server/network/useAct';
 import { ask } from '@/server/network/wrapper';
 import { nameOf } from '@/server/session/profileEntry';
-import type { Delivery } from '../../logic/useDeliveryAddress';
+import type { Delivery } from '@/features/places/shared/useDeliveryAddress';
 import {
   getUploadedRxDetails,
   uploadRX,

@@ -19,7 +19,7 @@ import { Screen } from '@/components/screen/Screen';
 import { AddressListBottomSheet } from '@/features/places/shared/AddressListBottomSheet';
 import { addressLine } from '@/features/places/shared/addressText';
 import { SensitiveView } from '@/platform/analytics/sessionRecording';
-import { useDeliveryAddress } from '../../logic/useDeliveryAddress';
+import { useDeliveryAddress } from '@/features/places/shared/useDeliveryAddress';
 import { Disclaimer } from '../../shared/Disclaimer';
 import { ForPatient } from '../components/ForPatient';
 import { Payer } from '../components/Payer';
@@ -46,7 +46,7 @@ export function PrescriptionErx({ route: { params } }: ScreenProps<'Prescription
   const { userId } = useSelector(loggedInUserSelector());
   const draft = useDraft(kind);
   const whose = usePatient(kind);
-  const delivery = useDeliveryAddress();
+  const delivery = useDeliveryAddress({ by: kind === 'pharmacy' ? 'pharmacy' : undefined });
   const payment = usePayment(whose.patient?.id);
   const order = useSubmit(kind, {
     ...whose,

@@ -1,0 +1,114 @@
+import { useSelector } from 'react-redux';
+import { useKept } from '@/base/navigation/useKept';
+import { useOnReturn } from '@/base/navigation/useOnReturn';
+import { store } from '@/base/store/handle';
+import { epharmacyAddressSelector, loggedInUserSelector } from '@/base/store/slices/userPreferences';
+import { useText } from '@/base/texts/text';
+import { useRead } from '@/server/network/useRead';
+import type { SavedAddress } from '../data/addressDetails';
+import { isUnchanged, preferredAddress, readAddresses } from '../data/savedAddresses';
+import { deliverTo } from '../logic/deliverTo';
+import { isInMarket } from './isInMarket';
+import { parseLatLong } from './latLong';
+import { isLatLongServiceable } from './zones';
+
+type Saved = readonly SavedAddress[];
+
+const inUseNow = (): SavedAddress => store.getState().userReducer.epharmacyUserAddress;
+
+/** The saved address that this phone uses. There is none while somebody only looks at another place. */
+const inUseAmong = (saved: Saved, inUse: SavedAddress) =>
+  inUse.latLong
+    ? (saved.find(({ id }) => !!id && id === inUse.id) ??
+      saved.find(({ latLong }) => latLong === inUse.latLong))
+    : preferredAddress(saved);
+
+/** The saved addresses. A door or number that was corrected elsewhere counts on this phone, too. */
+async function readAnew() {
+  const before = inUseNow();
+  const saved = await readAddresses();
+  const corrected = saved.find(({ id }) => !!id && id === before.id);
+  if (corrected && inUseNow() === before && !isUnchanged(corrected, before)) void deliverTo(corrected);
+  return saved;
+}
+
+/** Whether nobody comes to a place: the pharmacy has zones, whoever takes samples visits the whole market. */
+const isOutsideOf = {
+  pharmacy: async ({ latLong }: SavedAddress) => {
+    const place = parseLatLong(latLong);
+    return !!place && !(await isLatLongServiceable(place.latitude, place.longitude));
+  },
+  visits: async (address: SavedAddress) => !isInMarket(address),
+};
+
+interface Wanted {
+  /** False where nothing is brought, and nobody comes. */
+  isNeeded?: boolean;
+  /**
+   * The address that is meant when the page opens. It stays so until somebody chooses another here, whatever other phones
+   * put in use. Without this it is the one in use on this phone.
+   */
+  find?: (saved: Saved) => SavedAddress | undefined;
+  /** Who comes there. Left out where a catalogue says who does. */
+  by?: keyof typeof isOutsideOf;
+}
+
+/** Where something is brought, or somebody comes to: the saved address, as it is now. */
+export function useDeliveryAddress({ isNeeded = true, find, by }: Wanted = {}) {
+  const t = useText();
+  const { userId } = useSelector(loggedInUserSelector());
+  const inUse: SavedAddress = useSelector(epharmacyAddressSelector());
+  const [meant, setMeant] = useKept<SavedAddress | undefined>('deliveryAddress');
+  const saved = useRead((isNeeded && userId) || null, async () => {
+    const list = await readAnew();
+    if (find) setMeant(known => known ?? find(list));
+    return list;
+  });
+  useOnReturn(saved.readAgain);
+
+  function among(list: Saved, isNewest: boolean) {
+    if (!find) return inUseAmong(list, inUse);
+    const wanted = meant ?? find(list);
+    // One that was just added isn't in the list yet.
+    return wanted && (list.find(({ id }) => id === wanted.id) ?? (isNewest ? undefined : wanted));
+  }
+  const address = isNeeded
+    ? among(saved.data ?? [], !!saved.data && !saved.isLoading && !saved.error)
+    : undefined;
+  const reach = useRead(address && by ? { by, latLong: address.latLong } : null, place =>
+    isOutsideOf[place.by](place),
+  );
+  const isOutside = reach.data === true;
+  return {
+    address,
+    /** Nobody comes there, so nothing is promised or sent until another one is chosen. */
+    isOutside,
+    /** The same in words. */
+    obstacle: isOutside
+      ? t(
+          by === 'pharmacy'
+            ? 'EpharmacyAddress.deliveryNotAvailableAtTheMoment'
+            : 'OrderConfirmation.noLocationAvailable',
+        )
+      : undefined,
+    hasAddresses: !!saved.data?.length,
+    isKnown: !!saved.data,
+    /** Why it isn't known, if it can't be. That isn't "none". */
+    error: saved.data ? undefined : saved.error,
+    isLoading: saved.isLoading,
+    readAgain: saved.readAgain,
+    /** Somebody has chosen another one for this page. */
+    choose(chosen?: SavedAddress) {
+      setMeant(chosen);
+      saved.readAgain();
+    },
+    /** For a press that needs it: reads it once more if it isn't known, and fails if it can't be had. */
+    async makeSure() {
+      if (saved.data) return address;
+      const list = await readAnew();
+      saved.show(list);
+      return among(list, true);
+    },
+  };
+}
+export type Delivery = ReturnType<typeof useDeliveryAddress>;
