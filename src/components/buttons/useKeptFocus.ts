@@ -1,2 +1,2 @@
 /** Phones leave the focus where it is. */
-export const useKeptFocus = (isOff: boolean) => ({ disabled: isOff });
+export const useKeptFocus = (_isOff: boolean) => ({});

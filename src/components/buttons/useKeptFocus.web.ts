@@ -12,7 +12,7 @@ export function useKeptFocus(isOff: boolean) {
     else focused?.removeAttribute('aria-disabled');
   }, [focused, isOff]);
   return {
-    disabled: isOff && !focused,
+    ...(isOff && focused && { disabled: false }),
     onFocus: ({ currentTarget }: FocusEvent) => setFocused(currentTarget as unknown as Element),
     onBlur: () => setFocused(undefined),
   };

@@ -5,8 +5,15 @@ import { getFacilityInsuranceMapping, getPatientsAllInsurance } from '@/features
 import { ask } from '@/server/network/wrapper';
 import { unreadCards } from '../shared/bookingFailure';
 import type { InsuranceEntry } from '../shared/choice';
-import { coverAt, coverNow, getPayerType, isSameCard, toCards } from '../shared/insurance';
-import { askedMode } from '../shared/modes';
+import {
+  coverAt,
+  coverNow,
+  coverQuestion,
+  endsBefore,
+  getPayerType,
+  isSameCard,
+  toCards,
+} from '../shared/insurance';
 import { buildPreBooking } from '../shared/preBooking';
 import { checkoutParams } from '../shared/checkoutParams';
 import { toChoice } from '../shared/toChoice';
@@ -46,12 +53,6 @@ export async function priceVisit(
     appointmentMode: mode.value,
     facilityId: clinic.qmxId,
   };
-  const atClinics = {
-    userId: patient.id!,
-    facilityIds: (doctor.facilityList ?? []).map(({ facilityId }) => facilityId),
-    consultationType: askedMode(mode),
-    doctorId: doctor.id ?? '',
-  };
   const [cards, covers] = await Promise.all([
     ask(getPatientsAllInsurance, { params: ofPatient, showLoader: true }).then(
       ({ entry }) => toCards(entry),
@@ -62,15 +63,19 @@ export async function priceVisit(
     ),
     isNow
       ? []
-      : ask(getFacilityInsuranceMapping, { params: atClinics, showLoader: true }).then(
+      : ask(getFacilityInsuranceMapping, {
+          params: coverQuestion({ patient, doctor, mode }),
+          showLoader: true,
+        }).then(
           ({ data }) => data?.insuranceMapping ?? [],
           () => undefined,
         ),
   ]);
   const { isCovered: insuranceCovered, ...found } = isNow
     ? coverNow(cards)
-    : coverAt(cards, covers, clinic.facilityId);
-  const card = cards.find(({ resource }) => resource.id === said.cardId) ?? found.card;
+    : coverAt(cards, covers, { facilityId: clinic.facilityId, start: slot.startTime });
+  const former = cards.find(({ resource }) => resource.id === said.cardId);
+  const card = former && !endsBefore(former, slot.startTime) ? former : found.card;
   const isReferral = !!said.isReferral || isSameCard(card, said.referredCard);
   const payerType = getPayerType({ doctor, cards, isInsuranceCovered: insuranceCovered, paysThemselves });
   const question = buildPreBooking({

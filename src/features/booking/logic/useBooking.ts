@@ -1,12 +1,12 @@
 import { useEffect, useRef } from 'react';
-import type { CmsDoctorAttributes } from '@/features/doctors/data/types';
+import type { CmsDoctorAttributes, SlotResource } from '@/features/doctors/data/types';
 import { useOnReturn } from '@/base/navigation/useOnReturn';
 import { getLocalizedText } from '@/base/texts/text';
 import type { DoctorBookingParams } from '../params';
 import type { InsuranceEntry, SlotChoice, SlotItem } from '../shared/choice';
 import { getBookAppointmentMessage } from '../shared/eligibility';
 import { isVideo } from '../shared/modes';
-import { isSameTime, toSlotItem } from '../shared/slotItems';
+import { isSameTime, placeOf, toSlotItem } from '../shared/slotItems';
 import { gaEventViewDoctorDetails, gaEventSlotSelection } from './bookingEvents';
 import { holderOf, isAt } from './ownVisit';
 import { tellSlotIsTaken } from './tellSlotIsTaken';
@@ -36,13 +36,13 @@ export function useBooking(doctor: CmsDoctorAttributes, params: DoctorBookingPar
   const times = useFreeTimes({ clinic, mode, patient, chosenDate: chosen?.date, lastDate });
   useOnReturn(times.readAgain);
 
-  const placeOf = (facilityId?: string) => (isVideo(mode) ? facilityId : clinic?.facilityId);
-  const slots = times.slots?.map(slot =>
-    toSlotItem(slot, mode, insurance.at(placeOf(slot.facilityRegistrationNumber)).isCovered),
-  );
+  const placeAt = (slot?: SlotResource) => ({
+    ...(slot && placeOf(slot)),
+    ...(!isVideo(mode) && { facilityId: clinic?.facilityId }),
+  });
+  const slots = times.slots?.map(slot => toSlotItem(slot, mode, insurance.at(placeAt(slot)).isCovered));
   function insuranceWith(cards: InsuranceEntry[]) {
-    const place = placeOf(chosen?.slotData.selectedResource.facilityRegistrationNumber);
-    const { card, isCovered } = insurance.at(place, cards);
+    const { card, isCovered } = insurance.at(placeAt(chosen?.slotData.selectedResource), cards);
     return {
       cards,
       card,

@@ -11,7 +11,7 @@ import { useAct } from '@/server/network/useAct';
 import { ask } from '@/server/network/wrapper';
 import { signInWithBiometrics } from '@/server/session/biometrics/BiometricPopUp';
 import type { BookingFailure } from '../shared/bookingFailure';
-import { getPayerType } from '../shared/insurance';
+import { endsBefore, getPayerType } from '../shared/insurance';
 import type { Said } from './priceVisit';
 import { forgetLeftBooking, leaveBooking } from '../shared/leftBooking';
 import { buildPreBooking } from '../shared/preBooking';
@@ -99,7 +99,8 @@ export function useContinue(
         : await booking.makeSureOfInsurance();
       // A follow-up is paid by the same insurance card, if the patient still has it.
       const lastCardId = getExtension(followUpOf?.extension, 'insuranceId');
-      const card = cards.find(({ resource }) => resource.id === lastCardId) ?? insured.card;
+      const lastCard = cards.find(({ resource }) => resource.id === lastCardId);
+      const card = lastCard && !endsBefore(lastCard, startTime) ? lastCard : insured.card;
       const payerType = getPayerType({ doctor, cards, isInsuranceCovered: isCovered, paysThemselves });
       const question = buildPreBooking({
         doctor,

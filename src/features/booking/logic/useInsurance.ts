@@ -11,8 +11,8 @@ import { errorToast } from '@/server/network/toasts';
 import { useRead } from '@/server/network/useRead';
 import { ask } from '@/server/network/wrapper';
 import { unreadCards } from '../shared/bookingFailure';
-import { coverAt, toCards } from '../shared/insurance';
-import { askedMode, type Mode } from '../shared/modes';
+import { coverAt, coverQuestion, toCards } from '../shared/insurance';
+import type { Mode } from '../shared/modes';
 
 interface Visit {
   doctor: CmsDoctorAttributes;
@@ -40,14 +40,7 @@ export function useInsurance({ doctor, mode, clinic, patient, goesOn }: Visit) {
     : null;
   const cards = useRead(ofPatient, wanted => readCards(wanted));
   const covers = useRead(
-    patient?.id
-      ? {
-          userId: patient.id,
-          facilityIds: (doctor.facilityList ?? []).map(({ facilityId }) => facilityId),
-          consultationType: askedMode(mode),
-          doctorId: doctor.id ?? '',
-        }
-      : null,
+    patient?.id ? coverQuestion({ patient, doctor, mode }) : null,
     async params => (await ask(getFacilityInsuranceMapping, { params })).data?.insuranceMapping ?? [],
   );
   // New cards can be added on the checkout, which opens on top of this screen.
@@ -64,8 +57,8 @@ export function useInsurance({ doctor, mode, clinic, patient, goesOn }: Visit) {
   return {
     cards: list,
     isKnown: !cards.isLoading && !covers.isLoading,
-    /** Who pays at a clinic. */
-    at: (facilityId?: string, among = list) => coverAt(among, known, facilityId),
+    /** Who pays for a visit at this clinic and time. */
+    at: (place: Parameters<typeof coverAt>[2], among = list) => coverAt(among, known, place),
     /** The cards. If they haven't been read, it asks for them once more. */
     async makeSure() {
       if (cards.data || !ofPatient) return list;

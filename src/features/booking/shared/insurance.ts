@@ -1,8 +1,14 @@
-import { PAYER_TYPE } from '@/base/constants/payments';
+import type { Patient } from 'fhir/r4';
+import { DATE_FORMATTER } from '@/base/constants/app';
+import { INSURANCE_STATUS, PAYER_TYPE } from '@/base/constants/payments';
+import { convertToGST } from '@/base/helpers/marketTime';
+import type { CmsDoctorAttributes } from '@/features/doctors/data/types';
 import type { Coverage, InsuranceCover } from '@/features/payment/data/insurance';
+import { readCoverage } from '@/features/payment/shared/readCoverage';
 import { isUnusableCard, usableCard } from '@/features/payment/shared/usableCard';
 import type { InsuranceEntry } from './choice';
 import { isThisSpecialityAllowed, type Speciality } from './eligibility';
+import { askedMode, type Mode } from './modes';
 import { getExtension } from '@/base/helpers/fhir';
 
 export const toCards = (entry: readonly { resource: Coverage }[] = []): InsuranceEntry[] =>
@@ -52,23 +58,55 @@ function cardAt(cards: readonly InsuranceEntry[], covers: readonly InsuranceCove
   return main && !pays(main) ? (cards.find(pays) ?? main) : main;
 }
 
+interface Asked {
+  patient: Pick<Patient, 'id'>;
+  doctor: Pick<CmsDoctorAttributes, 'id' | 'facilityList'>;
+  mode: Mode;
+}
+
+/** The question at which of a doctor's clinics the patient's insurance pays. */
+export const coverQuestion = ({ patient, doctor, mode }: Asked) => ({
+  userId: patient.id ?? '',
+  facilityIds: (doctor.facilityList ?? []).map(({ facilityId }) => facilityId),
+  consultationType: askedMode(mode),
+  doctorId: doctor.id ?? '',
+});
+
+/** Where and when a visit takes place. */
+interface Place {
+  facilityId?: string;
+  start?: string;
+}
+
 /**
- * The card that is to pay at a clinic, and whether it does. Without `covers`, when nobody knows where the cards pay, one
+ * Whether a card ends before a visit. On its last day, by the market's clocks, it still pays. While a renewed one is being
+ * checked, its record may have the former day.
+ */
+export function endsBefore({ resource }: InsuranceEntry, start?: string) {
+  const { lastDay, status } = readCoverage(resource);
+  if (!start || !lastDay || status === INSURANCE_STATUS.PENDING) return false;
+  return lastDay < convertToGST({ timeString: start, format: DATE_FORMATTER.yyyymmdd });
+}
+
+/**
+ * The card that is to pay for a visit, and whether it does. Without `covers`, when nobody knows where the cards pay, one
  * that can be used at all counts as paying: the answer with the price decides.
  */
 export function coverAt(
   cards: readonly InsuranceEntry[],
   covers?: readonly InsuranceCover[],
-  facilityId?: string,
+  { facilityId, start }: Place = {},
 ) {
-  if (covers)
-    return {
-      card: cardAt(cards, covers, facilityId),
-      isCovered: checkInsuranceCoverage(covers, facilityId),
-    };
   const main = defaultCard(cards);
-  const usable = [main, ...cards].find(card => card && !isUnusableCard(card.resource));
-  return { card: usable ?? main, isCovered: !!usable };
+  const usable = [main, ...cards].find(
+    card => card && !isUnusableCard(card.resource) && !endsBefore(card, start),
+  );
+  if (!covers) return { card: usable ?? main, isCovered: !!usable };
+  const card = cardAt(cards, covers, facilityId);
+  const isCovered = checkInsuranceCoverage(covers, facilityId);
+  if (!isCovered || !card || !endsBefore(card, start)) return { card, isCovered };
+  // `covers` names only cards that pay today. By then it may be another one.
+  return { card: usable ?? card, isCovered: !!usable };
 }
 
 interface Payer {

@@ -16,6 +16,12 @@ export const toSlotItem = (slot: SlotResource, { value }: Mode, insuranceCovered
   selectedResource: slot,
 });
 
+/** Where and when a time is: the insurance may pay at one clinic, or until one day. */
+export const placeOf = ({ facilityRegistrationNumber, startTime }: SlotResource) => ({
+  facilityId: facilityRegistrationNumber,
+  start: startTime,
+});
+
 const hourOf = ({ selectedResource }: SlotItem) =>
   Number(convertToGST({ timeString: selectedResource.startTime, format: DATE_FORMATTER.HH }));
 

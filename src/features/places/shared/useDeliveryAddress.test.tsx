@@ -1,4 +1,5 @@
 import { act, screen } from '@testing-library/react-native';
+import { useEffect } from 'react';
 import { Text } from 'react-native';
 import { signIn, startApplication } from '../../../../testing/application';
 import { drawScreens } from '../../../../testing/screens';
@@ -16,8 +17,9 @@ const RIYADH = '24.69,46.68';
 let delivery: ReturnType<typeof useDeliveryAddress>;
 let wanted: Parameters<typeof useDeliveryAddress>[0];
 function Brought() {
-  delivery = useDeliveryAddress(wanted);
-  const { address, obstacle, isKnown } = delivery;
+  const now = useDeliveryAddress(wanted);
+  useEffect(() => void (delivery = now));
+  const { address, obstacle, isKnown } = now;
   return (
     <Text>
       {isKnown ? `${address?.addressType}, ${address?.flatNumber}: ${obstacle ?? 'yes'}` : 'unread'}
@@ -68,7 +70,7 @@ test.each([
   await open({ by });
   saved()[0]!.latLong = RIYADH;
   await show();
-  await screen.findByText(`Home, 12: ${obstacle}`);
+  expect(await screen.findByText(`Home, 12: ${obstacle}`)).toBeOnTheScreen();
 });
 
 test('unread isn’t none: whoever needs the address reads it once more', async () => {

@@ -107,7 +107,7 @@ export function Checkout({ variant, params: given, header, children }: Props) {
             <NewTime
               key={checkout.lostTimes}
               booking={params}
-              isInsured={!!params.defaultInsurance}
+              cards={checkout.payer.cards}
               slot={checkout.newSlot}
               onChoose={checkout.chooseSlot}
             />

@@ -3,7 +3,7 @@ import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { DayStrip } from '@/components/booking/DayStrip';
 import { ErrorBody, LoadingBody } from '@/components/screen/ReadBody';
-import type { SlotItem } from '../../shared/choice';
+import type { InsuranceEntry, SlotItem } from '../../shared/choice';
 import { modeOf } from '../../shared/modes';
 import { isSameTime } from '../../shared/slotItems';
 import { TimesOfDay } from '../../shared/TimesOfDay';
@@ -16,7 +16,8 @@ import { CheckoutCard } from './CheckoutCard';
 interface Props {
   /** The booking whose time was taken by somebody else. */
   booking: BookingParams;
-  isInsured: boolean;
+  /** The patient's insurance cards, to mark the times for which one pays. */
+  cards?: readonly InsuranceEntry[];
   slot?: SlotItem;
   onChoose: (slot: SlotItem) => void;
   /** The day to show first. Without it that is the first day with free times. */
@@ -26,7 +27,7 @@ interface Props {
 }
 
 /** Other times of the same doctor, in place of a time that was taken. */
-export function NewTime({ booking, isInsured, slot, onChoose, near, onLook }: Props) {
+export function NewTime({ booking, cards = [], slot, onChoose, near, onLook }: Props) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
   const times = useOtherTimes({
@@ -34,7 +35,7 @@ export function NewTime({ booking, isInsured, slot, onChoose, near, onLook }: Pr
     clinic: chosenFacility(booking),
     mode: modeOf(booking.selectedSlotResource.consultationType),
     patient: booking.selectedProfile.resource,
-    isInsured,
+    cards,
     near,
   });
 

@@ -28,6 +28,7 @@ export function PayerSection({ payer, isVideo, isLocked, onShowAtClinic }: Props
   const styles = Styles(useTokenizedTheme());
   const identify = useIdentify();
   const { card, cards } = payer;
+  const endsOn = !isLocked && payer.endsOn;
   const refusal = t(card ? payer.refusal : 'BookAppointment.CantFind');
   const types = isLocked ? [payer.type] : payer.types;
   const link = (title: string, onPress: () => void, about?: string) => (
@@ -72,12 +73,13 @@ export function PayerSection({ payer, isVideo, isLocked, onShowAtClinic }: Props
           <CDMInfoBox intro={t('Checkout.programmeVisit', { name })} />
         </SensitiveView>
       )}
-      {payer.isInsured && !payer.canPay && isVideo && (
+      {endsOn && <Text style={styles.text}>{t('Checkout.insuranceEnds', { date: endsOn })}</Text>}
+      {payer.isInsured && !payer.canPay && !endsOn && isVideo && (
         <Text style={styles.text} {...identify(refusal)}>
           {refusal}
         </Text>
       )}
-      {payer.isInsured && !payer.canPay && !isVideo && <InsuranceBookingCard {...notice} />}
+      {payer.isInsured && !payer.canPay && !endsOn && !isVideo && <InsuranceBookingCard {...notice} />}
       {payer.isInsured && !card && !isVideo && !isLocked && link(t('Checkout.addAtClinic'), onShowAtClinic)}
       {payer.isInsured &&
         !payer.canPay &&

@@ -8,8 +8,10 @@ import { useKept } from '@/base/navigation/useKept';
 import { useAnswer } from '@/base/navigation/useAnswer';
 import { getLocalizedText } from '@/base/texts/text';
 import { getPatientsAllInsurance, type Coverage } from '@/features/payment/data/insurance';
+import { readCoverage } from '@/features/payment/shared/readCoverage';
+import { isUnusableCard } from '@/features/payment/shared/usableCard';
 import type { InsuranceEntry } from '../../shared/choice';
-import { isSameCard, toCards } from '../../shared/insurance';
+import { endsBefore, isSameCard, toCards } from '../../shared/insurance';
 import { errorMessageToast, errorToast, successToast } from '@/server/network/toasts';
 import { ask } from '@/server/network/wrapper';
 import { canPay, insuranceRefusal, isPending } from './insuranceRules';
@@ -20,6 +22,8 @@ const { INSURANCE, SELF_PAY } = PAYER_TYPE;
 export type PayerType = (typeof PAYER_TYPE)[keyof typeof PAYER_TYPE];
 
 interface Options {
+  /** When the visit begins. */
+  start: string;
   /** Set for instant visits: a card that is still being checked can't pay. */
   needsValidCard?: boolean;
   onChange: () => void;
@@ -45,7 +49,7 @@ export function payerBy(payer: Payer, charges?: Appointment): Payer {
 export function usePayer(
   params: CheckoutParams,
   mode: 'Online' | 'In-Person',
-  { needsValidCard = false, onChange, onCardChosen }: Options,
+  { start, needsValidCard = false, onChange, onCardChosen }: Options,
 ) {
   const navigation = useNavigation();
   const { defaultInsurance, selectedProfile, selectedClinic, doctorDetails } = params;
@@ -108,6 +112,14 @@ export function usePayer(
     isInsured,
     canPay: !isInsured || (isUsable && !(needsValidCard && isPending(card))),
     isCardPending: isPending(card),
+    /** The last day, in words, of a card that still pays, but not until the visit. */
+    endsOn:
+      card &&
+      params.isThisSpecialityAllowed !== false &&
+      !isUnusableCard(card.resource) &&
+      endsBefore(card, start)
+        ? readCoverage(card.resource).expiry
+        : undefined,
     /** The insurance is to pay, but there is no card. */
     needsCard: isInsured && !card,
     /** Why the insurance doesn't pay. */

@@ -21,7 +21,9 @@ export function useVisitWish(
 ) {
   const mode = modeOf(params.selectedConsultationType);
   const [referredCard, setReferredCard] = useState<InsuranceEntry | null>();
+  const slot = newSlot ?? params.selectedSlotResource;
   const payer = usePayer(params, mode.value, {
+    start: slot.selectedResource.startTime,
     needsValidCard: variant.isAtOnce,
     onChange: onPayer,
     onCardChosen: card => void guarded(() => reportCardChoice(variant, card)),
@@ -30,7 +32,6 @@ export function useVisitWish(
   const hasReferral =
     isSameCard(payer.card, referredCard) ||
     (!!params.isReferralSelected && isSameCard(payer.card, params.defaultInsurance));
-  const slot = newSlot ?? params.selectedSlotResource;
   const wish: Wish = {
     mode: mode.value,
     slot: slot.selectedResource,

@@ -93,7 +93,6 @@ export function ExpiredSlotIntermediateScreen({
         <NewTime
           key={expired.lostTimes}
           booking={params}
-          isInsured={false}
           slot={expired.slot}
           onChoose={expired.choose}
           near={params.selectedSlotResource.date}

@@ -126,6 +126,19 @@ test('a card that doesn’t pay can be replaced by one that does', async () => {
   expect(await book()).toBeEnabled();
 });
 
+test('a card that ends before the visit says so, whoever pays at first', async () => {
+  const inDays = 10;
+  const { allInsurance, selectedSlotResource } = await chosenTime(application.gateway, { inDays });
+  const [card] = allInsurance!;
+  const end = new Date(Date.parse(selectedSlotResource.selectedResource.startTime) - 86_400_000);
+  card!.resource.period = { end: end.toISOString().slice(0, 10) };
+  await open({ mode: 'offline', inDays }, { allInsurance, defaultInsurance: card });
+  await says(/^Your insurance ends on .*, before this visit/);
+  await press('Insurance', 'radio');
+  await waitFor(() => expect(screen.queryByText(/cover this clinic/)).toBeNull(), patient);
+  expect(screen.getByText(/^Your insurance ends on .*, before this visit/)).toBeOnTheScreen();
+});
+
 test('a card that pays elsewhere isn’t accepted, if the answer with the price says so', async () => {
   const doctor = doctors.findIndex(
     ({ clinicIds, modes }) => clinicIds.join() === '102' && modes.includes('online'),

@@ -5,7 +5,7 @@ import { errorToast, informationToast } from '@/server/network/toasts';
 import { useInsurance } from '../../logic/useInsurance';
 import type { Visit } from '../../shared/soonestVisit';
 import { AvailableSlotSelection } from '../../shared/AvailableSlotSelection';
-import { toSlotItem } from '../../shared/slotItems';
+import { placeOf, toSlotItem } from '../../shared/slotItems';
 import { useFreeTimes } from '../../shared/useFreeTimes';
 
 interface Props {
@@ -38,9 +38,7 @@ export function QBAvailableSlotSelection({ visit, patient, onChoose, onClose }: 
       days={times.days.slice(Math.max(first, 0))}
       selectedDate={times.date}
       onDateSelected={({ date }) => times.look(date)}
-      slots={times.slots?.map(slot =>
-        toSlotItem(slot, mode, insurance.at(slot.facilityRegistrationNumber).isCovered),
-      )}
+      slots={times.slots?.map(slot => toSlotItem(slot, mode, insurance.at(placeOf(slot)).isCovered))}
       day={times.day}
       isSelected={({ selectedResource }) => selectedResource.slotId === visit.slot.slotId}
       onSelectedTimeSlot={({ selectedResource: slot }) => {
