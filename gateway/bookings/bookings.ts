@@ -96,7 +96,7 @@ export function wantedSlot(call: PatientCall, booking: Appointment, own?: Appoin
 
 /**
  * The appointment that the same request has booked already, if its answer was lost. Until it is paid, its price is
- * computed again: the insurance may have changed.
+ * computed again, since the insurance may have changed, and so may the way to pay.
  */
 export function alreadyBooked(call: PatientCall, booking: Appointment) {
   const wanted = booking.slot?.[0]?.reference ?? '';
@@ -106,7 +106,9 @@ export function alreadyBooked(call: PatientCall, booking: Appointment) {
   );
   if (!known || getExtension(known.extension, 'paymentCompleted') === 'true') return known;
   const price = priceOf(call, booking, slotOf(call.state, wanted)!);
-  return (call.state.appointments[known.id!] = withExtensions(known, price));
+  const paymentChoice = getExtension(booking.extension, 'paymentChoice');
+  const chosen = paymentChoice ? toExtensions({ paymentChoice }) : [];
+  return (call.state.appointments[known.id!] = withExtensions(known, [...price, ...chosen]));
 }
 
 /** The pharmacy's offer that fits the doctor's speciality, as a banner. */

@@ -295,6 +295,38 @@ describe.each(allBought)('money for a $kind', bought => {
     expect(await outcome()).toEqual(once);
   });
 
+  test('the page is left, and nobody answers when one comes back to it: one hears that, and goes on afterwards', async () => {
+    await buy();
+    await openedPage();
+    await close();
+    application.setOnline(false);
+    await buy();
+    await waitFor(() => expect(dialog().message).toMatch(/answer|connect/), { timeout: 5000 });
+    expect(dialog().message).not.toMatch(/whether your payment/);
+    expect(navigationRef.getCurrentRoute()?.name).toBe(checkout);
+    application.setOnline(true);
+    clearPage();
+    await buy();
+    await payOnPage(gateway());
+    expect(await outcome()).toEqual(once);
+  });
+
+  if (bought.pays)
+    test('the service refuses a card: it says why, and another one pays for the same', async () => {
+      const [, path] = bought.pays!;
+      const message = 'This card has expired. Please choose another.';
+      globalThis.fetch = async (address, init) => {
+        if (init?.method !== 'POST' || !String(address).includes(path)) return network(address, init);
+        globalThis.fetch = network;
+        return Response.json({ message }, { status: 400 });
+      };
+      await buy();
+      await waitFor(() => expect(dialog().message).toBe(message));
+      await buy();
+      await payOnPage(gateway());
+      expect(await outcome()).toEqual(once);
+    });
+
   // The shop's checkout is about one cart, whatever is in it.
   const wishes = (['for a child', 'something else'] as const).slice(0, bought.kind === 'order' ? 1 : 2);
   test.each(wishes)(

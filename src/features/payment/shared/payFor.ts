@@ -1,4 +1,5 @@
 import { getLocalizedText } from '@/base/texts/text';
+import { saysNothing, type ApiError } from '@/server/network/send';
 import { informationToast } from '@/server/network/toasts';
 import { dropPayment, forgetPayment, paymentsFor, rememberPayment } from '../data/openPayments';
 import type { PaymentOrder } from '../data/payments';
@@ -8,13 +9,26 @@ import { inState, nextState } from '../logic/paymentState';
 import { glanceAtPayment, saidIn } from '../logic/paymentStatus';
 import { takeMoney } from '../logic/takeMoney';
 import { endWithoutPaying, keepOpen } from './ends';
-import type { Payment, PaymentEnd, Purchase, Seen, Way } from './purchase';
+import { waitsForBuyer, type Payment, type PaymentEnd, type Purchase, type Seen, type Way } from './purchase';
 import { finishUnpaid, goOnWith, settle } from './settle';
 import { isPaidOnline } from './ways';
 
 /** The thing as its server has it now; undefined without an answer, and then no payment may begin. */
 const lookAt = <Thing extends object>(row: Purchase<Thing>, thing: Thing): Promise<Seen<Thing> | undefined> =>
   row.look(thing).catch(() => undefined);
+
+/** Why a service opens no payment: it has answered, and says so. */
+const refusalIn = (error: ApiError) => (error.errorCode && !saysNothing(error) ? error : undefined);
+
+/**
+ * The same before anything is paid. Where every payment only waits for its buyer, nothing can have been taken: they hear
+ * that nobody answers, and not that it may be paid.
+ */
+const firstLook = <Thing extends object>(row: Purchase<Thing>, thing: Thing, known: readonly Payment[]) =>
+  row.look(thing).catch((error: ApiError) => {
+    if (known.length && known.every(({ state }) => waitsForBuyer(state)) && saysNothing(error)) throw error;
+    return undefined;
+  });
 
 interface Paying {
   way: Way;
@@ -38,7 +52,7 @@ export async function payFor<Thing extends object>(
   const id = row.idOf(thing);
   const known = paymentsFor(kind, id);
   const isOnline = isPaidOnline(way.method) && row.amountOf(thing) !== 0;
-  const seen = isOnline || known.length ? await lookAt(row, thing) : undefined;
+  const seen = isOnline || known.length ? await firstLook(row, thing, known) : undefined;
   // Before anybody has seen its page nothing can have been paid.
   if ((isOnline || known.length) && !seen)
     return { end: known.some(({ state }) => state !== 'new') ? 'unknown' : 'broken' };
@@ -76,10 +90,15 @@ export async function payFor<Thing extends object>(
 
   const open = begun.find(one => canServe(one, amount, way));
   if (!open && !row.order) return { end: 'spent' };
+  let refusal: ApiError | undefined;
   const order: PaymentOrder | undefined =
-    open?.order ?? (await row.order!(thing, way).catch(() => undefined));
+    open?.order ??
+    (await row.order!(thing, way).catch((error: ApiError) => {
+      refusal = refusalIn(error);
+      return undefined;
+    }));
   // Without a reference nobody could ask about it, so there is no payment, and nothing was charged.
-  if (!order?.reference) return { end: 'broken' };
+  if (!order?.reference) return { end: 'broken', refusal };
   const asked = order.amount?.value ?? amount;
   const priced = (!open && row.pricedAt?.(thing, asked)) || thing;
   const begins = {

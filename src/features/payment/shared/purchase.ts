@@ -1,6 +1,7 @@
 import type { RouteName } from '@/base/navigation/routes';
 import type { Merchant } from '@/platform/payments/applePay';
 import type { GatewayOrder } from '@/platform/payments/types';
+import type { ApiError } from '@/server/network/send';
 import type { PaymentOrder, SavedCardToken } from '../data/payments';
 
 /** How somebody pays. */
@@ -91,7 +92,7 @@ export interface Renamed<Thing> {
  *   payment.
  * - "failed": refused. `isCalledOff` says whether the thing was cancelled because of it.
  * - "left", "broken": nothing was paid, because the page was closed, or couldn't be shown. "asking": it was closed while the
- *   bank asked for consent, so one goes back to it.
+ *   bank asked for consent, so one goes back to it. `refusal` is why the service has opened no payment.
  * - "dearer": nothing was paid, because the price has changed.
  * - "lost": the thing no longer exists, and nothing was paid. "gone": it no longer exists, but was paid.
  * - "confirmed": there is nothing left to pay, but the server doesn't say whether it was paid.
@@ -101,6 +102,7 @@ export type PaymentEnd<Thing = object> =
   | { end: 'paid'; answer?: PaymentOrder; thing?: Thing }
   | { end: 'open'; answer?: PaymentOrder }
   | { end: 'failed'; isCalledOff: boolean; answer?: PaymentOrder }
+  | { end: 'broken'; refusal?: ApiError }
   | { end: 'dearer'; thing: Thing }
   | {
       end:
@@ -109,13 +111,15 @@ export type PaymentEnd<Thing = object> =
         | 'unseen'
         | 'left'
         | 'asking'
-        | 'broken'
         | 'lost'
         | 'gone'
         | 'confirmed'
         | 'returned'
         | 'owed';
     };
+
+/** What is said without a screen. "arrived": another order stands too, though its answer was lost. */
+export type Noted = PaymentEnd['end'] | 'arrived';
 
 /** Whether its buyer has closed the payment page, and nothing is paid. */
 export const isPageLeft = (end: PaymentEnd['end']) => end === 'left' || end === 'asking';
@@ -154,6 +158,11 @@ export interface Purchase<Thing extends object = object, Request = never> {
    * or waited for first.
    */
   replaces?(request: Request, thing: Thing): boolean;
+  /**
+   * Whether this order is meant in place of an earlier one whose answer was lost, and not besides it. Left out where
+   * `replaces` says that, too.
+   */
+  isInstead?(request: Request, thing: Thing): boolean;
   /** The server itself changes a thing that is ordered anew after its payment page was left. */
   changesLeft?: boolean;
   /** Whether an earlier thing whose payment a bank is checking has all that is wanted. If not, `BEING_PAID` is thrown. */
@@ -191,6 +200,6 @@ export interface Purchase<Thing extends object = object, Request = never> {
   endsOn: readonly RouteName[];
   /** Opens the screen that shows the result. After "unknown" that screen goes on asking with `usePaymentEnd`. */
   tell(end: PaymentEnd<Thing>, payment: Pick<Payment<Thing>, 'thing' | 'method'>): void;
-  /** Says a result that needs no screen, and what it is about: calls `noteEnd` with the thing's name. */
-  note(thing: Thing, end: PaymentEnd['end']): void;
+  /** Says what needs no screen, and what it is about: calls `noteEnd` with the thing's name. */
+  note(thing: Thing, end: Noted): void;
 }

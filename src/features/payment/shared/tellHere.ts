@@ -1,6 +1,6 @@
 import { PAYMENT_OPTIONS } from '@/base/constants/payments';
 import { getLocalizedText, type TextKey } from '@/base/texts/text';
-import { errorMessageToast, informationToast } from '@/server/network/toasts';
+import { errorMessageToast, errorToast, informationToast } from '@/server/network/toasts';
 import type { PaymentEnd } from './purchase';
 
 interface Checkout {
@@ -17,6 +17,8 @@ export function tellHere(end: PaymentEnd, method: string, checkout: Checkout) {
     case 'dearer':
       return informationToast(getLocalizedText('Checkout.priceChanged'));
     case 'broken':
+      // The checkout stays, so that another card can be chosen.
+      if (end.refusal) return errorToast(end.refusal);
       if (method !== PAYMENT_OPTIONS.APPLE_PAY.key) return checkout.setNotice('page broken');
       return errorMessageToast(getLocalizedText(checkout.failedApplePay ?? 'MyCart.failedApplePay'));
     case 'lost':

@@ -9,6 +9,7 @@ import type { PaymentOrder } from '../data/payments';
 import { toPayment } from '../logic/begun';
 import { followPayments } from '../logic/follow';
 import { letGo } from '../logic/letGo';
+import { forgetUnanswered, keepUnanswered, unansweredOf, type Try } from '../logic/unanswered';
 import { hearsOfPaid, standAt } from '../logic/news';
 import { inState } from '../logic/paymentState';
 import { saidIn } from '../logic/paymentStatus';
@@ -40,12 +41,6 @@ interface Wish<Thing, Request> {
 const staying: PaymentEnd['end'][] = ['left', 'asking', 'broken', 'dearer', 'lost', 'unseen'];
 const staysHere = (end: PaymentEnd) => staying.includes(end.end) || (end.end === 'failed' && end.isCalledOff);
 
-/** A press whose answer was lost. */
-interface Try<Request> {
-  request: Request;
-  way: Way;
-}
-
 /** Whether somebody has already begun to pay on another phone, which has ordered the same thing. */
 const isBegun = (came: PaymentOrder) => ['asking', 'paid'].includes(saidIn(came));
 
@@ -63,7 +58,10 @@ export function useBuying<Thing extends object, Request>(
   const ordered = useOrdered(first, onHold);
   const [isWorking, setIsWorking] = useState(false);
   useEffect(() => onSessionEnd(() => setIsWorking(false)), []);
+  /** The press whose answer was lost. */
   const lost = useRef<Try<Request>>(undefined);
+  /** An earlier order that stands besides. Its buyer hears of it when the result of this one has opened. */
+  const besides = useRef<Thing>(undefined);
   useEffect(() => {
     const id = () => {
       const thing = ordered.last();
@@ -90,34 +88,53 @@ export function useBuying<Thing extends object, Request>(
     return !!thing && paymentsFor(row.kind, row.idOf(thing)).some(payment => payment.wish === wish);
   }
 
+  // Where the payment comes with the order, another way to pay is another order.
   const asked = ({ request, way: { method, savedCard } }: Try<Request>) =>
-    JSON.stringify([row.wishOf ? row.wishOf(request) : request, method, savedCard]);
+    JSON.stringify([row.wishOf ? row.wishOf(request) : request, row.opened && [method, savedCard]]);
 
   /**
    * What has come of the press before, if its answer was lost and something else is wanted now: nobody gets both. As long as
-   * nobody answers, nothing else is ordered. What only waits for a card is cancelled.
+   * nobody answers, nothing else is ordered. What only waits for a card is cancelled. Whoever has left the page meanwhile may
+   * want something besides.
    */
   async function arrivedBefore(now: Try<Request>): Promise<{ thing: Thing; way: Way } | undefined> {
-    const before = lost.current;
+    const before = lost.current ?? unansweredOf<Request>(row.kind);
     if (!before || !row.arrived || asked(before) === asked(now)) return undefined;
     const thing = await row.arrived(before.request).catch((error: ApiError) => {
       if (saysNothing(error)) throw error;
       return undefined;
     });
+    if (thing && before !== lost.current && !(row.isInstead ?? row.replaces)?.(now.request, thing)) {
+      besides.current = thing;
+      return undefined;
+    }
     const { way } = before;
     const waitsForCard = thing && isPaidOnline(way.method) && row.amountOf(thing) !== 0;
     const isGone = !thing || (waitsForCard && (await isLetGo(row, thing)));
     lost.current = undefined;
+    forgetUnanswered(row.kind);
     return isGone ? undefined : { thing, way };
   }
 
   /** Orders a thing. Without an answer it may be ordered all the same. */
   async function place(now: Try<Request>) {
     lost.current = undefined;
+    // What stands besides is remembered until its buyer has heard of it.
+    if (!besides.current) forgetUnanswered(row.kind);
     return row.place(now.request).catch((error: ApiError) => {
-      if (saysNothing(error)) lost.current = now;
+      if (saysNothing(error)) {
+        lost.current = now;
+        if (!isPaidOnline(now.way.method)) keepUnanswered(row.kind, now);
+      }
       throw error;
     });
+  }
+
+  function tellBesides() {
+    if (!besides.current) return;
+    row.note(besides.current, 'arrived');
+    besides.current = undefined;
+    forgetUnanswered(row.kind);
   }
 
   /** Throws the error of the order's request. Returns undefined if the buyer has left the checkout meanwhile. */
@@ -167,10 +184,13 @@ export function useBuying<Thing extends object, Request>(
       if (end.end === 'lost' || (end.end === 'failed' && end.isCalledOff)) ordered.hold();
       if (end.end === 'unseen' || end.end === 'asking')
         informationToast(getLocalizedText(`Payment.${end.end}`));
-      if (staysHere(end) || end.end === 'unpaid') return end;
-      row.tell(end, { thing: (end.end === 'paid' && end.thing) || thing, method: way.method });
-      // What the background has found out about it meanwhile is said by that too.
-      forgetNews(row.kind, row.idOf(thing));
+      if (staysHere(end)) return end;
+      if (end.end !== 'unpaid') {
+        row.tell(end, { thing: (end.end === 'paid' && end.thing) || thing, method: way.method });
+        // What the background has found out about it meanwhile is said by that too.
+        forgetNews(row.kind, row.idOf(thing));
+      }
+      tellBesides();
       return end;
     } finally {
       setIsWorking(false);

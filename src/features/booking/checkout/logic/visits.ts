@@ -30,6 +30,11 @@ interface VisitRequest {
 }
 
 const people = ['Patient', 'Practitioner'] as const;
+/** What makes a visit another one, but for its people, place and time: its kind, and who pays for it. */
+const wished = ['appointmentMode', 'appointmentCategory', 'payerType', 'insuranceId'] as const;
+
+const forWhat = ({ selectedProfile, doctorDetails }: BookingParams) =>
+  `${selectedProfile.resource.id} ${doctorDetails.primarySpeciality}`;
 
 /** Whether the answer names another time, doctor or patient than was asked for. What it leaves out is as requested. */
 function isAnother(appointment: Appointment, request: Appointment) {
@@ -49,6 +54,14 @@ const toVisit = (appointment: Appointment, { request, booking }: VisitRequest): 
 /** How appointments are ordered and paid. */
 export const visits: Purchase<Visit, VisitRequest> = {
   kind: VISIT,
+  wishOf: ({ request }) => [
+    people.map(type => actorOf(request, type)?.reference),
+    actorOf(request, 'Location')?.reference,
+    request.start,
+    wished.map(url => getExtension(request.extension, url)),
+  ],
+  // Somebody may need a dentist, too, or book for a child besides.
+  isInstead: ({ booking }, before) => forWhat(booking) === forWhat(before.booking),
   async arrived({ request, booking }) {
     const [patient, doctor] = people.map(type => actorOf(request, type)?.reference);
     const found = await comingVisit(patient!, isAt(doctor, request.start!), false);

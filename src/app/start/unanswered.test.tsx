@@ -1,0 +1,158 @@
+import { act, screen, waitFor } from '@testing-library/react-native';
+import { signIn, startApplication } from '../../../testing/application';
+import { chosenTime } from '../../../testing/booking';
+import { child, newCard, type Bought, type Gateway } from '../../../testing/bought/kind';
+import { order } from '../../../testing/bought/order';
+import { healthPackage, partnerPackage } from '../../../testing/bought/packages';
+import { visit } from '../../../testing/bought/visit';
+import { pass } from '../../../testing/clock';
+import { loseAnswers, openedPage } from '../../../testing/paymentPage';
+import { press } from '../../../testing/person';
+import { drawScreens } from '../../../testing/screens';
+import { doctors } from '../../../gateway/seed/doctors/doctors';
+import { resetToHome } from '@/base/navigation/home';
+import { navigationRef } from '@/base/navigation/ref';
+import { store } from '@/base/store/handle';
+import { addToCart } from '@/features/pharmacy/shared/cart';
+import { logoutProcess } from '@/server/session/logout';
+
+jest.mock('@/platform/payments/PageView', () => require('../../../testing/paymentPage'));
+
+type Begin = (gateway: Gateway) => Promise<unknown>;
+
+const visitWith =
+  (doctor: number, patient?: () => object): Begin =>
+  async gateway => {
+    const params = await chosenTime(gateway, { mode: 'offline', doctor });
+    const given = patient ? { ...params, selectedProfile: patient() } : params;
+    await act(() => navigationRef.navigate('RegularBookingCheckout', given as never));
+  };
+const isOf = (name: string) =>
+  doctors.findIndex(({ speciality, modes }) => speciality.en === name && modes.includes('offline'));
+const [GENERAL, DENTIST] = ['General Medicine', 'Dentistry'].map(isOf) as [number, number];
+
+const again = (bought: Bought, wish: 'the same' | 'something else' | 'for a child') => (gateway: Gateway) =>
+  bought.want(gateway, wish);
+const basketWith =
+  (sku: string): Begin =>
+  async gateway => {
+    await addToCart(sku);
+    await order.want(gateway, 'the same');
+  };
+
+const there = { way: /^Pay at the (hospital|clinic)/, buy: 'Book appointment' };
+
+let application: Awaited<ReturnType<typeof startApplication>>;
+let network: typeof fetch;
+const dialogs: string[] = [];
+beforeAll(async () => {
+  application = await startApplication();
+  network = globalThis.fetch;
+  store.subscribe(() => {
+    const { message } = store.getState().app.CommonUIReducer.dialogData;
+    if (typeof message === 'string' && dialogs.at(-1) !== message) dialogs.push(message);
+  });
+});
+beforeEach(async () => {
+  globalThis.fetch = network;
+  application.setOnline(true);
+  await logoutProcess();
+  application.gateway.reset();
+  const { state } = application.gateway;
+  state.appointments = {};
+  state.packageBookings = {};
+  state.partnerBookings = {};
+  dialogs.length = 0;
+});
+
+interface Case {
+  bought: Bought;
+  first: Begin;
+  next: Begin;
+  /** The first try stands, and nothing else is ordered. Otherwise both are. */
+  isInstead: boolean;
+}
+
+test.each<[string, Case]>([
+  [
+    'another time with such a doctor',
+    { bought: visit, first: visitWith(GENERAL), next: visitWith(GENERAL), isInstead: true },
+  ],
+  [
+    'a dentist, too',
+    { bought: visit, first: visitWith(GENERAL), next: visitWith(DENTIST), isInstead: false },
+  ],
+  [
+    'the same for a child',
+    { bought: visit, first: visitWith(GENERAL), next: visitWith(GENERAL, child), isInstead: false },
+  ],
+  ...[healthPackage, partnerPackage].flatMap((bought): [string, Case][] => [
+    [
+      `a ${bought.kind} at another clinic`,
+      { bought, first: again(bought, 'the same'), next: again(bought, 'something else'), isInstead: true },
+    ],
+    [
+      `a ${bought.kind} for a child`,
+      { bought, first: again(bought, 'the same'), next: again(bought, 'for a child'), isInstead: false },
+    ],
+  ]),
+  [
+    'the same products',
+    { bought: order, first: basketWith('21311'), next: basketWith('21311'), isInstead: true },
+  ],
+  [
+    'other products',
+    { bought: order, first: basketWith('21311'), next: basketWith('21331'), isInstead: false },
+  ],
+])(
+  'it is ordered, to be paid there, nobody answers, and its buyer goes back and wants %s',
+  async (_, wanted) => {
+    const { bought, first, next, isInstead } = wanted;
+    const { way, buy } = bought.unpaid ?? there;
+    await drawScreens(bought.screens);
+    await signIn('501000007');
+    await first(application.gateway);
+    await press(way, 'radio');
+    // The network goes with the answer, so that nobody can look either.
+    globalThis.fetch = async (address, init) => {
+      const answer = await network(address, init);
+      const [method, path] = bought.orders;
+      if (init?.method !== method || !String(address).includes(path)) return answer;
+      globalThis.fetch = network;
+      application.setOnline(false);
+      throw new TypeError('Network request failed');
+    };
+    await press(buy);
+    await waitFor(() => expect(bought.count(application.gateway)).toBe(1));
+    await pass(3000);
+
+    await act(() => resetToHome());
+    application.setOnline(true);
+    await next(application.gateway);
+    await press(way, 'radio');
+    await waitFor(() => expect(screen.getByRole('button', { name: buy })).toBeEnabled());
+    await press(buy);
+    await pass(8000);
+    expect(bought.count(application.gateway)).toBe(isInstead ? 1 : 2);
+    expect(dialogs.filter(said => said.startsWith('Your first try has arrived'))).toEqual([
+      expect.stringMatching(isInstead ? /after all/ : /, too/),
+    ]);
+  },
+);
+
+test('a visit whose answer is lost is paid by another card, and stays the same', async () => {
+  const { gateway } = application;
+  await drawScreens(visit.screens);
+  await signIn('501000007');
+  await visit.open(gateway);
+  await press(/saved card/, 'radio');
+  loseAnswers(...visit.orders);
+  await press(visit.buy);
+  await waitFor(() => expect(visit.count(gateway)).toBe(1));
+  const [booked] = Object.keys(visit.standing(gateway));
+  await newCard();
+  await waitFor(() => expect(screen.getByRole('button', { name: visit.buy })).toBeEnabled());
+  await press(visit.buy);
+  await openedPage();
+  expect(Object.keys(gateway.state.appointments)).toEqual([booked]);
+});
