@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import { Text, View } from 'react-native';
+import { AmbulanceLink } from '@/components/buttons/AmbulanceLink';
 import CommonButton from '@/components/buttons/CommonButton';
 import { NormalButton } from '@/components/buttons/NormalButton';
 import { ProgressCircularButton } from '@/components/buttons/ProgressCircularButton';
@@ -67,6 +68,9 @@ export default function Buttons() {
           {say('Questions?', 'لديك أسئلة؟')}{' '}
           <TextLink onPress={nothing}>{say('Call us', 'اتصل بنا')}</TextLink>
         </Text>
+      </Specimen>
+      <Specimen name="AmbulanceLink">
+        <AmbulanceLink />
       </Specimen>
       <Specimen name="TransparentButton">
         <TransparentButton text={say('Show more', 'عرض المزيد')} icon={CommonImages.ARROW_DOWN_GREY} />

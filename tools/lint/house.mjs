@@ -220,4 +220,17 @@ const words = {
   },
 };
 
-export default { meta: { name: 'house' }, rules: { imports, colours, commas, drawing, reports, words } };
+/** `findBy…` waits by itself. Two waits in one another go on after the test, and the next one fails for it. */
+const waits = {
+  create: context => ({
+    CallExpression(node) {
+      if (node.callee.name === 'waitFor' && node.arguments[0]?.async)
+        context.report({ node, message: 'A wait inside another outlives its test: take getBy… in waitFor.' });
+    },
+  }),
+};
+
+export default {
+  meta: { name: 'house' },
+  rules: { imports, colours, commas, drawing, reports, waits, words },
+};

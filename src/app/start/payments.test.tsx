@@ -131,7 +131,7 @@ describe.each(allBought)('money for a $kind', bought => {
     await buy();
     await waitFor(() => expect(books().count).toBe(1));
     if (what === 'pays') await press('Try again');
-    await waitFor(async () => expect(await screen.findByRole('button', { name: bought.buy })).toBeEnabled());
+    await waitFor(() => expect(screen.getByRole('button', { name: bought.buy })).toBeEnabled());
     await buy();
     await payOnPage(gateway());
     expect(await outcome()).toEqual(once);
@@ -371,7 +371,7 @@ describe.each(allBought)('money for a $kind', bought => {
         await pass(3000);
         application.setOnline(true);
         await press(chosen, 'radio');
-        await waitFor(async () => expect(await screen.findByRole('button', { name: button })).toBeEnabled());
+        await waitFor(() => expect(screen.getByRole('button', { name: button })).toBeEnabled());
         await press(button);
         await pass(5000);
       };

@@ -1,8 +1,19 @@
 import { inUserLanguage } from './datesLibrary';
-import { convertToGST } from './marketTime';
+import { getLocalizedText } from '@/base/texts/text';
+import { convertToGST, isOnMarketTime, isSaudi } from './marketTime';
 
 /** A moment on the clocks of the market, in the words of the application's language; "" without one. */
 export const marketMoment = (time: string | undefined, pattern: string) =>
   time
     ? inUserLanguage(convertToGST({ timeString: time, format: 'YYYY-MM-DDTHH:mm:ss' }) || time, pattern)
     : '';
+
+/**
+ * The same for a time of day by which somebody goes: whose phone shows another one would be too late, so it says whose
+ * clocks are meant. Pages with `ZonalTimeTextComponent` say that once for all their times.
+ */
+export function zonedMoment(time: string | undefined, pattern: string) {
+  const moment = marketMoment(time, pattern);
+  if (!moment || isOnMarketTime()) return moment;
+  return getLocalizedText(isSaudi() ? 'MarketTime.SA' : 'MarketTime.AE', { time: moment });
+}

@@ -9,9 +9,10 @@ interface MarketTime {
   format?: string;
 }
 
+export const isSaudi = () => store.getState().userReducer.storedCountryCode === supportedCountryCodes.SA;
+
 /** Minutes ahead of UTC, the whole year round. The device may be anywhere. */
-const marketOffset = () =>
-  store.getState().userReducer.storedCountryCode === supportedCountryCodes.SA ? 180 : 240;
+const marketOffset = () => (isSaudi() ? 180 : 240);
 
 const instant = (time: DateInput) => dayjs.utc(time ?? undefined);
 

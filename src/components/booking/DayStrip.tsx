@@ -9,6 +9,7 @@ import { dayOfMonth, monthAndYear, weekday, wholeDate } from './dayNames';
 import { ModalDateComponent } from './ModalDateComponent';
 import { MonthBar } from './MonthBar';
 import { useToday } from './useToday';
+import { ZonalTimeTextComponent } from './ZonalTimeTextComponent';
 
 export interface Day {
   /** "YYYY-MM-DD" */
@@ -32,7 +33,8 @@ const IN_SIGHT = 9;
 
 const monthOf = ({ date }: Day) => date.slice(0, 7);
 
-/** The days of some weeks in a row, to choose one, under the month that one is looking at. */
+/** The days of some weeks in a row, to choose one, under the month that one is looking at, and whose
+ * clocks their times are by. */
 export function DayStrip<Entry extends Day>({ days, selectedDate, onSelect, hasMarks }: Props<Entry>) {
   const t = useText();
   const today = useToday();
@@ -94,6 +96,7 @@ export function DayStrip<Entry extends Day>({ days, selectedDate, onSelect, hasM
           <Later>{days.slice(near).map(draw)}</Later>
         </RadioGroup>
       </ScrollView>
+      <ZonalTimeTextComponent />
     </View>
   );
 }

@@ -2,8 +2,10 @@ import { NavigationContext } from '@react-navigation/native';
 import { act, render, screen, userEvent, within } from '@testing-library/react-native';
 import type { PropsWithChildren } from 'react';
 import { AppState } from 'react-native';
+import { Provider } from 'react-redux';
 import ar from '@/app/start/texts/made/ar';
 import en from '@/app/start/texts/made/en';
+import { store } from '@/base/store/handle';
 import { showTexts } from '@/base/texts/text';
 import { pass } from '../../../testing/clock';
 import { holdState } from '../../../testing/held';
@@ -22,7 +24,9 @@ beforeEach(() => {
 
 const inScreen = { isFocused: () => true, addListener: () => () => {} } as never;
 const wrapper = ({ children }: PropsWithChildren) => (
-  <NavigationContext value={inScreen}>{children}</NavigationContext>
+  <Provider store={store as never}>
+    <NavigationContext value={inScreen}>{children}</NavigationContext>
+  </Provider>
 );
 
 const names = (role: 'radio' | 'header') =>

@@ -6,7 +6,7 @@ import {
   WEIGHT_VISIT,
 } from '@/base/helpers/activityTypes';
 import { inUserLanguage } from '@/base/helpers/datesLibrary';
-import { marketMoment } from '@/base/helpers/marketMoment';
+import { zonedMoment } from '@/base/helpers/marketMoment';
 import { ActivityImages } from '@/base/pictures/activityImages';
 import { DoctorImages } from '@/base/pictures/doctorImages';
 import { isRTL } from '@/base/texts/language';
@@ -63,7 +63,7 @@ const kinds: Record<string, Draw> = {
       ? DoctorImages.VIDEO_CONSULT
       : DoctorImages.IN_PERSON_CONSULT,
     title: item.displayDoctorName || item.doctorName,
-    when: marketMoment(item.date, `${dayPattern()}, h:mm A`),
+    when: zonedMoment(item.date, `${dayPattern()}, h:mm A`),
     detail: joined(' · ', item.displaySpecialization || item.specialization, item.userName),
     dueThere: item.dueThere,
   }),
@@ -71,7 +71,7 @@ const kinds: Record<string, Draw> = {
     picture: DoctorImages.DOCTOR_PLACEHOLDER,
     sign: DoctorImages.VIDEO_CONSULT,
     title: getLocalizedText('Activities.videoVisit'),
-    when: marketMoment(item.date, `${dayPattern()}, h:mm A`),
+    when: zonedMoment(item.date, `${dayPattern()}, h:mm A`),
     detail: getLocalizedText('Activities.videoVisitNext'),
   }),
   [SHIPMENT_TXT]: item => orderCard(item, ActivityImages.ORDER, item.orderDetails?.shipment, item.itemNames),

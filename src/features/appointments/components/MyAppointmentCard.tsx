@@ -10,7 +10,7 @@ import { cardAction } from '../logic/cardAction';
 import { BookingStatusLabel } from '../shared/BookingStatusLabel';
 import { PaymentReminder } from '../shared/PaymentReminder';
 import { DoctorDetails } from '../shared/DoctorDetails';
-import { marketMoment } from '@/base/helpers/marketMoment';
+import { zonedMoment } from '@/base/helpers/marketMoment';
 import { removeSpace, renderAutomationIDs } from '@/components/automation/ids';
 import type { AppointmentView } from '../shared/readAppointment';
 import { useVisitNow } from '../shared/visitNow';
@@ -31,7 +31,7 @@ export function MyAppointmentCard({ booking: read, allProfile, onPress, onBtnPre
   const booking = useVisitNow(read);
   const styles = Styles(useTokenizedTheme());
   const { action, title } = cardAction(booking);
-  const time = marketMoment(booking.start, DATE_FORMATTER.dddDDMMMYYYYhhmmA);
+  const time = zonedMoment(booking.start, DATE_FORMATTER.dddDDMMMYYYYhhmmA);
   return (
     <View style={[styles.card, booking.isPast && styles.past]}>
       <Press onPress={onPress} heldOpacity={0.7} accessibilityHint={t('MyAppointments.ViewDetails')}>

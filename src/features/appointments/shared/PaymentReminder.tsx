@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { StyleSheet, Text } from 'react-native';
 import { DATE_FORMATTER } from '@/base/constants/app';
 import { getFormattedTextParts } from '@/base/helpers/boldText';
-import { marketMoment } from '@/base/helpers/marketMoment';
+import { zonedMoment } from '@/base/helpers/marketMoment';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { isPaymentAwaited } from './shownState';
@@ -16,7 +16,7 @@ export function PaymentReminder({ visit }: { visit: VisitNow }) {
   const { start, isOnline } = visit;
   if (visit.pay !== 'now' || !isPaymentAwaited(visit) || Date.parse(start) < seenAt) return null;
   const text = t(isOnline ? 'PaymentReminder.video' : 'PaymentReminder.inPerson', {
-    time: marketMoment(start, DATE_FORMATTER.dddDDMMMYYYYhhmmA),
+    time: zonedMoment(start, DATE_FORMATTER.dddDDMMMYYYYhhmmA),
   });
   return (
     <Text style={styles.text}>

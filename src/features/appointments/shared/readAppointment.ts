@@ -57,6 +57,7 @@ export function readAppointment(appointment: Appointment) {
     displayStatus: text('bookingStatusDisplay'),
     amount: text('paymentAmount'),
     paymentChoice: text('paymentChoice').toLowerCase(),
+    payerType: text('payerType'),
     isPaid: text('paymentCompleted') === 'true',
     /** What the hospital says about paying later. */
     payLaterText: text('payLaterCTA'),

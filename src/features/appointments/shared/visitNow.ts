@@ -1,6 +1,7 @@
 import { useSelector } from 'react-redux';
 import { supportedCountryCodes } from '@/base/constants/app';
 import { APPOINTMENT_STATUS } from '@/base/constants/appointments';
+import { PAYMENT_OPTIONS } from '@/base/constants/payments';
 import { getExtension } from '@/base/helpers/fhir';
 import type { RootState } from '@/base/store/state';
 import { toMinorUnits } from '@/features/payment/shared/amounts';
@@ -29,6 +30,10 @@ function payFor(status: string, fee?: number): VisitNow['pay'] {
   if (status === FEE_UNDER_PROCESS) return 'later';
   return fee && (isPaymentAwaited({ status }) || status === CONFIRMED) ? 'now' : undefined;
 }
+
+/** Whoever has chosen to pay at the visit isn't urged to pay now. */
+export const paysThere = ({ pay, paymentChoice }: VisitNow) =>
+  !!pay && paymentChoice === PAYMENT_OPTIONS.PAY_AT_CLINIC.key;
 
 export function visitNow(visit: AppointmentView, known: Money, isSaudi: boolean): VisitNow {
   // The payment may have been made on another device.

@@ -9,7 +9,6 @@ import { ReadBody } from '@/components/screen/ReadBody';
 import type { Booking } from '../logic/useBooking';
 import { isSameTime, partsOfDay } from '../shared/slotItems';
 import { TimesOfDay } from '../shared/TimesOfDay';
-import { ZonalTimeTextComponent } from '@/components/booking/ZonalTimeTextComponent';
 
 const FIRST = 12;
 
@@ -50,7 +49,6 @@ export function TimeSlotSelection({ booking: { times, slots = [], chosen, choose
               <Text style={styles.link}>{`+${hidden} ${t('Reschedule.more')}`}</Text>
             </Press>
           )}
-          <ZonalTimeTextComponent />
         </View>
       )}
     </ReadBody>

@@ -16,7 +16,6 @@ import type { SlotItem } from './choice';
 import { isVideo } from './modes';
 import { partsOfDay } from './slotItems';
 import { TimesOfDay, type DayRead } from './TimesOfDay';
-import { ZonalTimeTextComponent } from '@/components/booking/ZonalTimeTextComponent';
 
 interface Props {
   visible: boolean;
@@ -63,7 +62,6 @@ export function AvailableSlotSelection({ slots = [], ...given }: Props) {
           isSelected={given.isSelected}
           onSelect={given.onSelectedTimeSlot}
         />
-        <ZonalTimeTextComponent />
         {!!helpLine && (
           <TextLink
             style={styles.call}

@@ -23,6 +23,7 @@ export interface WantedCards {
   patient?: string;
   practitioner?: string;
   appointmentMode?: 'In-Person' | 'Online';
+  /** The doctor's page names a clinic by its `qmxId`, the checkout by its registration number. */
   facilityId?: string;
 }
 

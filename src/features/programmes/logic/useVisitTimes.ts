@@ -1,6 +1,6 @@
 import { useSelector } from 'react-redux';
 import { DATE_FORMATTER } from '@/base/constants/app';
-import { marketMoment } from '@/base/helpers/marketMoment';
+import { zonedMoment } from '@/base/helpers/marketMoment';
 import { useOnReturn } from '@/base/navigation/useOnReturn';
 import { holderId } from '@/base/store/patient';
 import { getAppointments } from '@/features/appointments/data/appointments';
@@ -22,7 +22,7 @@ export function useVisitTimes() {
   const visits = useRead(useSelector(holderId), read);
   useOnReturn(visits.readAgain);
   const timeOf = (id?: string) =>
-    marketMoment(visits.data?.find(visit => visit.id === id)?.start, DATE_FORMATTER.dddDDMMMYYYYhhmmA);
+    zonedMoment(visits.data?.find(visit => visit.id === id)?.start, DATE_FORMATTER.dddDDMMMYYYYhhmmA);
   // The service lists the latest first.
   const [next] = (visits.data ?? [])
     .filter(({ isPast }) => !isPast)

@@ -4,13 +4,12 @@ import { analyticsRebookConsultation } from '@/base/analytics/events/consultatio
 import { GA_APPOINTMENTS } from '@/base/analytics/names/appointmentEvents';
 import { GA_EVENT_SCREEN_NAMES } from '@/base/analytics/names/eventScreens';
 import { APPOINTMENT_TYPE } from '@/base/constants/appointments';
-import { PAYMENT_OPTIONS } from '@/base/constants/payments';
 import { useText, type TextKey } from '@/base/texts/text';
 import { ThemedSubmitButton } from '@/components/buttons/ThemedSubmitButton';
 import { bookAgain } from '@/features/appointments/shared/bookAgain';
 import { doctorAnaltyticsData } from '@/features/appointments/shared/doctorAnaltyticsData';
 import { checkInTitle, useCheckIn } from '@/features/appointments/shared/useCheckIn';
-import type { VisitNow } from '@/features/appointments/shared/visitNow';
+import { paysThere, type VisitNow } from '@/features/appointments/shared/visitNow';
 
 interface Props {
   /** Undefined until it is read. */
@@ -64,9 +63,7 @@ export function ConfirmationActions({ visit, onHome, readAgain }: Props) {
   ];
   const offers: Offer[] = [...(visit ? ofVisit(visit) : []), [true, 'ErrorComponent.backToHome', onHome]];
   const shown = offers.filter(([isOffered]) => isOffered);
-  // Whoever has chosen to pay at the visit isn't urged to pay now.
-  const paysThere = !!visit?.pay && visit.paymentChoice === PAYMENT_OPTIONS.PAY_AT_CLINIC.key;
-  const main = paysThere ? 'BookingConfirmation.appointmentBtn' : shown[0]![1];
+  const main = visit && paysThere(visit) ? 'BookingConfirmation.appointmentBtn' : shown[0]![1];
   return shown.map(([, title, onPress]) => (
     <ThemedSubmitButton
       key={title}

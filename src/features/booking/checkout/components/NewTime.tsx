@@ -7,7 +7,6 @@ import type { InsuranceEntry, SlotItem } from '../../shared/choice';
 import { modeOf } from '../../shared/modes';
 import { isSameTime } from '../../shared/slotItems';
 import { TimesOfDay } from '../../shared/TimesOfDay';
-import { ZonalTimeTextComponent } from '@/components/booking/ZonalTimeTextComponent';
 import type { BookingParams } from '../logic/params';
 import { useOtherTimes } from '../logic/useOtherTimes';
 import { chosenFacility } from '../logic/visit';
@@ -59,7 +58,6 @@ export function NewTime({ booking, cards = [], slot, onChoose, near, onLook }: P
           isSelected={one => isSameTime(one, slot)}
           onSelect={onChoose}
         />
-        <ZonalTimeTextComponent />
       </>
     );
   }

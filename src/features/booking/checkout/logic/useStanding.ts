@@ -2,7 +2,7 @@ import type { Appointment } from 'fhir/r4';
 import { useEffect, useRef } from 'react';
 import { ALERT_NATIVE, DATE_FORMATTER } from '@/base/constants/app';
 import { APPOINTMENT_TYPE } from '@/base/constants/appointments';
-import { marketMoment } from '@/base/helpers/marketMoment';
+import { zonedMoment } from '@/base/helpers/marketMoment';
 import { navigationRef } from '@/base/navigation/ref';
 import { store } from '@/base/store/handle';
 import { openDialog } from '@/base/store/slices/commonUI';
@@ -21,7 +21,7 @@ function tell(appointment: Appointment) {
   // Money that has come meanwhile, or may still, is told of by its payment.
   const payment = openPayment(VISIT, id);
   if (chargeOf(state, VISIT, id) || (payment && !waitsForBuyer(payment.state))) return;
-  const time = marketMoment(start, DATE_FORMATTER.dddDDMMMYYYYhhmmA);
+  const time = zonedMoment(start, DATE_FORMATTER.dddDDMMMYYYYhhmmA);
   store.dispatch(
     openDialog({
       type: ALERT_NATIVE,

@@ -1,9 +1,9 @@
 import type { Appointment } from 'fhir/r4';
 import { DATE_FORMATTER } from '@/base/constants/app';
 import { getDoctorName } from '@/base/helpers/appointmentRecord';
-import { marketMoment } from '@/base/helpers/marketMoment';
+import { zonedMoment } from '@/base/helpers/marketMoment';
 import { inOneBreath } from '@/components/visibility/inOneBreath';
 
 /** With whom a visit is, and when: so that its patient knows which one is meant. */
 export const visitName = (visit: Appointment) =>
-  inOneBreath(getDoctorName(visit), marketMoment(visit.start, DATE_FORMATTER.dddDDMMMYYYYhhmmA));
+  inOneBreath(getDoctorName(visit), zonedMoment(visit.start, DATE_FORMATTER.dddDDMMMYYYYhhmmA));

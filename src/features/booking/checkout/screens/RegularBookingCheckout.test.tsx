@@ -34,6 +34,8 @@ const open = async (choice?: Parameters<typeof chosenTime>[1], more = {}) => {
 };
 const toast = () => store.getState().app.CommonUIReducer.dialogData.message;
 const book = () => screen.findByRole('button', { name: 'Book appointment' });
+const canBook = () =>
+  waitFor(() => expect(screen.getByRole('button', { name: 'Book appointment' })).toBeEnabled(), patient);
 const isConfirmed = () =>
   waitFor(() => expect(navigationRef.getCurrentRoute()?.name).toBe('BookingConfirmationScreen'), patient);
 
@@ -149,7 +151,7 @@ test('a card that pays elsewhere isn’t accepted, if the answer with the price 
   expect(screen.queryByText('Your share')).toBeNull();
   expect(await book()).toBeDisabled();
   await press('Self-pay', 'radio');
-  await waitFor(async () => expect(await book()).toBeEnabled(), patient);
+  await canBook();
 });
 
 test('without an insurance card one can be added, and then the patient pays their share', async () => {
@@ -214,18 +216,21 @@ test.each([false, true])(
 test('if the next time is taken too, it stands there no more, and nothing is chosen', async () => {
   const { selectedSlotResource } = await open({ mode: 'offline' });
   const { state } = application.gateway;
-  const free = () => screen.findAllByRole('radio', { name: /^\d+:\d\d [AP]M/, disabled: false }, patient);
+  const free = { name: /^\d+:\d\d [AP]M/, disabled: false };
   const taken = selectedSlotResource.selectedResource.slotId;
   state.takenSlots.push(taken);
   await press(/Pay at the/, 'radio');
   await press('Book appointment');
   await says('Choose another time');
-  const [first] = await free();
+  const [first] = await screen.findAllByRole('radio', free, patient);
   const { accessibilityLabel: name } = first!.props;
   await userEvent.press(first!);
   state.takenSlots.push(nextSlot(state, Date.now(), doctors[0]!, 'offline')!.id);
   await press('Book appointment');
-  await waitFor(async () => expect((await free())[0]!.props.accessibilityLabel).not.toBe(name), patient);
+  await waitFor(
+    () => expect(screen.getAllByRole('radio', free)[0]!.props.accessibilityLabel).not.toBe(name),
+    patient,
+  );
   expect(await book()).toBeDisabled();
 });
 
@@ -274,7 +279,7 @@ describe('when the time is taken', () => {
     await press(/^5:00 PM/, 'radio');
     await says('A referral is needed');
     await press('I have a referral');
-    await waitFor(async () => expect(await book()).toBeEnabled(), patient);
+    await canBook();
     await press('Book appointment');
     await isConfirmed();
     const [booked] = Object.values(application.gateway.state.appointments);

@@ -193,7 +193,7 @@ describe('a visit whose time is lost while it is paid', () => {
       await chooseTime();
       loseAnswers('POST', 'appointment-service/Appointment');
       await press('Continue');
-      await waitFor(async () => expect(await button(next)).toBeEnabled());
+      await waitFor(() => expect(screen.getByRole('button', { name: next })).toBeEnabled());
       await press(next);
       await isOpen('BookingConfirmationScreen');
       await says('Your appointment is confirmed');

@@ -263,9 +263,7 @@ describe('whoever has begun to pay by card', () => {
     loseAnswers('POST', '/502/');
     await payThere();
     await waitFor(() => expect(bookings()).toMatchObject([{ paymentMode: 'CASH', amount: 54_000 }]));
-    await waitFor(async () =>
-      expect(await screen.findByRole('button', { name: 'Confirm booking' })).toBeEnabled(),
-    );
+    await waitFor(() => expect(screen.getByRole('button', { name: 'Confirm booking' })).toBeEnabled());
     await press('Confirm booking');
     await end();
     expect(bookings()).toHaveLength(1);
