@@ -81,6 +81,19 @@ export function handleErrorMessage(error: Failure, { messageOnly = false } = {})
   );
 }
 
+/**
+ * Why a service has refused, in whichever of its forms it says so; undefined without a word. What is written for developers
+ * nobody reads in a message.
+ */
+export function refusalText(error: Failure): string | undefined {
+  const issue = firstIssue(error);
+  if (issue) return issue.text;
+  const { message, messages, errors, response } = error?.data ?? {};
+  const [first] = listed(errors);
+  const said = [message, ...listed(messages), first?.message, first?.display_message, response?.error];
+  return said.map(toldIn).find(Boolean);
+}
+
 type Further = (issue: Issue) => Partial<ErrorRecord>;
 
 const recordHelper =

@@ -1,7 +1,6 @@
 import { useEffect, type ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { noAnswerText } from '@/server/network/errorTexts';
-import { handleErrorMessage } from '@/base/helpers/errors';
+import { reasonOf } from '@/server/network/errorTexts';
 import type { ApiError } from '@/server/network/send';
 import { ERROR_ANALYTICS } from '@/base/constants/errors';
 import { CommonImages } from '@/base/pictures/commonImages';
@@ -28,17 +27,15 @@ export function LoadingBody() {
 /** Says why a screen couldn't be filled, and lets the person try again. Without a network it waits for one itself. */
 export function ErrorBody({ error, onRetry }: { error?: ApiError; onRetry: () => void }) {
   const t = useText();
-  const isUnanswered = error?.errorCode === ERROR_ANALYTICS.NETWORK_ERR;
-  const isOffline = isUnanswered && connectivity.isConnected() === false;
+  const isOffline = error?.errorCode === ERROR_ANALYTICS.NETWORK_ERR && connectivity.isConnected() === false;
   useEffect(() => {
     if (isOffline) return connectivity.watch(() => void (connectivity.isConnected() && onRetry()));
   }, [isOffline]);
-  const reason = isUnanswered ? noAnswerText() : handleErrorMessage(error);
   return (
     <PlaceholderView
       image={isOffline ? CommonImages.CONNECTION_TOWER : CommonImages.SOMETHING_WENT_WRONG}
       title={t(isOffline ? 'Screen.offline' : 'Screen.couldNotLoad')}
-      description={isOffline ? t('Screen.offlineHint') : reason}
+      description={isOffline ? t('Screen.offlineHint') : reasonOf(error)}
       enableButton
       buttonTitle={t('Screen.retry')}
       onPressButton={onRetry}

@@ -1,10 +1,11 @@
 import { ERROR_ANALYTICS } from '@/base/constants/errors';
 import { SENTRY_LOG } from '@/base/constants/crashReports';
 import { createEvent } from '@/base/analytics/events';
-import { toldIn, type ErrorBody } from '@/base/helpers/errors';
+import { refusalText, toldIn, type ErrorBody } from '@/base/helpers/errors';
 import { getLocalizedText } from '@/base/texts/text';
 import { connectivity } from '@/platform/connectivity';
 import { crashReports } from '@/platform/crashReports';
+import { saysNothing, TOO_LARGE, type ApiError } from './send';
 
 type Failure = { errorCode?: number | string; data?: ErrorBody } | null | undefined;
 
@@ -15,6 +16,18 @@ export const noAnswerText = () =>
   getLocalizedText(
     connectivity.isConnected() === false ? 'InternetAlert.connectToNetwork' : 'InternetAlert.noAnswer',
   );
+
+/** Why a request has failed, for whoever has asked for it. The login service writes its words in a field of its own. */
+export function reasonOf(error: unknown) {
+  const failed = error as ApiError | undefined;
+  const code = failed?.errorCode;
+  // Without a network a screen's own files don't come either.
+  const isUnanswered = code ? code === ERROR_ANALYTICS.NETWORK_ERR : connectivity.isConnected() === false;
+  const reason = isUnanswered ? undefined : refusalText(failed);
+  if (reason) return reason;
+  if (Number(code) === TOO_LARGE) return getLocalizedText('Failure.tooLarge');
+  return isUnanswered || saysNothing(failed) ? noAnswerText() : fallback();
+}
 
 /** The text for the user of a failed login-service call. */
 export const handleAuthErrorMessage = (error: Failure): string =>

@@ -46,6 +46,9 @@ export interface ApiError {
 /** The server is slow, or busy. */
 const PASSING = [408, 429];
 
+/** A file is refused by whoever is on the way to the server: another try brings nothing else. */
+export const TOO_LARGE = 413;
+
 /** The answer is no longer for the patient in use. */
 export const DROPPED = 'dropped';
 
@@ -55,6 +58,7 @@ export const DROPPED = 'dropped';
  */
 export function saysNothing({ errorCode, isPage }: Partial<ApiError> = {}) {
   const status = Number(errorCode);
+  if (status === TOO_LARGE) return false;
   const isFailing = PASSING.includes(status) || (status >= 500 && status < 600);
   const isUnheard = errorCode === ERROR_ANALYTICS.NETWORK_ERR || errorCode === DROPPED;
   return isUnheard || isFailing || !!isPage;

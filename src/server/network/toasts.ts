@@ -6,15 +6,14 @@ import {
   ALERT_TOAST_INFORMATION,
   ALERT_TOAST_SUCCESS,
 } from '@/base/constants/app';
-import { ERROR_ANALYTICS } from '@/base/constants/errors';
-import { handleErrorMessage, toldIn, wordsIn } from '@/base/helpers/errors';
+import { toldIn, wordsIn } from '@/base/helpers/errors';
 import { CommonImages } from '@/base/pictures/commonImages';
-import { getLocalizedText } from '@/base/texts/text';
-import { connectivity } from '@/platform/connectivity';
-import { handleAuthErrorMessage, noAnswerText } from './errorTexts';
+import { handleAuthErrorMessage, reasonOf } from './errorTexts';
 import type { ApiError } from './send';
 import { SESSION_EXPIRED } from './tokenCheck';
 import { isDropped } from './wrapper';
+
+export { reasonOf };
 
 const toast = (messageType: string, message?: string, messageImage?: unknown) =>
   void store.dispatch(openDialog({ type: ALERT_TOAST, messageType, message, messageImage }));
@@ -48,15 +47,7 @@ export function authErrorToast(error: unknown) {
   if (!concernsNobody(error)) errorMessageToast(handleAuthErrorMessage(error as ApiError));
 }
 
-/** Why any other request has failed. */
-export function reasonOf(error: unknown) {
-  // Without a network a screen's own files don't come either.
-  const code = (error as ApiError | undefined)?.errorCode;
-  const isUnanswered = code ? code === ERROR_ANALYTICS.NETWORK_ERR : connectivity.isConnected() === false;
-  const reason = isUnanswered ? noAnswerText() : handleErrorMessage(error as ApiError, { messageOnly: true });
-  return reason || getLocalizedText('Button.alertMsg');
-}
-
+/** Says why any other request has failed. */
 export function errorToast(error: unknown) {
   if (!concernsNobody(error)) errorMessageToast(reasonOf(error));
 }

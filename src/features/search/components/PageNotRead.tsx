@@ -1,10 +1,8 @@
 import { StyleSheet, Text } from 'react-native';
-import { ERROR_ANALYTICS } from '@/base/constants/errors';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { ThemedTransparentButton } from '@/components/buttons/ThemedTransparentButton';
-import { noAnswerText } from '@/server/network/errorTexts';
-import { handleErrorMessage } from '@/base/helpers/errors';
+import { reasonOf } from '@/server/network/errorTexts';
 import type { ApiError } from '@/server/network/send';
 import { LiveView } from '@/components/visibility/LiveView';
 
@@ -12,10 +10,9 @@ import { LiveView } from '@/components/visibility/LiveView';
 export function PageNotRead({ error, onRetry }: { error: ApiError; onRetry: () => void }) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
-  const isUnanswered = error.errorCode === ERROR_ANALYTICS.NETWORK_ERR;
   return (
     <LiveView style={styles.note}>
-      <Text style={styles.text}>{isUnanswered ? noAnswerText() : handleErrorMessage(error)}</Text>
+      <Text style={styles.text}>{reasonOf(error)}</Text>
       <ThemedTransparentButton title={t('Screen.retry')} onPress={onRetry} />
     </LiveView>
   );
