@@ -17,8 +17,9 @@ export function countedInArabic(count: number, forms: Counted) {
 }
 
 const currencies = {
-  AED: 'درهم واحد | درهمان | دراهم | درهمًا | درهم',
-  SAR: 'ريال واحد | ريالان | ريالات | ريالًا | ريال',
+  // Words for one and two would have to change with the sentence around them.
+  AED: '1 درهم | 2 درهم | دراهم | درهمًا | درهم',
+  SAR: '1 ريال | 2 ريال | ريالات | ريالًا | ريال',
 };
 
 /** An amount of money in both languages. */

@@ -2,9 +2,11 @@ import { AppState } from 'react-native';
 import { createAppStore } from '@/base/store/create';
 import { fillHandle } from '@/base/store/handle';
 import { holdsCardToken } from '@/base/store/storedEntries';
+import { isAtCheckout } from '@/features/payment/shared/places';
 import { setPurchases } from '@/features/payment/shared/purchases';
 import { crashReports } from '@/platform/crashReports';
 import { openTextFile } from '@/platform/storage';
+import { dropPage, writeDownPage } from '@/server/session/unfinishedPage';
 import { answers, inWords, modules, slices } from './data';
 import { migrations } from './migrations';
 import { purchases } from './purchases';
@@ -34,6 +36,11 @@ export function startStore() {
   fillHandle(store, persistor);
   setPurchases(purchases);
   // The system may close an application in the background at any time: write everything before.
-  AppState.addEventListener('change', state => state !== 'active' && void persistor.flush());
+  AppState.addEventListener('change', state => {
+    if (state === 'active') return dropPage();
+    // An order may have arrived, and mustn't be placed twice.
+    if (state === 'background' && !isAtCheckout()) writeDownPage();
+    void persistor.flush();
+  });
   return store;
 }

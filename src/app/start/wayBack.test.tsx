@@ -1,4 +1,5 @@
 import { act, cleanup, screen, waitFor } from '@testing-library/react-native';
+import { AppState } from 'react-native';
 import { signIn, startApplication } from '../../../testing/application';
 import { pass } from '../../../testing/clock';
 import { press, type } from '../../../testing/person';
@@ -188,3 +189,32 @@ test('a link to one’s lists opens them', async () => {
   await pass(1000);
   expect(inFront()).toBe('MyDoctor');
 });
+
+/** What the system tells the application of itself. */
+const systemSays = (state: string) =>
+  act(async () =>
+    jest.mocked(AppState.addEventListener).mock.calls.forEach(([, told]) => told(state as never)),
+  );
+
+test.each([
+  ['soon', 5, 'ContactUs'],
+  ['on another day', 24 * 60, 'home'],
+])(
+  'the phone ends the application while somebody writes, and they open it again %s',
+  async (_, minutes, page) => {
+    await signIn(KHALID);
+    await act(() => navigationRef.navigate('ContactUs'));
+    await type('Your message', 'No code comes');
+    await systemSays('background');
+    await cleanup();
+    jest.setSystemTime(Date.now() + minutes * 60_000);
+    await startRun();
+    await pass(5000);
+    expect(inFront()).toBe(page);
+    // It opens once: whoever wants to get away from a page ends the application again.
+    await cleanup();
+    await startRun();
+    await pass(5000);
+    expect(inFront()).toBe('home');
+  },
+);

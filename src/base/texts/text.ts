@@ -73,12 +73,20 @@ function valueOf(name: string, params?: TextParams) {
   return read?.() ?? '';
 }
 
+/** Services write some counts as text. An empty one isn't 0. */
+function countIn(params?: TextParams) {
+  const count = params?.count === '' ? NaN : Number(params?.count ?? NaN);
+  return Number.isFinite(count) ? count : undefined;
+}
+
 function lookupIn(language: LanguageCode, table: Table) {
   // None can have words of its own in every language: "just now".
   const countedText = (key: string, count: number) =>
     (count === 0 && table[`${key}_zero`]) || table[`${key}_${pluralForm(language, count)}`];
-  const wordsOf = (key: string, params?: TextParams) =>
-    (typeof params?.count === 'number' && countedText(key, params.count)) || table[key];
+  const wordsOf = (key: string, params?: TextParams) => {
+    const count = countIn(params);
+    return (count !== undefined && countedText(key, count)) || table[key];
+  };
 
   /** Pages outside this repository have words of their own where ours are missing, or need what they don't hand over. */
   function find(key: string, params?: TextParams): string | undefined {

@@ -69,8 +69,10 @@ export function* serve(row: RequestRow, signals: SignalActionSet, sent: RequestC
   const endWait = isWaitedFor ? beginWait(command.patience ?? row.lasts) : undefined;
   if (isWaitedFor) yield put(signals.request());
   let refusal: ApiError | false | undefined;
+  let isUnderway = false;
   try {
     const token = row.token === 'none' ? undefined : yield* waitFor(authorizeRequest);
+    isUnderway = true;
     // A new token can take a while, and then be somebody else's.
     if (!isStillWanted()) return command.onDropped?.();
     const send = (credential?: TokenRecord) => row.send!(params, credential!, command);
@@ -102,8 +104,8 @@ export function* serve(row: RequestRow, signals: SignalActionSet, sent: RequestC
   } catch (error) {
     if (!isStillWanted()) {
       if (command.onDropped) return command.onDropped();
-      // It is the one that has ended the session: a page outside waits to hear of that.
-      return isSessionOver(error) ? command.onFailure?.(error) : undefined;
+      // It is the one that has ended the session, or never went out: a page outside waits to hear of that.
+      return isSessionOver(error) || !isUnderway ? command.onFailure?.(error as ApiError) : undefined;
     }
     if (!isOutOfDate()) {
       yield put(row.keepsLast ? signals.cancel() : signals.failure(error));

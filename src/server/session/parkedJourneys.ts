@@ -41,9 +41,15 @@ const dispatchAll = (actions: Action[]) => actions.forEach(action => store.dispa
 /** What waits on this device for somebody's next sign-in. */
 interface ParkedJourneys {
   journeys: Action[];
-  /** The page on which the server has ended their session. */
+  /** The page on which the server has ended their session, or the phone the application. */
   page?: LeftPage;
+  /** What the end of a run has left counts until then. Later somebody means something else. */
+  until?: number;
 }
+
+const COUNTS_MS = 30 * 60_000;
+const soon = () => Date.now() + COUNTS_MS;
+const isOver = ({ until = Infinity }: ParkedJourneys) => until < Date.now();
 
 const PARK_JOURNEYS = 'PARK_JOURNEYS';
 const none: ParkedJourneys = { journeys: [] };
@@ -94,8 +100,24 @@ export function giveUpJourneys() {
 export function putJourneysAside() {
   const journeys = begunJourneys();
   if (!journeys.length) return;
-  park({ journeys });
+  park({ journeys, until: soon() });
   clearJourneys();
+}
+
+const isSignedIn = () => !!store.getState().userReducer.loggedInUser.userId;
+
+/** Writes down the page in front, which its account finds at the next start. */
+export function parkPage() {
+  const page = isSignedIn() ? pageNow() : undefined;
+  if (page) park({ journeys: [], page, until: soon() });
+}
+
+/** The page that the end of the last run has left, once. */
+export function takeParkedPage() {
+  if (!isSignedIn()) return undefined;
+  const parked = store.getState().parkedJourneys;
+  if (parked !== none) park(none);
+  return isOver(parked) ? undefined : parked.page;
 }
 
 /**
@@ -103,9 +125,10 @@ export function putJourneysAside() {
  * since as a guest, and a page from which they sign in now, take precedence.
  */
 export function takeUpJourneys() {
-  const { journeys, page } = store.getState().parkedJourneys;
+  const parked = store.getState().parkedJourneys;
+  const { journeys, page } = parked;
   park(none);
-  if (begunJourneys().length || pendingJourney() || !isLoginOverNothing()) return undefined;
+  if (isOver(parked) || begunJourneys().length || pendingJourney() || !isLoginOverNothing()) return undefined;
   dispatchAll(journeys);
   return page;
 }

@@ -31,10 +31,7 @@ async function getGuestToken() {
 }
 
 async function checkForUserStatus() {
-  if (!loggedInUser().userId) {
-    putJourneysAside();
-    return getGuestToken();
-  }
+  if (!loggedInUser().userId) return getGuestToken();
   // The last run may have ended in the middle of the sign-in.
   store.dispatch(sessionCreators.setLoggedInUser({ isLoggedinUser: true }));
   store.dispatch(sessionCreators.setGuestUser({ isGuestUser: false }));
@@ -76,6 +73,8 @@ async function userIdentifier() {
 /** Begins the session of this run. Resolves when its first requests can go out, or have to go without a token. */
 export async function onAppStart() {
   resetTouch(true);
+  // Before the choices of the last run are emptied.
+  if (!loggedInUser().userId) putJourneysAside();
   store.dispatch(sessionCreators.setAppointmentSlotDetails({}));
   store.dispatch(sessionCreators.setDodAppointmentDetails({}));
   store.dispatch(sessionCreators.setHomecareSlot({}));

@@ -5,6 +5,7 @@ import { useByTheClock } from '@/base/navigation/useByTheClock';
 import { useText } from '@/base/texts/text';
 import { hexToRgba } from '@/base/theme/hexToRgba';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
+import { serverNow } from '@/server/network/clock';
 import { timeLeft } from '../logic/offers';
 
 interface Props {
@@ -24,7 +25,7 @@ export function OfferCountdownTimer({ offerStartTime, offerEndTime, onOver, ...l
   const styles = Styles(useTokenizedTheme(), look);
   const startText = useFlagText(FLAG_KEYS.OFFER_START_TEXT);
   const endText = useFlagText(FLAG_KEYS.OFFER_END_TEXT);
-  const left = timeLeft(offerStartTime, offerEndTime, useByTheClock(Date.now, 1000));
+  const left = timeLeft(offerStartTime, offerEndTime, useByTheClock(serverNow, 1000));
 
   const isOver = !left;
   const tellOver = useEffectEvent(onOver);

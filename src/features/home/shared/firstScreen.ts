@@ -7,6 +7,7 @@ import { store } from '@/base/store/handle';
 import { UserManager } from '@/base/store/singletons/userManager';
 import { supportedCountryCodes } from '@/base/constants/app';
 import { isMarketChosen } from '@/server/session/market';
+import { unfinishedPage } from '@/server/session/unfinishedPage';
 
 const HOME = 'TabBar';
 
@@ -52,8 +53,11 @@ export async function openFirstScreen() {
   // Loaded before it is opened, since tabs that are loaded later forget the page that a link has asked for.
   await prepareFirstScreen();
   const isReady = isMarketChosen(store.getState());
-  const { routeName, params } = askedFor() ?? { routeName: ownChoice(), params: undefined };
+  const left = isReady ? await unfinishedPage() : undefined;
+  const asked = askedFor();
+  const { routeName, params } = asked ?? { routeName: ownChoice(), params: undefined };
   if (isReady) UserManager.getInstance().setIfNavigationFromDeeplink(null);
   endSplash(isReady);
+  if (left && !asked) return left();
   navigationRef.dispatch(StackActions.replace(routeName, params));
 }

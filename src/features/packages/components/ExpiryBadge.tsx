@@ -7,6 +7,7 @@ import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { AutomationIds } from '@/components/automation/automationIds';
 import { renderAutomationIDs } from '@/components/automation/ids';
 import { Graphic } from '@/components/images/Graphic';
+import { serverNow } from '@/server/network/clock';
 import { timeLeft } from '../logic/timeLeft';
 
 const timer = line(Timer);
@@ -18,7 +19,7 @@ const EVERY_MS = 10_000;
 export function ExpiryBadge({ packageExpiryDate }: { packageExpiryDate?: string }) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
-  const now = useByTheClock(Date.now, EVERY_MS);
+  const now = useByTheClock(serverNow, EVERY_MS);
   const left = timeLeft(packageExpiryDate, now);
   if (!left) return null;
   const { days, hours, minutes } = left;

@@ -7,6 +7,7 @@ import { store } from '@/base/store/handle';
 import { isPageShown } from '@/platform/payments/hostedPage';
 import { endPayment, latestOf, paymentsFor, rememberPayment, unheardPayments } from '../data/openPayments';
 import type { Payment, PaymentEnd, Purchase } from '../shared/purchase';
+import { places, type Place } from '../shared/places';
 import { isLeftToScreen } from './askedBy';
 
 const AGAIN_MS = 2000;
@@ -16,21 +17,6 @@ const EXPECTED_MS = 60 * 60_000;
 const READ_MS = 60_000;
 /** The page of a video call. */
 const CALL: RouteName = 'Webview';
-
-/** A checkout, or a page with the result of a payment, and the thing that it is about. */
-interface Place {
-  kind: string;
-  id: () => string | undefined;
-  isCheckout?: boolean;
-}
-/** Since when somebody is there. */
-const places = new Map<Place, number>();
-
-/** Says what somebody is busy with. Returns a function that ends this. */
-export function standAt(place: Place) {
-  places.set(place, Date.now());
-  return () => void places.delete(place);
-}
 
 /** What has gone back of something that was given up needs no page, nor does a payment that nobody knows. */
 const isNote = ({ end, isGivenUp }: Payment) => end === 'unseen' || (end === 'returned' && !!isGivenUp);

@@ -10,7 +10,7 @@ import { toPayment } from '../logic/begun';
 import { followPayments } from '../logic/follow';
 import { letGo } from '../logic/letGo';
 import { forgetUnanswered, keepUnanswered, unansweredOf, type Try } from '../logic/unanswered';
-import { hearsOfPaid, standAt } from '../logic/news';
+import { hearsOfPaid } from '../logic/news';
 import { inState } from '../logic/paymentState';
 import { saidIn } from '../logic/paymentStatus';
 import { formerFor, isLetGo, wishFor } from './chargingFor';
@@ -18,6 +18,7 @@ import { payFor } from './payFor';
 import type { PaymentEnd, Purchase, Way } from './purchase';
 import { useOrdered } from './useOrdered';
 import { isPaidOnline } from './ways';
+import { standAt } from './places';
 
 interface Options<Thing> {
   /** A thing that was ordered before, and only has to be paid. */

@@ -1,9 +1,9 @@
 import { useEffect } from 'react';
 import { openPayment } from '../data/openPayments';
 import { followPayments } from '../logic/follow';
-import { standAt } from '../logic/news';
 import { payInstead } from './payInstead';
 import type { Payment, Purchase } from './purchase';
+import { standAt } from './places';
 
 /** For a thing that was paid and is gone: its money pays for something else of its kind. */
 export function useInstead<Thing extends object>(row: Purchase<Thing>, gone: Thing) {

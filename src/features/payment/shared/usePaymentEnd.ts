@@ -7,10 +7,10 @@ import { chargeOf } from '../data/charges';
 import { forgetNews, openPayment } from '../data/openPayments';
 import { leaveToScreen } from '../logic/askedBy';
 import { followPayments, tellNews } from '../logic/follow';
-import { standAt } from '../logic/news';
 import { nextLook } from '../logic/nextLook';
 import type { PaymentEnd, Purchase } from './purchase';
 import { settleNow } from './settle';
+import { standAt } from './places';
 
 const BETWEEN_MS = 5000;
 

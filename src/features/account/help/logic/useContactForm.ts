@@ -1,6 +1,7 @@
 import { useEffect, useState } from 'react';
 import { useSelector } from 'react-redux';
 import { getConfigValueByLang } from '@/base/helpers/appConfig';
+import { useUnfinished } from '@/base/navigation/unfinished';
 import { useKept } from '@/base/navigation/useKept';
 import { accountHolder, holderId } from '@/base/store/patient';
 import type { RootState } from '@/base/store/state';
@@ -97,6 +98,8 @@ export function useContactForm() {
     }
     return undefined;
   });
+
+  useUnfinished(!!typed.message && !isSent && !send.isActing);
 
   return {
     holder,

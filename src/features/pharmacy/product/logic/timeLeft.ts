@@ -1,5 +1,6 @@
 import { useByTheClock } from '@/base/navigation/useByTheClock';
 import { getLocalizedText } from '@/base/texts/text';
+import { serverNow } from '@/server/network/clock';
 
 const [SECOND, MINUTE, HOUR, DAY] = [1000, 60_000, 3_600_000, 86_400_000];
 
@@ -18,4 +19,4 @@ export function calculateTimeLeft(end: string | undefined, now: number): string 
 }
 
 /** How long something still lasts, told anew each second while one looks. */
-export const useTimeLeft = (end?: string) => calculateTimeLeft(end, useByTheClock(Date.now, SECOND));
+export const useTimeLeft = (end?: string) => calculateTimeLeft(end, useByTheClock(serverNow, SECOND));
