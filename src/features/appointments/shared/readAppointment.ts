@@ -39,6 +39,7 @@ export function readAppointment(appointment: Appointment) {
     isOnline: text('appointmentMode').toLowerCase() === APPOINTMENT_TYPE.ONLINE,
     isPast: isCancelled || isOver(status, text('flag'), end),
     isCancelled,
+    hasBegun: Date.parse(start) <= serverNow(),
     patient: { id: patient?.reference ?? '', name: patient?.display ?? '' },
     doctor: {
       id: doctor?.reference ?? '',
