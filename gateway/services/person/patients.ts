@@ -69,7 +69,9 @@ function checkIdentity({ state, account }: PatientCall, sent: Patient, id?: stri
   const number = numberOf(document);
   if (!number) return;
   const stored = id ? documentOf(patients[id]!) : undefined;
-  const known = stored?.url === document!.url ? numberOf(stored) : undefined;
+  // A renewed passport has a new number.
+  const isLasting = document!.url !== 'passport' && stored?.url === document!.url;
+  const known = isLasting ? numberOf(stored) : undefined;
   if (known && known !== number) {
     throw refusePatient(CODE_MAPPING.DIFFERENT_EMIRATE_ID, '', {
       title: { en: 'This is another ID', ar: 'هذه هوية مختلفة' },

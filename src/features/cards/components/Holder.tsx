@@ -1,6 +1,7 @@
 import type { Patient } from 'fhir/r4';
 import { StyleSheet, Text, View } from 'react-native';
 import { capitalizeName } from '@/base/helpers/capitals';
+import { useNameInFamily } from '@/base/helpers/relationships';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { ProfilePicture } from '@/components/cards/ProfilePicture';
@@ -10,12 +11,15 @@ import { SensitiveView } from '@/platform/analytics/sessionRecording';
 export function Holder({ patient }: { patient: Patient }) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
+  const nameOf = useNameInFamily();
   return (
     <SensitiveView style={styles.line}>
       <ProfilePicture patient={patient} size={44} />
       <View style={styles.texts}>
         <Text style={styles.label}>{t('AddInsurance.whose')}</Text>
-        <Text style={styles.name}>{capitalizeName(patient.name?.[0]?.text)}</Text>
+        <Text style={styles.name}>
+          {nameOf({ id: patient.id, name: capitalizeName(patient.name?.[0]?.text) })}
+        </Text>
       </View>
     </SensitiveView>
   );

@@ -7,6 +7,7 @@ import { useText } from '@/base/texts/text';
 import { useTokenizedTheme } from '@/base/theme/tokenized';
 import { ThemedSubmitButton } from '@/components/buttons/ThemedSubmitButton';
 import { SegmentControl } from '@/components/choices/SegmentControl';
+import { LeaveQuestion } from '@/components/dialogs/LeaveQuestion';
 import { FloatingInputText } from '@/components/fields/FloatingInputText';
 import { useWayToField } from '@/components/fields/useWayToField';
 import { WithIconsContainer } from '@/components/headers/WithIconsContainer';
@@ -118,6 +119,7 @@ export function InsuranceForm({ form, patient, pellioCategory }: Props) {
           pellioCategory={pellioCategory}
         />
       </View>
+      <LeaveQuestion isDue={form.isUnfinished} />
     </Screen>
   );
 }

@@ -11,10 +11,10 @@ import { supportedCountryCodes } from '@/base/constants/app';
 import { errorType } from '@/base/constants/errors';
 import { OCR_DOCUMENT_TYPE } from '@/base/constants/profiles';
 import { dateFormatInParam } from '@/base/helpers/dates';
-import { isEmpty } from '@/base/helpers/json';
+import { asBefore, isEmpty } from '@/base/helpers/json';
 import { useKept } from '@/base/navigation/useKept';
 import { isEmiratesIdValid } from '@/features/person/data/identityNumbers';
-import { knownEmiratesId } from '@/features/person/shared/knownEmiratesId';
+import { hasOnlyPassport, knownEmiratesId } from '@/features/person/shared/knownEmiratesId';
 import { memberCalled } from '@/base/store/patient';
 import type { RootState } from '@/base/store/state';
 import { getLocalizedText, type TextKey } from '@/base/texts/text';
@@ -68,10 +68,12 @@ interface Wish {
 export function useInsuranceForm({ patientId, at, faultyAt = at, extension, onAdded }: Wish) {
   const country = useSelector((state: RootState) => state.userReducer.storedCountryCode);
   const hasChoice = country !== supportedCountryCodes.SA;
-  const [way, setWay] = useKept<Way>('way', hasChoice ? 'emiratesId' : 'card');
   const patient = useSelector(memberCalled(patientId));
-  const [fields, setFields] = useKept<Fields>('insurance', { number: '', ...knownEmiratesId(patient) });
+  const [way, setWay] = useKept<Way>('way', hasChoice && !hasOnlyPassport(patient) ? 'emiratesId' : 'card');
+  const [first] = useState<Fields>(() => ({ number: '', ...knownEmiratesId(patient) }));
+  const [fields, setFields] = useKept('insurance', first);
   const [isAgreed, setIsAgreed] = useKept('consent', false);
+  const [isAdded, setIsAdded] = useState(false);
   /** The ways that somebody has tried to go on with. */
   const [tried, setTried] = useState<readonly Way[]>([]);
   const faults = faultsOf[way](fields);
@@ -121,6 +123,7 @@ export function useInsuranceForm({ patientId, at, faultyAt = at, extension, onAd
       const card = await send();
       const { name: insurance_provider, network: insurance_network } = fields.provider ?? {};
       analyticsAddNewInsuramceSucess({ ...aboutPage(at), option, insurance_provider, insurance_network });
+      setIsAdded(true);
       onAdded(card);
     } catch (caught) {
       const { errorMessage, errorCode } = caught as ApiError & { errorMessage?: string };
@@ -149,6 +152,8 @@ export function useInsuranceForm({ patientId, at, faultyAt = at, extension, onAd
     /** Says where something is missing. */
     submit: adding.run,
     isAdding: adding.isActing,
+    /** Leaving loses what somebody has entered. While it is sent, the page may lead on by itself. */
+    isUnfinished: (isAgreed || asBefore(first, fields) !== first) && !isAdded && !adding.isActing,
   };
 }
 

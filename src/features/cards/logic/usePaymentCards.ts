@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import { FLAG_KEYS, FLAGSMITH_FLAGS, useEndFlagObject } from '@/base/helpers/flags';
+import { useOnReturn } from '@/base/navigation/useOnReturn';
 import { getLocalizedText } from '@/base/texts/text';
 import { errorMessageToast, errorToast, successToast } from '@/server/network/toasts';
 import { useAct } from '@/server/network/useAct';
@@ -19,6 +20,8 @@ export function usePaymentCards(userId: string) {
     const [header, description] = message.split(',');
     return { cards, header, message: description };
   });
+  // Another phone, or a purchase, may have kept one meanwhile.
+  useOnReturn(read.readAgain);
 
   const acting = useAct(async (act: () => Promise<Told | undefined>, refusal: string) => {
     try {

@@ -5,6 +5,7 @@ import { StyleSheet, Text } from 'react-native';
 import { UPDATE_TYPE } from '@/base/constants/profiles';
 import type { ScreenProps } from '@/base/navigation/routes';
 import { useAnswer } from '@/base/navigation/useAnswer';
+import { useOnReturn } from '@/base/navigation/useOnReturn';
 import { CommonImages } from '@/base/pictures/commonImages';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme } from '@/base/theme/tokenized';
@@ -48,6 +49,8 @@ export function AddInsuranceManually({ route: { params } }: ScreenProps<'AddInsu
     const { entry = [] } = await ask(getPatientsAllInsurance, { params: wanted, showLoader: false });
     return entry;
   });
+  // A card may have come meanwhile. What is chosen stays so.
+  useOnReturn(read.readAgain);
   const cards = read.data ?? [];
   const { selectedProfile } = params;
   // The form closes itself; this page closes too, so that the booking is in front again.

@@ -6,6 +6,7 @@ import { capitalizeName } from '@/base/helpers/capitals';
 import { goBackOrHome } from '@/base/navigation/home';
 import type { ScreenProps } from '@/base/navigation/routes';
 import { InsuranceImages } from '@/base/pictures/insuranceImages';
+import { useNameInFamily } from '@/base/helpers/relationships';
 import { accountHolder, holderId } from '@/base/store/patient';
 import { useText } from '@/base/texts/text';
 import { ThemedSubmitButton } from '@/components/buttons/ThemedSubmitButton';
@@ -27,8 +28,9 @@ export function AddNewInsurance({ route }: ScreenProps<'AddNewInsurance'>) {
   const ownId = useSelector(holderId);
   const own = useSelector(accountHolder);
   const patient = params.selectedProfile?.resource ?? own;
+  const nameOf = useNameInFamily();
   const name = patient?.id !== ownId && capitalizeName(patient?.name?.[0]?.text);
-  const added = name ? t('MyInsurance.addedFor', { name }) : undefined;
+  const added = name ? t('MyInsurance.addedFor', { name: nameOf({ id: patient?.id, name }) }) : undefined;
   const [isAdded, setIsAdded] = useState(false);
   const form = useInsuranceForm({
     patientId: patient?.id ?? ownId,

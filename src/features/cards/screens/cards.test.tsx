@@ -1,5 +1,6 @@
 import { act, fireEvent, screen, userEvent, waitFor } from '@testing-library/react-native';
-import { toExtensions } from '@/base/helpers/fhir';
+import { toExtension, toExtensions } from '@/base/helpers/fhir';
+import { setExtension } from '../../../../gateway/patientRecord';
 import { changeAnswers } from '../../../../testing/answers';
 import { signIn, startApplication } from '../../../../testing/application';
 import { pass } from '../../../../testing/clock';
@@ -119,9 +120,66 @@ test('an insurance goes to the member of the family whose cards are shown', asyn
   expect(sent(/emirates/)).toBe(0);
   await fireEvent.changeText(screen.getByLabelText('Emirates ID number'), '784199012345671');
   await press('Add insurance');
-  await screen.findByText(/^\w.* insurance is added$/);
+  await screen.findByText(/^Insurance added for \w/);
   expect(screen.queryByText('Your insurance is added')).toBeNull();
   expect(insurances(member.resource.id)).toMatchObject([{ subscriberId: { value: '784-1990-1234567-1' } }]);
+});
+
+test('somebody with a passport alone adds the insurance by its card, and doesn’t lose it by going back', async () => {
+  const { patients } = application.gateway.state;
+  const passport = toExtension('passport', [toExtension('id', { value: 'A1234567' })]);
+  setExtension(patients[PATIENT]!, 'documentList', [passport]);
+  await signIn('501000007');
+  await act(() => navigationRef.navigate('AddNewInsurance'));
+  await fireEvent.changeText(await screen.findByLabelText('Insurance card number'), '77');
+  await press('Back');
+  await screen.findByText('Leave without finishing?');
+  await press('Stay');
+  expect(screen.getByLabelText('Insurance card number').props.value).toBe('77');
+
+  await fireEvent.changeText(screen.getByLabelText('Insurance card number'), '');
+  await press('Back');
+  await waitFor(() => expect(navigationRef.getCurrentRoute()?.name).toBe('TabBar'));
+});
+
+test('a son with his father’s name is told apart where an insurance is added to him', async () => {
+  const { patients } = application.gateway.state;
+  const son = Object.values(patients).find(({ name }) => name![0]!.text === 'Rashid Al Marri')!;
+  son.name = patients[PATIENT]!.name;
+  await signIn('501000007');
+  await act(() => navigationRef.navigate('AddNewInsurance', { selectedProfile: { resource: son } }));
+  await screen.findByText('Khalid Al Marri (Son)');
+  await fireEvent.changeText(screen.getByLabelText('Emirates ID number'), '784199012345671');
+  await chooseDate();
+  await press('I agree to the consent form', 'checkbox');
+  await press('Add insurance');
+  expect(await screen.findByText('Insurance added for Khalid Al Marri (Son)')).toBeOnTheScreen();
+});
+
+test('cards that have come meanwhile stand there for whoever comes back', async () => {
+  const visit = {
+    selectedProfile: store.getState().userReducer.loggedInUser.userProfileList[0]!,
+    selectedConsultationType: { value: 'Online' },
+    refreshInsuranceList: jest.fn(),
+  };
+  const comeBack = () =>
+    act(async () => {
+      navigationRef.navigate('ProfileDetails');
+      await pass(500);
+      navigationRef.goBack();
+    });
+  await act(() => navigationRef.navigate('AddInsuranceManually', { ...visit, onInsuranceSelect: jest.fn() }));
+  await press(/Amana Health/, 'radio');
+  insurances().push({ ...insurances()[0]!, id: 'new', subscriberId: { value: '909' } });
+  await comeBack();
+  expect(await screen.findByText('909')).toBeOnTheScreen();
+  expect(screen.getByRole('radio', { name: /Amana Health/ })).toBeChecked();
+
+  await open('MyPayments');
+  await screen.findAllByRole('button', { name: /^Remove/ });
+  keptCards().push({ ...keptCards()[0]!, maskedCardNumber: '411111******7777' });
+  await comeBack();
+  expect(await screen.findByText(/7777/)).toBeOnTheScreen();
 });
 
 test('an insurer with two networks stands there with both, and the chosen one is sent', async () => {

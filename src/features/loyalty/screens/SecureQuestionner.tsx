@@ -13,6 +13,7 @@ import { CommonImages } from '@/base/pictures/commonImages';
 import type { RootState } from '@/base/store/state';
 import { getLocalizedText, useText } from '@/base/texts/text';
 import { ThemedSubmitButton } from '@/components/buttons/ThemedSubmitButton';
+import { LeaveQuestion } from '@/components/dialogs/LeaveQuestion';
 import { useWayToField } from '@/components/fields/useWayToField';
 import { HeaderWithIcons } from '@/components/headers/HeaderWithIcons';
 import { ReadBody } from '@/components/screen/ReadBody';
@@ -39,10 +40,13 @@ export function SecureQuestionner() {
 
   /** By question. */
   const [given, setGiven] = useKept<Record<string, string[]>>('answers', {});
+  const [isSent, setIsSent] = useState(false);
+  const isAnswered = Object.values(given).some(answers => answers.length);
   const [missing, setMissing] = useState<string[]>([]);
   const { scroll, at, leadTo } = useWayToField<string>();
   function choose(question: string, answers: string[]) {
     setGiven({ ...given, [question]: answers });
+    setIsSent(false);
     if (answers.length) setMissing(missing.filter(one => one !== question));
   }
 
@@ -55,6 +59,7 @@ export function SecureQuestionner() {
     try {
       const { success } = await ask(getSecureAnswers, { params, showLoader: true });
       if (success) {
+        setIsSent(true);
         if (isFocused()) navigate('SecureConfirmation');
         analyticsPointsAnswers();
       } else {
@@ -108,6 +113,7 @@ export function SecureQuestionner() {
           </>
         )}
       </ReadBody>
+      <LeaveQuestion isDue={isAnswered && !isSent && !submit.isActing} />
     </Screen>
   );
 }

@@ -1,4 +1,4 @@
-import { act, screen } from '@testing-library/react-native';
+import { act, screen, waitFor } from '@testing-library/react-native';
 import { Share } from 'react-native';
 import { signIn, startApplication } from '../../../../testing/application';
 import { press, type, wasLed } from '../../../../testing/person';
@@ -70,6 +70,9 @@ test('the answers are there again when the page is opened anew after an ended se
   await press('Sports', 'checkbox');
   const [screens, kept] = [navigationRef.getRootState()!, keptNow()];
   await act(async () => navigationRef.reset({ index: 0, routes: [{ name: 'TabBar' }] } as never));
+  // Whoever leaves by themselves is asked first.
+  await press('Leave');
+  await waitFor(() => expect(navigationRef.getCurrentRoute()!.name).toBe('TabBar'));
   // The device keeps them as text.
   giveBack(JSON.parse(JSON.stringify(kept)));
   await act(async () => navigationRef.reset(screens));

@@ -18,12 +18,18 @@ function markInList(id?: string) {
   if (marked) store.dispatch(updateIdentityLocalData({ addresses: marked }));
 }
 
-/** The service takes the mark with the whole record only. What this phone remembers of it may be older than a correction. */
+/**
+ * The service takes the mark with the whole record only. What this phone remembers of it may be older than a correction, so
+ * the saved one gets it. Returns that.
+ */
 async function mark(chosen: SavedAddress) {
-  const saved = (await readAddresses()).find(({ id }) => id === chosen.id);
+  const saved = (await readAddresses()).find(({ id }) => id === chosen.id) ?? chosen;
   // Another one was chosen meanwhile, and has the mark.
-  if (current() !== chosen) return;
-  await ask(addUserAddress, { params: { ...(saved ?? chosen), selected: true } });
+  if (current() !== chosen) return chosen;
+  markInList(chosen.id);
+  const marked = { ...saved, selected: true };
+  await ask(addUserAddress, { params: marked });
+  return marked;
 }
 
 /**
@@ -39,10 +45,12 @@ export async function chooseAddress(address: SavedAddress): Promise<SavedAddress
   const zoneIsKnown = deliverTo(chosen);
   try {
     // A place on the map has no id: it isn't saved.
-    if (address.id) await mark(chosen);
+    const marked = address.id ? await mark(chosen) : chosen;
     // What is read for the new address needs its zone.
     await zoneIsKnown;
-    return chosen;
+    if (isUnchanged(marked, chosen)) return chosen;
+    if (current() === chosen) await deliverTo(marked);
+    return marked;
   } catch (error) {
     store.dispatch(setWholeCartShimmer(false));
     if (current() === chosen) {

@@ -40,7 +40,7 @@ export function useConfirmation(params: LocationSelectionParams) {
   const { isUpdate, addressObject } = params;
   const navigation = useNavigation();
   // Kept here and not in the form, so that it survives a way back to the map, or a failure.
-  const [first] = useState(() => formOf(isUpdate ? addressObject : undefined));
+  const [first, setFirst] = useState(() => formOf(isUpdate ? addressObject : undefined));
   const [form, setForm] = useKept('address', first);
   const [isFormShown, setIsFormShown] = useKept('form', false);
   /** Where the door is that the form describes. */
@@ -71,6 +71,7 @@ export function useConfirmation(params: LocationSelectionParams) {
         id: isUpdate ? addressObject?.id : undefined,
       };
       const address = await saveAddress(wanted, params, mayBeSaved.current);
+      setFirst(form);
       // Only if the map is still open.
       if (navigation.isFocused()) leaveMap(address, params);
     } catch (error) {
@@ -83,13 +84,16 @@ export function useConfirmation(params: LocationSelectionParams) {
     }
   });
 
+  const isChanged = isAnyChangeHappenInAddress(form, first);
   return {
     form,
     setForm,
+    /** Leaving loses what somebody has entered. Once it is saved, the page closes by itself. */
+    isUnfinished: isChanged && !save.isActing,
     isFormShown,
     backConfirm,
     isUnchanged: (place: SavedAddress) =>
-      !!isUpdate && place.latLong === addressObject?.latLong && !isAnyChangeHappenInAddress(form, first),
+      !!isUpdate && place.latLong === addressObject?.latLong && !isChanged,
     isSaving: save.isActing,
     validationCompleted: save.run,
     logSaveAddressDetailsError,

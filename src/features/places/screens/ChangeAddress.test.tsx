@@ -117,6 +117,15 @@ test('of two addresses chosen in quick succession the last one counts, here and 
   ]);
 });
 
+test('a door that was corrected on another phone stays so when this one puts the address in use', async () => {
+  await open({ routeToBeNavigated: 'PackagesCheckout' }, '501000007');
+  const office = { ...saved()[1]! };
+  saved()[1]!.flatNumber = '77';
+  await act(() => inTime(chooseAddress(office)));
+  expect([inUse(), saved()[1]!.flatNumber]).toEqual([['Office'], '77']);
+  expect(store.getState().userReducer.epharmacyUserAddress).toMatchObject({ flatNumber: '77' });
+});
+
 test('an address that is added for a checkout is used there at once', async () => {
   const successCallback = jest.fn();
   await open({ successCallback }, '501000007');

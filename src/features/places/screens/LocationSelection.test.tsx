@@ -177,6 +177,19 @@ describe('the door', () => {
   const addresses = () => application.gateway.state.addresses['9715010000000']!;
   const saved = () => serviceDataReducerSelector(store.getState()).addresses;
 
+  test('isn’t lost by a second “Back”', async () => {
+    await open(journey, MARIAM);
+    await place('Downtown Dubai');
+    await press('Confirm location');
+    await type('Building or villa', 'Cayan Tower');
+    await press('Back');
+    await press('Back');
+    await screen.findByText('Leave without finishing?');
+    await press('Stay');
+    await press('Confirm location');
+    expect(screen.getByLabelText('Building or villa').props.value).toBe('Cayan Tower');
+  });
+
   test('is described before an address is saved, which happens once', async () => {
     mockPosition.mockResolvedValue(marina);
     await open(journey, MARIAM);

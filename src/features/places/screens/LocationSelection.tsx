@@ -1,5 +1,6 @@
 import { useNavigation } from '@react-navigation/native';
 import { useEffect, useState } from 'react';
+import { LeaveQuestion } from '@/components/dialogs/LeaveQuestion';
 import { WithIconsContainer } from '@/components/headers/WithIconsContainer';
 import { Screen } from '@/components/screen/Screen';
 import type { ScreenProps } from '@/base/navigation/routes';
@@ -30,18 +31,22 @@ export function LocationSelection({ route: { params = {} } }: ScreenProps<'Ephar
     navigation.setParams({ dynamic_props: { pellio_category: params.pellioCategory } } as never);
   }, []);
 
+  const leaveQuestion = <LeaveQuestion isDue={confirmation.isUnfinished} />;
   if (confirmation.isFormShown && place)
     return (
-      <AddressDetail
-        place={place}
-        form={confirmation.form}
-        onChange={confirmation.setForm}
-        isUnchanged={confirmation.isUnchanged(place)}
-        isLoading={confirmation.isSaving}
-        onBack={confirmation.backConfirm}
-        onFault={confirmation.logSaveAddressDetailsError}
-        onSave={() => void confirmation.validationCompleted(place)}
-      />
+      <>
+        <AddressDetail
+          place={place}
+          form={confirmation.form}
+          onChange={confirmation.setForm}
+          isUnchanged={confirmation.isUnchanged(place)}
+          isLoading={confirmation.isSaving}
+          onBack={confirmation.backConfirm}
+          onFault={confirmation.logSaveAddressDetailsError}
+          onSave={() => void confirmation.validationCompleted(place)}
+        />
+        {leaveQuestion}
+      </>
     );
 
   return (
@@ -77,6 +82,7 @@ export function LocationSelection({ route: { params = {} } }: ScreenProps<'Ephar
       >
         <PlaceSearch text={searchText} onChangeText={setSearchText} onPick={pin.showPlace} />
       </PinMap>
+      {leaveQuestion}
       {odaAddress && <ODAScreen extractedAddressDetails={odaAddress} closeBottomSheet={hideODABottomSheet} />}
     </Screen>
   );

@@ -63,6 +63,17 @@ test.each([
   await screen.findByText(how ? 'Office, 3: yes' : 'Home, 21: yes');
 });
 
+test('when the phone’s own was removed elsewhere, another flat of the house doesn’t take its place', async () => {
+  await open(undefined);
+  const [home, office] = saved();
+  office!.latLong = home!.latLong;
+  await show();
+  await screen.findByText('Home, 12: yes');
+  saved().shift();
+  await act(async () => delivery.readAgain());
+  expect(await screen.findByText('undefined, undefined: yes')).toBeOnTheScreen();
+});
+
 test.each([
   ['pharmacy', 'We don’t deliver to this address yet'],
   ['visits', 'We don’t visit this address yet'],

@@ -16,12 +16,14 @@ type Saved = readonly SavedAddress[];
 
 const inUseNow = (): SavedAddress => store.getState().userReducer.epharmacyUserAddress;
 
-/** The saved address that this phone uses. There is none while somebody only looks at another place. */
-const inUseAmong = (saved: Saved, inUse: SavedAddress) =>
-  inUse.latLong
-    ? (saved.find(({ id }) => !!id && id === inUse.id) ??
-      saved.find(({ latLong }) => latLong === inUse.latLong))
-    : preferredAddress(saved);
+/**
+ * The address that this phone uses. Only one that was never saved under an id is known by its place: two flats can share
+ * that. There is none while somebody looks at a place where they have no address.
+ */
+function inUseAmong(saved: Saved, inUse: SavedAddress) {
+  if (!inUse.latLong) return preferredAddress(saved);
+  return inUse.id ? inUse : saved.find(({ latLong }) => latLong === inUse.latLong);
+}
 
 /** The saved addresses. A door or number that was corrected elsewhere counts on this phone, too. */
 async function readAnew() {
@@ -33,7 +35,7 @@ async function readAnew() {
 }
 
 /** Whether nobody comes to a place: the pharmacy has zones, whoever takes samples visits the whole market. */
-const isOutsideOf = {
+export const isOutsideOf = {
   pharmacy: async ({ latLong }: SavedAddress) => {
     const place = parseLatLong(latLong);
     return !!place && !(await isLatLongServiceable(place.latitude, place.longitude));
@@ -49,32 +51,36 @@ interface Wanted {
    * put in use. Without this it is the one in use on this phone.
    */
   find?: (saved: Saved) => SavedAddress | undefined;
+  /** The one that a record names. If it was removed, no other takes its place. */
+  id?: string;
   /** Who comes there. Left out where a catalogue says who does. */
   by?: keyof typeof isOutsideOf;
 }
 
 /** Where something is brought, or somebody comes to: the saved address, as it is now. */
-export function useDeliveryAddress({ isNeeded = true, find, by }: Wanted = {}) {
+export function useDeliveryAddress({ isNeeded = true, find, id: named, by }: Wanted = {}) {
   const t = useText();
   const { userId } = useSelector(loggedInUserSelector());
   const inUse: SavedAddress = useSelector(epharmacyAddressSelector());
   const [meant, setMeant] = useKept<SavedAddress | undefined>('deliveryAddress');
-  const saved = useRead((isNeeded && userId) || null, async () => {
+  async function readMeant() {
     const list = await readAnew();
     if (find) setMeant(known => known ?? find(list));
     return list;
-  });
+  }
+  const saved = useRead((isNeeded && userId) || null, readMeant);
   useOnReturn(saved.readAgain);
 
   function among(list: Saved, isNewest: boolean) {
-    if (!find) return inUseAmong(list, inUse);
-    const wanted = meant ?? find(list);
+    if (named) return list.find(({ id }) => id === named);
+    const wanted = find ? (meant ?? find(list)) : inUseAmong(list, inUse);
     // One that was just added isn't in the list yet.
     return wanted && (list.find(({ id }) => id === wanted.id) ?? (isNewest ? undefined : wanted));
   }
-  const address = isNeeded
-    ? among(saved.data ?? [], !!saved.data && !saved.isLoading && !saved.error)
-    : undefined;
+  const address =
+    isNeeded && (saved.data || meant)
+      ? among(saved.data ?? [], !!saved.data && !saved.isLoading && !saved.error)
+      : undefined;
   const reach = useRead(address && by ? { by, latLong: address.latLong } : null, place =>
     isOutsideOf[place.by](place),
   );
@@ -92,6 +98,7 @@ export function useDeliveryAddress({ isNeeded = true, find, by }: Wanted = {}) {
         )
       : undefined,
     hasAddresses: !!saved.data?.length,
+    count: saved.data?.length ?? 0,
     isKnown: !!saved.data,
     /** Why it isn't known, if it can't be. That isn't "none". */
     error: saved.data ? undefined : saved.error,
@@ -105,7 +112,7 @@ export function useDeliveryAddress({ isNeeded = true, find, by }: Wanted = {}) {
     /** For a press that needs it: reads it once more if it isn't known, and fails if it can't be had. */
     async makeSure() {
       if (saved.data) return address;
-      const list = await readAnew();
+      const list = await readMeant();
       saved.show(list);
       return among(list, true);
     },

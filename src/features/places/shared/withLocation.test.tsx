@@ -118,6 +118,18 @@ test('of two flats in one house the one in use stays', async () => {
   homes.pop();
 });
 
+test('after a sign-in in the other country no address across the border is taken', async () => {
+  const homes = application.gateway.state.addresses['9715010000070']!;
+  const places = homes.map(({ latLong }) => latLong);
+  const riyadh = '24.6900,46.6800';
+  homes.forEach(home => (home.latLong = riyadh));
+  mockPosition.mockReturnValue({ latitude: 24.69, longitude: 46.68 });
+  await act(() => inTime(given.fetchUserCurrentLocation(false, '9715010000070')));
+  expect(address()).toMatchObject({ cityName: 'Dubai' });
+  expect(address().id).toBeUndefined();
+  homes.forEach((home, index) => (home.latLong = places[index]!));
+});
+
 test('it says whether somebody hears where things go from now on, and reads the carts', async () => {
   const told = jest.fn();
   deviceEvents.on('ShowTooltipAndToast', told);

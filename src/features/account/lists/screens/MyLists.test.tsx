@@ -112,7 +112,6 @@ test('a guest signs in to save care at home, which is in the lists until it is r
   await press('Save Blood test at home for later');
   await screen.findByText('Sign in', {}, soon);
   await signIn('501000000');
-  await press('Save Blood test at home for later');
   await screen.findByRole('button', { name: /^Blood test at home is saved/ }, soon);
 
   gateway.troubles.push({ path: 'v1/services', mode: 'fail', status: 503, times: 9, ms: 0 });

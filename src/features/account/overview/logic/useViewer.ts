@@ -6,7 +6,7 @@ import { RouteContext } from '@/base/navigation/RouteContext';
 import { holderId } from '@/base/store/patient';
 import type { RootState } from '@/base/store/state';
 import { checkPatientInTavrinHis, profiles } from '@/features/person/data/profiles';
-import { useRead } from '@/server/network/useRead';
+import { useReadAside } from '@/server/network/useReadAside';
 import { ask } from '@/server/network/wrapper';
 import type { Viewer } from './visibleRows';
 
@@ -15,7 +15,7 @@ export function useViewer(): Viewer {
   const user = useSelector((state: RootState) => state.userReducer.loggedInUser);
   const hospital = useSelector((state: RootState) => profiles.slots.checkPatientInTavrinHis(state).data);
   // Some rows are for patients of our hospitals alone, whether they have been to the pharmacy or not.
-  useRead(useSelector(holderId) || null, userId => ask(checkPatientInTavrinHis, { params: { userId } }));
+  useReadAside(useSelector(holderId) || null, userId => ask(checkPatientInTavrinHis, { params: { userId } }));
   const referral = useSelector((state: RootState) => state.velmocore.referralEligibility?.data);
   const isReferralOpen = useEndFlagObject({
     flag: FLAGSMITH_FLAGS.AE_APP_REFERRAL,

@@ -1,24 +1,26 @@
+import type { Patient } from 'fhir/r4';
 import { useState } from 'react';
+import { capitalizeName } from '@/base/helpers/capitals';
 import { ProfileImages } from '@/base/pictures/profileImages';
 import { useText } from '@/base/texts/text';
 import { WithIconsContainer } from '@/components/headers/WithIconsContainer';
 import { CustomActionSheet } from '@/components/picking/CustomActionSheet';
 
 interface Props {
-  /** The member's name. */
-  name: string;
+  /** Without one there is nobody to edit or remove. */
+  member?: Patient;
   onBack: () => void;
   onEdit: () => void;
-  onRemove: () => void;
+  onRemove: (member: Patient) => void;
 }
 
 /** The bar of a member's page, with the buttons that edit and remove the member. */
-export function MemberHeader({ name, onBack, onEdit, onRemove }: Props) {
+export function MemberHeader({ member, onBack, onEdit, onRemove }: Props) {
   const t = useText();
   const [isOpen, setIsOpen] = useState(false);
   const options = [
     { label: t('MemberCard.edit'), act: onEdit },
-    { label: t('MemberCard.remove'), act: onRemove },
+    { label: t('MemberCard.remove'), act: () => member && onRemove(member) },
     { label: t('Button.cancel'), act: () => setIsOpen(false) },
   ];
   return (
@@ -26,14 +28,14 @@ export function MemberHeader({ name, onBack, onEdit, onRemove }: Props) {
       <WithIconsContainer
         title={t('FamilyMembers.memberTitle')}
         handleNavigation={onBack}
-        rightIcon={ProfileImages.VERTICAL_DOTS}
+        rightIcon={member && ProfileImages.VERTICAL_DOTS}
         rightIconLabel={t('FamilyMembers.options')}
         onPressRightIcon={() => setIsOpen(true)}
       />
       <CustomActionSheet
-        visible={isOpen}
+        visible={isOpen && !!member}
         hide={() => setIsOpen(false)}
-        title={name}
+        title={capitalizeName(member?.name?.[0]?.text)}
         options={options.map(({ label }) => label)}
         cancelButtonIndex={2}
         destructiveButtonIndex={1}

@@ -41,6 +41,7 @@ export function useMemberForm(patient: Patient, params: MemberFormParams) {
 
   const form = useProfileForm(patient, {
     isEdit,
+    isRenewal: isEmirateExpired,
     member: {
       ...kind,
       showFaults() {

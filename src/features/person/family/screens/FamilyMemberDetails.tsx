@@ -1,16 +1,19 @@
 import { useNavigation } from '@react-navigation/native';
+import { useEffect, useState } from 'react';
 import { useSelector } from 'react-redux';
 import { GA_TABBAR_EVENT } from '@/base/analytics/names/businessLines';
 import { GA_SCREEN_VIEW } from '@/base/analytics/names/screenViews';
 import { analyticsScreenView } from '@/base/analytics/screenView';
-import { capitalizeName } from '@/base/helpers/capitals';
 import { getSelectedProfileItem } from '@/base/helpers/fhirPatient';
 import { goBackOrHome } from '@/base/navigation/home';
 import type { ScreenProps } from '@/base/navigation/routes';
 import { useWhenSeen } from '@/base/navigation/useWhenSeen';
 import type { RootState } from '@/base/store/state';
+import { ReadBody } from '@/components/screen/ReadBody';
 import { Screen } from '@/components/screen/Screen';
+import { refreshProfiles } from '@/features/person/data/profileList';
 import { readProfile } from '@/features/person/profile/logic/readProfile';
+import { saysNothing } from '@/server/network/send';
 import { useRead } from '@/server/network/useRead';
 import { MemberHeader } from '../components/MemberHeader';
 import { MemberOverview } from '../components/MemberOverview';
@@ -35,23 +38,29 @@ export function FamilyMemberDetails({ route: { params } }: ScreenProps<'FamilyMe
     read.readAgain();
   });
 
+  // Whoever has withdrawn stays hidden, also while the next try finds no network.
+  const [isRefused, setIsRefused] = useState(false);
+  if (read.error && !saysNothing(read.error) && !isRefused) setIsRefused(true);
+  if (read.data && isRefused) setIsRefused(false);
+  useEffect(() => {
+    if (isRefused)
+      refreshProfiles({ showLoader: false }).catch(() => {
+        // The list is read again whenever somebody comes back to the application.
+      });
+  }, [isRefused]);
+
   const listed = getSelectedProfileItem(profiles, id) ?? params.userProfile;
-  const member = read.data ?? listed.resource;
+  const member = isRefused ? undefined : (read.data ?? listed.resource);
   const edit = (isEmirateExpired?: boolean) =>
     navigate('AddEditFamilyMember', { userProfile: listed, isEmirateExpired });
   return (
     <Screen
-      header={
-        <MemberHeader
-          name={capitalizeName(member.name?.[0]?.text)}
-          onBack={goBackOrHome}
-          onEdit={edit}
-          onRemove={() => removal.ask(member)}
-        />
-      }
+      header={<MemberHeader member={member} onBack={goBackOrHome} onEdit={edit} onRemove={removal.ask} />}
     >
-      <MemberOverview member={member} onRenew={edit} />
-      <RemovalQuestion removal={removal} />
+      <ReadBody read={{ ...read, data: member }}>
+        {shown => <MemberOverview member={shown} onRenew={edit} />}
+      </ReadBody>
+      {member && <RemovalQuestion removal={removal} />}
     </Screen>
   );
 }

@@ -210,20 +210,44 @@ test('a relative’s new name has to be reviewed, and the page that says so addr
   expect(await screen.findByText('Thank you, Khalid')).toBeOnTheScreen();
 });
 
-test('a refused change closes the form, one that failed can be sent again', async () => {
+test('a change that failed or was refused can be corrected and sent again', async () => {
   await start();
   const [, , son] = user().userProfileList;
-  navigationRef.navigate('FamilyMemberDetails', { userProfile: son! });
   navigationRef.navigate('AddEditFamilyMember', { userProfile: son! });
   await type('Area', 'Al Barsha');
-  for (const [status, left] of [
-    [500, ['TabBar', 'FamilyMemberDetails', 'AddEditFamilyMember']],
-    [400, ['TabBar', 'FamilyMemberDetails']],
-  ] as const) {
+  for (const status of [500, 400]) {
     application.gateway.troubles = [{ path: 'Patient', mode: 'fail', status, times: 1, ms: 0 }];
     store.dispatch(closeDialog());
     await press('Update');
     await waitFor(() => expect(toast()).toBeTruthy());
-    expect(open()).toEqual(left);
+    expect(screen.getByLabelText('Area').props.value).toBe('Al Barsha');
   }
+  await press('Update');
+  await waitFor(() => expect(open()).toEqual(['TabBar']));
+  expect(application.gateway.state.patients[son!.resource.id!]!.address![0]!.text).toBe('Al Barsha');
+});
+
+test('of a relative who has withdrawn nothing stays to be read, also without a network afterwards', async () => {
+  await start();
+  const [, wife] = user().userProfileList;
+  const id = wife!.resource.id!;
+  navigationRef.navigate('FamilyMemberDetails', { userProfile: wife! });
+  const seen = [/Noura/, /784-/, /Date of birth/];
+  for (const text of seen) expect((await screen.findAllByText(text)).length).toBeTruthy();
+
+  const account = Object.values(application.gateway.state.accounts).find(({ familyIds }) =>
+    familyIds.includes(id),
+  );
+  account!.familyIds = account!.familyIds.filter(member => member !== id);
+  navigationRef.navigate('FamilyMemberView');
+  await screen.findByText('Add new');
+  navigationRef.goBack();
+  await screen.findByText('We couldn’t load this');
+  await waitFor(() => expect(firstNames()).toEqual(['Khalid', 'Rashid', 'Latifa']));
+  application.setOnline(false);
+  await press('Try again');
+  await pass(1000);
+  for (const text of seen) expect(screen.queryByText(text)).toBeNull();
+  expect(screen.queryByRole('button', { name: 'More options' })).toBeNull();
+  application.setOnline(true);
 });

@@ -5,6 +5,7 @@ import { expiredEmiratesId } from '@/base/helpers/expiredEmiratesId';
 import { getExtension } from '@/base/helpers/fhir';
 import { useText } from '@/base/texts/text';
 import { ExpiredDocument } from '@/components/cards/ExpiredDocument';
+import { PartUnread } from '@/components/screen/PartUnread';
 import { getNationalityList, nationalityItems } from '@/features/person/data/masterLists';
 import { useRead } from '@/server/network/useRead';
 import { ask } from '@/server/network/wrapper';
@@ -45,6 +46,14 @@ export function ProfileFacts({ patient, onRenew, children }: Props) {
           <FactLine key={fact.label + fact.value} {...fact} />
         ))}
       </View>
+      {/* The record has only its code. */}
+      {!!code && !nationalities.data && !!nationalities.error && (
+        <PartUnread
+          message={t('ProfileDetails.nationalityUnread')}
+          isLoading={nationalities.isLoading}
+          onRetry={nationalities.readAgain}
+        />
+      )}
     </>
   );
 }

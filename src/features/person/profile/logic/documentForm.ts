@@ -31,8 +31,10 @@ export interface DocumentForm
   unread?: { dob?: Date };
   /** The document's number in the hospital's record. */
   knownNumber?: string;
-  /** The visa status or type of ID for which no document is needed, as long as nothing of one is entered. */
+  /** The visa status or type of ID for which no document is needed, as long as nothing differs from `recorded`. */
   sparedFor?: string;
+  /** What the hospital's record says of the document. Without one, anything entered differs. */
+  recorded?: Partial<DocumentForm>;
 }
 
 export const emptyDocument: DocumentForm = {
@@ -51,8 +53,14 @@ export const hasPhoto = (form: DocumentForm) =>
 
 /** Whether a document is asked for, and saved. */
 export function isAsked(form: DocumentForm) {
-  const { number, expiry } = documentKinds[kindOf(form.visaStatus)];
-  return form.visaStatus !== form.sparedFor || !!form[number] || !!form[expiry] || hasPhoto(form);
+  const { number, expiry, photos } = documentKinds[kindOf(form.visaStatus)];
+  const { visaStatus, sparedFor, recorded = {} } = form;
+  return (
+    visaStatus !== sparedFor ||
+    form[number] !== (recorded[number] ?? '') ||
+    form[expiry]?.getTime() !== recorded[expiry]?.getTime() ||
+    photos.some(photo => form[photo]?.uri !== recorded[photo]?.uri)
+  );
 }
 
 /** No new photos are needed for the document on record, as long as it `isCurrent`. */

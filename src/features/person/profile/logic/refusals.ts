@@ -3,7 +3,6 @@ import { createEvent } from '@/base/analytics/events';
 import { GA_PROFILE } from '@/base/analytics/names/profileEvents';
 import { CODE_MAPPING } from '@/base/constants/profiles';
 import { convertArabicToEnglishNumbers } from '@/base/helpers/digits';
-import { goBackOrHome } from '@/base/navigation/home';
 import { navigationRef } from '@/base/navigation/ref';
 import { matchIssueCodes } from '@/features/person/shared/matchIssueCodes';
 import type { ApiError } from '@/server/network/send';
@@ -80,8 +79,6 @@ export function answerRefusal(
   switch (code) {
     case undefined:
       errorToast(error);
-      // The hospital refuses this change altogether, so the form closes.
-      if (known === knownRefusals.edit && error.errorCode === 400) goBackOrHome();
       return undefined;
     case PATIENT_WITH_DIFFERENT_MOBILE_NUMBER:
       if (known !== knownRefusals.edit) void createEvent(GA_PROFILE.PATIENT_WITH_DIFFERENT_MOBILE_NUMBER);

@@ -43,6 +43,7 @@ export function useCompleteProfile(patient: Patient, params: CompleteProfilePara
   });
   const form = useProfileForm(patient, {
     isEdit,
+    isRenewal: isEmirateExpired,
     save,
     onFaults({ email }) {
       if (!email) return;

@@ -4,10 +4,9 @@ import {
   analyticsCodeSent,
   analyticsCodeWrong,
 } from '@/base/analytics/events/numberCode';
-import { getLocalizedText } from '@/base/texts/text';
 import { CODE_LENGTH } from '@/server/network/endpoints/loginService';
 import { sendOtp, verifyOtp } from '@/server/network/otp';
-import { concernsNobody, errorMessageToast } from '@/server/network/toasts';
+import { errorToast } from '@/server/network/toasts';
 import { useAct } from '@/server/network/useAct';
 import { ask } from '@/server/network/wrapper';
 
@@ -19,9 +18,6 @@ export interface NumberToConfirm {
   /** Sends what was waiting for the confirmed number. Returns false if it has to be tried again. */
   submit: () => Promise<boolean>;
 }
-
-const tellFailure = (error: unknown) =>
-  concernsNobody(error) || errorMessageToast(getLocalizedText('Button.alertMsg'));
 
 /** Confirms a mobile number by a code, and then calls `submit`. */
 export function useNumberCode({ patientId, phoneNumber, isReported, submit }: NumberToConfirm) {
@@ -35,7 +31,7 @@ export function useNumberCode({ patientId, phoneNumber, isReported, submit }: Nu
   const requestSentOtp = () =>
     ask(sendOtp, { params: { patientId, phoneNumber, email: '' } }).then(
       () => isReported && analyticsCodeSent(),
-      tellFailure,
+      errorToast,
     );
   useEffect(() => void requestSentOtp(), []);
 
@@ -59,7 +55,7 @@ export function useNumberCode({ patientId, phoneNumber, isReported, submit }: Nu
         if (isReported) analyticsCodeWrong();
       }
     } catch (error) {
-      tellFailure(error);
+      errorToast(error);
     }
   }
 

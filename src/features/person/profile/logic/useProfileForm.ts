@@ -7,8 +7,8 @@ import { useKept } from '@/base/navigation/useKept';
 import { processValues } from '@/base/store/singletons/processValues';
 import { getLocalizedText, type TextKey } from '@/base/texts/text';
 import { useAct } from '@/server/network/useAct';
-import type { DocumentField } from './documentForm';
-import { documentKinds, type DocumentKind } from './documentKinds';
+import { isOver, type DocumentField, type DocumentForm } from './documentForm';
+import { documentKinds, kindOf, type DocumentKind } from './documentKinds';
 import { emailFault } from './emailFault';
 import { likelyDocument } from './likelyDocument';
 import { pendingChanges } from './pendingChanges';
@@ -61,6 +61,8 @@ interface Refused<Value> {
 
 interface Options {
   isEdit: boolean;
+  /** The form was opened to renew a document that has expired. */
+  isRenewal?: boolean;
   /** The errors of the additional fields for a family member. Members have no e-mail address of their own. */
   member?: {
     faults: Partial<Record<MemberField, string>>;
@@ -72,15 +74,28 @@ interface Options {
   onFaults?: (faults: ProfileFaults) => void;
 }
 
-/** The document that the form begins with. A complete profile can be changed without one if the hospital has none. */
-function firstDocument(patient: Patient, { isEdit, isSaudi }: { isEdit: boolean; isSaudi: boolean }) {
+/**
+ * The document that the form begins with. A complete profile can be changed without one if the hospital has none, or if
+ * the one on record has expired: until a new one is there, its owner still moves house.
+ */
+function firstDocument(
+  patient: Patient,
+  { isEdit, isRenewal }: Options,
+  isSaudi: boolean,
+): Partial<DocumentForm> {
   const likely = likelyDocument(patient, isSaudi);
-  const isSpared = isEdit && getExtension(patient.extension, 'completeProfile') && !likely.knownNumber;
-  return { ...likely, ...(isSpared && { sparedFor: likely.visaStatus }) };
+  if (!isEdit || !getExtension(patient.extension, 'completeProfile')) return likely;
+  const spared = { ...likely, sparedFor: likely.visaStatus };
+  if (!likely.knownNumber) return spared;
+  const lastDay = likely[documentKinds[kindOf(likely.visaStatus)].expiry];
+  // In Saudi Arabia nobody is asked for the last day.
+  const isExpired = !isSaudi && !!lastDay && isOver(lastDay);
+  return isExpired && !isRenewal ? { ...spared, recorded: likely } : likely;
 }
 
 /** The form of somebody's profile. */
-export function useProfileForm(patient: Patient, { isEdit, member, save, onFaults }: Options) {
+export function useProfileForm(patient: Patient, options: Options) {
+  const { isEdit, member, save, onFaults } = options;
   const isSaudi = processValues.countryCode === supportedCountryCodes.SA;
   const pending = pendingChanges(patient);
   const [first] = useState(() => profileFieldsOf(patient));
@@ -96,7 +111,7 @@ export function useProfileForm(patient: Patient, { isEdit, member, save, onFault
   const [unfit, setUnfit] = useState<Choice['value']>();
 
   const document = useIdentityDocument({
-    start: firstDocument(patient, { isEdit, isSaudi }),
+    start: firstDocument(patient, options, isSaudi),
     isSaudi,
     isOwn: !member,
     reads: Object.keys(documentKinds) as DocumentKind[],

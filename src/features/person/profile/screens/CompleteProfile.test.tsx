@@ -1,13 +1,14 @@
 import { screen, userEvent, waitFor } from '@testing-library/react-native';
-import { patientRecord, setDocument } from '../../../../../gateway/patientRecord';
+import { documentOf, patientRecord, setDocument, setExtension } from '../../../../../gateway/patientRecord';
 import { startApplication, signIn } from '../../../../../testing/application';
 import { pass } from '../../../../../testing/clock';
 import { drawScreens } from '../../../../../testing/screens';
 import { addPhoto, press, type } from '../../../../../testing/person';
 import { navigationRef } from '@/base/navigation/ref';
 import { store } from '@/base/store/handle';
+import { closeDialog } from '@/base/store/slices/commonUI';
 import { processValues } from '@/base/store/singletons/processValues';
-import { getExtension } from '@/base/helpers/fhir';
+import { getExtension, toExtension } from '@/base/helpers/fhir';
 import { permissions } from '@/platform/permissions';
 import { profileScreens } from '../routes';
 
@@ -98,6 +99,21 @@ test('photos fill in the form without replacing typed values, and all of it is s
   expect(getExtension(own!.resource.extension, 'completeProfile')).toBe(true);
   // The form finds it the next time.
   expect(own!.resource.address?.[0]).toMatchObject({ text: 'Jumeirah', city: 'Dubai', state: 'Dubai' });
+});
+
+test('who has no Emirates ID yet reads what else counts, and a press on what is chosen already changes nothing', async () => {
+  const hint = 'No Emirates ID yet? Choose “Visitor” and add the passport.';
+  expect(screen.getByText(hint)).toBeOnTheScreen();
+  await press('Resident', 'radio');
+  navigationRef.goBack();
+  await waitFor(() => expect(openNow()).toBe('TabBar'));
+
+  navigationRef.navigate('CompleteProfile');
+  await press('Visitor', 'radio');
+  expect(screen.queryByText(hint)).toBeNull();
+  await press('Resident', 'radio');
+  await addPhoto('Front side', 'unreadable');
+  expect(screen.queryByText(hint)).toBeNull();
 });
 
 test('another city has another area', async () => {
@@ -196,16 +212,70 @@ test('an edited profile: another ID needs support, another name a review, and wh
 
   await type('Emirates ID number', '784199012345671');
   application.gateway.troubles = [{ path: 'Patient', mode: 'fail', status: 400, times: 1, ms: 0 }];
+  store.dispatch(closeDialog());
   await press('Update');
-  await waitFor(() => expect(openNow()).toBe('TabBar'));
-  expect(toast()).toBeTruthy();
+  await waitFor(() => expect(toast()).toBeTruthy());
+  await pass(1000);
 
-  navigationRef.navigate('CompleteProfile', { isEdit: true });
+  // The form is still there, to be corrected.
   await type('First name', 'Leila');
   await press('Update');
   await waitFor(() => expect(openNow()).toBe('ProfileStatus'));
   expect(await screen.findByText('Thank you, Layla')).toBeOnTheScreen();
   expect(screen.getByText(/We are checking your changes/)).toBeOnTheScreen();
+});
+
+describe('with an ID on record that has expired', () => {
+  const end = '2020-06-30';
+  const resident = { ...newcomer, city: 'Dubai', area: 'Jumeirah', country: 'United Arab Emirates' };
+  const edit = async (params = {}) => {
+    navigationRef.navigate('CompleteProfile', { isEdit: true, ...params });
+    return screen.findByText('Edit profile');
+  };
+  const known = () => getExtension(documentOf(patient())!.extension, 'id');
+
+  beforeEach(async () => {
+    navigationRef.goBack();
+    await pass(500);
+    const id = account().patientId;
+    application.gateway.state.patients[id] = patientRecord(id, resident, `+971-${MOBILE}`, account().email);
+    setDocument(patient(), 'emiratesId', '784-1990-1234567-1', end);
+  });
+
+  test('the area can be changed, and the ID is asked for as soon as something of it changes', async () => {
+    await edit();
+    await type('Area', 'Al Barsha');
+    await press('Update');
+    await waitFor(() => expect(openNow()).toBe('TabBar'));
+    expect(patient().address).toMatchObject([{ text: 'Al Barsha' }]);
+    expect(known()).toEqual({ value: '784-1990-1234567-1', period: { end } });
+
+    await edit();
+    await addPhoto('Back side', 'emirates-id-back');
+    await press('Update');
+    expect(await screen.findByText('Please add a photo of the front side')).toBeOnTheScreen();
+  });
+
+  test('whoever has come to renew it has to', async () => {
+    await edit({ isEmirateExpired: true });
+    await press('Update');
+    expect(await screen.findByText('Please add photos of both sides')).toBeOnTheScreen();
+  });
+
+  test('a renewed passport has another number', async () => {
+    const passport = toExtension('passport', [toExtension('id', { value: 'A1234567', period: { end } })]);
+    setExtension(patient(), 'documentList', [passport]);
+    setExtension(patient(), 'visaStatus', 'Tourist');
+    await edit();
+    await addPhoto('Upload photo', 'unreadable');
+    await press('OK');
+    await type('Passport number', 'B7654321');
+    await press(/^Expiry date/);
+    await press('Done');
+    await press('Update');
+    await waitFor(() => expect(openNow()).toBe('TabBar'));
+    expect(known()!.value).toBe('B7654321');
+  });
 });
 
 test('in Saudi Arabia the ID number on record can’t be changed, but a missing one can be added', async () => {

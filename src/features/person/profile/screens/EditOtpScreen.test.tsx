@@ -98,6 +98,19 @@ test('if saving fails after the code, it can be tried again without another code
   expect(patient().address![0]!.text).toBe('Al Bateen');
 });
 
+test('whoever has asked for too many codes reads that they have to wait', async () => {
+  application.gateway.state.codes[`phone of ${patient().id}`] = {
+    code: '',
+    to: NEW_NUMBER,
+    sentAt: 0,
+    wrongTries: 0,
+    lockedUntil: 0,
+    sendings: Array<number>(5).fill(Date.now()),
+  };
+  await openStep();
+  await waitFor(() => expect(toast()).toBe('Too many codes. Please wait.'));
+});
+
 test('another ID leads back to the form, with the reason', async () => {
   const body = moved();
   setDocument(body, 'emiratesId', '784-1990-0000003-5');

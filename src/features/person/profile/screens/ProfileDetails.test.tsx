@@ -59,6 +59,14 @@ test('shows what is complete and what is under review, and reads it again on eac
   await waitFor(() => expect(openNow()).toBe('CompleteProfile'));
 });
 
+test('a nationality whose name can’t be read isn’t simply missing', async () => {
+  application.gateway.troubles = [{ path: 'nationalities', mode: 'fail', status: 500, times: 1, ms: 0 }];
+  await open();
+  await screen.findByText('We couldn’t load the nationality.');
+  await press('Try again');
+  expect(await screen.findByText('United Arab Emirates')).toBeOnTheScreen();
+});
+
 test('a form that is left while it is being saved: its changes show as soon as they are there', async () => {
   await open();
   await press('Edit profile');

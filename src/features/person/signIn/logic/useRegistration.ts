@@ -15,6 +15,7 @@ import { ERROR_TYPE } from '@/base/analytics/names/eventValues';
 import { GA_KEYCLOAK_LOGIN } from '@/base/analytics/names/loginEvents';
 import { GA_SCREEN_NAME } from '@/base/analytics/names/screenNames';
 import { dateFormatUAE } from '@/base/helpers/dates';
+import { asBefore } from '@/base/helpers/json';
 import { useTokenizedTheme } from '@/base/theme/tokenized';
 import { authErrorToast, errorMessageToast } from '@/server/network/toasts';
 import type { Journey } from './useJourney';
@@ -164,6 +165,8 @@ export function useRegistration(journey: Journey) {
     isRefused,
     isRegistering: register.isActing,
     isFilling: fill.isActing,
+    /** Leaving loses what somebody has entered. While something is sent the page may lead on by itself. */
+    isUnfinished: asBefore(emptyForm, form) !== emptyForm && !register.isActing && !fill.isActing,
     onSocialIconPress: fill.run,
     change(changed: Partial<typeof form>, field: RegistrationField) {
       setForm(typed => ({ ...typed, ...changed }));

@@ -3,8 +3,10 @@ import { StyleSheet, Text, View, type TextInputInstance } from 'react-native';
 import { useSelector } from 'react-redux';
 import { supportedCountryCodes } from '@/base/constants/app';
 import { isRoute } from '@/base/navigation/ref';
+import { leaveWhenSure } from '@/base/navigation/unfinished';
 import type { RootState } from '@/base/store/state';
 import { appConfigSelector } from '@/server/configuration/appConfig';
+import { LeaveQuestion } from '@/components/dialogs/LeaveQuestion';
 import { Graphic } from '@/components/images/Graphic';
 import { configValue } from '@/base/helpers/appConfig';
 import { openWebAddress } from '@/base/helpers/linksOpen';
@@ -74,7 +76,14 @@ export function RegisterScreen() {
   });
 
   return (
-    <LoginSheet journey={journey} title={t('LoginFlow.registerTitle')} hasBack>
+    <LoginSheet
+      journey={journey}
+      title={t('LoginFlow.registerTitle')}
+      hasBack
+      // The cross closes more than this step.
+      onCross={() => leaveWhenSure(journey.close)}
+    >
+      <LeaveQuestion isDue={registration.isUnfinished} />
       {!form.provider && providers.length > 0 && (
         <>
           <Text style={styles.text}>{t('LoginFlow.registerVia')}</Text>

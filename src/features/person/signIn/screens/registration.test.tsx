@@ -76,6 +76,19 @@ beforeEach(async () => {
 });
 afterEach(() => jest.restoreAllMocks());
 
+test('nobody loses what they have typed by a press on the arrow or the cross', async () => {
+  await type('First name', 'Layla');
+  for (const way of ['Back', 'Close']) {
+    await press(way);
+    await screen.findByText('Leave without finishing?');
+    await press('Stay');
+    expect(screen.getByLabelText('First name').props.value).toBe('Layla');
+  }
+  await press('Close');
+  await press('Leave');
+  await waitFor(() => expect(navigationRef.getCurrentRoute()!.name).toBe('TabBar'));
+});
+
 test('points are promised where there is a programme for them', async () => {
   const market = (country: 'AE' | 'SA') =>
     act(() => store.dispatch(userPreferencesCreators.setReduxCountryCode(country)));
@@ -106,6 +119,8 @@ test('a form filled in by hand makes an account and signs in', async () => {
   await type('Password', PASSWORD);
   await submit();
   await isSignedIn("Layla D'Souza");
+  // Nothing asks whether to leave.
+  await waitFor(() => expect(navigationRef.getCurrentRoute()!.name).toBe('TabBar'));
   expect(account()).toMatchObject({ email: 'layla.h@example.com', providers: [] });
   const [patient] = Object.values(application.gateway.state.patients).filter(
     ({ id }) => id === account()!.patientId,
