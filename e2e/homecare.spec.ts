@@ -24,6 +24,8 @@ test('somebody books a blood test for their mother at her address, and pays it',
 
   await page.getByRole('button', { name: 'Change' }).first().click();
   await page.getByRole('radio', { name: /Salma/ }).click();
+  // The address comes a moment later, with a button of the same name.
+  await expect(page.getByText(/Corniche Tower/).first()).toBeVisible();
   await page.getByRole('button', { name: 'Change' }).last().click();
   await page.getByRole('radio', { name: /Parents/ }).click();
   await page.getByRole('button', { name: 'Use this address' }).click();

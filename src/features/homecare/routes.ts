@@ -4,7 +4,7 @@ import type { Reported } from '@/base/navigation/routes';
 import type { PaymentEnd } from '@/features/payment/shared/purchase';
 import type { HomecareBooking } from './data/bookingRecord';
 import type { HomecareSlotGroup } from './data/cart';
-import type { CareVisits } from './checkout/logic/readVisits';
+import type { CareVisits } from './logic/readVisits';
 import type { ServiceDetailsParams, ServiceListParams } from './params';
 
 declare module '@/base/navigation/routes' {

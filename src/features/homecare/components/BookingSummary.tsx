@@ -1,5 +1,6 @@
 import { StyleSheet, Text, View } from 'react-native';
 import { capitalizeFirstLetter, capitalizeName } from '@/base/helpers/capitals';
+import { useNameInFamily } from '@/base/helpers/relationships';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { wholeDate } from '@/components/booking/dayNames';
@@ -16,6 +17,8 @@ import { periodName } from '../logic/periodName';
 export function BookingSummary({ booking }: { booking: HomecareBooking }) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
+  const nameInFamily = useNameInFamily();
+  const { customerId, name } = booking.customerInfo ?? {};
   const toArrange = sessionsToArrange(booking);
   return (
     <SensitiveView style={styles.visits}>
@@ -23,8 +26,8 @@ export function BookingSummary({ booking }: { booking: HomecareBooking }) {
       {visitsAhead(booking).map(visit => (
         <VisitLines key={visit.consignmentId} visit={visit} isOver={toArrange > 0} />
       ))}
-      <Text numberOfLines={1} style={styles.text}>
-        {capitalizeName(booking.customerInfo?.name)}
+      <Text numberOfLines={2} style={styles.text}>
+        {nameInFamily({ id: customerId, name: capitalizeName(name) })}
       </Text>
     </SensitiveView>
   );

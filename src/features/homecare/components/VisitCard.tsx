@@ -1,6 +1,7 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { wholeDate } from '@/components/booking/dayNames';
+import { ZonalTimeTextComponent } from '@/components/booking/ZonalTimeTextComponent';
 import { capitalizeFirstLetter } from '@/base/helpers/capitals';
 import { getLocalizedTimeWithMeridiem } from '@/base/helpers/dates';
 import { useText } from '@/base/texts/text';
@@ -73,6 +74,7 @@ export function VisitCard({ visit, number, hasProviders, hasStatus, isOpen, chil
         shouldExpandCard={isOpen}
       >
         {!!hours && <Text style={styles.hours}>{hours}</Text>}
+        <ZonalTimeTextComponent />
         {body}
       </ExpandableCard>
     );
@@ -84,6 +86,7 @@ export function VisitCard({ visit, number, hasProviders, hasStatus, isOpen, chil
           {!!number && <Text style={styles.label}>{t('CareVisit.number', { number })}</Text>}
           <Text style={styles.date}>{date}</Text>
           <Text style={styles.hours}>{hours}</Text>
+          <ZonalTimeTextComponent />
         </View>
         {status}
       </View>

@@ -17,7 +17,8 @@ export function buildBlockRequest(
     customerInfo: {
       customerId: patient.id ?? '',
       name: patient.name?.[0]?.text ?? '',
-      phone: reachedBy('phone'),
+      // Whoever comes rings at the door, and not the account holder.
+      phone: address?.mobileNumber || reachedBy('phone'),
       email: reachedBy('email'),
       city: address?.cityName ?? '',
       address: address ? wholeAddress(address) : '',

@@ -12,6 +12,7 @@ import { useAct } from '@/server/network/useAct';
 import { useRead } from '@/server/network/useRead';
 import { ask } from '@/server/network/wrapper';
 import { signInWithBiometrics } from '@/server/session/biometrics/BiometricPopUp';
+import { afterSignIn } from '@/server/session/signedIn';
 import type { HomecareItem, Place } from '../data/services';
 import { addToWishHomecareList, removeFromWishHomecareList } from '../data/savedServices';
 import { useVisitPlace } from './useVisitPlace';
@@ -25,6 +26,17 @@ export interface SavingPage {
   homecare?: true;
 }
 
+let forgetWish = () => {};
+
+/** What a guest wants is done after the sign-in for it. */
+function onceSignedIn(act: () => void) {
+  forgetWish();
+  forgetWish = afterSignIn(() => {
+    forgetWish();
+    act();
+  });
+}
+
 /**
  * Reads the saved services at home with `read`, and saves or removes one. A guest has none, and is asked to sign in
  * first.
@@ -34,20 +46,19 @@ export function useSavedServices<Saved>(read: (place: Place) => Promise<Saved>, 
   const { userId } = useSelector(loggedInUserSelector());
   const place = useVisitPlace();
   const saved = useRead(userId ? place : null, read);
-  // Another screen may have changed them.
-  useOnReturn(saved.readAgain);
+  useOnReturn(() => {
+    // Somebody has gone back from the sign-in. The next one may be for something else.
+    if (!userId) forgetWish();
+    // Another screen may have changed them.
+    saved.readAgain();
+  });
 
-  const change = useAct(async (item: HomecareItem, isSaved: boolean) => {
-    if (!userId) {
-      await signInWithBiometrics({ navigation, referrerPage: page.screenName });
-      return false;
-    }
+  async function save(item: HomecareItem, isSaved: boolean, then?: () => unknown) {
     try {
       const params = { itemID: item.hisid };
       await ask(isSaved ? removeFromWishHomecareList : addToWishHomecareList, { params });
     } catch (error) {
-      errorToast(error);
-      return false;
+      return errorToast(error);
     }
     saved.readAgain();
     successToast(
@@ -58,13 +69,19 @@ export function useSavedServices<Saved>(read: (place: Place) => Promise<Saved>, 
     const title = item.title || item.name;
     const report = isSaved ? analyticsRemoveToWishlistHC : analyticsAddToWishlistHC;
     report({ ...item, ...page, route: { ...page.route, params: { title } } });
-    return true;
+    await then?.();
+  }
+
+  const change = useAct(async (...wish: Parameters<typeof save>) => {
+    if (userId) return save(...wish);
+    onceSignedIn(() => void save(...wish));
+    await signInWithBiometrics({ navigation, referrerPage: page.screenName });
   });
 
   return {
     isGuest: !userId,
     saved,
-    /** Resolves to whether it has worked. */
-    change: async (item: HomecareItem, isSaved: boolean) => (await change.run(item, isSaved)) === true,
+    /** `then` follows once that has worked. */
+    change: (...wish: Parameters<typeof save>) => change.run(...wish),
   };
 }

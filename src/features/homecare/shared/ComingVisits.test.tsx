@@ -1,5 +1,6 @@
 import { screen } from '@testing-library/react-native';
 import { signIn, startApplication } from '../../../../testing/application';
+import { press } from '../../../../testing/person';
 import { drawScreens } from '../../../../testing/screens';
 import { ComingVisits } from './ComingVisits';
 
@@ -11,9 +12,16 @@ test('each visit that is booked stands there; a package whose first session is o
   const coming = { ...begun!, id: 'HC700006', visits: [{ ...therapist!, id: 'therapist' }, nurse] };
   gateway.state.careBookings = { HC700005: begun!, HC700006: coming };
   Object.assign(begun!.visits[0]!, { date: '2026-01-05', services: [{ id: 'HC13' }] });
+  // The daughter has her father's name.
+  gateway.state.patients['9715010000073']!.name = gateway.state.patients['9715010000070']!.name;
+  for (const { customer } of [begun!, coming]) customer.name = 'Khalid Al Marri';
+  gateway.troubles.push({ path: 'orders/upcoming', mode: 'fail', status: 500, times: 1, ms: 0 });
   await drawScreens([{ name: 'TabBar', component: ComingVisits }]);
   await signIn('501000007');
+  await screen.findByText('We couldn’t load your visits at home.');
+  await press('Try again');
   await screen.findByText('2 sessions to arrange');
+  expect(screen.getAllByText('Khalid Al Marri (Daughter)')).toHaveLength(2);
   expect(screen.queryByText(/5 January/)).toBeNull();
   expect(screen.getAllByText(/January|to arrange/).map(({ props }) => props.children)).toEqual([
     expect.stringMatching(/18 January/),

@@ -10,7 +10,8 @@ import { HomecareAutomationIds } from '@/components/automation/homecareIds';
 import { renderAutomationIDs } from '@/components/automation/ids';
 import { Press } from '@/components/buttons/Press';
 import { CardRow } from '@/components/carousel/CardRow';
-import { useReadAside } from '@/server/network/useReadAside';
+import { PartUnread } from '@/components/screen/PartUnread';
+import { useRead } from '@/server/network/useRead';
 import { ask } from '@/server/network/wrapper';
 import { BookingTile } from '../components/BookingTile';
 import type { HomecareBooking } from '../data/bookingRecord';
@@ -25,13 +26,17 @@ const dateOf = (booking: HomecareBooking) =>
   sessionsToArrange(booking) ? '9999' : (visitsAhead(booking)[0]?.serviceDateTime ?? '');
 
 async function readVisits(id: string) {
-  const [coming, past] = await Promise.all([
+  const [coming, hasPast] = await Promise.all([
     ask(getUpcomingOrders, { params: { id, limit: MOST, offset: 0, status: 'BOOKED' }, showLoader: false }),
-    ask(getCompletedOrders, { params: { id, limit: 1, offset: 0 }, showLoader: false }).catch(() => []),
+    ask(getCompletedOrders, { params: { id, limit: 1, offset: 0 }, showLoader: false }).then(
+      past => past.length > 0,
+      // Their page says itself that they can't be read.
+      () => true,
+    ),
   ]);
   return {
     coming: [...coming].sort((one, other) => dateOf(one).localeCompare(dateOf(other))),
-    hasPast: past.length > 0,
+    hasPast,
   };
 }
 
@@ -41,8 +46,14 @@ export function ComingVisits() {
   const styles = Styles(useTokenizedTheme());
   const { navigate } = useNavigation();
   const { userId } = useSelector(loggedInUserSelector());
-  const read = useReadAside(userId || null, readVisits);
+  const read = useRead(userId || null, readVisits);
   useOnReturn(read.readAgain);
+  if (read.error && !read.data)
+    return (
+      <View style={styles.unread}>
+        <PartUnread message={t('ComingVisits.unread')} isLoading={read.isLoading} onRetry={read.readAgain} />
+      </View>
+    );
   const { coming = [], hasPast = false } = read.data ?? {};
   if (!coming.length && !hasPast) return null;
   return (
@@ -79,6 +90,7 @@ export function ComingVisits() {
 const Styles = ({ text, typography }: TokenizedTheme) =>
   StyleSheet.create({
     block: { gap: 12, paddingTop: 16 },
+    unread: { paddingHorizontal: 16, paddingTop: 16 },
     head: {
       flexDirection: 'row',
       flexWrap: 'wrap',

@@ -47,6 +47,24 @@ test('a guest’s cart that joins the one of the account is read there', async (
   expect(String(read.mock.calls[1]![0])).toContain('of%20the%20account');
 });
 
+test.each([
+  ['others', 'HC22', true],
+  ['the same', 'HC1', false],
+])(
+  'whoever signs in with a service and had %s in the cart before, reads it or not',
+  async (_, id, isTold) => {
+    const { gateway } = await startApplication();
+    await ensureGuestToken();
+    gateway.state.careCarts['cart-khalid']!.entries = [{ entryNo: 1, serviceId: 'HC1', quantity: 1 }];
+    await addToCareCart(service(id));
+    await drawScreens(careAtHome);
+    await signIn('501000007');
+    await readCareCart();
+    const told = store.getState().app.CommonUIReducer.dialogData.message;
+    expect(told === 'Your cart already had services in it. Please check it before you book.').toBe(isTold);
+  },
+);
+
 test('a guest’s cart has the prices of the place, whatever is taken out', async () => {
   await startApplication();
   await ensureGuestToken();

@@ -2,8 +2,10 @@ import { HOMECARE_PAGE } from '@/base/constants/homecare';
 import { createQueue } from '@/base/helpers/queue';
 import { userZone } from '@/base/helpers/zones';
 import { store } from '@/base/store/handle';
+import { getLocalizedText } from '@/base/texts/text';
 import { serverNow } from '@/server/network/clock';
 import { saysNothing, type ApiError } from '@/server/network/send';
+import { informationToast } from '@/server/network/toasts';
 import { ask } from '@/server/network/wrapper';
 import {
   createCart,
@@ -12,7 +14,7 @@ import {
   getHcCart,
   updateCartMapUser,
 } from '../data/cart';
-import { cartRecord, isInCareCart, keepCareCart, type CareCart } from '../data/cartRecord';
+import { cartRecord, isInCareCart, keepCareCart, type CareCart, type CareCartItem } from '../data/cartRecord';
 import type { HomecareItem } from '../data/services';
 
 const DAY_MS = 86_400_000;
@@ -47,6 +49,13 @@ const undefinedIf = <Answer>(isExpected: (error: ApiError) => boolean, asked: Pr
     return undefined;
   });
 
+/** Whoever signs in to book a single service may have chosen others long ago. */
+function tellOfOthers({ items: chosen }: CareCart, joined?: CareCart) {
+  const isNew = ({ productId }: CareCartItem) =>
+    !chosen!.some(item => String(item.productId) === String(productId));
+  if (chosen && joined?.items?.some(isNew)) informationToast(getLocalizedText('CareCart.hadOthers'));
+}
+
 const readAt = (cartId: string) =>
   undefinedIf(isRefused, ask(getHcCart, { params: { cartId, zone: userZone()?.join(), ...person() } }));
 
@@ -64,7 +73,11 @@ async function read(): Promise<CareCart | undefined> {
       isRefused,
       ask(updateCartMapUser, { params: { cartId: known, userId } }),
     );
-    if (joined) return readAt(joined.cartId ?? known);
+    if (joined) {
+      const cart = await readAt(joined.cartId ?? known);
+      tellOfOthers(cartInfo, cart);
+      return cart;
+    }
   }
   const { cartId } = await ask(getCartCount, { params: { cartType: HOMECARE_PAGE.HOMECARE, userId } });
   const cart = cartId ? await readAt(cartId) : undefined;

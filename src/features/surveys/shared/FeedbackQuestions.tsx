@@ -8,6 +8,7 @@ import { VisitAutomationIds } from '@/components/automation/visitIds';
 import { Press } from '@/components/buttons/Press';
 import { RadioGroup } from '@/components/choices/RadioGroup';
 import { FieldInput } from '@/components/fields/FieldInput';
+import type { useWayToField } from '@/components/fields/useWayToField';
 import { Graphic } from '@/components/images/Graphic';
 import { StarRating } from '@/components/ratings/StarRating';
 import { SensitiveView } from '@/platform/analytics/sessionRecording';
@@ -80,8 +81,14 @@ function FreeText({ question, comments, onAnswer }: Props) {
   );
 }
 
+interface QuestionsProps {
+  feedback: ReturnType<typeof useFeedbackAnswers>;
+  /** Finds a question by its place, for a page that leads to what is missing. */
+  at?: ReturnType<typeof useWayToField<string>>['at'];
+}
+
 /** The questions about a visit, each with what is missing. */
-export function FeedbackQuestions({ feedback }: { feedback: ReturnType<typeof useFeedbackAnswers> }) {
+export function FeedbackQuestions({ feedback, at }: QuestionsProps) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
   return feedback.questions.map((question, index) => {
@@ -93,7 +100,7 @@ export function FeedbackQuestions({ feedback }: { feedback: ReturnType<typeof us
         : 'PostConsultation.PleaseRateYourRecommandation',
     );
     return (
-      <View key={index} style={styles.question}>
+      <View key={index} style={styles.question} {...at?.(`${index}`)}>
         <Text style={styles.description} {...renderAutomationIDs(VisitAutomationIds.FEEDBACK.QUESTION)}>
           {question.description}
           {question.type === 'text' && (

@@ -18,6 +18,10 @@ export function useFeedbackAnswers(
   return {
     questions,
     answers,
+    /** Something differs from what was answered before. */
+    isChanged: questions.some((_, index) => (given[index] || '') !== (known[index] || '')),
+    /** The place of the first question that has to be answered, for `useWayToField`. */
+    firstMissing: `${answers.findIndex(isMissing)}`,
     isMissingAt: (index: number) => showsMissing && isMissing(answers[index]!),
     answer: (index: number, value: string | number) => setGiven(before => ({ ...before, [index]: value })),
     /** Whether they can be sent. From now on it shows what is missing. */

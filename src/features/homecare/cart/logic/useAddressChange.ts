@@ -1,4 +1,6 @@
 import { useState } from 'react';
+import { useSelector } from 'react-redux';
+import { epharmacyAddressSelector } from '@/base/store/slices/userPreferences';
 import { useLocation } from '@/features/places/shared/useLocation';
 import type { SavedAddress } from '@/features/places/data/addressDetails';
 import type { useVisitGroups } from './useVisitGroups';
@@ -7,11 +9,11 @@ const ORIGIN = { routeToBeNavigated: 'Homecarecart', HCCart: true };
 
 /** Changes the address of the visit. If less is offered at the new one, somebody can go back to the old one. */
 export function useAddressChange(
-  address: SavedAddress,
   { read, missing, bookable }: ReturnType<typeof useVisitGroups>,
   /** Called after going back: prices differ from place to place. */
   readCart: () => void,
 ) {
+  const address: SavedAddress = useSelector(epharmacyAddressSelector());
   const { goToAddressOrMapScreens, addNewAddress, onChangeAddress } = useLocation();
   const [before, setBefore] = useState<{ address: SavedAddress; offered: readonly string[] }>();
   const hasMoved = !!before && before.address.id !== address.id && !read.isLoading;

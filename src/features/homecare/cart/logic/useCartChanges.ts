@@ -35,9 +35,9 @@ export function useCartChanges() {
     if (!isQuiet) successToast(getLocalizedText('ServiceAndPackage.removeMsg'));
   });
   /** The service leaves the cart only once it is saved. */
-  const save = useAct(async (line: CareLine) => {
-    if (await change(asItem(line), false)) await remove.run([String(line.productId)], true);
-  });
+  const save = useAct((line: CareLine) =>
+    change(asItem(line), false, () => remove.run([String(line.productId)], true)),
+  );
   return {
     isBusy: remove.isActing || save.isActing,
     isSaved: ({ productId }: CareLine) => !!saved.data?.includes(String(productId)),

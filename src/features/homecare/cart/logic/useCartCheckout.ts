@@ -1,6 +1,5 @@
 import { useNavigation } from '@react-navigation/native';
 import { useState } from 'react';
-import { useSelector } from 'react-redux';
 import {
   analyticsSlotSelection,
   analyticsSlotSelectionError,
@@ -10,8 +9,10 @@ import { INITIATION_SOURCES } from '@/base/analytics/names/homeEvents';
 import { PRE_LOGIN_SCREEN } from '@/base/constants/screens';
 import { useKept } from '@/base/navigation/useKept';
 import { store } from '@/base/store/handle';
-import { epharmacyAddressSelector, userPreferencesCreators } from '@/base/store/slices/userPreferences';
-import type { SavedAddress } from '@/features/places/data/addressDetails';
+import { userPreferencesCreators } from '@/base/store/slices/userPreferences';
+import { useDeliveryAddress } from '@/features/places/shared/useDeliveryAddress';
+import { errorToast } from '@/server/network/toasts';
+import { useAct } from '@/server/network/useAct';
 import { signInWithBiometrics } from '@/server/session/biometrics/BiometricPopUp';
 import { areTaken, timeChoice, type VisitTime } from '../../logic/timeChoice';
 import { useHold } from './useHold';
@@ -26,9 +27,8 @@ export function useCartCheckout(
   person: ReturnType<typeof useVisitPatient>,
 ) {
   const navigation = useNavigation();
-  const address: SavedAddress = useSelector(epharmacyAddressSelector());
-  // A place that was only chosen on the map isn't a full address.
-  const hasAddress = !!address.id;
+  // The catalogue says who comes where.
+  const delivery = useDeliveryAddress();
   const [chosen, setChosen] = useKept<Partial<VisitTime>>('time');
   const [isTried, setIsTried] = useState(false);
   const [asked, setAsked] = useState<'profile' | 'patient'>();
@@ -42,7 +42,7 @@ export function useCartCheckout(
   const hold = useHold(cart.readTimes);
 
   /** Returns the part of the page that still has to be filled in. */
-  function goOn(apart: boolean): 'time' | 'address' | undefined {
+  async function goOn(apart: boolean): Promise<'time' | 'address' | undefined> {
     if (person.isGuest) {
       store.dispatch(userPreferencesCreators.setPreLoginCache({ page: HOMECARE_CART }));
       void signInWithBiometrics({
@@ -62,11 +62,17 @@ export function useCartCheckout(
       void analyticsSlotSelectionError();
       return 'time';
     }
-    if (!hasAddress) return 'address';
+    try {
+      if (!(await delivery.makeSure())) return 'address';
+    } catch (error) {
+      errorToast(error);
+      return 'address';
+    }
     setIsApart(apart);
-    setAsked('patient');
+    if (navigation.isFocused()) setAsked('patient');
     return undefined;
   }
+  const step = useAct(goOn);
 
   function confirm() {
     setAsked(undefined);
@@ -78,7 +84,7 @@ export function useCartCheckout(
       });
     }
     // The time may have been taken while the question was open.
-    if (!time) return;
+    if (!time || !delivery.address) return;
     void analyticsSlotSelection(time.date, time.period);
     const bookedservices = cart.bookable.map(({ productId, price }) => ({
       typeId: productId,
@@ -87,29 +93,28 @@ export function useCartCheckout(
     }));
     void hold.run({
       patient: person.patient!,
-      address,
+      address: delivery.address,
       items: cart.bookable,
       visits: [{ serviceDateTime: time.date, schedule: time.period, bookedservices }],
     });
   }
 
   return {
-    address,
-    hasAddress,
+    delivery,
     days,
     chosen,
     choose: setChosen,
     takesSeveral,
     /** What is missing, marked once somebody has tried to go on. */
-    lacks: { time: isTried && !time, address: isTried && !hasAddress },
+    lacks: { time: isTried && !time, address: isTried && !delivery.address },
     asked,
     /** The form stays mounted once it was open, so that after a failure it still has what was typed. */
     hasProfileForm,
     close: () => setAsked(undefined),
     isHolding: hold.isActing,
-    canGoOn: (isFree || takesSeveral) && !hold.isActing,
-    checkOut: () => goOn(takesSeveral),
-    bookApart: () => goOn(true),
+    canGoOn: (isFree || takesSeveral) && !hold.isActing && !step.isActing,
+    checkOut: () => step.run(takesSeveral),
+    bookApart: () => step.run(true),
     confirm,
   };
 }

@@ -31,6 +31,7 @@ test.each([
     careAtHome.map(one => (one.name === 'HCCart' ? { name: one.name, component: Cart } : one)),
   );
   await signIn('501000007');
+  gateway.state.careCarts['cart-khalid']!.entries = [{ entryNo: 1, serviceId: 'HC20', quantity: 1 }];
   await act(() => navigationRef.navigate('HCCart'));
   rememberPayment('HC700005', {
     kind: 'care',
@@ -57,6 +58,7 @@ test.each([
     careAtHome.map(one => (one.name === 'HCCart' ? { name: one.name, component: Cart } : one)),
   );
   await signIn('501000007');
+  gateway.state.careCarts['cart-khalid']!.entries = [{ entryNo: 1, serviceId: 'HC20', quantity: 1 }];
   const id = await heldVisit('HC20');
   const [former] = Object.values(gateway.state.careBookings).filter(({ heldAs }) => heldAs === id);
   rememberPayment(id!, {

@@ -2,12 +2,14 @@ import { useNavigation } from '@react-navigation/native';
 import type { Patient } from 'fhir/r4';
 import { useRef } from 'react';
 import { useOnReturn } from '@/base/navigation/useOnReturn';
+import { getLocalizedText } from '@/base/texts/text';
 import { chargingFor, wishFor } from '@/features/payment/shared/chargingFor';
 import type { Purchase } from '@/features/payment/shared/purchase';
 import { purchaseOf } from '@/features/payment/shared/purchases';
 import type { SavedAddress } from '@/features/places/data/addressDetails';
 import { digest } from '@/platform/crypto';
 import { saysNothing, type ApiError } from '@/server/network/send';
+import { informationToast } from '@/server/network/toasts';
 import { useAct } from '@/server/network/useAct';
 import { ask } from '@/server/network/wrapper';
 import { blockSlot, getBookingDetail } from '../../data/bookings';
@@ -15,7 +17,9 @@ import type { BlockSlotRequest, WantedVisit } from '../../data/bookingRecord';
 import type { CareCartItem } from '../../data/cartRecord';
 import { buildBlockRequest } from '../../logic/blockRequest';
 import { careFailureToast } from '../../logic/careErrors';
+import { bookedUnheard, showBooked } from '../../logic/heldTimes';
 import { HOLD_MS, holdEnd } from '../../logic/holdEnd';
+import { readCareCart } from '../../shared/careCart';
 
 /** The least time that somebody needs to pay. */
 const LEAST_MS = 60_000;
@@ -35,6 +39,13 @@ const heldUntil = (id: string) =>
       return 0;
     },
   );
+
+/** Whether any of this has gone from the cart: another phone has booked it, or taken it out. */
+async function isGoneFromCart(wanted: readonly CareCartItem[]) {
+  const { items = [] } = (await readCareCart()) ?? {};
+  const left = new Set(items.map(({ productId }) => String(productId)));
+  return wanted.some(({ productId }) => !left.has(String(productId)));
+}
 
 /** The fields that are needed of visits whose payment has begun. */
 interface PaidVisits {
@@ -62,6 +73,20 @@ export function useHold(readTimes: () => void) {
     if (!areKept()) readTimes();
   });
 
+  /** Whether these are booked already, or gone from the cart, here or on another phone. Then that is shown. */
+  async function isOver(items: readonly CareCartItem[]) {
+    const booked = await bookedUnheard();
+    if (!booked && !(await isGoneFromCart(items))) return false;
+    // Whoever has gone elsewhere meanwhile finds it with the next press.
+    if (!isFocused()) return true;
+    if (!booked) navigate('HCCart', undefined, { pop: true });
+    else {
+      showBooked(booked.toBook, booked.seen);
+      informationToast(getLocalizedText('Payment.arrived'));
+    }
+    return true;
+  }
+
   /**
    * Makes sure that the times are held. That releases all others, so their payments come first: false if one of them has
    * led away.
@@ -85,6 +110,7 @@ export function useHold(readTimes: () => void) {
     const request = buildBlockRequest(patient, address, items, visits);
     const wish = await digest(JSON.stringify(request));
     try {
+      if (await isOver(items)) return false;
       if (!(await hold(request, wish))) return true;
     } catch (error) {
       careFailureToast(error);

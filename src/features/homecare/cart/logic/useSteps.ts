@@ -4,7 +4,7 @@ import { useSelector } from 'react-redux';
 import { analyticsSlotSelection, analyticsSlotSelectionError } from '@/base/analytics/events/homecareSlots';
 import { useKept } from '@/base/navigation/useKept';
 import { useOnReturn } from '@/base/navigation/useOnReturn';
-import { epharmacyAddressSelector } from '@/base/store/slices/userPreferences';
+import { useDeliveryAddress } from '@/features/places/shared/useDeliveryAddress';
 import { useRead } from '@/server/network/useRead';
 import { ask } from '@/server/network/wrapper';
 import { getMainCartSlot, type HomecareSlotGroup } from '../../data/cart';
@@ -34,14 +34,15 @@ const idsOf = (groups: readonly HomecareSlotGroup[]) =>
 export function useSteps(given: readonly HomecareSlotGroup[], missing: readonly string[]) {
   const navigation = useNavigation();
   const place = useVisitPlace();
-  const address = useSelector(epharmacyAddressSelector());
-  const { patient } = useVisitPatient();
+  const delivery = useDeliveryAddress();
+  const { patient, isGuest } = useVisitPatient();
   const items = useSelector(careCartItems).filter(({ productId }) => !missing.includes(String(productId)));
   const services = items.map(({ productId }) => productId).join();
   const [planned] = useKept('services', services);
   // The page of a service can change the cart, which then has to be planned anew.
+  const openCart = () => navigation.navigate('HCCart', undefined, { pop: true });
   useOnReturn(() => {
-    if (services !== planned) navigation.navigate('HCCart', undefined, { pop: true });
+    if (services !== planned) openCart();
   });
   const [isOld, setIsOld] = useState(false);
   const fresh = useRead(isOld ? { services, place } : null, readGroups);
@@ -78,6 +79,9 @@ export function useSteps(given: readonly HomecareSlotGroup[], missing: readonly 
   });
 
   async function keepTimes(times: VisitTime[]) {
+    const { address } = delivery;
+    // It was removed on another phone. The cart asks for another one.
+    if (!address) return openCart();
     const areKept = await hold.run({
       patient: patient!,
       address,
@@ -115,9 +119,9 @@ export function useSteps(given: readonly HomecareSlotGroup[], missing: readonly 
   }
 
   return {
-    isReady: !!details.data && (!rest || !!common.data),
+    isReady: !!details.data && (!rest || !!common.data) && (isGuest || delivery.isKnown),
     /** What couldn't be read, and can be read again. */
-    failed: [details, common].find(({ error }) => error),
+    failed: [details, common, delivery].find(({ error }) => error),
     steps,
     index,
     days: steps[index]?.availableDates ?? [],

@@ -25,8 +25,11 @@ const missingIn = (groups: readonly HomecareSlotGroup[], ids: readonly string[])
 };
 
 export async function readGroups({ services, place }: Wanted) {
+  // Once it is known, all of this is read anew for its place.
+  const address = knowAddress();
+  address.catch(() => {});
   const groups = await ask(getIndividualCartSlotEvery, { params: { services, ...place } });
-  if (missingIn(groups, services.split(',')).length) await knowAddress();
+  if (missingIn(groups, services.split(',')).length) await address;
   return groups;
 }
 const readCommonDays = ({ services, place }: Wanted) =>
@@ -60,6 +63,7 @@ export function useVisitGroups(patientId?: string) {
     /** What can still be booked. */
     lines: items.map(toLine),
     /** What is paid, and not booked yet. */
+    details,
     beingBooked: beingBooked.groups.map(group => ({ ...group, lines: group.items.map(toLine) })),
     mustWait: beingBooked.mustWait,
     read,

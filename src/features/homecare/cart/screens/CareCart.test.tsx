@@ -573,3 +573,116 @@ test('a visit that is paid when the nurse comes is booked once, though the answe
   await says('Your appointment is booked');
   await waitFor(() => expect(inCart()).toEqual([]), patience);
 });
+
+const goBack = () => act(() => navigationRef.goBack());
+const message = () => store.getState().app.CommonUIReducer.dialogData.message;
+
+test('what is booked for one day, though nobody has answered, isn’t booked for another, too', async () => {
+  await keepTime();
+  await press('Pay at the visit', 'radio');
+  const { fetch } = globalThis;
+  // The network goes with the answer, so that nobody can look either.
+  globalThis.fetch = async (address, init) => {
+    const answer = await fetch(address, init);
+    if (!String(address).includes('slots/confirm')) return answer;
+    application.setOnline(false);
+    throw new TypeError('Network request failed');
+  };
+  await touch('Confirm booking');
+  await waitFor(() => expect(held()).toMatchObject([{ isConfirmed: true }]), patience);
+  await pass(3000);
+  globalThis.fetch = fetch;
+
+  const bookAgain = async () => {
+    await press(/17 January/, 'radio');
+    await chooseTime();
+    await touch('Checkout');
+    await touch('Confirm');
+    await pass(3000);
+  };
+  application.setOnline(true);
+  await goBack();
+  // As long as nobody says what has become of the first, nothing else is held.
+  application.gateway.troubles.push({ path: 'v1/bookings/', mode: 'fail', status: 503, times: 1, ms: 0 });
+  await bookAgain();
+  expect(held()).toHaveLength(1);
+  await bookAgain();
+  await says('Your appointment is booked');
+  expect(message()).toMatch(/^Your first try has arrived after all/);
+  expect(held()).toHaveLength(1);
+  await waitFor(() => expect(inCart()).toEqual([]), patience);
+
+  // Whoever wants the same for somebody else a little later gets it.
+  prepare(['HC20']);
+  await act(() => navigationRef.navigate('HCCart'));
+  await bookAgain();
+  await says(/We’re keeping this time for you/);
+});
+
+test.each([
+  ['the cart', () => keepTime().then(goBack)],
+  ['the page of several visits', () => planSecondVisit().then(chooseTime)],
+])('what another phone has booked from the same cart isn’t booked again from %s', async (_, begin) => {
+  await begin();
+  const before = held().length;
+  application.gateway.state.careCarts['cart-khalid']!.entries = [];
+  await touch('Checkout');
+  if (before) await touch('Confirm');
+  await says('Your cart is empty');
+  expect(held()).toHaveLength(before);
+});
+
+test('times that another phone has booked meanwhile leave the cart', async () => {
+  await keepTime();
+  await type('What are the symptoms?', 'A cough');
+  await press('Pay at the visit', 'radio');
+  held()[0]!.isConfirmed = true;
+  await touch('Confirm booking');
+  await says('Your appointment is booked');
+  await waitFor(() => expect(inCart()).toEqual([]), patience);
+});
+
+test.each([
+  ['one visit', () => keepTime()],
+  [
+    'several visits',
+    async () => {
+      await planSecondVisit();
+      await chooseTime();
+      await touch('Checkout');
+    },
+  ],
+])(
+  'the nurse finds the door that was corrected on another phone, and rings its number: %s',
+  async (_, book) => {
+    const corrected = { flatNumber: '2310', mobileNumber: '+971-509999999' };
+    changeAnswers<{ data: object[] }>('address-service/v1/addresses$', ({ data: [home, ...others] }) => ({
+      data: [{ ...home, ...corrected }, ...others],
+    }));
+    await book();
+    await says(/We’re keeping this time for you/);
+    const address = expect.stringMatching(/^2310, Boulevard Point/);
+    expect(held()).toMatchObject([{ customer: { address, phone: corrected.mobileNumber } }]);
+  },
+);
+
+test('addresses that couldn’t be read aren’t none, and another phone doesn’t move the visit elsewhere', async () => {
+  await signIn(KHALID);
+  prepare(['HC3']);
+  const { gateway } = application;
+  gateway.troubles.push({ path: 'v1/addresses', mode: 'fail', status: 500, times: 1, ms: 0 });
+  gateway.troubles.push({ path: 'v1/services', mode: 'fail', status: 500, times: 1, ms: 0 });
+  await open();
+  await says('We couldn’t load your addresses.');
+  // Nor does a service need nothing because nobody could say so.
+  await says(/^We couldn’t load what these services need/);
+  for (const address of gateway.state.addresses['9715010000070']!)
+    address.selected = address.addressType === 'Office';
+  await chooseTime();
+  await touch('Checkout');
+  await says('Is this the right patient?');
+  expect(await screen.findAllByText(/Boulevard Point/, {}, patience)).toHaveLength(2);
+  await touch('Cancel');
+  await touch('Try again');
+  await says(/Prescription needed/);
+});

@@ -1,6 +1,7 @@
 import { useNavigation } from '@react-navigation/native';
 import { StyleSheet, Text, View } from 'react-native';
 import { capitalizeName } from '@/base/helpers/capitals';
+import { useNameInFamily } from '@/base/helpers/relationships';
 import { goBackOrHome } from '@/base/navigation/home';
 import { useOnReturn } from '@/base/navigation/useOnReturn';
 import { PharmacyImages } from '@/base/pictures/pharmacyImages';
@@ -8,9 +9,9 @@ import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { HomecareAutomationIds } from '@/components/automation/homecareIds';
 import { renderAutomationIDs } from '@/components/automation/ids';
-import { SelectedAddress } from '@/components/addresses/SelectedAddress';
 import { useWayToField } from '@/components/fields/useWayToField';
 import { WithIconsContainer } from '@/components/headers/WithIconsContainer';
+import { PartUnread } from '@/components/screen/PartUnread';
 import { PlaceholderView } from '@/components/screen/PlaceholderView';
 import { ReadBody } from '@/components/screen/ReadBody';
 import { Screen } from '@/components/screen/Screen';
@@ -19,7 +20,7 @@ import { CloseButtonId } from '@/components/sheets/closeButtonId';
 import { AmountBar } from '@/features/payment/shared/AmountBar';
 import { CompleteProfileHomecare } from '@/features/person/shared/CompleteProfileHomecare';
 import { ForWhom } from '@/features/person/shared/ForWhom';
-import { inItsDirection, wholeAddress } from '@/features/places/shared/addressText';
+import { wholeAddress } from '@/features/places/shared/addressText';
 import { Disclaimer } from '@/features/pharmacy/shared/Disclaimer';
 import { SensitiveView } from '@/platform/analytics/sessionRecording';
 import { successToast } from '@/server/network/toasts';
@@ -32,6 +33,7 @@ import { CartLine } from '../components/CartLine';
 import { CartTimes } from '../components/CartTimes';
 import { LostSheet } from '../components/LostSheet';
 import { PatientSheet } from '../components/PatientSheet';
+import { VisitAddress } from '../components/VisitAddress';
 import { useAddressChange } from '../logic/useAddressChange';
 import { useCartChanges } from '../logic/useCartChanges';
 import { useCartCheckout } from '../logic/useCartCheckout';
@@ -53,14 +55,14 @@ function Cart() {
   const person = useVisitPatient();
   const cart = useVisitGroups(person.patient?.id);
   const checkout = useCartCheckout(cart, person);
-  const address = useAddressChange(checkout.address, cart, read.readAgain);
+  const address = useAddressChange(cart, read.readAgain);
   const changes = useCartChanges();
+  const nameInFamily = useNameInFamily();
   const { scroll, at, leadTo } = useWayToField<'time' | 'address'>();
-  const { lines, beingBooked, missing } = cart;
+  const { lines, beingBooked, missing, details } = cart;
   // Without a service that is offered here there is nothing to pay.
   const canBook = cart.bookable.length > 0 && !cart.mustWait;
   const { patient } = person;
-  const written = inItsDirection(wholeAddress(checkout.address));
   const lost = lines.filter(({ productId }) => address.lost.includes(String(productId)));
 
   return (
@@ -80,7 +82,7 @@ function Cart() {
               title={t(checkout.takesSeveral ? 'HomecareCart.bookseprateSlotBtn' : 'MultiDateCart.checkout')}
               isDisabled={!checkout.canGoOn}
               automation={HC_CART.CHECKOUT_BUTTON}
-              onPress={() => leadTo(checkout.checkOut())}
+              onPress={() => void checkout.checkOut().then(leadTo)}
             />
           </>
         )
@@ -116,20 +118,19 @@ function Cart() {
                   {lines.length > 1 && patient && (
                     <SensitiveView>
                       <Text style={styles.note}>
-                        {t('CareCart.allFor', { name: capitalizeName(nameOf(patient)) })}
+                        {t('CareCart.allFor', {
+                          name: nameInFamily({ id: patient.id, name: capitalizeName(nameOf(patient)) }),
+                        })}
                       </Text>
                     </SensitiveView>
                   )}
                 </View>
                 <View {...at('address')}>
-                  <SelectedAddress
-                    HCCart
-                    fullName={checkout.address.userName}
-                    address={written}
-                    typeOfAddress={checkout.address.addressType}
-                    onChangePress={address.change}
-                    onAddAddressPress={checkout.hasAddress ? undefined : address.add}
-                    ErrorStatus={checkout.lacks.address}
+                  <VisitAddress
+                    delivery={checkout.delivery}
+                    isLacking={checkout.lacks.address}
+                    onChange={address.change}
+                    onAdd={address.add}
                   />
                 </View>
               </>
@@ -151,6 +152,13 @@ function Cart() {
                     onUnsave={() => changes.unsave(line)}
                   />
                 ))}
+                {!!details.error && !details.data && (
+                  <PartUnread
+                    message={t('CareCart.needsUnread')}
+                    isLoading={details.isLoading}
+                    onRetry={details.readAgain}
+                  />
+                )}
                 {cart.mustWait && <Text style={styles.note}>{t('CareCart.later')}</Text>}
               </Section>
             )}
@@ -161,7 +169,7 @@ function Cart() {
                     <CartTimes
                       cart={cart}
                       checkout={checkout}
-                      onBookApart={() => leadTo(checkout.bookApart())}
+                      onBookApart={() => void checkout.bookApart().then(leadTo)}
                     />
                   </View>
                 )}
@@ -188,10 +196,10 @@ function Cart() {
           refreshWhenCompletedProfile={() => successToast(t('HomecareCart.completeProfilemessage'))}
         />
       )}
-      {checkout.asked === 'patient' && patient && (
+      {checkout.asked === 'patient' && patient && checkout.delivery.address && (
         <PatientSheet
           patient={patient}
-          address={written}
+          address={wholeAddress(checkout.delivery.address)}
           services={lines
             .filter(({ productId }) => !missing.includes(String(productId)))
             .map(({ details, productName = '' }) => details?.name ?? productName)}

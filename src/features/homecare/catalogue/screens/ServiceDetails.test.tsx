@@ -45,8 +45,14 @@ test('a guest puts a service that needs a prescription into the cart, and it goe
   await press('I have a prescription');
   expect(inCarts()).toContainEqual([true, ['HC3']]);
 
-  navigationRef.navigate('LoginSSO');
+  // What he saves is saved as soon as he has signed in for it.
+  await press('Save Vitamin drip for later');
+  expect(navigationRef.getCurrentRoute()?.name).toBe('LoginSSO');
   await signIn('501000007');
+  await pass(1500);
+  expect(Object.values(application.gateway.state.savedServices)).toContainEqual(
+    expect.arrayContaining(['HC3']),
+  );
   await open('HC1');
   // He had HC1 in his own cart before.
   await press('Remove from cart');

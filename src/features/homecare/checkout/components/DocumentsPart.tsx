@@ -51,8 +51,8 @@ export function DocumentsPart({ documents, services, isLacking }: Props) {
         />
       ))}
       <View style={[styles.files, isLacking && styles.lacking]}>
-        {files.map(file => (
-          <Tile key={file.id} file={file} onDelete={() => void documents.remove(file.id)} />
+        {files.map((file, place) => (
+          <Tile key={file.id} file={file} place={place} onDelete={() => void documents.remove(file.id)} />
         ))}
         <AddTile
           name={t(files.length ? 'HomecareCheckout.addBtn' : 'HomecareCheckout.uploadBtn')}

@@ -38,6 +38,11 @@ it('names what is booked as the catalogue does, with the prices of the cart', ()
   ]);
 });
 
+it('calls a package so, though its booking names its services alone', () => {
+  const sent = reported(() => reportEnd({ end: 'unpaid' }, booking, 'cash', cart, [record]));
+  expect(sent).toContainEqual(['homecare_booking', expect.objectContaining({ service_type: 'Packages' })]);
+});
+
 it('says why nothing was paid, in the words that the patient reads', () => {
   const error = 'The payment didn’t go through';
   const failed = { end: 'failed', isCalledOff: false } as const;

@@ -7,20 +7,31 @@ import {
   analyticsPaymentCancelOrFailHCEvent,
   analyticsPaymentHCEvent,
 } from '@/base/analytics/events/homecareBooking';
+import type { ReportedCare } from '@/base/analytics/items/homecareItems';
 import { getLocalizedText } from '@/base/texts/text';
 import type { PaymentOrder } from '@/features/payment/data/payments';
 import { isPageLeft, type PaymentEnd } from '@/features/payment/shared/purchase';
 import type { HomecareBooking } from '../../data/bookingRecord';
 import type { CareCartItem } from '../../data/cartRecord';
 import type { HomecareItem } from '../../data/services';
-import type { CareVisits } from './readVisits';
+import type { CareVisits } from '../../logic/readVisits';
 
 const screen = () => getLocalizedText('GAHomecare.homecareCheckout');
-/** The kind is told by another name than in a booking. */
-export const servicesIn = ({ consignments = [] }: HomecareBooking) =>
-  consignments.flatMap(({ bookedservices = [] }) =>
-    bookedservices.map(service => ({ ...service, dataType: service.type })),
-  );
+const servicesIn = ({ consignments = [] }: HomecareBooking) =>
+  consignments.flatMap(({ bookedservices = [] }) => bookedservices);
+
+/**
+ * What is booked, as the catalogue has it: a booking names a package by its services. Where the catalogue can't be read,
+ * these have to do. The reports look for the kind under both names.
+ */
+export const bookedIn = (
+  booking: HomecareBooking,
+  records: readonly HomecareItem[] = [],
+): readonly ReportedCare[] =>
+  (records.length ? records : servicesIn(booking)).map((record: Partial<HomecareItem>) => {
+    const kind = record.type ?? record.dataType;
+    return { ...record, type: kind, dataType: kind };
+  });
 
 /**
  * The lines of the cart with their names and kinds from the catalogue, and their own prices, in the form that the reports
@@ -73,16 +84,20 @@ const reasons = {
   asking: 'Payment.asking',
 } as const;
 
-/** Reports how a payment has ended. A booking is reported only if it was made with this payment, from a `cart`. */
+/**
+ * Reports how a payment has ended. A booking is reported only if it was made with this payment, from a `cart`. `records` are
+ * those of the catalogue.
+ */
 export function reportEnd(
   end: PaymentEnd<CareVisits>,
   booking: HomecareBooking,
   method: string,
   cart?: readonly CareCartItem[],
+  records?: readonly HomecareItem[],
 ) {
   const entries = linesOf(booking, cart ?? []);
   const ofCart = { booking, entries, screenName: screen(), paymentType: method };
-  const ofBooking = { ...ofCart, entries: servicesIn(booking) };
+  const ofBooking = { ...ofCart, entries: bookedIn(booking, records) };
   const isBooked = end.end === 'paid' || end.end === 'unpaid';
   if (isBooked && cart) {
     const outcome = inWholeUnits('answer' in end ? end.answer : undefined);

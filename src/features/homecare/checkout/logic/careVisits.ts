@@ -6,7 +6,6 @@ import type { PaymentOrder } from '@/features/payment/data/payments';
 import { noteEnd } from '@/features/payment/shared/noteEnd';
 import { paymentBody } from '@/features/payment/shared/paymentBody';
 import type { Purchase, Renamed, Standing } from '@/features/payment/shared/purchase';
-import { deviceEvents } from '@/platform/events';
 import { saysNothing, type ApiError } from '@/server/network/send';
 import { ask } from '@/server/network/wrapper';
 import { getHomecareAppointmentCancel, updateBooking } from '../../data/bookings';
@@ -17,10 +16,9 @@ import {
   initiateHomecarePayment,
   updatePayment,
 } from '../../data/payments';
-import { forgetNotes } from '../../data/visitNotes';
-import { removeFromCareCart } from '../../shared/careCart';
-import { readVisits, type CareVisits, nameOfVisits } from './readVisits';
-import { tellCareEnd } from './tellCareEnd';
+import { bookedAs, clearUp, foundBooked, keepUnheard, readAnew } from '../../logic/heldTimes';
+import { readVisits, type CareVisits, nameOfVisits } from '../../logic/readVisits';
+import { tellCareEnd } from '../../logic/tellCareEnd';
 
 /** How long the confirmation of a payment is waited for, before its state is read instead. */
 const CONFIRMING_MS = 20_000;
@@ -48,13 +46,6 @@ function openOrder(
 /** An answer without a booking counts as a lost one, so that the confirmation is repeated. */
 const unconfirmed = { errorCode: ERROR_ANALYTICS.NETWORK_ERR };
 
-/** What was booked leaves the cart; what nobody could come for stays there. The server has the notes for the nurse. */
-function clearUp({ cartItems, customerId }: CareVisits) {
-  forgetNotes(customerId);
-  removeFromCareCart(cartItems).catch(() => {});
-  deviceEvents.emit('ResetHcCart');
-}
-
 /** Books held times, or adds the payment to an existing booking. Returns the booking's number. */
 async function tellServer(thing: CareVisits, referenceId: string) {
   const { id, isHeld } = thing;
@@ -76,27 +67,6 @@ const tellAgain = (thing: CareVisits, referenceId: string) =>
   tellServer(thing, referenceId).catch((error: ApiError) => {
     if (saysNothing(error)) return tellServer(thing, referenceId);
     throw error;
-  });
-
-/** Once the times are booked, the id of the hold is replaced by the booking's number. */
-const bookedAs = (thing: CareVisits, bookingId: string): CareVisits => ({
-  ...thing,
-  id: bookingId,
-  bookingId,
-  isHeld: false,
-});
-
-/** The same, where that is known from its record: the answer to the booking was lost. */
-function foundBooked(thing: CareVisits, bookingId: string) {
-  clearUp(thing);
-  return bookedAs(thing, bookingId);
-}
-
-/** Reads the booking again. Once its times are booked, the service may know it by the booking's number alone. */
-const readAnew = (thing: CareVisits) =>
-  readVisits(thing).catch((error: ApiError) => {
-    if (saysNothing(error) || !thing.isHeld) throw error;
-    return readVisits({ id: thing.bookingId, isHeld: true });
   });
 
 /** Books the times, to be paid at the visit. */
@@ -163,8 +133,9 @@ export const careVisits: Purchase<CareVisits, CareRequest> = {
     const booked = await bookUnpaid(thing).catch(async error => {
       // What is booked already is refused, if the answer to that was lost.
       const seen = thing.isHeld ? await readAnew(thing).catch(() => undefined) : undefined;
-      if (!seen?.isBooked || seen.isCancelled) throw error;
-      return foundBooked(thing, seen.thing.bookingId);
+      if (seen?.isBooked) return foundBooked(thing, seen.thing.bookingId);
+      if (thing.isHeld) keepUnheard({ thing, method });
+      throw error;
     });
     tellCareEnd({ end: 'unpaid' }, { thing: booked, method });
     return booked;

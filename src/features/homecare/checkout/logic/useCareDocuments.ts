@@ -12,8 +12,9 @@ import { useUpload } from '@/features/documents/shared/useUpload';
 import { ask } from '@/server/network/wrapper';
 import type { HomecareBooking } from '../../data/bookingRecord';
 import { cartRecord } from '../../data/cartRecord';
+import type { HomecareItem } from '../../data/services';
 import { deleteCareDocument, uploadCareDocument, type CareDocument } from '../../data/documents';
-import { servicesIn } from './careReports';
+import { bookedIn } from './careReports';
 import type { useVisitNotes } from './useVisitNotes';
 
 const toFile = ({ id, extension }: CareDocument): StoredFile => {
@@ -25,9 +26,11 @@ const toFile = ({ id, extension }: CareDocument): StoredFile => {
 export function useCareDocuments(
   booking: HomecareBooking | undefined,
   { files, change }: ReturnType<typeof useVisitNotes>,
+  /** What is booked, as the catalogue has it, for the reports. */
+  records?: readonly HomecareItem[],
 ) {
   const screen = () => getLocalizedText('GAHomecare.homecareCheckout');
-  const services = booking && servicesIn(booking);
+  const services = booking && bookedIn(booking, records);
   const reportLack = () =>
     void analyticsUploadDocumentHCEventError(
       services,

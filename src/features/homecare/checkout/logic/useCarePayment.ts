@@ -8,11 +8,13 @@ import { useSavedCards } from '@/features/payment/shared/useSavedCards';
 import { useAct } from '@/server/network/useAct';
 import type { HomecareBooking } from '../../data/bookingRecord';
 import type { CareCartItem } from '../../data/cartRecord';
+import type { HomecareItem } from '../../data/services';
 import { careFailureToast } from '../../logic/careErrors';
+import { readAnew, showBooked } from '../../logic/heldTimes';
+import { toVisits } from '../../logic/readVisits';
 import { reportEnd, reportPay } from './careReports';
 import { careVisits, type CareRequest } from './careVisits';
 import { paymentWays } from './paymentWays';
-import { readVisits, toVisits } from './readVisits';
 
 interface Given {
   id: string;
@@ -24,10 +26,12 @@ interface Given {
   wish?: CareRequest['wish'];
   /** The cart when the checkout opened, for the reports: it may be empty at the end. */
   cart?: readonly CareCartItem[];
+  /** What is booked, as the catalogue has it, for the same. */
+  records?: readonly HomecareItem[];
 }
 
 /** Pays for visits at home, whether their times are only kept or they are booked already. */
-export function useCarePayment({ id, isHeld, booking, told, wish, cart }: Given) {
+export function useCarePayment({ id, isHeld, booking, told, wish, cart, records }: Given) {
   const savedCards = useSavedCards();
   const [chosen, choose] = useKept<string>('way to pay');
   const [notice, setNotice] = useState<'payment failed' | 'page broken' | 'lost'>();
@@ -39,9 +43,8 @@ export function useCarePayment({ id, isHeld, booking, told, wish, cart }: Given)
 
   /** What has become of the times in another window or on another phone: booking others releases these. */
   async function lookAgain(error?: unknown) {
-    const seen = await readVisits({ id, isHeld }).catch(() => undefined);
-    if (isHeld && seen?.isBooked)
-      careVisits.tell({ end: seen.isPaid ? 'paid' : 'unpaid' }, { thing: seen.thing, method });
+    const seen = shown && (await readAnew(shown).catch(() => undefined));
+    if (isHeld && seen?.isBooked) showBooked({ thing: shown!, method }, seen);
     else if (!error || seen?.isCancelled) setNotice('lost');
     else careFailureToast(error);
   }
@@ -59,7 +62,7 @@ export function useCarePayment({ id, isHeld, booking, told, wish, cart }: Given)
         way: chosenWay(method, savedCards.selected),
       });
       if (!end) return;
-      reportEnd(end, booking!, method, cart);
+      reportEnd(end, booking!, method, cart, records);
       void tellHere(end, method, {
         setNotice,
         onLost: () => setNotice('lost'),

@@ -4,6 +4,11 @@ import { careAtHome } from '../../../../../testing/care';
 import { drawScreens } from '../../../../../testing/screens';
 import { navigationRef } from '@/base/navigation/ref';
 
+jest.mock('@/base/helpers/marketTime', () => ({
+  ...jest.requireActual<object>('@/base/helpers/marketTime'),
+  isOnMarketTime: () => false,
+}));
+
 const says = (text: string | RegExp) => screen.findByText(text, {}, { timeout: 5000 });
 
 async function confirm(services: (string | { id: string; packageId: string })[], isCancelled?: true) {
@@ -21,6 +26,8 @@ async function confirm(services: (string | { id: string; packageId: string })[],
 
 test('one reads once how to prepare for several blood tests, and not for what is cancelled', async () => {
   await confirm(['HC1', 'HC7']);
+  // The phone is in another country.
+  await says(/UAE time/);
   expect(await says(/^Don’t eat for eight hours/)).toBeOnTheScreen();
 
   await screen.unmount();
@@ -32,7 +39,7 @@ test('one reads once how to prepare for several blood tests, and not for what is
 test('of ten sessions one reads that nine have no date yet', async () => {
   await confirm(['HC11']);
   expect(
-    await says('This is the first of 10 sessions. The others are arranged by telephone.'),
+    await says('This is the first of 10 sessions. Please call us to arrange the others.'),
   ).toBeOnTheScreen();
 });
 

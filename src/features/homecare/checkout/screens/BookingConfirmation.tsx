@@ -24,6 +24,7 @@ import { usePaymentEnd } from '@/features/payment/shared/usePaymentEnd';
 import { useRead } from '@/server/network/useRead';
 import { ask } from '@/server/network/wrapper';
 import { CarePatient } from '../../components/CarePatient';
+import { PreparationUnread } from '../../components/PreparationUnread';
 import { VisitCard } from '../../components/VisitCard';
 import { getBookingDetail } from '../../data/bookings';
 import { isHomecarePaid } from '../../logic/bookedServices';
@@ -52,7 +53,8 @@ function Booking({ params }: Pick<ScreenProps<'BookingConfirmation'>['route'], '
   const offer = useCardOffer(
     params.showSaveCardPopup ? (params.savedCardResponse as PaymentOrder) : undefined,
   );
-  const { visits } = useBookedVisits(read.data);
+  const booked = useBookedVisits(read.data);
+  const { visits } = booked;
   const goHome = () => navigation.dispatch(StackActions.popToTop());
   const status = read.data?.status?.toUpperCase();
   const written = read.data && {
@@ -138,6 +140,7 @@ function Booking({ params }: Pick<ScreenProps<'BookingConfirmation'>['route'], '
         {booking => (
           <>
             <CarePatient {...booking?.customerInfo} />
+            <PreparationUnread {...booked} />
             <Section title={t('OrderConfirmation.appointments')}>
               {visits.map((visit, index) => (
                 <VisitCard

@@ -46,7 +46,7 @@ export function CareCheckout({ route: { params } }: ScreenProps<'HomecareCheckou
   const { scroll, at, leadTo } = useWayToField<'documents'>();
   const [cart] = useState(useSelector(careCartItems));
   const lines = linesInFull(cart, details.data);
-  const documents = useCareDocuments(booking, notes);
+  const documents = useCareDocuments(booking, notes, details.data);
   const payment = useCarePayment({
     id,
     isHeld: true,
@@ -54,6 +54,7 @@ export function CareCheckout({ route: { params } }: ScreenProps<'HomecareCheckou
     told: notes.told,
     wish: params.wish,
     cart: lines,
+    records: details.data,
   });
 
   const services = details.data ?? [];

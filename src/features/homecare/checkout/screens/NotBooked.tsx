@@ -11,7 +11,7 @@ import { useGivingBack } from '@/features/payment/shared/useGivingBack';
 import { useCareNumber } from '../../logic/useCareNumber';
 import { CheckoutFailed } from '../components/CheckoutFailed';
 import { careVisits } from '../logic/careVisits';
-import { nameOfVisits, type CareVisits } from '../logic/readVisits';
+import { nameOfVisits, type CareVisits } from '../../logic/readVisits';
 
 /** A checkout has failed. */
 export const NotBooked = ({ route: { params } }: ScreenProps<'OrderFailed'>) =>

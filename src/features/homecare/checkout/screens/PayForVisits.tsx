@@ -3,6 +3,8 @@ import type { ScreenProps } from '@/base/navigation/routes';
 import { useText } from '@/base/texts/text';
 import { PlaceholderViewWithBottomButton } from '@/components/screen/PlaceholderViewWithBottomButton';
 import { CommonImages } from '@/base/pictures/commonImages';
+import { CarePatient } from '../../components/CarePatient';
+import { PreparationUnread } from '../../components/PreparationUnread';
 import { VisitCard } from '../../components/VisitCard';
 import { useBookedVisits } from '../../logic/useBookedVisits';
 import { PayingFrame } from '../components/PayingFrame';
@@ -14,8 +16,14 @@ export function PayForVisits({ route: { params } }: ScreenProps<'PaymentScreen'>
   const t = useText();
   const { goBack } = useNavigation();
   const booking = params.appointmentData;
-  const { visits } = useBookedVisits(booking);
-  const payment = useCarePayment({ id: booking.bookingId, isHeld: false, booking });
+  const booked = useBookedVisits(booking);
+  const { visits } = booked;
+  const payment = useCarePayment({
+    id: booking.bookingId,
+    isHeld: false,
+    booking,
+    records: booked.details.data,
+  });
   if (payment.notice === 'lost')
     return (
       <PlaceholderViewWithBottomButton
@@ -27,6 +35,8 @@ export function PayForVisits({ route: { params } }: ScreenProps<'PaymentScreen'>
     );
   return (
     <PayingFrame title={t('OrderConfirmation.paymentTitle')} payment={payment}>
+      <CarePatient {...booking.customerInfo} />
+      <PreparationUnread {...booked} />
       {visits.map((visit, index) => (
         <VisitCard
           key={visit.consignmentId}

@@ -1,4 +1,5 @@
 import { useNavigation } from '@react-navigation/native';
+import { useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { useSelector } from 'react-redux';
 import { goBackOrHome } from '@/base/navigation/home';
@@ -8,6 +9,8 @@ import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { HomecareAutomationIds } from '@/components/automation/homecareIds';
 import { renderAutomationIDs } from '@/components/automation/ids';
 import { ThemedSubmitButton } from '@/components/buttons/ThemedSubmitButton';
+import { LeaveQuestion } from '@/components/dialogs/LeaveQuestion';
+import type { useWayToField } from '@/components/fields/useWayToField';
 import { FeedbackQuestions } from '@/features/surveys/shared/FeedbackQuestions';
 import { useFeedbackAnswers } from '@/features/surveys/shared/useFeedbackAnswers';
 import { successToast } from '@/server/network/toasts';
@@ -21,22 +24,30 @@ import type { AskedFeedback } from '../logic/readFeedback';
 
 const { HC_FEEDBACK } = HomecareAutomationIds;
 
+interface Props {
+  asked: AskedFeedback;
+  /** Leads to what is missing. */
+  way: ReturnType<typeof useWayToField<string>>;
+}
+
 /** The questions about a visit. Who has answered them before can change their mind. */
-export function FeedbackForm({ asked: { booking, questions, known } }: { asked: AskedFeedback }) {
+export function FeedbackForm({ asked: { booking, questions, known }, way }: Props) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
   const { isFocused } = useNavigation();
   const { userId } = useSelector(loggedInUserSelector());
   const feedback = useFeedbackAnswers(questions, known);
   const isAnswered = known.some(answer => answer !== undefined);
+  const [isSent, setIsSent] = useState(false);
   const submit = useAct(async () => {
-    if (!feedback.check()) return;
+    if (!feedback.check()) return way.leadTo(feedback.firstMissing);
     const params = { feedbackFrom: userId, feedbackfor: booking.bookingId, answers: feedback.answers };
     try {
       await ask(isAnswered ? UpdateFeedbackQuestionaire : postFeedbackQuestionaire, { params });
     } catch (error) {
       return careFailureToast(error);
     }
+    setIsSent(true);
     successToast(t('PostConsultation.submitFeedback'));
     if (isFocused()) goBackOrHome();
   });
@@ -45,7 +56,7 @@ export function FeedbackForm({ asked: { booking, questions, known } }: { asked: 
       <Text style={styles.text}>{t('PostConsultation.yourfeedback')}</Text>
       <BookingSummary booking={booking} />
       <View>
-        <FeedbackQuestions feedback={feedback} />
+        <FeedbackQuestions feedback={feedback} at={way.at} />
       </View>
       <ThemedSubmitButton
         title={t('PostConsultation.Submit')}
@@ -53,6 +64,7 @@ export function FeedbackForm({ asked: { booking, questions, known } }: { asked: 
         onPress={() => void submit.run()}
         textAutomationID={renderAutomationIDs(HC_FEEDBACK.SUBMIT)}
       />
+      <LeaveQuestion isDue={feedback.isChanged && !isSent && !submit.isActing} />
       <Cover visible={submit.isActing} />
     </View>
   );

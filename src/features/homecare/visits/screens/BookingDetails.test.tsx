@@ -86,6 +86,19 @@ test.each([
   },
 );
 
+test('a visit that the clinic has called off can’t be moved: its page says so, and so does the list of past ones', async () => {
+  await act(() => navigationRef.navigate('PastCareVisits'));
+  await says('Vitamin drip');
+  await act(() => navigationRef.navigate('RescheduleHomecareAppointment', { bookingID: 'HC700005' }));
+  const free = { name: /\d:00 [AP]M – /, disabled: false };
+  await fireEvent.press((await screen.findAllByRole('radio', free, patience))[0]!);
+  booking().isCancelled = true;
+  await touch('Confirm new time');
+  await says('Book again');
+  await act(() => navigationRef.goBack());
+  expect(await says('Physiotherapy for children')).toBeOnTheScreen();
+});
+
 test.each([
   ['the same service alone', ['HC22'], 'Latifa'],
   ['something for her father', ['HC1'], 'Khalid'],
@@ -93,6 +106,8 @@ test.each([
   booking().isCancelled = true;
   const { state } = application.gateway;
   state.careCarts['cart-khalid']!.entries = inCart.map(serviceId => ({ entryNo: 1, serviceId, quantity: 1 }));
+  // The card of the address has a name, too.
+  state.addresses['9715010000070']![0]!.userName = undefined;
   await act(() => navigationRef.navigate('HomecareAppointmentDetails', { id: 'HC700005' }));
   await touch('Book again');
   await says('Care at home cart');

@@ -25,6 +25,7 @@ import { useOnSettled } from '@/features/payment/shared/useOnSettled';
 import { careVisits } from '../../checkout/logic/careVisits';
 import { CarePatient } from '../../components/CarePatient';
 import { PointsLine } from '../../components/PointsLine';
+import { PreparationUnread } from '../../components/PreparationUnread';
 import { VisitCard } from '../../components/VisitCard';
 import { getHomecareAppointmentDetail } from '../../data/bookings';
 import { isHomecarePaid } from '../../logic/bookedServices';
@@ -55,7 +56,8 @@ export function BookingDetails({ route: { params } }: ScreenProps<'HomecareAppoi
   const pull = usePull(read);
   const booking = read.data;
   const currency = booking?.CurrencyCode || inMarket;
-  const { visits } = useBookedVisits(booking);
+  const booked = useBookedVisits(booking);
+  const { visits } = booked;
   const again = useBookAgain(booking?.customerInfo?.customerId);
   const way = useWayToVisit(visits, params);
   // A booking that was opened from the past ones is shown as past.
@@ -138,6 +140,7 @@ export function BookingDetails({ route: { params } }: ScreenProps<'HomecareAppoi
               )}
               <CarePatient {...found.customerInfo} />
               {!isCancelled && !isOfPast && <CarerWish booking={found} />}
+              <PreparationUnread {...booked} />
               <View onLayout={way.onListLayout}>
                 <Section title={t('OrderConfirmation.appointments')}>
                   {visits.map((visit, index) => {

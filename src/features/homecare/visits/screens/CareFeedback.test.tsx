@@ -1,6 +1,7 @@
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { signIn, startApplication } from '../../../../../testing/application';
 import { careAtHome } from '../../../../../testing/care';
+import { wasLed } from '../../../../../testing/person';
 import { drawScreens } from '../../../../../testing/screens';
 import { navigationRef } from '@/base/navigation/ref';
 import { ensureGuestToken } from '@/server/session/guestToken';
@@ -28,7 +29,10 @@ test('a visit is found again and rated; whoever asks for no visit in particular 
     const wanted = await screen.findAllByRole('radio', { name: `${count} stars` }, patience);
     for (const star of wanted) await fireEvent.press(star);
   };
+  expect(wasLed()).toBe(true);
   await stars(4);
+  await act(() => navigationRef.goBack());
+  await touch('Stay');
   application.gateway.troubles.push({ path: 'feedback', mode: 'fail', status: 500, times: 1, ms: 0 });
   await touch('Submit');
   expect(said()).toBeUndefined();

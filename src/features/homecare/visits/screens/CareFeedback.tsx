@@ -5,6 +5,7 @@ import { PharmacyImages } from '@/base/pictures/pharmacyImages';
 import { loggedInUserSelector } from '@/base/store/slices/userPreferences';
 import { useText } from '@/base/texts/text';
 import { HomecareAutomationIds } from '@/components/automation/homecareIds';
+import { useWayToField } from '@/components/fields/useWayToField';
 import { WithIconsContainer } from '@/components/headers/WithIconsContainer';
 import { PlaceholderView } from '@/components/screen/PlaceholderView';
 import { ReadBody } from '@/components/screen/ReadBody';
@@ -18,8 +19,10 @@ export function CareFeedback({ route: { params } }: ScreenProps<'CareFeedback'>)
   const t = useText();
   const { userId } = useSelector(loggedInUserSelector());
   const read = useRead({ bookingId: params?.bookingId, userId }, readFeedback);
+  const way = useWayToField<string>();
   return (
     <Screen
+      scroller={way.scroll}
       automation={HomecareAutomationIds.HC_FEEDBACK.SCROLL_VIEW}
       header={<WithIconsContainer title={t('CareFeedback.title')} handleNavigation={goBackOrHome} />}
     >
@@ -28,7 +31,7 @@ export function CareFeedback({ route: { params } }: ScreenProps<'CareFeedback'>)
         isEmpty={asked => !asked?.questions.length}
         empty={<PlaceholderView image={PharmacyImages.EMPTY_LIST} title={t('CareFeedback.none')} />}
       >
-        {asked => <FeedbackForm key={asked!.booking.bookingId} asked={asked!} />}
+        {asked => <FeedbackForm key={asked!.booking.bookingId} asked={asked!} way={way} />}
       </ReadBody>
     </Screen>
   );

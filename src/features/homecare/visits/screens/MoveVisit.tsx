@@ -1,4 +1,4 @@
-import { useNavigation } from '@react-navigation/native';
+import { StackActions, useNavigation } from '@react-navigation/native';
 import { useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { analyticsHcReschedule } from '@/base/analytics/events/homecareBooking';
@@ -20,6 +20,7 @@ import { useRead } from '@/server/network/useRead';
 import { ask } from '@/server/network/wrapper';
 import { CarePatient } from '../../components/CarePatient';
 import { Cover } from '../../components/Cover';
+import { PreparationUnread } from '../../components/PreparationUnread';
 import { VisitCard } from '../../components/VisitCard';
 import { VisitTimes } from '../../components/VisitTimes';
 import { getBookingDetail, rescheduleBooking } from '../../data/bookings';
@@ -27,6 +28,7 @@ import type { Consignment, HomecareBooking } from '../../data/bookingRecord';
 import { getMainCartSlot } from '../../data/cart';
 import { careFailureToast } from '../../logic/careErrors';
 import { areTaken, timeChoice, type VisitTime } from '../../logic/timeChoice';
+import { isOver, isPast } from '../../logic/homecareVisits';
 import { useBookedVisits } from '../../logic/useBookedVisits';
 import { BookingFoot } from '../components/BookingFoot';
 
@@ -54,6 +56,10 @@ function wantedFor(booking: HomecareBooking, visitId?: string): Wanted | null {
   };
 }
 
+/** Neither a visit that has begun can be moved, nor one that was called off. */
+const isPastIn = (booking: HomecareBooking, visitId?: string) =>
+  isOver(booking.status?.toUpperCase()) || isPast(visitCalled(visitId, booking)?.status?.toUpperCase());
+
 const isAt = (visit: Consignment | undefined, { date, period }: VisitTime) =>
   visit?.serviceDateTime?.slice(0, 10) === date && visit.schedule === period;
 
@@ -71,7 +77,8 @@ export function MoveVisit({ route: { params } }: ScreenProps<'RescheduleHomecare
     return found;
   });
   const booking = read.data;
-  const { visits, details } = useBookedVisits(booking);
+  const booked = useBookedVisits(booking);
+  const { visits, details } = booked;
   const visit = visits.find(({ consignmentId }) => consignmentId === visitId);
   const isServed =
     !details.data || !!visit?.bookedservices.every(({ itemDetails }) => itemDetails?.serviceable);
@@ -82,6 +89,12 @@ export function MoveVisit({ route: { params } }: ScreenProps<'RescheduleHomecare
   const { time } = timeChoice(days.data ?? [], chosen);
 
   const { scroll, at, leadTo } = useWayToField<'time'>();
+
+  function openBooking() {
+    if (!navigation.isFocused()) return;
+    const page = { id: bookingID, selectedAppoinmentType: UPCOMING, orderType: UPCOMING };
+    navigation.dispatch(StackActions.popTo('HomecareAppointmentDetails', page));
+  }
 
   const move = useAct(async () => {
     setIsTried(true);
@@ -101,6 +114,8 @@ export function MoveVisit({ route: { params } }: ScreenProps<'RescheduleHomecare
     } catch (error) {
       // The answer may have got lost: the booking says whether the visit has moved, maybe past another one.
       const now = await readBooking(bookingID).catch(() => undefined);
+      // Its own page says so, and offers another booking.
+      if (now && isPastIn(now, visitId)) return openBooking();
       if (!now || !isAt(visitCalled(visitId, now), time)) {
         careFailureToast(error);
         read.readAgain();
@@ -110,12 +125,7 @@ export function MoveVisit({ route: { params } }: ScreenProps<'RescheduleHomecare
     }
     void analyticsHcReschedule(visit.bookedservices, bookingID, booking?.totalAmountOfAllServices);
     successToast(t('OrderConfirmation.rescheduleMsg'));
-    if (!navigation.isFocused()) return;
-    navigation.navigate(
-      'HomecareAppointmentDetails',
-      { id: bookingID, selectedAppoinmentType: UPCOMING, orderType: UPCOMING },
-      { pop: true },
-    );
+    openBooking();
   });
 
   return (
@@ -142,6 +152,7 @@ export function MoveVisit({ route: { params } }: ScreenProps<'RescheduleHomecare
           visit && (
             <>
               <CarePatient {...booking?.customerInfo} />
+              <PreparationUnread {...booked} />
               <VisitCard visit={visit} />
               <View {...at('time')}>
                 <Section title={t('CareCart.when')}>

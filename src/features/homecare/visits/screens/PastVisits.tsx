@@ -2,6 +2,7 @@ import { useNavigation } from '@react-navigation/native';
 import { useSelector } from 'react-redux';
 import { APPOINTMENT_TYPE } from '@/base/constants/appointments';
 import { goBackOrHome } from '@/base/navigation/home';
+import { useOnReturn } from '@/base/navigation/useOnReturn';
 import { PharmacyImages } from '@/base/pictures/pharmacyImages';
 import { loggedInUserSelector } from '@/base/store/slices/userPreferences';
 import { useText } from '@/base/texts/text';
@@ -31,6 +32,7 @@ export function PastVisits() {
       }),
     found => found.map(booking => ({ id: booking.bookingId, booking })),
   );
+  useOnReturn(bookings.readAgain);
   return (
     <Screen
       scrolls={false}

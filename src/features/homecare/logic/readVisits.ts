@@ -4,10 +4,10 @@ import type { HeldVisits } from '@/features/appointments/shared/heldVisits';
 import { toMinorUnits } from '@/features/payment/shared/amounts';
 import type { Seen } from '@/features/payment/shared/purchase';
 import { ask } from '@/server/network/wrapper';
-import { getBookingDetail } from '../../data/bookings';
-import type { HomecareBooking } from '../../data/bookingRecord';
-import { isHomecarePaid } from '../../logic/bookedServices';
-import { holdEnd } from '../../logic/holdEnd';
+import { getBookingDetail } from '../data/bookings';
+import type { HomecareBooking } from '../data/bookingRecord';
+import { isHomecarePaid } from './bookedServices';
+import { holdEnd } from './holdEnd';
 
 /** The fields of a booking that its payment needs, and those that one reads of it meanwhile. */
 export interface CareVisits extends HeldVisits {

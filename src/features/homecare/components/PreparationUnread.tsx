@@ -1,0 +1,18 @@
+import { useText } from '@/base/texts/text';
+import { PartUnread } from '@/components/screen/PartUnread';
+import { isOver } from '../logic/homecareVisits';
+import type { useBookedVisits } from '../logic/useBookedVisits';
+
+/** Stands above visits of which one is still to come, if nobody can say how to prepare for them. */
+export function PreparationUnread({ visits, details }: ReturnType<typeof useBookedVisits>) {
+  const t = useText();
+  const isComing = visits.some(({ status }) => !isOver(status?.toUpperCase()));
+  if (!details.error || details.data || !isComing) return null;
+  return (
+    <PartUnread
+      message={t('Booked.preparationUnread')}
+      isLoading={details.isLoading}
+      onRetry={details.readAgain}
+    />
+  );
+}
