@@ -94,7 +94,10 @@ export const answers = {
     'It is false once the tests of a visit are ordered. Otherwise they can be ordered again on another phone.',
   ),
   'POST /api/record-service/v1/prescription-orders/rx': '*',
-  'POST /api/notification-service/v1/produce/lab-test': '',
+  'POST /api/notification-service/v1/produce/lab-test': bound(
+    '',
+    'Nobody comes for a sample before the patient has heard what it costs.',
+  ),
   'POST /api/user-common-service/v1/feedback': '',
   'GET /api/document-service/v1/documents': bound(
     clinical(`resourceType entry[]{ resource{ ${document} } }`, 'fileType recordType documentTitle noOfDocs'),

@@ -7,6 +7,7 @@ import { SensitiveView } from '@/platform/analytics/sessionRecording';
 import { ThemedSubmitButton } from '../buttons/ThemedSubmitButton';
 import { ThemedTransparentButton } from '../buttons/ThemedTransparentButton';
 import { OverlayTitle } from '../dialogs/Overlay';
+import { PartUnread } from '../screen/PartUnread';
 import { BottomModal } from '../sheets/BottomModal';
 import { sheetContent } from '../sheets/sheetContent';
 import { Badge } from '../status/Badge';
@@ -18,6 +19,13 @@ interface Props {
   addressObject?: { userName?: string; addressType?: string; formattedAddress?: string };
   /** How many the person has saved. */
   addressCount: number;
+  /** Why nothing goes to this address. It has to be another one then. */
+  obstacle?: string;
+  /** The addresses couldn't be read, so nobody knows whether there are any. */
+  unread?: Parameters<typeof PartUnread>[0];
+  /** What else is good to know before, such as when one pays. */
+  note?: string;
+  isBusy?: boolean;
   changeAddressPress: () => void;
   ConfirmPress: (answer: { primarySelected: true }) => void;
   onPressAdd: () => void;
@@ -57,7 +65,14 @@ export function ConfirmAddressPopup({ visible, onClose, addressObject = {}, ...g
                 />
               </View>
               <Text style={styles.address}>{addressObject.formattedAddress}</Text>
+              {!!given.obstacle && (
+                <Text style={styles.obstacle} accessibilityRole="alert">
+                  {given.obstacle}
+                </Text>
+              )}
             </>
+          ) : given.unread ? (
+            <PartUnread {...given.unread} />
           ) : (
             <>
               <Text style={styles.request}>{t('EPharmacyCheckout.emptyAddressTitle')}</Text>
@@ -69,9 +84,11 @@ export function ConfirmAddressPopup({ visible, onClose, addressObject = {}, ...g
             </>
           )}
         </SensitiveView>
+        {!!given.note && <Text style={styles.address}>{given.note}</Text>}
         <ThemedSubmitButton
           title={t('SelectInsuranceProvider.Confirm')}
-          disabled={!hasAddress}
+          disabled={!hasAddress || !!given.obstacle}
+          isBusy={given.isBusy}
           onPress={() => given.ConfirmPress({ primarySelected: true })}
         />
       </View>
@@ -88,4 +105,5 @@ const Styles = ({ border, text, typography }: TokenizedTheme) =>
     card: { gap: 8, padding: 16, borderWidth: 1, borderRadius: 12, borderColor: border.border_default },
     name: { ...typography.subhead_bold, flexShrink: 1, color: text.text_heading },
     address: { ...typography.content_regular, color: text.text_body },
+    obstacle: { ...typography.content_regular, color: text.caution_action },
   });

@@ -39,7 +39,7 @@ export function CarouselCard({ data, status, itemCount, onClick }: Props) {
         <View style={styles.photo}>
           <Graphic source={data.picture} resizeMode="cover" style={styles.picture} />
         </View>
-        <Graphic source={data.sign} style={styles.sign} />
+        <Graphic source={data.sign} accessibilityLabel={data.signName} style={styles.sign} />
       </View>
       <View style={styles.texts}>
         <View style={styles.row}>

@@ -23,6 +23,8 @@ export interface ActivityCard {
   picture: ImageSource;
   /** On the picture's edge: how one meets the doctor. */
   sign?: ImageSource;
+  /** The same in words, where nothing else says it. */
+  signName?: string;
   title?: string;
   when: string;
   detail: string;
@@ -59,9 +61,9 @@ const kinds: Record<string, Draw> = {
   Appointment: item => ({
     purchase: { kind: VISIT, id: item.id },
     picture: item.doctorProfileURLMobile || DoctorImages.DOCTOR_PLACEHOLDER,
-    sign: /video/i.test(item.appointmentType ?? '')
-      ? DoctorImages.VIDEO_CONSULT
-      : DoctorImages.IN_PERSON_CONSULT,
+    ...(/video/i.test(item.appointmentType ?? '')
+      ? { sign: DoctorImages.VIDEO_CONSULT, signName: getLocalizedText('Activities.byVideo') }
+      : { sign: DoctorImages.IN_PERSON_CONSULT, signName: getLocalizedText('Activities.inPerson') }),
     title: item.displayDoctorName || item.doctorName,
     when: zonedMoment(item.date, `${dayPattern()}, h:mm A`),
     detail: joined(' · ', item.displaySpecialization || item.specialization, item.userName),

@@ -65,7 +65,8 @@ test('a visit to the hospital says what is paid there, until it is paid', async 
   const unpaid = { paymentCompleted: 'false', appointmentMode: 'In-Person', paymentAmount: '80.00' };
   appointments['400002'] = withExtensions(appointments['400002']!, toExtensions(unpaid));
   await openHome();
-  expect(card(/Dana Qasem/)).toHaveTextContent(/You pay AED.80 when you come/);
+  // A picture says it to those who see it.
+  expect(card(/^In person.*Dana Qasem/)).toHaveTextContent(/You pay AED.80 when you come/);
   await act(() => rememberPayment('400002', { ...payment, kind: 'visit', state: 'atBank' }));
   expect(card(/Dana Qasem/)).not.toHaveTextContent(/You pay/);
 });

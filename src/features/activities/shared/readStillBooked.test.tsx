@@ -14,7 +14,7 @@ const Home = () => null;
 let application: Awaited<ReturnType<typeof startApplication>>;
 
 const family = () => store.getState().userReducer.loggedInUser.userProfileList;
-const stays = /What is booked or paid stays so, but you can’t see or cancel it here any more/;
+const stays = /What is booked or paid stays so, but afterwards you can’t see or cancel it here/;
 
 beforeEach(async () => {
   application = await startApplication();

@@ -14,7 +14,7 @@ import { useCancelAppointment } from '../logic/useCancelAppointment';
 import { bookAgain } from '../shared/bookAgain';
 import { checkInTitle, useCheckIn } from '../shared/useCheckIn';
 import { CancelAppiontment } from '../shared/CancelAppiontment';
-import type { VisitNow } from '../shared/visitNow';
+import { paysThere, type VisitNow } from '../shared/visitNow';
 
 interface Props {
   booking: VisitNow;
@@ -39,23 +39,33 @@ export function AppointmentActions({ booking, isFromPostConsultation, readAgain,
 
   const { isPast, mayCheckIn, mayFollowUp, isPaid, isOnline, pay } = booking;
   const isUpcoming = !isPast;
+  // A call may have broken off, and the doctor waits.
+  const isCallOpen = isFromPostConsultation && isOnline && mayCheckIn && !booking.isCancelled;
+  const hasCallBegun = isOnline && booking.hasBegun;
+  type Offer = [isOffered: boolean, title: TextKey, onPress: () => unknown];
+  const payment: Offer = [!!pay, 'MyAppointments.PayNow', () => payNow(booking)];
+  const move: Offer = [isUpcoming, 'BookAppointment.rescheduleAppointment', () => openMove(booking, false)];
   // Shown before they can be used, so that the patient knows of them.
   const isEarly: Partial<Record<TextKey, boolean>> = {
     'MyAppointments.txtProceedWaiting': !mayCheckIn,
     'MyAppointments.PayNow': pay === 'later',
   };
-  const offers: [isOffered: boolean, title: TextKey, onPress: () => unknown][] = [
+  const offers: Offer[] = [
     [isFromPostConsultation, 'MyAppointments.goToHome', openHome],
-    [isUpcoming && (mayCheckIn || (isOnline && isPaid)), checkInTitle(booking), () => checkIn.run(booking)],
-    [!!pay, 'MyAppointments.PayNow', () => payNow(booking)],
-    [isUpcoming, 'BookAppointment.rescheduleAppointment', () => openMove(booking, false)],
+    [
+      isUpcoming ? mayCheckIn || (isOnline && isPaid) : isCallOpen,
+      checkInTitle(booking),
+      () => checkIn.run(booking),
+    ],
+    // Nobody pays the full price for the end of a call without having seen that there are other times.
+    ...(hasCallBegun || paysThere(booking) ? [move, payment] : [payment, move]),
     [isPast && mayFollowUp, 'Booking.followUp', () => openMove(booking, true)],
     [isPast && !mayFollowUp, 'MyAppointments.bookAgain', () => bookAgain(booking)],
   ];
   const offered = offers.filter(([isOffered]) => isOffered);
   return (
     <>
-      {pay === 'now' && !!booking.payLaterText && (
+      {pay === 'now' && !hasCallBegun && !!booking.payLaterText && (
         <Text
           style={{ ...typography.content_regular, color: text.text_body }}
           {...renderAutomationIDs(AutomationIds.BOOKING_CONFIRMATION_SCREEN.PAY_LATER)}

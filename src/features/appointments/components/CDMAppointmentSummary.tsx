@@ -7,16 +7,16 @@ import { EXISTING } from '@/base/analytics/names/eventValues';
 import { GA_LOG_EVENT_HOME } from '@/base/analytics/names/homeEvents';
 import { GA_EVENT_PAGE_TYPE } from '@/base/analytics/names/pageTypes';
 import { TRUE } from '@/base/constants/app';
+import { useNameInFamily } from '@/base/helpers/relationships';
 import { InsuranceImages } from '@/base/pictures/insuranceImages';
 import { isRTL } from '@/base/texts/language';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { Graphic } from '@/components/images/Graphic';
-import { readAddresses } from '@/features/places/data/savedAddresses';
+import { preferredAddress } from '@/features/places/data/savedAddresses';
 import { addressLine } from '@/features/places/shared/addressText';
+import { useDeliveryAddress } from '@/features/places/shared/useDeliveryAddress';
 import { SensitiveView } from '@/platform/analytics/sessionRecording';
-import { useRead } from '@/server/network/useRead';
-import { deliveredTo } from '../logic/deliveredTo';
 import { useMinutesSince } from '../logic/useMinutesSince';
 import { ExpandableCard } from '@/components/cards/ExpandableCard';
 import { DoctorCardVCPostConsultation } from '../shared/DoctorCardVCPostConsultation';
@@ -38,8 +38,9 @@ const reportView = () =>
 function WhatsNextSection({ booking }: { booking: AppointmentView }) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
-  const address = deliveredTo(booking, useRead('addresses', readAddresses).data);
-  const isBrought = booking.isPreOrdered && !!address;
+  const id = booking.rxDeliveryAddressId;
+  const { address, isOutside } = useDeliveryAddress({ id, find: preferredAddress, by: 'pharmacy' });
+  const isBrought = booking.isPreOrdered && !!address && !isOutside;
   return (
     <ExpandableCard title={t('OrderSuccess.whatNext')} shouldExpandCard>
       <Steps
@@ -71,6 +72,7 @@ interface Props {
 export function CDMAppointmentSummary({ booking, callEndTime }: Props) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
+  const nameOf = useNameInFamily();
   const minutesAgo = useMinutesSince(callEndTime);
   useEffect(reportView, []);
   return (
@@ -82,7 +84,7 @@ export function CDMAppointmentSummary({ booking, callEndTime }: Props) {
           </Text>
           <SensitiveView>
             <Text style={[styles.text, styles.sentence]}>
-              <Text style={styles.name}>{booking.patient.name}</Text>
+              <Text style={styles.name}>{nameOf(booking.patient)}</Text>
               {t('cdmAppointmentSummary.consultationCompletedDescription', {
                 doctorname: booking.doctor.name,
               })}

@@ -1,3 +1,4 @@
+import { useText } from '@/base/texts/text';
 import { ConfirmAddressPopup } from '@/components/addresses/ConfirmAddressPopup';
 import { addressLine } from '@/features/places/shared/addressText';
 import type { useOrder } from '../logic/useOrder';
@@ -6,20 +7,23 @@ interface Props {
   step: ReturnType<typeof useOrder>['addressStep'];
 }
 
-/** Shows where an order goes, before it does. */
-export const OrderAddress = ({ step }: Props) => (
-  <ConfirmAddressPopup
-    visible={step.visible}
-    onClose={step.close}
-    addressObject={
-      step.address && {
-        ...step.address,
-        formattedAddress: addressLine(step.address),
-      }
-    }
-    addressCount={step.count}
-    changeAddressPress={step.change}
-    ConfirmPress={step.confirm}
-    onPressAdd={step.add}
-  />
-);
+/** Shows where an order goes, and when its patient hears or pays what it costs, before it does. */
+export function OrderAddress({ step }: Props) {
+  const t = useText();
+  const { address, count, obstacle, error, isLoading, readAgain } = step.delivery;
+  return (
+    <ConfirmAddressPopup
+      visible={step.visible}
+      onClose={step.close}
+      addressObject={address && { ...address, formattedAddress: addressLine(address) }}
+      addressCount={count}
+      obstacle={obstacle}
+      unread={error && { message: t('EpharmacyAddress.unread'), isLoading, onRetry: readAgain }}
+      note={t(step.kind === 'LabTest' ? 'OrderSuccess.testsCost' : 'OrderSuccess.sentence4')}
+      isBusy={step.isActing}
+      changeAddressPress={step.change}
+      ConfirmPress={step.confirm}
+      onPressAdd={step.add}
+    />
+  );
+}

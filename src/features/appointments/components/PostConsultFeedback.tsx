@@ -2,6 +2,7 @@ import { useIsFocused } from '@react-navigation/native';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme } from '@/base/theme/tokenized';
 import { OverlayTitle } from '@/components/dialogs/Overlay';
+import { FieldScroll } from '@/components/fields/FieldScroll';
 import { BottomModal } from '@/components/sheets/BottomModal';
 import { sheetContent } from '@/components/sheets/sheetContent';
 import { useFeedback } from '../logic/useFeedback';
@@ -26,16 +27,22 @@ export function PostConsultFeedback({ appointmentId, doctorID, visible, setShowF
       visible={visible && isFocused && feedback.questions.length > 0}
       onClose={feedback.skip}
       behaviour="padding"
-      customPadding={sheetContent}
+      scrolls={false}
     >
-      <FeedbackForm
-        feedback={feedback}
-        title={
-          <OverlayTitle style={[typography.title_bold, { color: text.text_heading }]}>
-            {t('PostConsultation.headerTitle')}
-          </OverlayTitle>
-        }
-      />
+      <FieldScroll
+        ref={feedback.way.scroll}
+        contentContainerStyle={sheetContent}
+        keyboardShouldPersistTaps="handled"
+      >
+        <FeedbackForm
+          feedback={feedback}
+          title={
+            <OverlayTitle style={[typography.title_bold, { color: text.text_heading }]}>
+              {t('PostConsultation.headerTitle')}
+            </OverlayTitle>
+          }
+        />
+      </FieldScroll>
     </BottomModal>
   );
 }

@@ -1,5 +1,5 @@
 import { getExtension } from '@/base/helpers/fhir';
-import { StackActions } from '@react-navigation/native';
+import { StackActions, type NavigationAction } from '@react-navigation/native';
 import { APPOINTMENT_TYPE } from '@/base/constants/appointments';
 import { WEBVIEW_EVENTS } from '@/base/constants/websites';
 import { actorOf } from '@/base/helpers/appointmentRecord';
@@ -13,17 +13,32 @@ import { rememberVisit } from '@/features/pharmacy/data/endedVisit';
 import { isForeign } from '@/server/links/address';
 import type { WebviewParams } from '../params';
 
-/** The visit was entered from its own page, which lies under the call as it was before. */
-function isEnteredFromItsPage(id: string) {
-  const under = navigationRef.getRootState()?.routes.at(-2);
-  return under?.name === 'MyAppointmentsDetails' && (under.params as { id?: string } | undefined)?.id === id;
+/** The page that speaks. Others may lie over it by now. */
+interface CallPage {
+  key: string;
+  params: WebviewParams;
+}
+
+/** Closes or replaces one page, wherever it lies, and leaves all others alone. */
+const actOn = (page: string, action: NavigationAction) =>
+  navigationRef.dispatch({ ...action, source: page, target: navigationRef.getRootState()!.key });
+
+/** The visit's own page if the call was entered from there: it lies under it as it was before. */
+function pageUnder(call: string, id: string) {
+  const { routes } = navigationRef.getRootState()!;
+  const under = routes[routes.findIndex(({ key }) => key === call) - 1];
+  const isItsOwn =
+    under?.name === 'MyAppointmentsDetails' && (under.params as { id?: string } | undefined)?.id === id;
+  return isItsOwn ? under.key : undefined;
 }
 
 /** The call is over. Nobody comes back to the page of it, nor to what the visit looked like before. */
-function showVisit({ appoitmentDetail, doctorDetail, serviceType, isCDM }: WebviewParams) {
+function showVisit({ key, params: { appoitmentDetail, doctorDetail, serviceType, isCDM } }: CallPage) {
   if (!appoitmentDetail?.id) return;
-  if (isEnteredFromItsPage(appoitmentDetail.id)) navigationRef.dispatch(StackActions.pop());
-  navigationRef.dispatch(
+  const under = pageUnder(key, appoitmentDetail.id);
+  if (under) actOn(key, StackActions.pop());
+  actOn(
+    under ?? key,
     StackActions.replace('MyAppointmentsDetails', {
       id: appoitmentDetail.id,
       serviceType,
@@ -71,14 +86,11 @@ export function navigateToMounjaroPostConsultation(props?: Consulted) {
 }
 
 /** Does what a page of the consultation website asks for. */
-export function handleWebViewOnMessage(
-  text: string,
-  params: WebviewParams,
-  showBar: (isShown: boolean) => void,
-) {
+export function handleWebViewOnMessage(text: string, page: CallPage, showBar: (isShown: boolean) => void) {
+  const { params } = page;
   if (text === WEBVIEW_EVENTS.SHOW_NAVBAR) return showBar(true);
   if (text === WEBVIEW_EVENTS.HIDE_NAVBAR) return showBar(false);
-  if (text === WEBVIEW_EVENTS.CALl_END) return showVisit(params);
+  if (text === WEBVIEW_EVENTS.CALl_END) return showVisit(page);
   if (text === WEBVIEW_EVENTS.ADDRESS_CLOSED) {
     // Nobody comes back to this page.
     openHome();
@@ -92,7 +104,7 @@ export function handleWebViewOnMessage(
   if (!isRecord(wish)) return;
   if (wish.isFromMounjaro && isRoute(WEIGHT_VISIT)) {
     const visit = { appointmentId: String(wish.appointmentId ?? ''), itemIds: params.itemIds ?? '' };
-    showWeightVisit(visit, (...to) => navigationRef.dispatch(StackActions.replace(...to)));
+    showWeightVisit(visit, (...to) => actOn(page.key, StackActions.replace(...to)));
   }
   // The questions are the account holder's: answers given at a relative's visit would stand in the wrong record.
   const patient = actorOf(params.appoitmentDetail, 'Patient')?.reference;

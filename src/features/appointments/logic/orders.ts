@@ -9,7 +9,9 @@ import {
   logOrderRxInitiationEvent,
 } from '@/base/analytics/events/orderRx';
 import { store } from '@/base/store/handle';
+import type { OrderedTests } from '@/base/store/slices/preferences/health';
 import { userPreferencesCreators } from '@/base/store/slices/userPreferences';
+import { languageInUse } from '@/base/texts/text';
 import { ask } from '@/server/network/wrapper';
 import { notificationProduceLabTest, orderPrescriptionRX } from '../data/consultations';
 import type { AppointmentView } from '../shared/readAppointment';
@@ -24,15 +26,30 @@ export interface Ordering {
   isFromPostConsultation: boolean;
 }
 
+const isNamed = (one: OrderedTests) => typeof one === 'object' && one.language === languageInUse();
+
+/** Which tests of a visit were ordered here, as far as this phone knows their names, and which are still open. */
+function testsOf({ booking, consultation }: Ordering, noted: readonly OrderedTests[]) {
+  const { labTests, areLabTestsOrdered, isExpired } = consultation;
+  const ofVisit = noted.filter(one => (typeof one === 'string' ? one : one.visit) === booking.id);
+  if (ofVisit.length && ofVisit.every(isNamed)) {
+    const ordered = ofVisit.flatMap(one => (typeof one === 'string' ? [] : one.tests));
+    return { ordered, open: labTests.filter(test => !ordered.includes(test)), mayOrder: !isExpired };
+  }
+  // The record says it on every phone, once its service does, but of all tests together.
+  const isWhole = areLabTestsOrdered || ofVisit.length > 0;
+  return { ordered: [], open: isWhole ? [] : labTests, mayOrder: consultation.areLabTestsOrderable };
+}
+
 /** What can be ordered of a consultation. */
 export function consultationOrders(
-  { booking, consultation, isFromPostConsultation }: Ordering,
-  visitsWithOrderedTests: readonly string[],
+  ordering: Ordering,
+  visitsWithOrderedTests: readonly OrderedTests[],
 ): Record<OrderKind, Order> {
+  const { booking, consultation, isFromPostConsultation } = ordering;
   const { appointmentId, patientId, transactionId, medicines, labTests } = consultation;
   const analyticsData = doctorAnaltyticsData(booking);
-  // The record says it on every phone, once its service does. Until then this one remembers.
-  const areTestsOrdered = consultation.areLabTestsOrdered || visitsWithOrderedTests.includes(booking.id);
+  const { ordered, open, mayOrder } = testsOf(ordering, visitsWithOrderedTests);
   const tests = {
     consultation: analyticsData,
     facilityType: booking.clinic.type,
@@ -65,9 +82,11 @@ export function consultationOrders(
       refused: error => logOrderRxErrorEvent(error, isFromPostConsultation),
     },
     LabTest: {
-      isOffered: consultation.areLabTestsOrderable && labTests.length > 0 && !areTestsOrdered,
-      isOrdered: areTestsOrdered,
-      hasArrived: async () => (await readWritten(booking.encounterId)).areLabTestsOrdered,
+      isOffered: mayOrder && open.length > 0,
+      isOrdered: labTests.length > 0 && !open.length,
+      names: open,
+      // After an earlier order the record says so in any case. Then it's better sent twice than never.
+      hasArrived: async () => !ordered.length && (await readWritten(booking.encounterId)).areLabTestsOrdered,
       send: address =>
         ask(notificationProduceLabTest, {
           params: {
@@ -75,14 +94,15 @@ export function consultationOrders(
             eventType: 'OrderLabTest',
             resourceType: 'PATIENT',
             address,
-            content: { labOrders: labTests.join(',') },
+            content: { labOrders: open.join(',') },
           },
           showLoader: true,
         }),
       begun: () => analyticsLabTestsInitiation(tests),
       placed() {
         const { setVisitsWithOrderedTests } = userPreferencesCreators;
-        store.dispatch(setVisitsWithOrderedTests([...visitsWithOrderedTests, booking.id]));
+        const noted = { visit: booking.id, tests: open, language: languageInUse() };
+        store.dispatch(setVisitsWithOrderedTests([...visitsWithOrderedTests, noted]));
         analyticsLabTestsOrder(tests);
       },
       refused: error => analyticsLabTestsError({ ...tests, error }),

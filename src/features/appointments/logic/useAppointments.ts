@@ -66,6 +66,8 @@ type Person = Wanted['people'][number];
 
 /** The packages come from a partner's service, which needn't know everybody. */
 async function readPackages(kind: Kind, patient: Person): Promise<AppointmentRow[]> {
+  // They take place at a clinic or at home.
+  if (kind === APPT_FILTER_TYPE.VIDEO) return [];
   const params = { user_id: patient.id };
   const bookings = await ask(getAppointmentApiListV2, { params, patience: PATIENCE_MS }).catch(error => {
     if (saysNothing(error)) throw error;

@@ -5,7 +5,7 @@ import { useRead } from '@/server/network/useRead';
 import { ask } from '@/server/network/wrapper';
 import { getPrescription } from '../data/appointments';
 import type { AppointmentView } from '../shared/readAppointment';
-import { readConsultation, type Consultation } from './readConsultation';
+import { readConsultation } from './readConsultation';
 
 /** What the doctor has written at a visit, and how it stands with ordering that. */
 export const readWritten = async (encounterId: string) =>
@@ -17,8 +17,6 @@ export function useConsultation(booking?: AppointmentView) {
     (state: RootState) => state.userReducer.storedCountryCode === supportedCountryCodes.SA,
   );
   const encounterId = (booking?.isPast && booking.encounterId) || null;
-  const written = useRead(isSaudi ? null : encounterId, (id, last?: Consultation) =>
-    readWritten(id).catch(error => last ?? Promise.reject(error)),
-  );
+  const written = useRead(isSaudi ? null : encounterId, readWritten);
   return { ...written, isInRecords: isSaudi && !!encounterId };
 }

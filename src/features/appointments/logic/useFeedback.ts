@@ -1,6 +1,7 @@
 import { useSelector } from 'react-redux';
 import type { RootState } from '@/base/store/state';
 import { getLocalizedText } from '@/base/texts/text';
+import { useWayToField } from '@/components/fields/useWayToField';
 import { questionsOf } from '@/features/surveys/shared/feedback';
 import { useFeedbackAnswers } from '@/features/surveys/shared/useFeedbackAnswers';
 import { feedbackQuestionnaireSelector } from '@/server/configuration/appConfig';
@@ -25,13 +26,14 @@ export function useFeedback({ appointmentId, doctorID, onDone, onSkip = onDone }
   const questions = questionsOf(useSelector(feedbackQuestionnaireSelector));
   const userId = useSelector((state: RootState) => state.userReducer.loggedInUser.userId);
   const feedback = useFeedbackAnswers(questions);
+  const way = useWayToField<string>();
 
   // If this fails, the patient is merely asked again.
   const noteAsked = () =>
     void ask(appointmentStatus, { params: { appointmentId }, showLoader: false }).catch(() => {});
 
   const submit = useAct(async () => {
-    if (!feedback.check()) return;
+    if (!feedback.check()) return way.leadTo(feedback.firstMissing);
     noteAsked();
     const about = { feedbackType: FEEDBACK_TYPE, feedbackFrom: userId, feedbackfor: doctorID };
     try {
@@ -48,6 +50,8 @@ export function useFeedback({ appointmentId, doctorID, onDone, onSkip = onDone }
 
   return {
     ...feedback,
+    /** Leads to what is missing. Whatever scrolls the questions has its `scroll`. */
+    way,
     submit: () => void submit.run(),
     isActing: submit.isActing,
     skip() {

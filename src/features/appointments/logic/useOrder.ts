@@ -1,15 +1,17 @@
 import { useIsFocused, useNavigation } from '@react-navigation/native';
 import { useEffect, useRef, useState } from 'react';
+import { PATIENCE_MS, within } from '@/base/helpers/promises';
+import { useAnswer } from '@/base/navigation/useAnswer';
 import { getLocalizedText } from '@/base/texts/text';
 import type { SavedAddress } from '@/features/places/data/addressDetails';
-import { preferredAddress, readAddresses } from '@/features/places/data/savedAddresses';
+import { preferredAddress } from '@/features/places/data/savedAddresses';
 import { addressLine } from '@/features/places/shared/addressText';
+import { isOutsideOf, useDeliveryAddress } from '@/features/places/shared/useDeliveryAddress';
 import { deviceEvents } from '@/platform/events';
 import { handleErrorMessage } from '@/base/helpers/errors';
 import { saysNothing, type ApiError } from '@/server/network/send';
 import { errorToast, informationToast } from '@/server/network/toasts';
 import { useAct } from '@/server/network/useAct';
-import { useRead } from '@/server/network/useRead';
 
 /** Something that a doctor has prescribed: how it is sent, and what the reports hear. */
 export interface Order {
@@ -17,6 +19,8 @@ export interface Order {
   isOffered: boolean;
   /** It was ordered before. */
   isOrdered?: boolean;
+  /** What it is about, where more can be added later that is ordered by itself. */
+  names?: readonly string[];
   send: (address: SavedAddress) => Promise<unknown>;
   /** Whether a request without an answer has arrived all the same, as the visit says now. */
   hasArrived: () => Promise<boolean>;
@@ -26,6 +30,13 @@ export interface Order {
 }
 
 export type OrderKind = 'OrderPrescription' | 'LabTest';
+
+/** Medicines are brought, and for tests a nurse comes. */
+const takenBy = { OrderPrescription: 'pharmacy', LabTest: 'visits' } as const;
+
+/** Whether nobody gets there. Where that can't be learnt, the order itself has to tell. */
+const isBeyond = (kind: OrderKind, address: SavedAddress) =>
+  within(PATIENCE_MS, isOutsideOf[takenBy[kind]](address)).catch(() => false);
 
 interface Prescribed {
   /** The id of the appointment or record. Addresses chosen for another one are ignored. */
@@ -46,33 +57,42 @@ export function useOrder({ id, orders, page, patientId }: Prescribed) {
   const navigation = useNavigation();
   const isFocused = useIsFocused();
   const [wanted, setWanted] = useState<OrderKind>();
-  const [placed, setPlaced] = useState<OrderKind[]>([]);
-  const [chosen, setChosen] = useState<SavedAddress>();
+  const [placed, setPlaced] = useState<{ kind: OrderKind; names: readonly string[] }[]>([]);
 
-  const offers = (kind: OrderKind) => !!orders[kind]?.isOffered && !placed.includes(kind);
+  const namesOf = (kind: OrderKind) => orders[kind]?.names ?? [];
+  const isPlaced = (kind: OrderKind) => {
+    const before = placed.filter(order => order.kind === kind);
+    const names = before.flatMap(order => order.names);
+    return before.length > 0 && namesOf(kind).every(name => names.includes(name));
+  };
+  const offers = (kind: OrderKind) => !!orders[kind]?.isOffered && !isPlaced(kind);
   const isOrderable = { OrderPrescription: offers('OrderPrescription'), LabTest: offers('LabTest') };
-  const saved = useRead(
-    isOrderable.OrderPrescription || isOrderable.LabTest ? 'addresses' : null,
-    readAddresses,
-  );
-  const address = chosen ?? preferredAddress(saved.data ?? []);
+  const delivery = useDeliveryAddress({
+    isNeeded: isOrderable.OrderPrescription || isOrderable.LabTest,
+    find: preferredAddress,
+    by: wanted && takenBy[wanted],
+  });
+  const { address } = delivery;
 
-  /** Where the last requests without an answer were to go. */
-  const unanswered = useRef<Partial<Record<OrderKind, SavedAddress>>>({});
+  /** The last requests without an answer: where they were to go, and what they were about. */
+  const unanswered = useRef<Partial<Record<OrderKind, { to: SavedAddress; names: readonly string[] }>>>({});
   /** Sends an order, unless the one before has arrived. Gives the address to which it goes. */
   async function sendOnce(kind: OrderKind, to: SavedAddress) {
     const before = unanswered.current[kind];
-    if (before && (await orders[kind]?.hasArrived())) return before;
+    const isSame = before && namesOf(kind).every(name => before.names.includes(name));
+    if (isSame && (await orders[kind]?.hasArrived())) return before.to;
     try {
       await orders[kind]?.send(to);
       return to;
     } catch (error) {
-      if (saysNothing(error as ApiError)) unanswered.current[kind] = to;
+      if (saysNothing(error as ApiError)) unanswered.current[kind] = { to, names: namesOf(kind) };
       throw error;
     }
   }
 
   const place = useAct(async (kind: OrderKind, to: SavedAddress) => {
+    // The question stands again, and says why it doesn't go there.
+    if (await isBeyond(kind, to)) return delivery.choose(to);
     // Whatever comes of it, the next order is asked for anew.
     setWanted(undefined);
     let sentTo: SavedAddress;
@@ -82,21 +102,28 @@ export function useOrder({ id, orders, page, patientId }: Prescribed) {
       errorToast(error);
       return orders[kind]?.refused(handleErrorMessage(error as ApiError) ?? '');
     }
-    setPlaced(known => [...known, kind]);
+    setPlaced(known => [...known, { kind, names: namesOf(kind) }]);
     orders[kind]?.placed();
     const isFromLabTest = kind === 'LabTest';
     navigation.navigate('OrderSuccess', { page, isFromLabTest, patientId, address: addressLine(sentTo) });
     if (sentTo !== to) informationToast(getLocalizedText('Payment.arrived'));
   });
 
+  function take(chosen: SavedAddress) {
+    delivery.choose(chosen);
+    if (wanted && page === 'Appointment') void place.run(wanted, chosen);
+  }
   useEffect(() =>
     // An address has been chosen on the screen that was opened for it.
-    deviceEvents.on('orderPrescriptionIntiated', ({ address, appoinmentData }) => {
-      if (appoinmentData?.id !== id) return;
-      setChosen(address);
-      saved.readAgain();
-      if (wanted && page === 'Appointment') void place.run(wanted, address);
-    }),
+    deviceEvents.on(
+      'orderPrescriptionIntiated',
+      ({ address: chosen, appoinmentData }) => void (appoinmentData?.id === id && take(chosen)),
+    ),
+  );
+  // The list tells by the event only what is new to this phone.
+  const successCallback = useAnswer(
+    'address of an order',
+    (chosen?: SavedAddress) => void (chosen && take(chosen)),
   );
 
   const forOrder = {
@@ -104,24 +131,25 @@ export function useOrder({ id, orders, page, patientId }: Prescribed) {
     showBottomTabbar: false,
     appointmentObject: { appoinmentData: { id } },
   };
-  const isOrdered = (kind: OrderKind) => placed.includes(kind) || !!orders[kind]?.isOrdered;
+  const isOrdered = (kind: OrderKind) => isPlaced(kind) || !!orders[kind]?.isOrdered;
   return {
     isOrderable,
     isOrdered,
     isActing: place.isActing,
     begin(kind: OrderKind) {
-      if (!saved.data) saved.readAgain();
+      if (!delivery.isKnown) delivery.readAgain();
       orders[kind]?.begun();
       setWanted(kind);
     },
     /** The question where it goes. It stands again when somebody comes back without another address. */
     addressStep: {
-      visible: !!wanted && isFocused && !saved.isLoading,
-      address,
-      count: saved.data?.length ?? 0,
+      visible: !!wanted && isFocused && (delivery.isKnown || !!delivery.error),
+      kind: wanted,
+      delivery,
+      isActing: place.isActing,
       close: () => setWanted(undefined),
       confirm: () => void (wanted && address && place.run(wanted, address)),
-      change: () => navigation.navigate('EpharmChangeAddress', forOrder),
+      change: () => navigation.navigate('EpharmChangeAddress', { ...forOrder, successCallback }),
       add: () =>
         navigation.navigate('EpharmLocationSelection', {
           ...forOrder,

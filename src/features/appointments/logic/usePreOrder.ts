@@ -8,14 +8,13 @@ import { GA_APPOINTMENTS } from '@/base/analytics/names/appointmentEvents';
 import { GA_RX_PREORDER } from '@/base/analytics/names/bookingEvents';
 import { supportedCountryCodes } from '@/base/constants/app';
 import type { RootState } from '@/base/store/state';
+import { PATIENCE_MS, within } from '@/base/helpers/promises';
 import { getLocalizedText } from '@/base/texts/text';
 import { useAnswer } from '@/base/navigation/useAnswer';
-import { readAddresses } from '@/features/places/data/savedAddresses';
+import { isOutsideOf, useDeliveryAddress } from '@/features/places/shared/useDeliveryAddress';
 import { serverNow } from '@/server/network/clock';
-import { errorToast, successToast } from '@/server/network/toasts';
+import { errorMessageToast, errorToast, successToast } from '@/server/network/toasts';
 import { useAct } from '@/server/network/useAct';
-import { useRead } from '@/server/network/useRead';
-import { deliveredTo } from './deliveredTo';
 import type { AppointmentView } from '../shared/readAppointment';
 import { storePreOrder } from '../shared/storePreOrder';
 
@@ -68,22 +67,30 @@ export function usePreOrder(booking: AppointmentView, place: Place, onChanged: (
     (state: RootState) => state.userReducer.storedCountryCode === supportedCountryCodes.SA,
   );
   const isOffered = !isSaudi && !booking.isPast;
-  const saved = useRead(isOffered ? 'addresses' : null, readAddresses);
-  const selected = saved.data?.find(address => address.selected);
   // The programme for people with a chronic illness always brings them.
   const isOn = booking.isCDP || booking.isPreOrdered;
-  const address = isOn && booking.rxDeliveryAddressId ? deliveredTo(booking, saved.data) : selected;
+  const delivery = useDeliveryAddress({
+    isNeeded: isOffered,
+    id: isOn ? booking.rxDeliveryAddressId : undefined,
+    find: saved => saved.find(({ selected }) => selected),
+    by: 'pharmacy',
+  });
+  const { address } = delivery;
+  const isReading = delivery.isLoading && !delivery.isKnown;
 
   const [seenAt, setSeenAt] = useState(serverNow);
   const isClosedAt = (now: number) => Date.parse(booking.start) - now <= CLOSED_MS;
 
-  const save = useAct(async (isWanted: boolean, addressId: string) => {
+  const save = useAct(async (isWanted: boolean, to: Pick<SavedAddress, 'id' | 'latLong'>) => {
+    // Where that can't be learnt, the pharmacy has to tell.
+    if (isWanted && (await within(PATIENCE_MS, isOutsideOf.pharmacy(to)).catch(() => false)))
+      return errorMessageToast(getLocalizedText('EpharmacyAddress.deliveryNotAvailableAtTheMoment'));
     // A change of address isn't reported as a change of the switch.
     if (isWanted !== isOn) report(booking, isWanted, place);
     try {
       const { extension } = await storePreOrder(booking.appointment, {
         isOn: isWanted || booking.isCDP,
-        addressId,
+        addressId: to.id ?? '',
       });
       if (getExtension(extension, 'rxPreOrderEnabled') === true)
         successToast(getLocalizedText('Checkout.rxIsEnabled'));
@@ -103,31 +110,41 @@ export function usePreOrder(booking: AppointmentView, place: Place, onChanged: (
 
   /** Without a chosen address nothing changes. */
   const successCallback = useAnswer('address', (chosen?: SavedAddress) => {
-    saved.readAgain();
-    if (chosen?.id && chosen.id !== address?.id) void save.run(true, chosen.id);
+    if (!chosen?.id) return delivery.readAgain();
+    delivery.choose(chosen);
+    if (chosen.id !== address?.id) void save.run(true, chosen);
   });
   const chooseAddress = () => navigation.navigate('EpharmChangeAddress', { successCallback });
 
+  const turnOn = useAct(async () => {
+    try {
+      const to = await delivery.makeSure();
+      if (to && !delivery.isOutside) await save.run(true, to);
+      else chooseAddress();
+    } catch (error) {
+      errorToast(error);
+    }
+  });
+
   return {
+    ...delivery,
     isOffered,
     isOn,
-    address,
     /** The chosen one was deleted, or there is none yet. */
-    lacksAddress: !!saved.data && !address,
+    lacksAddress: delivery.isKnown && !address,
     isClosed: isClosedAt(seenAt),
     isFixed: booking.isCDP,
-    showsGuide: booking.wantsPreOrderGuide && !isGuided && !isOn && !isClosedAt(seenAt) && !saved.isLoading,
+    showsGuide: booking.wantsPreOrderGuide && !isGuided && !isOn && !isClosedAt(seenAt) && !isReading,
     endGuide,
-    isActing: save.isActing || saved.isLoading,
+    isActing: save.isActing || turnOn.isActing || isReading,
     toggle() {
       // Read at the moment of the press: the page may have been open for a while.
       const now = serverNow();
       setSeenAt(now);
       if (isClosedAt(now)) return;
       // It goes off without an address, too.
-      if (isOn && !booking.isCDP) void save.run(false, address?.id ?? booking.rxDeliveryAddressId);
-      else if (address?.id) void save.run(!isOn, address.id);
-      else chooseAddress();
+      if (isOn && !booking.isCDP) void save.run(false, address ?? { id: booking.rxDeliveryAddressId });
+      else void turnOn.run();
     },
     chooseAddress,
   };

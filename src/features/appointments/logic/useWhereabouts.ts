@@ -2,6 +2,7 @@ import { useNavigation } from '@react-navigation/native';
 import { useState } from 'react';
 import { UAE_COUNTRY_ID } from '@/base/constants/markets';
 import { convertArrayIntoPickerData } from '@/base/helpers/pickerItems';
+import { PATIENCE_MS } from '@/base/helpers/promises';
 import { useKept } from '@/base/navigation/useKept';
 import { store } from '@/base/store/handle';
 import { memberCalled } from '@/base/store/patient';
@@ -9,7 +10,7 @@ import { getLocalizedText, type TextKey } from '@/base/texts/text';
 import { getCityList, getCountryList } from '@/features/person/data/masterLists';
 import { keepProfile } from '@/features/person/data/profileList';
 import { editProfile } from '@/features/person/data/profiles';
-import { errorToast } from '@/server/network/toasts';
+import { errorMessageToast } from '@/server/network/toasts';
 import { useAct } from '@/server/network/useAct';
 import { useRead } from '@/server/network/useRead';
 import { ask } from '@/server/network/wrapper';
@@ -31,11 +32,11 @@ export function useWhereabouts(booking: AppointmentView) {
   const [isChecked, setIsChecked] = useState(false);
 
   const countries = useRead({}, async () => {
-    const { data = [] } = await ask(getCountryList);
+    const { data = [] } = await ask(getCountryList, { patience: PATIENCE_MS });
     return convertArrayIntoPickerData(data.filter(isActive), 'countryName', 'countryId');
   });
   const cities = useRead(country ? { country } : null, async params => {
-    const { data = [] } = await ask(getCityList, { params });
+    const { data = [] } = await ask(getCityList, { params, patience: PATIENCE_MS });
     return convertArrayIntoPickerData(data.filter(isActive), 'cityName', 'cityId');
   });
   const city = chosenCity || (cities.data?.find(({ label }) => label === known?.city)?.value ?? '');
@@ -51,9 +52,10 @@ export function useWhereabouts(booking: AppointmentView) {
   };
 
   const isHere = country === UAE_COUNTRY_ID;
+  // Nobody is kept from their doctor by a list that can't be read.
   const faults: Record<string, TextKey | false> = {
-    country: !country && 'Validator.validCountry',
-    city: isHere && !city && 'Validator.validCity',
+    country: !!countries.data?.length && !country && 'Validator.validCountry',
+    city: isHere && !!cities.data?.length && !city && 'Validator.validCity',
     area: isHere && !area.trim() && 'Validator.validArea',
   };
   const faultOf = (field: string) => {
@@ -61,30 +63,34 @@ export function useWhereabouts(booking: AppointmentView) {
     return fault ? getLocalizedText(fault) : undefined;
   };
 
-  const save = useAct(async () => {
-    setIsChecked(true);
-    if (Object.values(faults).some(Boolean)) return;
+  async function passOn() {
+    if (!country) throw new Error('Nobody could say where they are');
     const nameIn = (items: typeof countries.data, id: string) =>
       items?.find(({ value }) => value === id)?.label;
     const address = [
       { text: area.trim(), city: nameIn(cities.data, city), country: nameIn(countries.data, country) },
     ];
-    let isSaved = false;
-    try {
-      const params = { resourceType: 'Patient' as const, id: booking.patient.id, address };
-      keepProfile(await ask(editProfile, { params, showLoader: true }));
-      isSaved = true;
-    } catch (error) {
-      errorToast(error);
-    }
+    const params = { resourceType: 'Patient' as const, id: booking.patient.id, address };
+    keepProfile(await ask(editProfile, { params, showLoader: true, patience: PATIENCE_MS }));
+  }
+  const save = useAct(async () => {
+    setIsChecked(true);
+    if (Object.values(faults).some(Boolean)) return;
+    const isPassedOn = await passOn().then(
+      () => true,
+      () => false,
+    );
     // Whoever has gone elsewhere meanwhile isn't led away from there.
     if (!navigation.isFocused()) return;
     // Whoever leaves the waiting room isn't asked again.
     navigation.goBack();
-    if (isSaved) enterWaitingRoom(booking, 'country');
+    enterWaitingRoom(booking, 'country');
+    if (!isPassedOn) errorMessageToast(getLocalizedText('Whereabouts.notPassedOn'));
   });
 
   return {
+    /** What can be chosen is still underway. */
+    isReading: [countries, cities].some(({ data, isLoading }) => !data && isLoading),
     countries,
     country,
     chooseCountry(id: string) {

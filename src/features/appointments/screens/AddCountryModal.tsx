@@ -7,6 +7,7 @@ import { ThemedSubmitButton } from '@/components/buttons/ThemedSubmitButton';
 import { InputText } from '@/components/fields/InputText';
 import { PickerSelect } from '@/components/fields/PickerSelect';
 import { WithIconsContainer } from '@/components/headers/WithIconsContainer';
+import { PartUnread } from '@/components/screen/PartUnread';
 import { ReadBody } from '@/components/screen/ReadBody';
 import { Screen } from '@/components/screen/Screen';
 import { SensitiveView } from '@/platform/analytics/sessionRecording';
@@ -26,7 +27,7 @@ export function AddCountryModal({ route: { params } }: ScreenProps<'AddCountryMo
       footer={
         <ThemedSubmitButton
           title={t('Whereabouts.goOn')}
-          disabled={!where.countries.data || where.save.isActing}
+          disabled={where.isReading || where.save.isActing}
           onPress={() => void where.save.run()}
         />
       }
@@ -50,6 +51,13 @@ export function AddCountryModal({ route: { params } }: ScreenProps<'AddCountryMo
               disabled={!where.cities.data?.length}
               {...fault('city')}
             />
+            {!where.cities.data && where.cities.error && (
+              <PartUnread
+                message={t('Whereabouts.citiesUnread')}
+                isLoading={where.cities.isLoading}
+                onRetry={where.cities.readAgain}
+              />
+            )}
             <InputText
               isLikeSelectField
               title={t('CompleteProfile.Area')}

@@ -68,7 +68,7 @@ export function MyAppointmentsDetails({ route: { params } }: ScreenProps<'MyAppo
   const t = useText();
   const [isHelpOpen, setIsHelpOpen] = useState(false);
   const [asksFeedback, setAsksFeedback] = useState(isJustOver);
-  const booking = useBooking(id, params.selectedAppoinmentType === APPOINTMENT_TYPE.PAST);
+  const booking = useBooking(id, isFromPostConsultation);
   const consultation = useConsultation(booking.data);
   useEffect(() => {
     if (booking.data) reportView(booking.data, params.referrerPage);

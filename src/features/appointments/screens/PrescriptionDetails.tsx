@@ -27,6 +27,7 @@ import { useOrder } from '../logic/useOrder';
 import { useRecordedPrescription } from '../logic/useRecordedPrescription';
 import { bookAgain } from '../shared/bookAgain';
 import { marketMoment } from '@/base/helpers/marketMoment';
+import { useNameInFamily } from '@/base/helpers/relationships';
 
 /** By then the page has grown by what was opened. */
 const OPENED_MS = 500;
@@ -51,7 +52,12 @@ export function PrescriptionDetails({ route: { params } }: ScreenProps<'Prescrip
   });
   // The record itself has no photo.
   const patient = { ...userProfile?.resource, ...prescription?.patient } as Patient;
-  const patientName = patient.name?.[0]?.text ?? '';
+  const nameOf = useNameInFamily();
+  // It may know the patient by another id than the family does.
+  const patientName = nameOf({
+    id: userProfile?.resource.id ?? booking?.patient.id ?? patient.id,
+    name: patient.name?.[0]?.text ?? '',
+  });
 
   const showEnd = () =>
     void setTimeout(() => scroller.current?.scrollToEnd({ animated: !isStill }), OPENED_MS);
@@ -65,6 +71,7 @@ export function PrescriptionDetails({ route: { params } }: ScreenProps<'Prescrip
       id: params.participantId || prescription?.doctor.id || booking?.doctor.id || '',
       profileId,
       selectedConsultation: booking?.mode,
+      viaSpeciality_facilityID: booking?.clinic.id,
       previousScreen: 'Prescription Details',
     });
   }

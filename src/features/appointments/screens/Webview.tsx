@@ -1,4 +1,5 @@
-import { useState } from 'react';
+import { useRoute } from '@react-navigation/native';
+import { useEffect, useState } from 'react';
 import { StyleSheet } from 'react-native';
 import { goBackOrHome } from '@/base/navigation/home';
 import type { ScreenProps } from '@/base/navigation/routes';
@@ -10,6 +11,7 @@ import { LoadingBody } from '@/components/screen/ReadBody';
 import { Screen } from '@/components/screen/Screen';
 import { WebsiteView } from '@/components/websitePage/WebsiteView';
 import { SensitiveView } from '@/platform/analytics/sessionRecording';
+import { keepAwake } from '@/platform/keepAwake';
 import { isWebsitePage, ownerOf } from '@/server/links/address';
 import { handleWebViewOnMessage } from '../logic/handleWebViewOnMessage';
 import { useWebsiteSession } from '../logic/useWebsiteSession';
@@ -17,9 +19,16 @@ import { useWebsiteSession } from '../logic/useWebsiteSession';
 /** A page of the website inside the application. It can have the person's session and ask for screens. */
 export function Webview({ route: { params } }: ScreenProps<'Webview'>) {
   const t = useText();
+  const { key } = useRoute();
   const { uri, title, isSignedIn } = params;
   const [isBarShown, setIsBarShown] = useState(true);
   const { session, isReady } = useWebsiteSession(uri, !!isSignedIn);
+  // Only where doctors call does a page have the session. A phone that has locked itself misses them.
+  useEffect(() => {
+    if (!isSignedIn) return;
+    keepAwake(true);
+    return () => keepAwake(false);
+  }, [isSignedIn]);
   return (
     <Screen
       scrolls={false}
@@ -39,7 +48,7 @@ export function Webview({ route: { params } }: ScreenProps<'Webview'>) {
             <WebsiteView
               url={uri}
               session={session}
-              onMessage={text => handleWebViewOnMessage(text, params, setIsBarShown)}
+              onMessage={text => handleWebViewOnMessage(text, { key, params }, setIsBarShown)}
             />
           ) : (
             <LoadingBody />

@@ -145,7 +145,7 @@ test('what was just booked for a child is in the list; nobody’s appointments s
 });
 
 test.each([
-  ['in the same way', false, 'DoctorBookAppointment Online'],
+  ['in the same way and at the same clinic', false, 'DoctorBookAppointment Online H101'],
   ['by the care programme, if it was one of its own', true, 'CDMWellnessRoadMap'],
 ] as const)('a visit is booked again %s', async (_, isCDP, expected) => {
   const Nothing = () => null;
@@ -158,8 +158,8 @@ test.each([
   await pass(1000);
   await press('Book again');
   const { name, params } = navigationRef.getCurrentRoute()!;
-  const { selectedConsultation } = { ...params } as { selectedConsultation?: string };
-  expect([name, selectedConsultation].join(' ').trim()).toBe(expected);
+  const { selectedConsultation, viaSpeciality_facilityID } = { ...params } as Record<string, string>;
+  expect([name, selectedConsultation, viaSpeciality_facilityID].join(' ').trim()).toBe(expected);
 });
 
 test('what was called off because its card was refused isn’t among the appointments', async () => {
@@ -268,6 +268,9 @@ describe('a partner’s packages', () => {
     }
     const { message } = application.store.getState().app.CommonUIReducer.dialogData;
     expect(message).toMatch(/^We couldn’t load the packages of our partners/);
+    // None of them takes place by video.
+    await press('Video', 'tab');
+    expect(screen.queryByRole('button', { name: 'Try again' })).toBeNull();
   });
 });
 

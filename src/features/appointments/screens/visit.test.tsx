@@ -1,7 +1,9 @@
 import CookieManager from '@preeternal/react-native-cookie-manager';
 import { act, fireEvent, screen } from '@testing-library/react-native';
 import { ActionSheetIOS, Linking } from 'react-native';
+import type { Bundle } from 'fhir/r4';
 import { withExtensions } from '../../../../gateway/bookings/extensions';
+import { changeAnswers } from '../../../../testing/answers';
 import { signIn, startApplication } from '../../../../testing/application';
 import { pass } from '../../../../testing/clock';
 import { loseAnswers } from '../../../../testing/paymentPage';
@@ -122,6 +124,77 @@ test.each([
   },
 );
 
+test.each([
+  ['Order medicines', 'medicines', 'We don’t deliver to this address yet', 'You pay when they arrive.'],
+  ['Order lab tests', 'labTests', 'We don’t visit this address yet', /tell you what the tests cost/],
+] as const)('%s: nothing goes across the border, or before one knows about its price', async (...row) => {
+  const [button, kind, obstacle, price] = row;
+  const { addresses, prescriptionOrders } = application.gateway.state;
+  const [home, office] = addresses['9715010000000']!;
+  // In Riyadh.
+  Object.assign(home!, { latLong: '24.69,46.68', selected: true });
+  await open('MyAppointmentsDetails', { id: '400004' });
+  await press(button);
+  expect(screen.getByText(obstacle)).toBeOnTheScreen();
+  expect(screen.getByText(price)).toBeOnTheScreen();
+  expect(screen.getByRole('button', { name: 'Confirm' })).toBeDisabled();
+  await press('Change');
+  await fireEvent.press(screen.getAllByRole('radio')[1]!);
+  await press('Use this address');
+  await pass(1000);
+  expect(prescriptionOrders.E400004?.[kind]).toMatchObject({ address: { id: office!.id } });
+});
+
+test('addresses that can’t be read aren’t none: the question waits for them', async () => {
+  const fault = { path: '/addresses', mode: 'fail', status: 500, times: 2, ms: 0 } as const;
+  application.gateway.troubles.push({ ...fault });
+  await open('MyAppointmentsDetails', { id: '400004' });
+  await press('Order medicines');
+  expect(screen.getByText('We couldn’t load your addresses.')).toBeOnTheScreen();
+  expect(screen.queryByRole('button', { name: 'Add address' })).toBeNull();
+  await press('Try again');
+  expect(screen.getByRole('button', { name: 'Confirm' })).toBeEnabled();
+});
+
+test('a test that the doctor adds later is ordered by itself', async () => {
+  const { prescriptionOrders } = application.gateway.state;
+  await open('MyAppointmentsDetails', { id: '400004' });
+  await press('Order lab tests');
+  await press('Confirm');
+  const ordered = () => (prescriptionOrders.E400004!.labTests as { content: object }).content;
+  expect(ordered()).toEqual({ labOrders: 'Complete blood count,Vitamin D' });
+  prescriptionOrders.E400004 = {};
+
+  const added = {
+    resourceType: 'DiagnosticReport',
+    status: 'registered',
+    code: { text: 'Potassium, urgent' },
+  };
+  const giveBack = changeAnswers('/prescription/E400004', ({ entry, ...answer }: Bundle) => ({
+    ...answer,
+    entry: [...entry!, { resource: added }],
+  }));
+  await act(async () => navigationRef.goBack());
+  await pass(1000);
+  await press('Order lab tests');
+  await press('Confirm');
+  expect(ordered()).toEqual({ labOrders: 'Potassium, urgent' });
+  await act(async () => navigationRef.goBack());
+  await pass(1000);
+  expect(screen.queryByRole('button', { name: 'Order lab tests' })).toBeNull();
+  giveBack();
+});
+
+test('a doctor’s note that was withdrawn goes, with what could be ordered', async () => {
+  await open('MyAppointmentsDetails', { id: '400004' });
+  expect(screen.getByText(/^An allergic rash/)).toBeOnTheScreen();
+  application.gateway.troubles.push({ path: '/prescription/', mode: 'fail', status: 403, times: 9, ms: 0 });
+  await act(async () => deviceEvents.emit('OpenedAgain'));
+  await pass(1000);
+  expect(screen.queryByText(/^An allergic rash/)).toBeNull();
+  expect(screen.queryByRole('button', { name: 'Order medicines' })).toBeNull();
+});
+
 test('a visit whose cancellation has arrived without an answer is cancelled', async () => {
   startIn(120);
   await open('MyAppointmentsDetails', { id: '400005' });
@@ -185,6 +258,25 @@ test('a record has all that the doctor has written, is no longer new, and is ord
     name: 'MyRecords',
     params: { patientId: '9715010000000' },
   });
+});
+
+test('a prescription tells a son from his father, and has no lines without a value', async () => {
+  const { appointments, patients } = application.gateway.state;
+  const [mother, son] = [patients['9715010000000']!, patients['9715010000001']!];
+  son.name = mother.name;
+  await signIn('501000000');
+  const participant = structuredClone(appointments['400004']!.participant);
+  participant.find(({ actor }) => actor?.type === 'Patient')!.actor!.reference = son.id;
+  appointments['400004'] = { ...appointments['400004']!, participant };
+  changeAnswers('E400004', (answer: object) =>
+    JSON.parse(JSON.stringify(answer).replaceAll('"url":"duration"', '"url":"none"')),
+  );
+  await open('PrescriptionDetails', { encounterId: 'E400004' });
+  expect(screen.getByText('Mariam Al Mazrouei (Son)')).toBeOnTheScreen();
+  await fireEvent.press(screen.getAllByRole('button', { name: /mg|ml|syrup/i })[0]!);
+  await pass(1000);
+  expect(screen.getByText('How often')).toBeOnTheScreen();
+  expect(screen.queryByText('For how long')).toBeNull();
 });
 
 test('from a prescription the doctor is booked again in the same way', async () => {
@@ -262,6 +354,54 @@ test('while a bank looks at a payment the page says so, and follows it to its en
   await pass(1000);
   expect(screen.getByText('Confirmed')).toBeOnTheScreen();
   expect(payButton()).toBeNull();
+});
+
+const change = (said: Parameters<typeof toExtensions>[0]) => {
+  const { appointments } = application.gateway.state;
+  appointments['400005'] = withExtensions(appointments['400005']!, toExtensions(said));
+};
+
+test.each([
+  ['before its start', 20, ['Pay now', 'Reschedule appointment'], /^Please pay before/],
+  ['after it', -2, ['Reschedule appointment', 'Pay now'], /^This call is planned to end at \d/],
+  [
+    'shortly before its end',
+    -18,
+    ['Reschedule appointment', 'Pay now'],
+    /^This call is planned to end at \d/,
+  ],
+])('an unpaid call %s: what comes first, and how much of it is left', async (_, minutes, order, said) => {
+  change({ paymentCompleted: 'false' });
+  startIn(minutes);
+  await open('MyAppointmentsDetails', { id: '400005' });
+  const names = screen.getAllByText(/^(Pay now|Reschedule appointment)$/).map(({ props }) => props.children);
+  expect(names).toEqual(order);
+  expect(screen.getByText(said)).toBeOnTheScreen();
+  expect(!!screen.queryByText('You can pay until the call begins.')).toBe(minutes > 0);
+});
+
+test('whoever pays at the clinic reads that a card may change the price, and isn’t urged to pay now', async () => {
+  const { appointments } = application.gateway.state;
+  change({ appointmentMode: 'In-Person', paymentCompleted: 'false', paymentChoice: 'payatclinic' });
+  startIn(120);
+  const visit = appointments['400005']!;
+  const clinic = { type: 'Location', extension: toExtensions({ facilityType: 'Clinic' }) };
+  const participant = [...visit.participant, { status: 'accepted' as const, actor: clinic }];
+  appointments['400005'] = { ...visit, slot: [], participant };
+  await open('MyAppointmentsDetails', { id: '400005' });
+  const names = screen.getAllByText(/^(Pay now|Reschedule appointment)$/).map(({ props }) => props.children);
+  expect(names).toEqual(['Reschedule appointment', 'Pay now']);
+  expect(screen.getByText(/^This is the price without insurance/)).toBeOnTheScreen();
+});
+
+test('whoever has missed a call still reads what they paid, and whom to ask', async () => {
+  const { appointments } = application.gateway.state;
+  startIn(-40);
+  appointments['400005'] = { ...appointments['400005']!, status: 'booked' };
+  await open('MyAppointmentsDetails', { id: '400005' });
+  expect(screen.getByText('Missed')).toBeOnTheScreen();
+  expect(screen.getByText(/^Paid by/)).toBeOnTheScreen();
+  expect(screen.getByText(/^If you have any questions, call our/)).toBeOnTheScreen();
 });
 
 test('a paid visit whose time was lost offers its money, and no waiting room', async () => {
@@ -514,6 +654,20 @@ describe('medicines that come by themselves', () => {
     await pass(1000);
     expect(stored()[0]).toBe(false);
     expect(screen.getByText(/^Switch this on, and what the doctor prescribes comes to \w/)).toBeOnTheScreen();
+  });
+
+  test('are promised to no address across the border', async () => {
+    const [home] = application.gateway.state.addresses['9715010000000']!;
+    Object.assign(home!, { latLong: '24.69,46.68', selected: true });
+    startIn(120);
+    await open('MyAppointmentsDetails', { id: '400005' });
+    expect(screen.getByText('We don’t deliver to this address yet')).toBeOnTheScreen();
+    await fireEvent.press(await delivery());
+    await pass(1000);
+    expect(stored()[0]).toBeUndefined();
+    await fireEvent.press(screen.getAllByRole('radio')[1]!);
+    await press('Use this address');
+    expect(stored()[0]).toBe(true);
   });
 
   test('can’t be asked for shortly before it', async () => {

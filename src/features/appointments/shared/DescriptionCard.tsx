@@ -7,6 +7,9 @@ import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import type { Medicine } from '../logic/readConsultation';
 
+/** Stands where nobody has written anything. */
+const NOTHING = '-';
+
 /** How a medicine is taken. */
 export function DescriptionCard({ medicine }: { medicine: Medicine }) {
   const t = useText();
@@ -15,7 +18,8 @@ export function DescriptionCard({ medicine }: { medicine: Medicine }) {
     (state: RootState) => state.userReducer.storedCountryCode === supportedCountryCodes.SA,
   );
   const fact = (name: string, value: string) =>
-    !!value && (
+    !!value &&
+    value !== NOTHING && (
       <View>
         <Text style={styles.name}>{name}</Text>
         <Text style={styles.value}>{value}</Text>

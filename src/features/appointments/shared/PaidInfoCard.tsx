@@ -8,6 +8,8 @@ import { toMinorUnits } from '@/features/payment/shared/amounts';
 import { MoneyBack } from '@/features/payment/shared/MoneyBack';
 import { MoneyCard } from '@/features/payment/shared/MoneyCard';
 import { OwedMoney } from '@/features/payment/shared/OwedMoney';
+import { CallCentreLine } from '../components/CallCentreLine';
+import { mayHaveCard, PriceWithoutInsurance } from './PriceWithoutInsurance';
 import { VISIT } from './shownState';
 import { VisitDue } from './VisitDue';
 import type { VisitNow } from './visitNow';
@@ -30,13 +32,24 @@ export function PaidInfoCard({ booking }: { booking: VisitNow }) {
   if (booking.money === 'mayGoBack') return <MoneyBack money={booking.money} />;
   if (booking.due)
     return (
-      <MoneyCard>
-        <VisitDue amount={booking.due / 100} isPaidThere={booking.isPaidThere} />
-      </MoneyCard>
+      <>
+        <MoneyCard>
+          <VisitDue amount={booking.due / 100} isPaidThere={booking.isPaidThere} />
+        </MoneyCard>
+        {mayHaveCard(booking) && <PriceWithoutInsurance />}
+      </>
     );
   // Where an insurance has paid for everything, the patient has paid nothing.
-  if (!booking.isPaid || !Number(booking.amount) || booking.status === APPOINTMENT_STATUS.MISSED) return null;
+  if (!booking.isPaid || !Number(booking.amount)) return null;
   if (booking.isCancelled) return <MoneyBack money="cancelled" amount={toMinorUnits(booking.amount)} />;
-  if (!method || country === supportedCountryCodes.SA) return null;
-  return <MoneyCard amount={booking.amount}>{`${t('BookingConfirmation.paidVia')} ${t(method)}`}</MoneyCard>;
+  return (
+    <>
+      {method && country !== supportedCountryCodes.SA && (
+        <MoneyCard amount={booking.amount}>{`${t('BookingConfirmation.paidVia')} ${t(method)}`}</MoneyCard>
+      )}
+      {booking.status === APPOINTMENT_STATUS.MISSED && (
+        <CallCentreLine question={t('PresSubmitted.ForAny1')} />
+      )}
+    </>
+  );
 }

@@ -1,23 +1,34 @@
-import { useState } from 'react';
 import { StyleSheet, Text } from 'react-native';
 import { DATE_FORMATTER } from '@/base/constants/app';
 import { getFormattedTextParts } from '@/base/helpers/boldText';
 import { zonedMoment } from '@/base/helpers/marketMoment';
-import { useText } from '@/base/texts/text';
+import { useByTheClock } from '@/base/navigation/useByTheClock';
+import { useText, type Lookup } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
+import { serverNow } from '@/server/network/clock';
 import { isPaymentAwaited } from './shownState';
 import type { VisitNow } from './visitNow';
 
-/** Until when an appointment has to be paid, where its patient can do that. */
+const MINUTE = 60_000;
+
+function wordsFor(t: Lookup, visit: VisitNow, now: number) {
+  const { start, end, isOnline } = visit;
+  if (Date.parse(start) <= now)
+    return isOnline && end && t('PaymentReminder.begun', { time: zonedMoment(end, DATE_FORMATTER.hhmmA) });
+  const time = zonedMoment(start, DATE_FORMATTER.dddDDMMMYYYYhhmmA);
+  return (
+    isPaymentAwaited(visit) && t(isOnline ? 'PaymentReminder.video' : 'PaymentReminder.inPerson', { time })
+  );
+}
+
+/** Until when an appointment has to be paid, where its patient can do that, and how long a call lasts that has begun. */
 export function PaymentReminder({ visit }: { visit: VisitNow }) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
-  const [seenAt] = useState(Date.now);
-  const { start, isOnline } = visit;
-  if (visit.pay !== 'now' || !isPaymentAwaited(visit) || Date.parse(start) < seenAt) return null;
-  const text = t(isOnline ? 'PaymentReminder.video' : 'PaymentReminder.inPerson', {
-    time: zonedMoment(start, DATE_FORMATTER.dddDDMMMYYYYhhmmA),
-  });
+  // Somebody may look at it, or at their checkout, until the call begins.
+  const now = useByTheClock(serverNow, MINUTE);
+  const text = visit.pay === 'now' && wordsFor(t, visit, now);
+  if (!text) return null;
   return (
     <Text style={styles.text}>
       {getFormattedTextParts(text).map(part =>

@@ -26,9 +26,10 @@ export function PreOrder({ booking, page, referrer, readAgain }: Props) {
   const styles = Styles(useTokenizedTheme());
   const preOrder = usePreOrder(booking, { page, referrer }, readAgain);
   if (!preOrder.isOffered) return null;
-  const { isOn, isClosed, lacksAddress } = preOrder;
-  // Without an address nothing comes by itself.
-  if (isClosed && (!isOn || lacksAddress))
+  const { isOn, isClosed, lacksAddress, isOutside } = preOrder;
+  // Without an address where the pharmacy delivers nothing comes by itself.
+  const isPromised = isOn && !lacksAddress && !isOutside;
+  if (isClosed && !isPromised)
     return (
       <View style={styles.card}>
         <Text style={styles.title}>{`${t('PreOrder1.YouCant')}${t('PreOrder1.minutesBefore')}`}</Text>
@@ -55,14 +56,14 @@ export function PreOrder({ booking, page, referrer, readAgain }: Props) {
         disabled={isClosed || preOrder.isActing || (preOrder.isFixed && !!preOrder.address)}
       />
       {preOrder.showsGuide && <RXPreOrderUserGuide onClose={preOrder.endGuide} />}
-      {isOn && !isClosed && (
+      {(isOn || isOutside) && !isClosed && (
         <ThemedTransparentButton
           title={t(lacksAddress ? 'RxDelivery.choose' : 'RxDelivery.change')}
           disabled={preOrder.isActing}
           onPress={preOrder.chooseAddress}
         />
       )}
-      {isOn && (
+      {isOn && !isOutside && (
         <ExpandableCard title={t('ThankYou.howIt')} disableBorder>
           <Steps
             steps={[

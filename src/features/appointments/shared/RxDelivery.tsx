@@ -1,7 +1,8 @@
 import { StyleSheet, Text } from 'react-native';
-import { useText } from '@/base/texts/text';
+import { useText, type Lookup } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { SwitchRow } from '@/components/choices/SwitchRow';
+import { PartUnread } from '@/components/screen/PartUnread';
 import type { SavedAddress } from '@/features/places/data/addressDetails';
 import { addressLine } from '@/features/places/shared/addressText';
 import { SensitiveView } from '@/platform/analytics/sessionRecording';
@@ -11,6 +12,19 @@ interface Delivery {
   /** Otherwise there is an address, or nobody knows that yet. */
   lacksAddress?: boolean;
   isOn: boolean;
+  /** Why nothing is brought to this address. */
+  obstacle?: string;
+  /** The addresses couldn't be read: that isn't "none". */
+  error?: unknown;
+  isLoading?: boolean;
+  readAgain?: () => void;
+}
+
+function descriptionOf(t: Lookup, { address, lacksAddress = !address, isOn, obstacle }: Delivery) {
+  if (address && obstacle) return addressLine(address);
+  if (address)
+    return t(isOn ? 'RxDelivery.description' : 'RxDelivery.wouldCome', { address: addressLine(address) });
+  return lacksAddress ? t(isOn ? 'HomecareCart.addressMessage' : 'RxDelivery.needsAddress') : undefined;
 }
 
 interface Props {
@@ -23,27 +37,29 @@ interface Props {
 /** Whether the medicines that the doctor prescribes are brought home. */
 export function RxDelivery({ delivery, disabled, error }: Props) {
   const t = useText();
-  const { address, lacksAddress = !address, isOn, toggle } = delivery;
+  const { isOn, toggle, readAgain } = delivery;
+  const fault = error ?? delivery.obstacle;
   const styles = Styles(useTokenizedTheme());
   return (
     <SensitiveView>
       <SwitchRow
         label={t('RxDelivery.title')}
-        description={
-          address
-            ? t(isOn ? 'RxDelivery.description' : 'RxDelivery.wouldCome', { address: addressLine(address) })
-            : lacksAddress
-              ? t(isOn ? 'HomecareCart.addressMessage' : 'RxDelivery.needsAddress')
-              : undefined
-        }
+        description={delivery.error ? undefined : descriptionOf(t, delivery)}
         isOn={isOn}
         onChange={toggle}
         disabled={disabled}
       />
-      {!!error && (
+      {!!fault && (
         <Text style={styles.error} accessibilityRole="alert">
-          {error}
+          {fault}
         </Text>
+      )}
+      {!!delivery.error && readAgain && (
+        <PartUnread
+          message={t('EpharmacyAddress.unread')}
+          isLoading={delivery.isLoading}
+          onRetry={readAgain}
+        />
       )}
     </SensitiveView>
   );

@@ -1,3 +1,4 @@
+import { StackActions } from '@react-navigation/native';
 import { analyticsWaitingRoom, type WayIn } from '@/base/analytics/events/waitingRoom';
 import { GA_APPOINTMENTS } from '@/base/analytics/names/appointmentEvents';
 import { WAITING_ROOM_URL } from '@/base/constants/websites';
@@ -14,15 +15,28 @@ function isCountryKnown({ patient }: AppointmentView) {
   return !profile || !!profile.address?.[0]?.country;
 }
 
+/** Goes back to this page if it lies open below others. A second one would outlive the call, and hold the camera. */
+function isBackAt(uri: string) {
+  const { key, routes } = navigationRef.getRootState()!;
+  const isIt = ({ name, params }: (typeof routes)[number]) =>
+    name === 'Webview' && (params as { uri?: string }).uri === uri;
+  const above = routes.length - 1 - routes.findLastIndex(isIt);
+  if (above === routes.length) return false;
+  if (above) navigationRef.dispatch({ ...StackActions.pop(above), target: key });
+  return true;
+}
+
 /** Leads to the page of the website where the doctor of a video visit calls, once it is known where the patient is. */
 export function enterWaitingRoom(booking: AppointmentView, from: WayIn) {
   const { appointment, id, doctor } = booking;
+  const uri = WAITING_ROOM_URL(id);
+  if (isBackAt(uri)) return;
   if (from !== 'country' && !isCountryKnown(booking))
     return navigationRef.navigate('AddCountryModal', { appoitmentDetail: appointment });
   analyticsWaitingRoom(booking, from);
   navigationRef.navigate('Webview', {
     title: getLocalizedText('WaitingRoom.headerTitle'),
-    uri: WAITING_ROOM_URL(id),
+    uri,
     isSignedIn: true,
     pellioCategory: GA_APPOINTMENTS.DOCTOR_CONSULT,
     appoitmentDetail: appointment,

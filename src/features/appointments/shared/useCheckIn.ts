@@ -1,9 +1,10 @@
 import { ALERT_NATIVE } from '@/base/constants/app';
-import { PATIENCE_MS } from '@/base/helpers/promises';
+import { PATIENCE_MS, pause } from '@/base/helpers/promises';
 import { store } from '@/base/store/handle';
 import { openDialog } from '@/base/store/slices/commonUI';
 import { getLocalizedText, type TextKey } from '@/base/texts/text';
-import type { ApiError } from '@/server/network/send';
+import { serverNow } from '@/server/network/clock';
+import { saysNothing, type ApiError } from '@/server/network/send';
 import { useAct } from '@/server/network/useAct';
 import { ask } from '@/server/network/wrapper';
 import { callPatientWaitingRoom } from '../data/consultations';
@@ -46,22 +47,46 @@ const askWhetherThere = ({ clinic }: AppointmentView, onAcceptClick: () => void)
     }),
   );
 
+const AGAIN_MS = 10_000;
+
+const send = (booking: AppointmentView, showLoader: boolean) =>
+  ask(callPatientWaitingRoom, { params: checkInRecord(booking), showLoader, patience: PATIENCE_MS });
+
+/** The patient is in the waiting room, and the hospital has to hear it while the doctor can still call. */
+async function sendAgain(booking: AppointmentView) {
+  let isHeard = false;
+  while (!isHeard) {
+    await pause(AGAIN_MS);
+    if (serverNow() >= Date.parse(booking.end)) return;
+    isHeard = await send(booking, false).then(
+      () => true,
+      (error: ApiError) => !saysNothing(error),
+    );
+  }
+}
+
+/**
+ * Tells the hospital that a patient is there. Gives the status under which that is stored or refused, or nothing where
+ * nobody knows. It never fails, and before a call it goes on behind the waiting room until there is an answer.
+ */
+export async function sendCheckIn(booking: AppointmentView, showLoader = false) {
+  try {
+    return (await send(booking, showLoader)).status;
+  } catch (caught) {
+    const error = caught as ApiError;
+    if (booking.isOnline && saysNothing(error)) void sendAgain(booking);
+    // What was refused isn't stored. After any other failure nobody knows.
+    return error.isInAnswer ? error.errorCode : undefined;
+  }
+}
+
 /**
  * Tells the hospital that a patient is there. Who comes to the clinic hears whether it knows. Who is seen by video goes
  * on to the waiting room in any case: the doctor calls there, whatever became of the message.
  */
 export function useCheckIn(from: WayIn, onToldPatient: () => void) {
   const { run, isActing } = useAct(async (booking: AppointmentView) => {
-    const answer = ask(callPatientWaitingRoom, {
-      params: checkInRecord(booking),
-      showLoader: true,
-      patience: PATIENCE_MS,
-    });
-    const status = await answer.then(
-      stored => stored.status,
-      // What was refused isn't stored. After any other failure nobody knows.
-      ({ errorCode, isInAnswer }: ApiError) => (isInAnswer ? errorCode : undefined),
-    );
+    const status = await sendCheckIn(booking, true);
     if (booking.isOnline) enterWaitingRoom(booking, from);
     // In the list a touch anywhere closes the message when nobody knows whether it was stored.
     else tellOutcome(status === 200, from === 'list' && status === undefined, onToldPatient);

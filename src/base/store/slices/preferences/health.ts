@@ -1,5 +1,8 @@
 import type { Field } from '../../fields';
 
+/** Lab tests of a visit, by the names that they have in a language. Earlier versions have noted the visit alone. */
+export type OrderedTests = string | { visit: string; tests: readonly string[]; language: string };
+
 /** What has been heard of the patient's health. */
 export const healthFields = {
   healthProfile: {
@@ -23,9 +26,9 @@ export const healthFields = {
     sets: { setHPSummaryData: 'SET_HP_SUMMARY_DATA' },
     owner: 'patient',
   },
-  /** The visits whose lab tests have been ordered here: their service doesn't say so. */
+  /** The lab tests that have been ordered here: their service says it of a visit at most. */
   visitsWithOrderedTests: {
-    initial: [] as string[],
+    initial: [] as OrderedTests[],
     sets: { setVisitsWithOrderedTests: 'SET_VISITS_WITH_ORDERED_TESTS' },
     isShared: true,
   },

@@ -1,14 +1,14 @@
 import type { Appointment, DocumentReference } from 'fhir/r4';
 import { useKept } from '@/base/navigation/useKept';
-import { getLocalizedText } from '@/base/texts/text';
-import { errorMessageToast, errorToast } from '@/server/network/toasts';
+import { errorToast } from '@/server/network/toasts';
 import { useAct } from '@/server/network/useAct';
 import { ask } from '@/server/network/wrapper';
-import { deleteMultipleDocument, submitDocument } from '../data/documents';
+import { submitDocument } from '../data/documents';
 import { PRESCRIPTION } from './documentTypes';
 import { readDocument, type StoredFile } from '@/features/documents/shared/readDocument';
 import { useAdding } from '@/features/documents/shared/useAdding';
 import { useAppointmentDocuments } from './useAppointmentDocuments';
+import { useDiscard } from './useDiscard';
 
 export interface Details {
   title: string;
@@ -58,20 +58,7 @@ export function useBatch(appointment: Appointment, documents: DocumentReference[
     }
   });
 
-  /** Whether all are gone. Those that stay can be tried again. */
-  const discard = useAct(async () => {
-    if (!files.length) return true;
-    const params = files.map(({ id }) => ({ appointmentId, documentId: id }));
-    try {
-      const gone = await ask(deleteMultipleDocument, { params });
-      drop(gone);
-      if (gone.length === files.length) return true;
-      errorMessageToast(getLocalizedText('Button.alertMsg'));
-    } catch (error) {
-      errorToast(error);
-    }
-    return false;
-  });
+  const discard = useDiscard(appointmentId, files, drop);
 
   const add = useAdding(async picked => {
     const stored = await upload(picked);
@@ -81,7 +68,7 @@ export function useBatch(appointment: Appointment, documents: DocumentReference[
   return {
     files,
     confirm: confirm.run,
-    discard: discard.run,
+    discard,
     add,
     async remove(id: string) {
       if (await remove(id)) drop([id]);

@@ -7,6 +7,7 @@ import { firstType } from './documentTypes';
 import { readDocument, type StoredFile } from '@/features/documents/shared/readDocument';
 import { useAdding } from '@/features/documents/shared/useAdding';
 import { useAppointmentDocuments } from './useAppointmentDocuments';
+import { useDiscard } from './useDiscard';
 
 /** Stored files under the names that they came with. Their kinds are still to be said. */
 const toNamed = (documents: DocumentReference[], type: string) =>
@@ -14,8 +15,10 @@ const toNamed = (documents: DocumentReference[], type: string) =>
 
 /** Uploaded files of which each gets a name and a kind of its own. */
 export function useNewDocuments(appointment: Appointment, documents: DocumentReference[]) {
-  const { upload, remove } = useAppointmentDocuments(appointment, 'videoConsultation');
+  const { appointmentId, upload, remove } = useAppointmentDocuments(appointment, 'videoConsultation');
   const [files, setFiles] = useKept('files', () => toNamed(documents, ''));
+  const drop = (ids: string[]) => setFiles(now => now.filter(({ id }) => !ids.includes(id)));
+  const discard = useDiscard(appointmentId, files, drop);
 
   const submit = useAct(async () => {
     try {
@@ -35,11 +38,12 @@ export function useNewDocuments(appointment: Appointment, documents: DocumentRef
   return {
     files,
     submit: submit.run,
+    discard,
     change: (id: string, changed: Partial<StoredFile>) =>
       setFiles(now => now.map(file => (file.id === id ? { ...file, ...changed } : file))),
     add,
     async remove(id: string) {
-      if (await remove(id)) setFiles(now => now.filter(file => file.id !== id));
+      if (await remove(id)) drop([id]);
     },
   };
 }

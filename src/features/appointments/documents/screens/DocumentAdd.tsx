@@ -1,5 +1,5 @@
 import { StackActions, useNavigation } from '@react-navigation/native';
-import { useState } from 'react';
+import { useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import type { ScreenProps } from '@/base/navigation/routes';
 import { CommonImages } from '@/base/pictures/commonImages';
@@ -9,11 +9,13 @@ import { useTokenizedTheme } from '@/base/theme/tokenized';
 import { NormalButton } from '@/components/buttons/NormalButton';
 import { Press } from '@/components/buttons/Press';
 import { SubmitButton } from '@/components/buttons/SubmitButton';
+import { useWayToField } from '@/components/fields/useWayToField';
 import { HeaderWithIcons } from '@/components/headers/HeaderWithIcons';
 import { Graphic } from '@/components/images/Graphic';
 import { Screen } from '@/components/screen/Screen';
 import { DocumentPicker } from '@/features/documents/shared/DocumentPicker';
 import { DocumentPreview } from '@/features/documents/shared/DocumentPreview';
+import { DiscardQuestion } from '../components/DiscardQuestion';
 import { NameAndType } from '../components/NameAndType';
 import { useNewDocuments } from '../logic/useNewDocuments';
 
@@ -27,16 +29,22 @@ export function DocumentAdd({ route: { params } }: ScreenProps<'DocumentAdd'>) {
   /** Those that were incomplete when somebody wanted to save. */
   const [checked, setChecked] = useState<string[]>([]);
   const [isPicking, setIsPicking] = useState(false);
+  const { scroll, at, leadTo } = useWayToField<string>();
+  const isSaved = useRef(false);
 
   async function save() {
     setChecked(files.map(({ id }) => id));
-    if (files.some(({ title, type }) => !title || !type) || !(await act.submit())) return;
+    const incomplete = files.find(({ title, type }) => !title || !type);
+    if (incomplete) return leadTo(incomplete.id);
+    if (!(await act.submit())) return;
+    isSaved.current = true;
     if (fromList) goBack();
     else dispatch(StackActions.replace('UploadDocuments', { appoitmentDetail }));
   }
 
   return (
     <Screen
+      scroller={scroll}
       style={styles.content}
       header={
         <HeaderWithIcons
@@ -60,11 +68,13 @@ export function DocumentAdd({ route: { params } }: ScreenProps<'DocumentAdd'>) {
               <Graphic source={ProfileImages.IC_DELETE} style={styles.icon} />
             </Press>
           </View>
-          <NameAndType
-            value={file}
-            onChange={changed => act.change(file.id, changed)}
-            isChecked={checked.includes(file.id)}
-          />
+          <View style={styles.document} {...at(file.id)}>
+            <NameAndType
+              value={file}
+              onChange={changed => act.change(file.id, changed)}
+              isChecked={checked.includes(file.id)}
+            />
+          </View>
         </View>
       ))}
       <NormalButton
@@ -75,6 +85,7 @@ export function DocumentAdd({ route: { params } }: ScreenProps<'DocumentAdd'>) {
         titleStyle={[typography.subhead_bold, { color: text.text_highlight_primary }]}
       />
       <DocumentPicker show={isPicking} hide={() => setIsPicking(false)} onChoose={act.add} />
+      <DiscardQuestion isDue={files.length > 0} isSaved={() => isSaved.current} discard={act.discard} />
     </Screen>
   );
 }

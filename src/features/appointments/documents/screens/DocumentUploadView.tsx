@@ -1,19 +1,19 @@
-import { StackActions, useNavigation, type NavigationAction } from '@react-navigation/native';
+import { StackActions, useNavigation } from '@react-navigation/native';
 import { useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import type { ScreenProps } from '@/base/navigation/routes';
-import { useBeforeLeaving } from '@/base/navigation/useBeforeLeaving';
 import { useKept } from '@/base/navigation/useKept';
 import { CommonImages } from '@/base/pictures/commonImages';
 import { useText } from '@/base/texts/text';
 import { SubmitButton } from '@/components/buttons/SubmitButton';
-import { ConfirmationModal } from '@/components/dialogs/ConfirmationModal';
 import { InputText } from '@/components/fields/InputText';
+import { useWayToField } from '@/components/fields/useWayToField';
 import { HeaderWithIcons } from '@/components/headers/HeaderWithIcons';
 import { Screen } from '@/components/screen/Screen';
 import { SensitiveView } from '@/platform/analytics/sessionRecording';
 import { AddTile } from '@/features/documents/shared/AddTile';
 import { DayField } from '../components/DayField';
+import { DiscardQuestion } from '../components/DiscardQuestion';
 import { DocumentPicker } from '@/features/documents/shared/DocumentPicker';
 import { Tile } from '@/features/documents/shared/Tile';
 import { TypeField } from '../components/TypeField';
@@ -29,12 +29,8 @@ export function DocumentUploadView({ route: { params } }: ScreenProps<'DocumentU
   const [details, setDetails] = useKept<Details>('details', { title: '', type: '' });
   const [lacking, setLacking] = useState<Partial<ReturnType<typeof lackingIn>>>({});
   const [isPicking, setIsPicking] = useState(false);
-  const [leaving, setLeaving] = useState<NavigationAction>();
+  const { scroll, at, leadTo } = useWayToField<keyof ReturnType<typeof lackingIn>>();
   const isSaved = useRef(false);
-  useBeforeLeaving(batch.files.length > 0, action => {
-    if (isSaved.current) navigation.dispatch(action);
-    else setLeaving(action);
-  });
 
   const change = (changed: Partial<Details>) => {
     const now = { ...details, ...changed };
@@ -51,7 +47,9 @@ export function DocumentUploadView({ route: { params } }: ScreenProps<'DocumentU
   async function save() {
     const found = lackingIn(details);
     setLacking(found);
-    if (Object.values(found).some(Boolean) || !(await batch.confirm(details))) return;
+    const first = (['title', 'docType', 'date'] as const).find(name => found[name]);
+    if (first) return leadTo(first);
+    if (!(await batch.confirm(details))) return;
     isSaved.current = true;
     if (fromWaitingRoom)
       return navigation.dispatch(StackActions.replace('DocumentsList', { appoitmentDetail }));
@@ -59,16 +57,9 @@ export function DocumentUploadView({ route: { params } }: ScreenProps<'DocumentU
     navigation.goBack();
   }
 
-  async function discard() {
-    const action = leaving!;
-    setLeaving(undefined);
-    if (!(await batch.discard())) return;
-    isSaved.current = true;
-    navigation.dispatch(action);
-  }
-
   return (
     <Screen
+      scroller={scroll}
       style={styles.content}
       header={
         <HeaderWithIcons
@@ -80,12 +71,12 @@ export function DocumentUploadView({ route: { params } }: ScreenProps<'DocumentU
       footer={<SubmitButton titleText={t('WaitingRoom.Save')} onPressSubmit={save} />}
     >
       <View style={styles.tiles}>
-        {batch.files.map(file => (
-          <Tile key={file.id} file={file} onDelete={() => void batch.remove(file.id)} />
+        {batch.files.map((file, place) => (
+          <Tile key={file.id} file={file} place={place} onDelete={() => void batch.remove(file.id)} />
         ))}
         <AddTile name={t('DocumentUpload.addMore')} onPress={() => setIsPicking(true)} />
       </View>
-      <SensitiveView>
+      <SensitiveView {...at('title')}>
         <InputText
           isLikeSelectField
           title={t('DocumentUpload.title')}
@@ -96,28 +87,28 @@ export function DocumentUploadView({ route: { params } }: ScreenProps<'DocumentU
           errorMessage={lacking.title ? t('DocumentUpload.titleMissing') : undefined}
         />
       </SensitiveView>
-      <TypeField
-        type={details.type}
-        onChoose={type => change({ type })}
-        error={lacking.docType ? t('DocumentUpload.typeMissing') : undefined}
-      />
-      {details.type === PRESCRIPTION && (
-        <DayField
-          title={t('DocumentUpload.prescriptionDate')}
-          date={details.date}
-          onChoose={date => change({ date })}
-          error={lacking.date ? t('DocumentUpload.dateMissing') : undefined}
+      <View {...at('docType')}>
+        <TypeField
+          type={details.type}
+          onChoose={type => change({ type })}
+          error={lacking.docType ? t('DocumentUpload.typeMissing') : undefined}
         />
+      </View>
+      {details.type === PRESCRIPTION && (
+        <View {...at('date')}>
+          <DayField
+            title={t('DocumentUpload.prescriptionDate')}
+            date={details.date}
+            onChoose={date => change({ date })}
+            error={lacking.date ? t('DocumentUpload.dateMissing') : undefined}
+          />
+        </View>
       )}
       <DocumentPicker show={isPicking} hide={() => setIsPicking(false)} onChoose={batch.add} />
-      <ConfirmationModal
-        isvisible={!!leaving}
-        title={t('DocumentUpload.discardTitle')}
-        description={t('DocumentUpload.discardText')}
-        leftBtTitle={t('DocumentUpload.stay')}
-        onLeftButtonClcik={() => setLeaving(undefined)}
-        rightBtTitle={t('DocumentUpload.discard')}
-        onRighButtonClick={() => void discard()}
+      <DiscardQuestion
+        isDue={batch.files.length > 0}
+        isSaved={() => isSaved.current}
+        discard={batch.discard}
       />
     </Screen>
   );

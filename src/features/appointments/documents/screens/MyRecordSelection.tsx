@@ -4,6 +4,7 @@ import { FlatList, StyleSheet, Text } from 'react-native';
 import { isEmpty } from '@/base/helpers/json';
 import type { ScreenProps } from '@/base/navigation/routes';
 import { useKept } from '@/base/navigation/useKept';
+import { useOnReturn } from '@/base/navigation/useOnReturn';
 import { CommonImages } from '@/base/pictures/commonImages';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
@@ -46,6 +47,7 @@ export function MyRecordSelection({ route: { params } }: ScreenProps<'MyRecordSe
   const { id: appointmentId, patient } = readAppointment(appoitmentDetail);
   const whose = { patientId: patient.id, appointmentId };
   const records = useRead(whose, readAttachable);
+  useOnReturn(records.readAgain);
   const [selectedRecords, setSelectedRecords] = useKept<RecordEntry[]>('records', []);
 
   const attach = useAct(async () => {

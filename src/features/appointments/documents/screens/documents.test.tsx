@@ -1,10 +1,12 @@
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { changeAnswers } from '../../../../../testing/answers';
 import { signIn, startApplication } from '../../../../../testing/application';
 import { pass } from '../../../../../testing/clock';
-import { turnWheel } from '../../../../../testing/person';
+import { turnWheel, wasLed } from '../../../../../testing/person';
 import { drawScreens } from '../../../../../testing/screens';
 import { navigationRef } from '@/base/navigation/ref';
 import { waitingRoomRecords } from '@/base/store/slices/userPreferences';
+import { deviceEvents } from '@/platform/events';
 import { permissions } from '@/platform/permissions';
 import { pickers } from '@/platform/pickers';
 import { viewerScreens } from '@/features/documents/routes';
@@ -133,6 +135,31 @@ test('whoever leaves without saving is asked, and leaves nothing behind', async 
   expect(navigationRef.getCurrentRoute()?.name).toBe('DocumentsList');
 });
 
+test('whoever adds to the documents and leaves without saving is asked as well; what is missing is led to', async () => {
+  await press('Add new');
+  await press('Upload from this phone');
+  await choose(photo('a.png'));
+  await fireEvent.changeText(screen.getByLabelText('Title'), 'Knee');
+  wasLed();
+  await press('Save');
+  expect(wasLed()).toBe(true);
+  await press(/^Document type/);
+  await press('Done');
+  await press('Save');
+  await press('Edit');
+  await press('Add a document');
+  await choose(photo('b.png'));
+  expect(stored()).toHaveLength(2);
+  await press('Save');
+  expect(wasLed()).toBe(true);
+  await act(async () => navigationRef.goBack());
+  await pass(500);
+  expect(screen.getByText('Leave without saving?')).toBeOnTheScreen();
+  await press('Delete');
+  expect(stored()).toHaveLength(1);
+  expect(navigationRef.getCurrentRoute()?.name).toBe('UploadDocuments');
+});
+
 test('records of earlier visits are added once, and pages from elsewhere know which are left', async () => {
   const left = () => waitingRoomRecords()(application.store.getState()).length;
   const before = left();
@@ -147,6 +174,13 @@ test('records of earlier visits are added once, and pages from elsewhere know wh
   await press('Choose from my records');
   expect(screen.queryByRole('checkbox', { name: 'Blood test' })).toBeNull();
   expect(screen.getByRole('checkbox', { name: 'Chest X-ray' })).toBeOnTheScreen();
+  // One that has come while somebody was away is there when they are back.
+  changeAnswers('/records', (answer: object) =>
+    JSON.parse(JSON.stringify(answer).replaceAll('Chest X-ray', 'Knee X-ray')),
+  );
+  await act(async () => deviceEvents.emit('OpenedAgain'));
+  await pass(1000);
+  expect(screen.getByRole('checkbox', { name: 'Knee X-ray' })).toBeOnTheScreen();
 
   // They are nobody else's.
   application.gateway.troubles.push({ path: 'ecord', mode: 'fail', status: 500, times: 9, ms: 0 });
