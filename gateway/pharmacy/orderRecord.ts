@@ -1,3 +1,4 @@
+import { getExtension } from '../../src/base/helpers/fhir.ts';
 import type { PatientCall } from '../doors.ts';
 import type { DeliveryKind } from '../records.ts';
 import type { Words } from '../refusals.ts';
@@ -140,7 +141,8 @@ function packageOf(
     ),
     delivery_date: new Date(due).toISOString(),
     formatted_delivery_date: `${formattedDate}-${formattedTime}`,
-    cancellable: canCancel,
+    // The payment that an order waits for is for all of it. A free pack is known by its own row, so that stays as it is.
+    cancellable: canCancel && order.state !== 'PENDING',
     returnable: items.some(({ returnable }) => returnable),
     items,
     prescriptionFiles: kind === 'RX' ? filesOf(call, order) : [],
@@ -167,6 +169,12 @@ function paymentsOf(call: PatientCall, order: ShopOrder) {
     ...(rest > 0 || !points ? [payment(paymentMode, due)] : []),
     ...(points ? [payment('LOYALTY', points)] : []),
   ];
+}
+
+/** The record of the visit where it was prescribed: only the programme's medicines are ordered from there each month. */
+function encounterOf({ state }: PatientCall, { erxId }: ShopOrder) {
+  const visit = Object.values(state.appointments).find(({ id }) => erxId === `ERX${id}`);
+  return visit && getExtension(visit.extension, 'isCDP') ? `E${visit.id}` : undefined;
 }
 
 /** All there is to say about an order. */
@@ -223,6 +231,7 @@ export function orderDetails(visitor: PatientCall, order: ShopOrder) {
     given_back: state.givenBack[order.id] ?? { money: 0, points: 0 },
     ...(order.erxId && {
       erx_id: order.erxId,
+      encounterId: encounterOf(call, order),
       pharmacy_details: pharmacyOf(call),
     }),
     cancel_order: isCancellable(order),

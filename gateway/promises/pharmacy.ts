@@ -202,8 +202,8 @@ export const answers = {
   ),
   'GET /api/order-service/v1/orders/:id': lacking(
     `status body{ orders{ ${order} } }`,
-    'body{ orders{ given_back } }',
-    'Nobody reads how much has come back for what was called off or returned.',
+    'body{ orders{ given_back encounterId } }',
+    'Nobody reads how much has come back for what was called off or returned. “Order again” puts the medicines of a care programme into the ordinary cart: they cost the full price there, and need a photo of a prescription that exists only in the application.',
   ),
   'GET /api/order-service/v1/orders/:id/invoice': 'status body{ invoice }',
   'POST /api/order-service/v1/order-count': 'body status',

@@ -5,24 +5,28 @@ import { Press } from '@/components/buttons/Press';
 import { Graphic } from '@/components/images/Graphic';
 import { toAttached, type StoredFile } from './readDocument';
 import { DocumentPicture } from './DocumentPicture';
+import { useFileName } from './useFileName';
 
 interface Props {
   file: Pick<StoredFile, 'title' | 'kind' | 'url'>;
+  /** Where it stands among the others, counted from 0. */
+  place: number;
   onDelete: () => void;
   /** Shows it in its full size. */
   onOpen?: () => void;
 }
 
 /** An uploaded file that can go again. */
-export function Tile({ file, onDelete, onOpen }: Props) {
+export function Tile({ file, place, onDelete, onOpen }: Props) {
   const t = useText();
+  const name = useFileName()(file, place);
   const picture = (
     <DocumentPicture file={toAttached(file).attachment} showsFirstPage style={styles.picture} />
   );
   return (
     <View style={styles.tile}>
       {onOpen ? (
-        <Press onPress={onOpen} heldOpacity={0.6} accessibilityLabel={file.title} style={styles.picture}>
+        <Press onPress={onOpen} heldOpacity={0.6} accessibilityLabel={name} style={styles.picture}>
           {picture}
         </Press>
       ) : (
@@ -31,7 +35,7 @@ export function Tile({ file, onDelete, onOpen }: Props) {
       <Press
         onPress={onDelete}
         heldOpacity={0.6}
-        accessibilityLabel={t('DocumentUpload.delete', { name: file.title })}
+        accessibilityLabel={t('DocumentUpload.delete', { name })}
         style={styles.delete}
       >
         <Graphic source={ProfileImages.IC_DELETE} style={styles.icon} />

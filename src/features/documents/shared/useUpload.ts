@@ -1,8 +1,8 @@
 import { handleErrorMessage } from '@/base/helpers/errors';
 import { getLocalizedText } from '@/base/texts/text';
 import type { PickedFile } from '@/components/picking/files';
-import type { ApiError } from '@/server/network/send';
-import { errorMessageToast, errorToast, successToast } from '@/server/network/toasts';
+import { saysNothing, type ApiError } from '@/server/network/send';
+import { errorMessageToast, errorToast, reasonOf, successToast } from '@/server/network/toasts';
 import { useAct } from '@/server/network/useAct';
 import { getUploadSuccessMsg } from './uploadResult';
 
@@ -13,8 +13,8 @@ export interface Picked {
 }
 
 interface Service<Stored> {
-  /** Gives what has arrived. Files that can't be read aren't sent. */
-  send: (files: PickedFile[]) => Promise<Stored[]>;
+  /** Gives what has arrived. Files that can't be read aren't sent. `onLost` is told why one hasn't. */
+  send: (files: PickedFile[], onLost: (error: unknown) => void) => Promise<Stored[]>;
   /** What hasn't arrived stays where it can be sent again. */
   keepsUnsent?: boolean;
   remove: (id: string) => Promise<unknown>;
@@ -26,13 +26,21 @@ interface Service<Stored> {
 export function useUpload<Stored>({ send, keepsUnsent, remove, report }: Service<Stored>) {
   /** Gives what is stored now: nothing when all has failed. */
   const upload = useAct(async ({ files, someTooLarge }: Picked): Promise<Stored[]> => {
+    let refusal: ApiError | undefined;
     try {
-      const stored = await send(files);
+      const stored = await send(files, error => {
+        if (!saysNothing(error as ApiError)) refusal = error as ApiError;
+      });
       if (!stored.length) {
         errorMessageToast(getLocalizedText('Button.alertMsg'));
         return [];
       }
-      const missing = { someTooLarge, someLost: stored.length < files.length, keepsUnsent };
+      const missing = {
+        someTooLarge,
+        someLost: stored.length < files.length,
+        keepsUnsent,
+        reason: refusal && reasonOf(refusal),
+      };
       const tell = missing.someTooLarge || missing.someLost ? errorMessageToast : successToast;
       tell(getUploadSuccessMsg(stored, missing));
       report?.(false);

@@ -43,6 +43,7 @@ export function RatingSummary({ reviews, product }: Props) {
             <View
               key={stars}
               accessible
+              accessibilityRole="image"
               accessibilityLabel={`${t('Rating.stars', { count: stars })}: ${percent}`}
               style={styles.share}
             >

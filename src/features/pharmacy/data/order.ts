@@ -98,9 +98,13 @@ export interface Order extends OrderSummary {
   given_back?: { money: number; points: number };
   pharmacy_details?: { name?: string; address?: string; phoneNumber?: string; whatsappNumber?: string };
   erx_id?: string;
+  /** The record of the visit at which it was prescribed, if it can be ordered from there again and again. */
+  encounterId?: string;
   /** The whole order can be called off. */
   cancel_order?: boolean | string;
   /** Whether something can be returned, or is being returned. */
   return_flag?: boolean | string;
   return_order_status?: boolean | string;
+  /** Nobody could say what is on its way back already. Added by `readOrder`. */
+  areReturnsUnread?: boolean;
 }

@@ -7,13 +7,10 @@ import { trackNow, type TrackedOrder } from '../data/tracking';
 const EVERY_MS = 30_000;
 const nothingYet: TrackedOrder = { orderStatus: [] };
 
-/** How far a delivery is and who brings it, asked for again and again while somebody looks. A failure leaves what is known. */
+/** How far a delivery is and who brings it, asked for again and again while somebody looks. */
 export function useTracking({ trackId = '', id = '' }: { trackId?: string; id?: string }, isSeen = true) {
-  const tracked = useRead({ orderNo: trackId, qmxOrderId: id }, (order, last?: TrackedOrder) =>
-    ask(trackNow, { params: { orderNumbers: [order] }, showLoader: false }).then(
-      answer => shapedLike(nothingYet, answer),
-      error => last ?? Promise.reject(error),
-    ),
+  const tracked = useRead({ orderNo: trackId, qmxOrderId: id }, async order =>
+    shapedLike(nothingYet, await ask(trackNow, { params: { orderNumbers: [order] }, showLoader: false })),
   );
   useNextLook(() => (isSeen ? EVERY_MS : undefined), tracked.readAgain, isSeen);
   return tracked;

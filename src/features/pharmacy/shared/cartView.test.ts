@@ -1,9 +1,10 @@
 import { isGift, keyOf, type PharmacyCart } from '../data/pharmacyCart';
 import { cartView } from './cartView';
 
-const delivery = (id: number, ...qty: number[]) => ({
+const delivery = (id: number, ...qty: number[]) => inStock(4, id, ...qty);
+const inStock = (available_stock: number, id: number, ...qty: number[]) => ({
   delivery_type: 'STANDARD',
-  items: qty.map(count => ({ sku: 'a', qty: count, available_stock: 4, product: { shipmentGroupId: id } })),
+  items: qty.map(count => ({ sku: 'a', qty: count, available_stock, product: { shipmentGroupId: id } })),
 });
 const own = (shipmentGroupId: number | undefined, value: number, code = 'standardDeliveryCharge') => ({
   code,
@@ -38,9 +39,13 @@ test.each([
   ]);
 });
 
-test('what is split over two deliveries has to be in stock as a whole', () => {
-  const told = { delivery_groups: [delivery(1, 3), delivery(2, 2)] } as unknown as PharmacyCart;
-  expect(cartView(told).scarce).toMatchObject([{ sku: 'a', qty: 4 }]);
+test.each([
+  ['there are 4 in all', [4, 4], [{ sku: 'a', qty: 4 }]],
+  ['there are 3 today and 2 tomorrow', [3, 2], []],
+  ['there are 3 today and 1 tomorrow', [3, 1], [{ sku: 'a', qty: 4 }]],
+])('of five packs in two deliveries nobody is offered fewer than can be had: %s', (_, stocks, scarce) => {
+  const told = { delivery_groups: [inStock(stocks[0]!, 1, 3), inStock(stocks[1]!, 2, 2)] };
+  expect(cartView(told as unknown as PharmacyCart).scarce).toMatchObject(scarce);
 });
 
 test('a free pack that is sold out holds up nobody who has bought the product', () => {

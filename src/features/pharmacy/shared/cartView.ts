@@ -38,6 +38,13 @@ type Charge = Partial<CartCharge> & { name?: string; charge?: number };
 const nameOf = ({ code, name }: Charge) => code ?? name;
 const valueOf = (found?: Charge) => Number(found?.value ?? found?.charge ?? 0);
 
+/** How many there are of a product. Its deliveries can each have a stock of their own; otherwise all rows name the whole. */
+function stockOf(rows: readonly CartItem[]) {
+  const stocks = rows.map(({ available_stock: stock }) => stock);
+  const known = stocks.flatMap(stock => (stock == null ? [] : Number(stock)));
+  return new Set(known).size > 1 ? known.reduce((sum, stock) => sum + stock, 0) : stocks[0];
+}
+
 /**
  * Sorts the content of a cart: its deliveries, what prevents an order, and the price. `prescribed` says for how many packs of
  * each product there is a prescription.
@@ -85,8 +92,9 @@ export function cartView(
     soldOut,
     /** Products whose stock is lower than their quantity in the cart. `qty` is the stock. */
     scarce: quantities.flatMap(({ sku, quantity }) => {
-      const item = lines.find(line => line.sku === sku && !isGift(line))!;
-      const left = item.available_stock;
+      const rows = lines.filter(line => line.sku === sku && !isGift(line));
+      const item = rows[0]!;
+      const left = stockOf(rows);
       return left && left < quantity && !soldOut.includes(item) ? [{ ...item, qty: left }] : [];
     }),
     onPrescription,

@@ -71,7 +71,11 @@ export function CartSheets({
       <OutOfStockSheet
         visible={obstacle === 'prescription'}
         title={t('rx.pdpRxContainerTitle')}
-        text={t(hasPages ? 'Cart.otherPrescription' : 'Cart.prescriptionLacking')}
+        text={
+          hasPages
+            ? t('Cart.otherPrescription', { count: unprescribed.length })
+            : t('Cart.prescriptionLacking')
+        }
         items={unprescribed}
         isBusy={isActing}
         answers={[

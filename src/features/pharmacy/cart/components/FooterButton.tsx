@@ -5,6 +5,7 @@ import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { CartAutomationIds } from '@/components/automation/cartIds';
 import { renderAutomationIDs } from '@/components/automation/ids';
+import { PartUnread } from '@/components/screen/PartUnread';
 import { cartTotal, type PharmacyCart } from '../../data/pharmacyCart';
 import { isForGuests, packsDue } from '../../shared/cartView';
 import { useGuestCheckout } from '../../shared/switches';
@@ -50,6 +51,13 @@ export function FooterButton({
         <DeliveryAddress address={address} isOutside={isOutside} onChange={onChangeAddress} />
       )}
       {!!userId && !address && !isKnown && !error && <DeliveryAddressShimmer />}
+      {!!userId && hasAddress && !!error && (
+        <PartUnread
+          message={t('EpharmacyAddress.unread')}
+          isLoading={delivery.isLoading}
+          onRetry={delivery.readAgain}
+        />
+      )}
       {(signsIn || isLacking) && (
         <Text style={styles.message} {...renderAutomationIDs(CartAutomationIds.CART.MESSAGE)}>
           {t(userId ? 'MyCart.addAddressMessage' : 'MyCart.loginOrRegisterMessage')}

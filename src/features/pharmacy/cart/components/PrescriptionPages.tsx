@@ -4,7 +4,6 @@ import { StyleSheet, Text, View } from 'react-native';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { ThemedSubmitButton } from '@/components/buttons/ThemedSubmitButton';
-import { inOneBreath } from '@/components/visibility/inOneBreath';
 import { DocumentPicker } from '@/features/documents/shared/DocumentPicker';
 import { toAttached } from '@/features/documents/shared/readDocument';
 import { Tile } from '@/features/documents/shared/Tile';
@@ -26,9 +25,9 @@ export function PrescriptionPages({ prescription, lacking }: Props) {
   const [isPicking, setIsPicking] = useState(false);
   useEffect(() => deviceEvents.on('uploadPomRxPressed', () => setIsPicking(true)), []);
   const { isBusy } = prescription;
-  const files = prescription.pages.map(({ fileId, name, kind = '', uri: url }, index) => ({
+  const files = prescription.pages.map(({ fileId, name = '', kind = '', uri: url }) => ({
     fileId,
-    title: name || t('DocumentView.number', { number: index + 1 }),
+    title: name,
     kind,
     url,
   }));
@@ -44,7 +43,7 @@ export function PrescriptionPages({ prescription, lacking }: Props) {
         {!files.length
           ? t('Cart.prescriptionLacking')
           : lacking.length
-            ? t('Cart.prescriptionLackingFor', { names: inOneBreath(...lacking.map(({ name }) => name)) })
+            ? t('Cart.prescriptionLackingFor', { names: lacking.map(({ name }) => name).join('\n') })
             : t('Cart.prescriptionThere')}
       </Text>
       {files.length > 0 && (
@@ -53,6 +52,7 @@ export function PrescriptionPages({ prescription, lacking }: Props) {
             <Tile
               key={file.fileId}
               file={file}
+              place={index}
               onOpen={() => open(index)}
               onDelete={() => prescription.remove(file.fileId)}
             />

@@ -10,10 +10,12 @@ import { oneByOne } from '@/features/documents/shared/oneByOne';
 import { useAdding } from '@/features/documents/shared/useAdding';
 import { useUpload } from '@/features/documents/shared/useUpload';
 import { ask } from '@/server/network/wrapper';
-import { forgetPrescription, keepPrescription } from '../../data/cart';
+import { forgetPrescription, keepPrescription, lastKnownCart } from '../../data/cart';
 import { cartInfoSelector, type PageSkus } from '../../data/localCart';
 import { uploadRXAeDeleteDocument } from '../../data/prescriptionUpload';
+import { prescribedPacks } from '../../logic/prescribedPacks';
 import { sendPage } from '../../prescriptions/logic/sendPage';
+import { cartView } from '../../shared/cartView';
 
 /** An uploaded page of the prescription. */
 export interface Page {
@@ -48,6 +50,13 @@ export function putOnSamePages(skus: readonly string[]) {
   });
 }
 
+/** What a new page is for: the products that lack a prescription, or all if none does. */
+function wantingPages(state: RootState) {
+  const cart = lastKnownCart(state);
+  const lacking = cart ? cartView(cart, prescribedPacks(state)).unprescribed : [];
+  return (lacking.length ? lacking : cartInfoSelector(state)).map(({ sku }) => sku);
+}
+
 /** The pages of the prescription that goes with the cart. */
 export function useCartPrescription() {
   const { rxUri, pomErxId } = useSelector(partOf);
@@ -68,10 +77,10 @@ export function useCartPrescription() {
     return page;
   }
   const { upload, remove, isBusy } = useUpload({
-    send(files) {
+    send(files, onLost) {
       // What is added while they are sent may be on another prescription.
-      const skus = cartInfoSelector(store.getState()).map(({ sku }) => sku);
-      return oneByOne(files, file => inTurn(() => sendOne(file, skus)));
+      const skus = wantingPages(store.getState());
+      return oneByOne(files, file => inTurn(() => sendOne(file, skus)), onLost);
     },
     remove: documentId => ask(uploadRXAeDeleteDocument, { params: { erxId: pomErxId!, documentId } }),
   });

@@ -1,4 +1,4 @@
-import { useRoute } from '@react-navigation/native';
+import { useNavigation, useRoute } from '@react-navigation/native';
 import { useEffect, useState } from 'react';
 import { useSelector } from 'react-redux';
 import {
@@ -8,11 +8,17 @@ import {
 } from '@/base/analytics/events/coupons';
 import { handleErrorMessage, isNotGenericAPIResponse } from '@/base/helpers/errors';
 import { loggedInUserSelector } from '@/base/store/slices/userPreferences';
-import { getLocalizedText } from '@/base/texts/text';
+import { getLocalizedText, useText } from '@/base/texts/text';
 import { deviceEvents } from '@/platform/events';
 import { warn } from '@/platform/haptics';
 import type { ApiError } from '@/server/network/send';
-import { concernsNobody, errorMessageToast, errorToast, successToast } from '@/server/network/toasts';
+import {
+  concernsNobody,
+  errorMessageToast,
+  errorToast,
+  remarkToast,
+  successToast,
+} from '@/server/network/toasts';
 import { useAct } from '@/server/network/useAct';
 import { useRead } from '@/server/network/useRead';
 import { ask } from '@/server/network/wrapper';
@@ -25,7 +31,16 @@ import { cartView, type CartView } from '../../shared/cartView';
 import { contactOf } from '../../shared/contactOf';
 import { pageOf } from '../../shared/surroundings';
 import { couponLists } from './couponLists';
-import { couponOf, forgetCoupon, rememberCoupon, reportCoupon } from './usedCoupon';
+import {
+  couponOf,
+  forgetCoupon,
+  isNewLoss,
+  letGoOfCoupon,
+  lostCoupon,
+  rememberCoupon,
+  reportCoupon,
+  seeCoupon,
+} from './usedCoupon';
 
 /** What coupons have to fit. Medicines on prescription never count. */
 function wantedOf(cart: PharmacyCart, { groups }: CartView) {
@@ -50,6 +65,8 @@ function wantedOf(cart: PharmacyCart, { groups }: CartView) {
 
 /** The coupons for a cart, and how to apply one. `onChange` is called when the price may have changed. */
 export function useCoupons(cart: PharmacyCart, page: 'CART' | 'CHECKOUT', onChange: () => void) {
+  const t = useText();
+  const { isFocused } = useNavigation();
   const user = useSelector(loggedInUserSelector());
   const around = pageOf(useRoute().params);
   const [fault, setFault] = useState('');
@@ -64,12 +81,25 @@ export function useCoupons(cart: PharmacyCart, page: 'CART' | 'CHECKOUT', onChan
     promoBannerType: page === 'CART' ? ['bank_offers', 'others'] : ['bank_offers'],
     couponSubType: ['coupons', 'bank_coupons'],
   };
-  useEffect(() => reportCoupon(cart, around), [cart]);
+  useEffect(() => {
+    reportCoupon(cart, around);
+    seeCoupon(cart);
+  }, [cart]);
   const list = useRead(params, wanted => ask(listOfCouponCode, { params: wanted, showLoader: false }));
   useEffect(() => deviceEvents.on('ReferralKnown', list.readAgain), []);
   const told = list.data?.body;
   const lists = couponLists(told?.coupons);
   const called = (code = '') => lists.known.find(({ title }) => title.toLowerCase() === code.toLowerCase());
+
+  const lost = lostCoupon(cart);
+  const loss = lost
+    ? [t('Coupons.lost', { code: lost }), called(lost)?.errorMessage].filter(Boolean).join(' ')
+    : '';
+  // The list, which says why, is read anew for each change of the cart.
+  const canTell = !!lost && !list.isLoading;
+  useEffect(() => {
+    if (canTell && isFocused() && isNewLoss()) remarkToast(loss);
+  }, [canTell]);
 
   /** Sends a change, and has the cart read right after it, so that nobody orders at the old price. */
   function change<Answer>(send: () => Promise<Answer>) {
@@ -114,6 +144,7 @@ export function useCoupons(cart: PharmacyCart, page: 'CART' | 'CHECKOUT', onChan
   const remove = useAct(async () => {
     const wanted = { cartId: cart.cart_id, cartType: 'AE', page };
     setFault('');
+    letGoOfCoupon();
     try {
       await change(() => ask(deleteCouponCode, { params: withCustomer(wanted, false), showLoader: false }));
       updateCartErrorLogArray(pageNow(), `coupon removed successfully: ${view.coupon}.`);
@@ -137,7 +168,7 @@ export function useCoupons(cart: PharmacyCart, page: 'CART' | 'CHECKOUT', onChan
     promotions: told?.promoBanners ?? [],
     applied: view.coupon,
     discount: view.couponDiscount,
-    fault,
+    fault: fault || loss,
     forgetFault: () => setFault(''),
     isActing: apply.isActing || remove.isActing,
     /** The code that the server is looking at. */

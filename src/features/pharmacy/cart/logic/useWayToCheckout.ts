@@ -15,6 +15,7 @@ import { signInWithBiometrics } from '@/server/session/biometrics/BiometricPopUp
 import { createRxCart } from '../../data/aroundCart';
 import { lastKnownCart } from '../../data/cart';
 import type { CartItem, PharmacyCart } from '../../data/pharmacyCart';
+import { placeOf } from '../../logic/placeOf';
 import { prescribedPacks } from '../../logic/prescribedPacks';
 import type { Delivery } from '@/features/places/shared/useDeliveryAddress';
 import { cartSettled, saveForLater, takeRows, takeThese, withCustomer } from '../../shared/cart';
@@ -106,8 +107,9 @@ export function useWayToCheckout({ delivery, page, hasOffer }: Around) {
         : setObstacle('prescription');
     }
     if (delivery.error) {
-      delivery.readAgain();
-      throw delivery.error;
+      const place = await placeOf(delivery);
+      if (!navigation.isFocused()) return;
+      if (!place) return setObstacle('address');
     }
     if (isRxOnly) return openForPrescription(cart, skusOf(onPrescription));
     if (!isSure && hasOffer()) return setObstacle('more products');

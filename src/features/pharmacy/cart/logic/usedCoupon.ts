@@ -13,13 +13,33 @@ interface Used extends ReportedCoupon {
 
 let last: Used | undefined;
 export const rememberCoupon = (used: Used) => void (last = used);
+/** The coupon with which a cart was seen last. */
+let seen: { cartId: string; code: string; isMissed?: boolean } | undefined;
+/** Somebody removes it: then nobody wonders where it is. */
+export const letGoOfCoupon = () => void (seen = undefined);
 export function forgetCoupon() {
   last = undefined;
+  letGoOfCoupon();
   UserManager.getInstance().setCouponAnalyticsData({});
 }
 onSessionEnd(forgetCoupon);
 
 const usedIn = (coupon: string) => (last?.code.toLowerCase() === coupon.toLowerCase() ? last : undefined);
+
+export function seeCoupon(cart: PharmacyCart) {
+  const { coupon: code } = cartView(cart);
+  if (code) seen = { cartId: cart.cart_id, code };
+}
+
+/** The coupon that this cart has lost, though nobody has removed it. */
+export const lostCoupon = (cart: PharmacyCart) =>
+  !cartView(cart).coupon && seen?.cartId === cart.cart_id ? seen.code : undefined;
+
+/** Whether nobody has been told yet. Asked once: the coupon's own place goes on saying it. */
+export function isNewLoss() {
+  if (!seen || seen.isMissed) return false;
+  return (seen.isMissed = true);
+}
 
 /** The coupon of a cart for the reports, which also want to know how it came there. */
 export function couponOf(cart: PharmacyCart): ReportedCoupon | undefined {

@@ -138,7 +138,7 @@ test('the cart says what is lacking until its delivery is free, and reports hear
   await addToCart(zinc);
   forgetRecordedEvents();
   await openCart();
-  says('Add AED 21 more and delivery is free');
+  says('Add AED 21 more to this delivery, and it’s free');
   const told = recordedEvents('appAnalytics').map(({ given }) => given);
   expect(told).toContainEqual([
     'minimum_delivery_progress_bar_viewed',
@@ -146,7 +146,7 @@ test('the cart says what is lacking until its delivery is free, and reports hear
   ]);
   application.gateway.state.wareChanges[zinc] = { price: 50 };
   await press('One more');
-  expect(screen.queryByText(/delivery is free/)).toBeNull();
+  expect(screen.queryByText(/it’s free/)).toBeNull();
 });
 
 test('a medicine without a prescription leads to a doctor who can write one', async () => {
@@ -257,6 +257,21 @@ test.each([
   await press(choice);
   expect([zinc, pens].map(sku => quantityInCart(sku)(store.getState()))).toEqual(expected);
   expect(screen.queryByText(/there are/)).toBeNull();
+});
+
+test('a cart whose addresses couldn’t be read goes to the checkout with one press, once they can be', async () => {
+  const trouble = { path: 'v1/addresses', mode: 'fail' as const, status: 503, times: 99, ms: 0 };
+  application.gateway.troubles.push(trouble);
+  await drawScreens([cartPage, checkout]);
+  await signIn(MARIAM);
+  await addToCart(zinc);
+  await pass(1000);
+  says('We couldn’t load your addresses.');
+  await press('Checkout');
+  expect(navigationRef.getCurrentRoute()?.name).toBe('Cart');
+  trouble.times = 0;
+  await press('Checkout');
+  expect(navigationRef.getCurrentRoute()?.name).toBe('EPharmacyCheckout');
 });
 
 test('the obstacles to an order are settled one after the other', async () => {
@@ -515,6 +530,27 @@ test('a guest applies a coupon with one touch, and removes it again', async () =
   ]);
   await press('4 coupons');
   says('Your cart has to come to AED 100 at least.');
+});
+
+test('a coupon that a smaller cart doesn’t reach any more is missed, and one that was removed isn’t', async () => {
+  application.gateway.state.wareChanges[zinc] = { price: 35 };
+  await addToCart(zinc, 3);
+  await openCart();
+  await press('Apply PELLIO10');
+  const told = jest.spyOn(toasts, 'remarkToast');
+  await press('One less');
+  const loss = 'PELLIO10 doesn’t count now. Your cart has to come to AED 100 at least.';
+  says(loss);
+  // It may stand far below the button that was pressed.
+  expect(told.mock.calls).toEqual([[loss]]);
+  await press('One less');
+  expect(told).toHaveBeenCalledTimes(1);
+  await press('One more');
+  await press('One more');
+  expect(screen.queryByText(loss)).toBeNull();
+  await press('Remove');
+  await press('One less');
+  expect(screen.queryByText(/doesn’t count now/)).toBeNull();
 });
 
 /** Has the shop answer so when something is changed at this path. */

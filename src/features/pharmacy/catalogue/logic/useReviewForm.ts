@@ -19,12 +19,13 @@ export function useReviewForm(
   const { userId, name = '', email = '' } = useSelector(loggedInUserSelector());
   const { replace } = useNavigation<StackNavigation>();
   const before = response.reviews?.[0];
-  const [fields, setFields] = useKept('review', {
+  const first = {
     stars: before?.ratingReview.ratingValue ?? 0,
     title: before?.comments?.title ?? '',
     text: before?.comments?.description ?? '',
     isAnonymous: !!before?.anonymous,
-  });
+  };
+  const [fields, setFields] = useKept('review', first);
   const [isChecked, setIsChecked] = useState(false);
   const title = fields.title.trim();
   const faults = { stars: fields.stars < 1, title: !title };
@@ -56,6 +57,7 @@ export function useReviewForm(
   return {
     fields,
     change: (change: Partial<typeof fields>) => setFields({ ...fields, ...change }),
+    isChanged: JSON.stringify(fields) !== JSON.stringify(first),
     faults: isChecked ? faults : { stars: false, title: false },
     isSending: sending.isActing,
     /** Returns what is missing, to lead there. */

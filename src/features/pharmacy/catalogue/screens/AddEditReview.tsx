@@ -6,6 +6,7 @@ import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { ThemedSubmitButton } from '@/components/buttons/ThemedSubmitButton';
 import { CheckBoxRow } from '@/components/choices/CheckBoxRow';
+import { LeaveQuestion } from '@/components/dialogs/LeaveQuestion';
 import { FloatingInputText } from '@/components/fields/FloatingInputText';
 import { useWayToField } from '@/components/fields/useWayToField';
 import { WithIconsContainer } from '@/components/headers/WithIconsContainer';
@@ -20,7 +21,7 @@ export function AddEditReview({ route: { params } }: ScreenProps<'AddEditReviewS
   const t = useText();
   const styles = Styles(useTokenizedTheme());
   const { productData: product, response, callReview } = params;
-  const { fields, change, faults, isSending, send } = useReviewForm(product, response, callReview);
+  const { fields, change, isChanged, faults, isSending, send } = useReviewForm(product, response, callReview);
   const { scroll, at, leadTo } = useWayToField<'stars' | 'title'>();
   return (
     <Screen
@@ -64,6 +65,7 @@ export function AddEditReview({ route: { params } }: ScreenProps<'AddEditReviewS
         isOn={fields.isAnonymous}
         onChange={() => change({ isAnonymous: !fields.isAnonymous })}
       />
+      <LeaveQuestion isDue={isChanged && !isSending} />
     </Screen>
   );
 }

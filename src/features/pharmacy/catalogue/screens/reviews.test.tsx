@@ -1,4 +1,4 @@
-import { screen } from '@testing-library/react-native';
+import { act, screen } from '@testing-library/react-native';
 import { signIn, startApplication } from '../../../../../testing/application';
 import { press, type, wasLed } from '../../../../../testing/person';
 import { pass } from '../../../../../testing/clock';
@@ -32,6 +32,8 @@ test('who has bought a product reviews it; what got lost on the way is still wri
 
   await press('4 stars', 'radio');
   await type('Title', 'Light and dry');
+  await act(() => navigationRef.goBack());
+  await press('Stay');
   application.gateway.troubles.push({ path: 'reviews', mode: 'fail', status: 500, times: 1, ms: 0 });
   await press('Send');
   await pass(500);
@@ -56,6 +58,8 @@ test('who hasn’t bought it hears that', async () => {
 
 test('a like counts once it is known', async () => {
   await open('21311');
+  // Without a role a browser would read the numbers, and not what they mean.
+  expect(screen.getByRole('image', { name: /^5 stars: \d+%$/ })).toBeOnTheScreen();
   const like = () => screen.getAllByRole('button', { name: /^Helpful/ })[0]!;
   const count = () => Number(/\d+/.exec(like().props.accessibilityLabel));
   const before = count();

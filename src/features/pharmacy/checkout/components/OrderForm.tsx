@@ -1,9 +1,10 @@
 import { StyleSheet, Text, View, type ViewProps } from 'react-native';
+import { getPriceWithCurrency } from '@/base/helpers/money';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { TextLink } from '@/components/buttons/TextLink';
 import { CheckBoxRow } from '@/components/choices/CheckBoxRow';
-import { ErrorBody } from '@/components/screen/ReadBody';
+import { PartUnread } from '@/components/screen/PartUnread';
 import { Section } from '@/components/screen/Section';
 import { inOneBreath } from '@/components/visibility/inOneBreath';
 import { CouponList } from '../../cart/components/CouponList';
@@ -11,6 +12,7 @@ import { DeliveryAddress } from '../../cart/components/DeliveryAddress';
 import { BottomTermAndConditions } from '../../cart/components/BottomTermAndConditions';
 import { cartTotal, type PharmacyCart } from '../../data/pharmacyCart';
 import { withoutPromise } from '../../shared/cartView';
+import { savedTogether } from '../logic/savedTogether';
 import type { Ordering } from '../logic/useOrdering';
 import { DueSummary } from './DueSummary';
 import { ForTheDriver } from './ForTheDriver';
@@ -35,6 +37,8 @@ export function OrderForm({ cart, ordering, waysToPay, onChangeAddress }: Props)
   const hasMedicine = onPrescription.length > 0;
   const later = groups.find(({ kind }) => kind === 'standard') ?? groups[0];
   const shipments = groups.filter(({ kind }) => kind !== 'oos');
+  const currency = cart.currency ?? '';
+  const saved = ordering.isMerged ? 0 : savedTogether(shipments);
   return (
     <>
       {delivery.address ? (
@@ -45,7 +49,11 @@ export function OrderForm({ cart, ordering, waysToPay, onChangeAddress }: Props)
           onChange={onChangeAddress}
         />
       ) : delivery.error ? (
-        <ErrorBody error={delivery.error} onRetry={delivery.readAgain} />
+        <PartUnread
+          message={t('EpharmacyAddress.unread')}
+          isLoading={delivery.isLoading}
+          onRetry={delivery.readAgain}
+        />
       ) : (
         delivery.isKnown && (
           <TextLink onPress={onChangeAddress} style={styles.notice}>
@@ -62,10 +70,14 @@ export function OrderForm({ cart, ordering, waysToPay, onChangeAddress }: Props)
         {cart.merge_shipment_available && !delivery.isOutside && (
           <CheckBoxRow
             label={t(hasMedicine ? 'ShopCheckout.othersTogether' : 'EPharmacyCheckout.getIt')}
-            description={t(
-              hasMedicine ? 'ShopCheckout.othersArrive' : 'EpharmacyComponents.standardDeliver',
-              { msg: getShipmentDeliveryText(later, true) },
-            )}
+            description={[
+              t(hasMedicine ? 'ShopCheckout.othersArrive' : 'EpharmacyComponents.standardDeliver', {
+                msg: getShipmentDeliveryText(later, true),
+              }),
+              saved > 0 && t('ShopCheckout.togetherSaves', { amount: getPriceWithCurrency(saved, currency) }),
+            ]
+              .filter(Boolean)
+              .join(' · ')}
             isOn={ordering.isMerged}
             onChange={ordering.merge}
           />
@@ -73,13 +85,13 @@ export function OrderForm({ cart, ordering, waysToPay, onChangeAddress }: Props)
         <Shipments
           groups={delivery.isOutside ? shipments.map(withoutPromise) : shipments}
           isMerged={ordering.isMerged}
-          currency={cart.currency ?? ''}
+          currency={currency}
         />
       </Section>
       <ForTheDriver ordering={ordering} />
       {!view!.isRxOnly && <CouponList cart={cart} page="CHECKOUT" onChange={ordering.readPrice} />}
       <View {...waysToPay}>
-        <PaymentOptionsV2 payment={payment} currency={cart.currency ?? ''} />
+        <PaymentOptionsV2 payment={payment} currency={currency} />
       </View>
       {cartTotal(cart) !== undefined && <DueSummary cart={cart} payment={payment} />}
       <BottomTermAndConditions isAtCheckout />

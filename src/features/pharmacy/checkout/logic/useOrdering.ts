@@ -16,7 +16,9 @@ import { errorToast, informationToast } from '@/server/network/toasts';
 import { useAct } from '@/server/network/useAct';
 import { inTurn } from '../../data/cartTurns';
 import { cartItemsOf } from '../../data/pharmacyCart';
+import { placeOf } from '../../logic/placeOf';
 import { pageNow, updateCartErrorLogArray } from '../../logic/cartSteps';
+import type { SavedAddress } from '@/features/places/data/addressDetails';
 import { useDeliveryAddress } from '@/features/places/shared/useDeliveryAddress';
 import { removeItemFromCartAPI, takeFromCart } from '../../shared/cart';
 import { cartView } from '../../shared/cartView';
@@ -86,12 +88,19 @@ export function useOrdering(params: CheckoutParams) {
     lookAgain();
   }
 
-  const act = useAct(async (isInCash: boolean) => {
+  /** Gives 'address' if the order can't go anywhere yet. */
+  const act = useAct(async (isInCash: boolean): Promise<'address' | void> => {
     const option = isInCash ? payment.cash : payment.option;
     const due = isInCash ? payment.dueInCash : payment.due;
-    const { address } = delivery;
-    if (!cart.data || !view || !option || !due || !address) return;
+    if (!cart.data || !view || !option || !due) return;
     const shown = cart.data;
+    let address: SavedAddress | undefined;
+    try {
+      address = await placeOf(delivery);
+    } catch (error) {
+      return errorToast(error);
+    }
+    if (!address) return 'address';
     notice.close();
     if (!isRepeating && !(await isAsSeen(shown, option))) return;
     const card = isInCash ? undefined : payment.card;
@@ -180,7 +189,7 @@ export function useOrdering(params: CheckoutParams) {
   const isPlaced = !!delivery.address && !delivery.isOutside;
   const obstacle: Obstacle | undefined = isShort
     ? 'shortage'
-    : !isPlaced
+    : delivery.isKnown && !isPlaced
       ? 'address'
       : payment.isLacking
         ? 'way to pay'
@@ -214,8 +223,8 @@ export function useOrdering(params: CheckoutParams) {
       !act.isActing &&
       !(isOutdated && cart.isLoading),
     isWorking: buying.isWorking || isLooking,
-    order: () => void act.run(false),
-    payInCash: () => void act.run(true),
+    order: () => act.run(false),
+    payInCash: () => act.run(true),
   };
 }
 export type Ordering = ReturnType<typeof useOrdering>;

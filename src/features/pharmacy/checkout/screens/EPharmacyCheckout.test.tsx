@@ -1,4 +1,5 @@
 import { act, screen, waitFor, within } from '@testing-library/react-native';
+import { AppState } from 'react-native';
 import { cash } from '../../../../../gateway/pharmacy/cartLines';
 import { signIn, startApplication } from '../../../../../testing/application';
 import { homeWith } from '../../../../../testing/booking';
@@ -125,6 +126,65 @@ test('an order is paid with a coupon, points and cash, and has instructions for 
     },
   ]);
   await waitFor(() => expect(quantityInCart(magnesium)(store.getState())).toBe(0));
+});
+
+/** The buyer goes to another application, and comes back. */
+const lookElsewhere = () =>
+  act(async () => {
+    for (const state of ['background', 'active'] as const)
+      jest.mocked(AppState.addEventListener).mock.calls.forEach(([, told]) => told(state as never));
+  });
+
+test('nobody reads that their cart is empty while their order goes through in the bank’s application', async () => {
+  await addToCart(magnesium);
+  await orderByCard();
+  const { address, onVisit } = await openedPage();
+  const next = await fillIn(application.gateway, address);
+  await lookElsewhere();
+  await pass(2000);
+  expect(screen.queryByText('Your cart is empty')).toBeNull();
+  await act(() => onVisit(next));
+  await says('Thank you for your order');
+});
+
+test('a coupon that has gone because a price has fallen is missed on the checkout, too', async () => {
+  await addToCart(magnesium);
+  await open();
+  await type('Code', 'PELLIO10');
+  await press('Apply');
+  await says('You save AED 10');
+  application.gateway.state.wareChanges[magnesium] = { price: 90 };
+  await lookElsewhere();
+  const loss = await says('PELLIO10 doesn’t count now. Your cart has to come to AED 100 at least.');
+  expect(loss).toBeOnTheScreen();
+});
+
+test.each([
+  ['can be read by then', 0, 1],
+  ['can’t be read', 99, 0],
+])('an order is placed with one press only if its address %s', async (_, times, count) => {
+  const trouble = { path: 'v1/addresses', mode: 'fail' as const, status: 503, times: 99, ms: 0 };
+  application.gateway.troubles.push(trouble);
+  await addToCart(magnesium);
+  await open();
+  await says('We couldn’t load your addresses.');
+  await press(/^Cash on delivery/, 'radio');
+  trouble.times = times;
+  await order();
+  await pass(2000);
+  expect(placed()).toHaveLength(count);
+});
+
+test('what one delivery costs less than two is said before they are joined', async () => {
+  const powder = '71111';
+  application.gateway.state.wareChanges = { [powder]: { price: 28 }, [magnesium]: { price: 34 } };
+  setUserZone({ data: ['DXB'] });
+  await addToCartAPI([powder, magnesium].map(sku => ({ sku, quantity: 1 })));
+  await open();
+  await press(/^Get everything together.*You save AED 18 on delivery/, 'checkbox');
+  await pass(1000);
+  setUserZone({ data: [] });
+  expect(screen.getAllByText('AED 62').length).toBeGreaterThan(0);
 });
 
 test('a free pack is told from those of its kind that are paid', async () => {

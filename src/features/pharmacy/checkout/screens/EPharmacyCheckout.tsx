@@ -56,12 +56,15 @@ export function EPharmacyCheckout({ route: { params = {} } }: ScreenProps<'EPhar
   });
   if (notice.kind === 'page broken') return <PaymentNotice kind="page broken" onClose={notice.close} />;
 
+  const begin = async (order: typeof ordering.order) => {
+    if ((await order()) === 'address') setIsChoosingAddress(true);
+  };
   function goOn() {
     const { obstacle } = ordering;
     if (obstacle === 'shortage') setSeenShortage('');
     else if (obstacle === 'address') setIsChoosingAddress(true);
     else if (obstacle) leadTo(obstacle);
-    else ordering.order();
+    else void begin(ordering.order);
   }
   const shown = cart.data;
   const currency = shown?.currency ?? '';
@@ -135,7 +138,7 @@ export function EPharmacyCheckout({ route: { params = {} } }: ScreenProps<'EPhar
         visible={notice.kind === 'payment failed' && !!payment.cash}
         amount={payment.dueInCash?.due ?? 0}
         currency={currency}
-        onPayInCash={ordering.payInCash}
+        onPayInCash={() => void begin(ordering.payInCash)}
         onClose={notice.close}
       />
       {shown && (

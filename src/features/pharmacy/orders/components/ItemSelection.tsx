@@ -42,7 +42,6 @@ export function ItemSelection<Item extends OrderItem>({ selection, currency, bel
             <Press
               accessibilityRole="checkbox"
               aria-checked={isOn}
-              accessibilityLabel={item.name}
               onPress={() => selection.toggle(item, place)}
               heldOpacity={0.6}
               style={styles.row}

@@ -4,6 +4,7 @@ import { dateFormatToArabicYYYYMMMD } from '@/base/helpers/dates';
 import { useText } from '@/base/texts/text';
 import { ThemedSubmitButton } from '@/components/buttons/ThemedSubmitButton';
 import { ThemedTransparentButton } from '@/components/buttons/ThemedTransparentButton';
+import { PartUnread } from '@/components/screen/PartUnread';
 import { Section } from '@/components/screen/Section';
 import { Badge } from '@/components/status/Badge';
 import { deliveryIcons } from '../../components/deliveryIcons';
@@ -13,8 +14,14 @@ import { usePomEnabled } from '../../shared/switches';
 import { getBoolianValue } from '../logic/orderStatus';
 import { linesOf, returnableOf } from '../logic/packages';
 
+interface Props {
+  order: Order;
+  isInstore: boolean;
+  readAgain: () => void;
+}
+
 /** The head of an order's page: the person, the number, and the link to returns. */
-export function OrderHead({ order, isInstore }: { order: Order; isInstore: boolean }) {
+export function OrderHead({ order, isInstore, readAgain }: Props) {
   const t = useText();
   const { navigate } = useNavigation();
   const { order_id, order_date, customer_name } = order;
@@ -50,6 +57,9 @@ export function OrderHead({ order, isInstore }: { order: Order; isInstore: boole
           title={t('MyOrderDetails.ReturnItems')}
           onPress={() => navigate('ReturnOrder', { ...returnableOf(order), orderDetail: order })}
         />
+      )}
+      {order.areReturnsUnread && (
+        <PartUnread message={t('MyOrderDetails.returnsUnread')} onRetry={readAgain} />
       )}
       {getBoolianValue(order.return_order_status) && (
         <ThemedTransparentButton

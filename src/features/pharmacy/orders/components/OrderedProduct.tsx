@@ -16,7 +16,6 @@ export function OrderedProduct({ item, currency, isFixed }: Props) {
   return (
     <Press
       accessibilityRole="link"
-      accessibilityLabel={item.name}
       disabled={isFixed}
       // Only which it is: its price may be another one by now.
       onPress={() =>

@@ -7,6 +7,7 @@ import { ExpandableCard } from '@/components/cards/ExpandableCard';
 import type { Order, OrderPackage } from '../../data/order';
 import { OrderTrackingModal } from '../../shared/OrderTrackingModal';
 import { PrescriptionOrderSheet } from '../../shared/PrescriptionOrderSheet';
+import { isOrderUnpaid } from '../logic/orderMoney';
 import { getBoolianValue } from '../logic/orderStatus';
 import { expressFirst, isDelivered, isPackageCancelled, productsIn, trackReference } from '../logic/packages';
 import { useFollowing } from '../logic/useFollowing';
@@ -32,6 +33,8 @@ export function PackageList({ order, currency, isInstore, onMoved }: Props) {
   const { navigate } = useNavigation();
   const { follow, followed, prescription, close } = useFollowing();
   const stateOf = useOrderState(order);
+  // Its payment is for all that was ordered, so as long as it waits only the whole order can be called off.
+  const isWhole = isInstore || isOrderUnpaid(order);
 
   const cancelItems = ({ items, name, consignmentId }: OrderPackage) =>
     navigate('Cancellation', {
@@ -47,7 +50,7 @@ export function PackageList({ order, currency, isInstore, onMoved }: Props) {
     const state = stateOf(package_status ?? '', package_status_title);
     const isOff = isPackageCancelled(sent);
     const count = productsIn(sent);
-    const canCancel = !isInstore && items.length > 0 && getBoolianValue(sent.cancellable);
+    const canCancel = !isWhole && items.length > 0 && getBoolianValue(sent.cancellable);
     const canTrack =
       !isInstore && !isOff && !!trackReference(sent, order) && (!!sent.track_id || !isDelivered(sent));
     const button = (title: string, onPress: () => void) => (

@@ -16,7 +16,7 @@ import { wholeOrder } from './wholeOrder';
 async function withReturns(order: Order): Promise<Order> {
   if (!getBoolianValue(order.return_flag) || !getBoolianValue(order.return_order_status)) return order;
   const groups = await readReturns(order.order_id).catch(() => undefined);
-  if (!groups) return { ...order, return_flag: false };
+  if (!groups) return { ...order, return_flag: false, areReturnsUnread: true };
   const left = withoutUnits(order.package_details, comingBack(groups));
   const package_details = order.package_details.map((sent, place) => ({
     ...sent,

@@ -33,10 +33,11 @@ async function readOrders() {
 /** What somebody has bought: from the application all at once, over the counter a page at a time. */
 export function useOrderList() {
   const [filter, setFilter] = useState<OrderFilter>('allOrder');
-  const { mobileNumber } = useSelector(loggedInUserSelector());
+  const { userId, mobileNumber } = useSelector(loggedInUserSelector());
+  const isGuest = !userId;
   const inStore = isInStore(filter);
 
-  const online = useRead('orders', readOrders);
+  const online = useRead(isGuest ? null : 'orders', readOrders);
   const counter = useReadPages(
     inStore ? filter : null,
     async (period, page) => {
@@ -58,5 +59,5 @@ export function useOrderList() {
     isLoadingMore: false,
     readMore: () => {},
   };
-  return { filter, setFilter, inStore, pages: inStore ? counter : fromApplication };
+  return { isGuest, filter, setFilter, inStore, pages: inStore ? counter : fromApplication };
 }

@@ -8,8 +8,7 @@ import {
 } from '@/base/analytics/names/pharmacyNames';
 import { store } from '@/base/store/handle';
 import { UserManager } from '@/base/store/singletons/userManager';
-import { getLocalizedText } from '@/base/texts/text';
-import { concernsNobody, errorMessageToast, successToast } from '@/server/network/toasts';
+import { errorToast, successToast } from '@/server/network/toasts';
 import { useAct } from '@/server/network/useAct';
 import { ask } from '@/server/network/wrapper';
 import { inTurn } from '../../data/cartTurns';
@@ -64,7 +63,7 @@ export function useReorderProcess() {
         if (navigation.isFocused()) openCart();
       }
     } catch (error) {
-      if (!concernsNobody(error)) errorMessageToast(getLocalizedText('Button.alertMsg'));
+      errorToast(error);
     }
     // Read even after a lost answer, since the products may be in the cart. Then another press asks what to do with
     // them.

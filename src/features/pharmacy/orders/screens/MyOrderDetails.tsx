@@ -26,6 +26,7 @@ import { usePomEnabled } from '../../shared/switches';
 import { orderTitle } from '../../logic/orderTitle';
 import { Delivery } from '../components/Delivery';
 import { Invoice } from '../components/Invoice';
+import { MissingProducts } from '../components/MissingProducts';
 import { OrderAgain } from '../components/OrderAgain';
 import { OrderHead } from '../components/OrderHead';
 import { OrderSummary } from '../components/OrderSummary';
@@ -90,7 +91,8 @@ function Content({ order, isInstore, readAgain }: ContentProps) {
   return (
     <>
       <SensitiveView style={{ gap: 24 }}>
-        <OrderHead order={order} isInstore={isInstore} />
+        <OrderHead order={order} isInstore={isInstore} readAgain={readAgain} />
+        {!isInstore && <MissingProducts order={order} />}
         {hasPharmacy && !isInstore && order.rxOrder && isPomEnabled && (
           <Section frame="padded">
             <PharmacyDetails pharmacy={order.pharmacy_details} />

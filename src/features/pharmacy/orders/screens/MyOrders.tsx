@@ -18,6 +18,7 @@ import { PagedList } from '@/components/screen/PagedList';
 import { PlaceholderView } from '@/components/screen/PlaceholderView';
 import { Screen } from '@/components/screen/Screen';
 import { ItemSelectionBottomSheet } from '@/components/sheets/ItemSelectionBottomSheet';
+import { SignInButton } from '@/features/person/shared/SignInButton';
 import { SensitiveView } from '@/platform/analytics/sessionRecording';
 import { OrderCard } from '../components/OrderCard';
 import { ReorderSteps } from '../components/ReorderSteps';
@@ -32,10 +33,11 @@ export function MyOrders({ route: { params } }: ScreenProps<'MyOrders'>) {
   const t = useText();
   const { getState, goBack, navigate } = useNavigation();
   // Only in Saudi Arabia are purchases in a pharmacy listed.
-  const canFilter = useSelector(
+  const isSaudi = useSelector(
     (state: RootState) => state.userReducer.storedCountryCode === supportedCountryCodes.SA,
   );
-  const { filter, setFilter, inStore, pages } = useOrderList();
+  const { filter, setFilter, inStore, pages, isGuest } = useOrderList();
+  const canFilter = isSaudi && !isGuest;
   const [isChoosing, setIsChoosing] = useState(false);
   const reorder = useReorderProcess();
 
@@ -71,32 +73,42 @@ export function MyOrders({ route: { params } }: ScreenProps<'MyOrders'>) {
         />
       }
     >
-      <SensitiveView style={{ flex: 1 }}>
-        <PagedList
-          key={filter}
-          pages={pages}
-          rowShapes={[{ height: 150, borderRadius: 12 }]}
-          renderItem={order => (
-            <OrderCard
-              order={order}
-              onOpen={() => open(order)}
-              reorder={inStore || !order.names.length ? undefined : reorder}
-            />
-          )}
-          empty={
-            <PlaceholderView
-              image={noOrders}
-              title={t('MyOrderDetails.NoOrder')}
-              description={inStore ? t('MyOrderDetails.nofound') : undefined}
-              enableButton
-              buttonTitle={t('ReturnRequest.continue')}
-              onPressButton={() =>
-                navigate('TabBar', { screen: 'Home', params: { screen: 'Pharmacy' } }, { pop: true })
-              }
-            />
-          }
-        />
-      </SensitiveView>
+      {isGuest ? (
+        <PlaceholderView
+          image={noOrders}
+          title={t('MyOrders.guestTitle')}
+          description={t('MyOrders.guestText')}
+        >
+          <SignInButton referrerPage="MyOrders" />
+        </PlaceholderView>
+      ) : (
+        <SensitiveView style={{ flex: 1 }}>
+          <PagedList
+            key={filter}
+            pages={pages}
+            rowShapes={[{ height: 150, borderRadius: 12 }]}
+            renderItem={order => (
+              <OrderCard
+                order={order}
+                onOpen={() => open(order)}
+                reorder={inStore || !order.names.length ? undefined : reorder}
+              />
+            )}
+            empty={
+              <PlaceholderView
+                image={noOrders}
+                title={t('MyOrderDetails.NoOrder')}
+                description={inStore ? t('MyOrderDetails.nofound') : undefined}
+                enableButton
+                buttonTitle={t('ReturnRequest.continue')}
+                onPressButton={() =>
+                  navigate('TabBar', { screen: 'Home', params: { screen: 'Pharmacy' } }, { pop: true })
+                }
+              />
+            }
+          />
+        </SensitiveView>
+      )}
       <ItemSelectionBottomSheet
         visible={isChoosing}
         onClose={() => setIsChoosing(false)}

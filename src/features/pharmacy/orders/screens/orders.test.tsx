@@ -3,12 +3,15 @@ import { signIn, startApplication } from '../../../../../testing/application';
 import { pass } from '../../../../../testing/clock';
 import { loseAnswers } from '../../../../../testing/paymentPage';
 import { called, wasLed } from '../../../../../testing/person';
+import { titleOf } from '../../../../../gateway/pharmacy/records';
+import { wareCalled } from '../../../../../gateway/seed/pharmacy/catalogue';
 import { orderLines } from '../../../../../gateway/seed/pharmacy/orderLines';
 import { orderOf } from '../../../../../testing/pharmacyOrder';
 import { drawScreens } from '../../../../../testing/screens';
 import type { ScreenEntry } from '@/base/navigation/createStack';
 import { setUserZone } from '@/base/helpers/zones';
 import { navigationRef } from '@/base/navigation/ref';
+import { keepTogether } from '@/base/texts/keepTogether';
 import { store } from '@/base/store/handle';
 import { userPreferencesCreators } from '@/base/store/slices/userPreferences';
 import { ThemedSubmitButton } from '@/components/buttons/ThemedSubmitButton';
@@ -47,7 +50,7 @@ const says = (text: string | RegExp) => expect(screen.getAllByText(text).length)
 const route = () => navigationRef.getCurrentRoute();
 
 async function open(name: string, params?: object, phone = KHALID) {
-  const elsewhere = ['TabBar', 'ProductDetails'].map(
+  const elsewhere = ['TabBar', 'ProductDetails', 'PrescriptionDetails'].map(
     route => ({ name: route, component: Empty }) as ScreenEntry,
   );
   await drawScreens([...elsewhere, ...orderScreens]);
@@ -55,6 +58,31 @@ async function open(name: string, params?: object, phone = KHALID) {
   navigationRef.reset({ index: 1, routes: [{ name: 'TabBar' }, { name, params }] });
   await pass(1000);
 }
+
+/** The service refuses these in an answer that is a success as such. */
+function refusePosts(path: RegExp, message: string) {
+  const { fetch } = globalThis;
+  jest
+    .spyOn(globalThis, 'fetch')
+    .mockImplementation(async (address, init) =>
+      init?.method === 'POST' && path.test(String(address))
+        ? Response.json({ status: 409, message })
+        : fetch(address, init),
+    );
+}
+
+test('a guest is asked to log in for their orders, and then reads them', async () => {
+  const elsewhere = ['TabBar', 'LoginSSO'].map(name => ({ name, component: Empty }) as ScreenEntry);
+  await drawScreens([...elsewhere, ...orderScreens]);
+  await act(() => navigationRef.navigate('MyOrders'));
+  await pass(1000);
+  says('Log in to see what you’ve ordered.');
+  expect(application.sent.filter(line => line.includes('order-service'))).toEqual([]);
+  await signIn(KHALID);
+  await act(() => navigationRef.navigate('MyOrders'));
+  await pass(1000);
+  says(/^Order 700102/);
+});
 
 test('the list leads to an order, some of which is called off, and the money follows', async () => {
   await open('MyOrders');
@@ -77,9 +105,17 @@ test('the list leads to an order, some of which is called off, and the money fol
   expect(screen.getByRole('button', { name: /^Order 700102, Cancelled/ })).toBeOnTheScreen();
 });
 
-test('an order of which something is missing says so in the list and on its page', async () => {
+test('an order of which something is missing says so in the list, and on its page names it', async () => {
   await open('MyOrders', undefined, '501000030');
+  loseAnswers('GET', 'items/cancelled');
   await press(/^Order 700301, Products missing/);
+  says('We couldn’t load which products are missing.');
+  await press('Try again');
+  // Once among the missing ones, and once in its package, as the others.
+  const shown = ['71111', '22311'].map(
+    sku => screen.getAllByText(keepTogether(titleOf(wareCalled(sku)!).en)).length,
+  );
+  expect(shown).toEqual([2, 1]);
   expect(route()?.name).toBe('MyOrderDetails');
   expect(screen.getByRole('button', { name: /^Standard delivery.*Products missing/ })).toBeOnTheScreen();
 });
@@ -113,14 +149,7 @@ test.each([
     await press('Choose a reason');
     await press(reason, 'radio');
     await press('Done');
-    const { fetch } = globalThis;
-    jest
-      .spyOn(globalThis, 'fetch')
-      .mockImplementation(async (address, init) =>
-        init?.method === 'POST' && path.test(String(address))
-          ? Response.json({ status: 409, message: 'It has just left.' })
-          : fetch(address, init),
-      );
+    refusePosts(path, 'It has just left.');
     const page = route()?.name;
     await press(/^(Cancel order|Return 1 product)/);
     expect(store.getState().app.CommonUIReducer.dialogData.message).toBe('It has just left.');
@@ -239,7 +268,8 @@ describe('of a product that comes in two packages', () => {
     loseAnswers('GET', 'returns/');
     await openOrder(id);
     expect(screen.queryByRole('button', { name: 'Return products' })).toBeNull();
-    await openOrder(id);
+    says('We couldn’t load what you can return.');
+    await press('Try again');
     await press('Return products');
     says('Quantity: 3');
     await chooseAll('The item is damaged');
@@ -303,7 +333,8 @@ test('what was delivered goes back with a reason, and is followed', async () => 
   await press('See return status');
   expect(screen.getAllByText('Requested').length).toBeGreaterThan(0);
   says(/^You’ll get up to AED\s\d/);
-  await press(/./, 'link');
+  // One hears how many there are, and what they cost.
+  await press(/Quantity: 1.*AED/, 'link');
   expect(route()?.name).toBe('ProductDetails');
   // The price of that time isn't passed to the product's page.
   expect(route()?.params).toHaveProperty('item', { sku: '33211' });
@@ -333,6 +364,20 @@ test('what was prescribed and came through the cart is followed, and its order i
   await press('Close');
   says('On its way');
   expect(screen.queryByText('Order received')).toBeNull();
+});
+
+test.each([
+  ['nobody answers', 503, 'Out for delivery'],
+  ['the service refuses it', 403, 'We couldn’t load this'],
+])('a delivery that somebody follows is there until it is refused: %s', async (_, status, said) => {
+  application.gateway.state.orderSteps['700102'] = 3;
+  const item = { id: '700102', trackId: 'T700102', count: 1, deliveryMethod: 'Express' };
+  await open('OrderTrackingDetails', { item });
+  says('Out for delivery');
+  const trouble = { path: 'tracking', mode: 'fail' as const, status, times: 99, ms: 0 };
+  application.gateway.troubles.push(trouble);
+  await pass(31_000);
+  expect(screen.getAllByText(said)[0]).toBeOnTheScreen();
 });
 
 test('an order comes into the cart again, in place of what was there', async () => {
@@ -365,6 +410,49 @@ test('who orders again what they can’t have more of reads which product that i
   await press('Order again');
   await press(/^Keep them/);
   expect(store.getState().app.CommonUIReducer.dialogData.message).toMatch(/.+: We can send you 1 of these/);
+});
+
+test.each([
+  ['that waits for its money', 'Pending', 0],
+  ['that is paid', 'New', 1],
+])('of an order %s some products can be called off as often as: %s', async (_, order_status, times) => {
+  const line = { sku_id: '21331', name: 'Zinc', qty: 2, list_price: 10, price: 10, cancellable: true };
+  const package_details = [{ name: 'Today', package_status: order_status, cancellable: true, items: [line] }];
+  answerOrder({ order_id: '1', order_status, cancel_order: true, package_details });
+  await open('MyOrderDetails', { order_id: '1' });
+  expect(screen.queryAllByRole('button', { name: /^Cancel products/ })).toHaveLength(times);
+  expect(screen.getByRole('button', { name: 'Cancel order' })).toBeOnTheScreen();
+});
+
+const ofProgramme = { name: 'PrescriptionDetails', params: { encounterId: 'E410002' } };
+test.each([
+  ['in the care programme', 'MyOrders', 'ERX410002', ofProgramme],
+  ['in the care programme', 'MyOrderDetails', 'ERX410002', ofProgramme],
+  ['at any other visit', 'MyOrders', 'ERX400001', { name: 'TabBar', params: { screen: 'Cart' } }],
+])('what was prescribed %s is ordered again where it can be: %s', async (_, page, erxId, next) => {
+  const row = { price: 10, listPrice: 20, quantity: 1, kind: 'RX' as const };
+  application.gateway.state.placedOrders.push({
+    id: '710000',
+    patientId: '9715010000100',
+    owner: '9715010000100',
+    cartId: '',
+    method: 'Standard',
+    placedAt: Date.now() - 30 * 24 * 60 * 60_000,
+    country: 'AE',
+    address: { en: 'Abu Dhabi', ar: 'أبوظبي' },
+    lines: { 21331: 1 },
+    bought: [{ ...row, sku: '21331' }],
+    charges: [],
+    points: 0,
+    total: 10,
+    prescription: { amount: 20, copay: 10 },
+    paymentMode: 'COD',
+    erxId,
+    instructions: [],
+  });
+  await open(page, { order_id: '710000' }, '501000010');
+  await press(/^Order again/);
+  expect(route()).toMatchObject(next);
 });
 
 test('an order that waits for its money is paid from the cart, which still has it', async () => {
@@ -406,6 +494,13 @@ test.each([
   says(said);
   await press('Continue');
   expect(route()).toMatchObject({ name: 'TabBar', params: { screen: 'Cart' } });
+});
+
+test('whoever can’t order again reads why', async () => {
+  await open('MyOrderDetails', { order_id: '700101' });
+  refusePosts(/reorders/, 'The shop is closed today.');
+  await press('Order again');
+  expect(store.getState().app.CommonUIReducer.dialogData.message).toBe('The shop is closed today.');
 });
 
 test.each([

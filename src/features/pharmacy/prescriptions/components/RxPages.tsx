@@ -7,6 +7,7 @@ import { PharmacyAutomationIds } from '@/components/automation/pharmacyIds';
 import { Press } from '@/components/buttons/Press';
 import { DocumentPicture } from '@/features/documents/shared/DocumentPicture';
 import { toAttached } from '@/features/documents/shared/readDocument';
+import { useFileName } from '@/features/documents/shared/useFileName';
 import { numberOf, useDraft, type RxKind } from '../logic/draft';
 import { rxJourney } from '../logic/rxJourney';
 
@@ -17,6 +18,7 @@ export function RxPages({ kind }: { kind: RxKind }) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
   const { navigate } = useNavigation();
+  const nameOf = useFileName();
   const draft = useDraft(kind);
   const { pages, comments } = draft;
   const written = (title: TextKey, words: string) =>
@@ -43,7 +45,7 @@ export function RxPages({ kind }: { kind: RxKind }) {
               {here.map((page, selectedIndex) => (
                 <Press
                   key={page.id}
-                  accessibilityLabel={page.name}
+                  accessibilityLabel={nameOf({ ...page, title: page.name }, selectedIndex)}
                   onPress={() => navigate('RxDocumentPreview', { kind, section, selectedIndex })}
                   heldOpacity={0.6}
                   {...renderAutomationIDs(DOCUMENT)}

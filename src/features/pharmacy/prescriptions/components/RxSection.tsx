@@ -38,6 +38,7 @@ export function RxSection(props: Props) {
           <Tile
             key={page.id}
             file={{ ...page, title: page.name }}
+            place={selectedIndex}
             onOpen={() => navigate('RxDocumentPreview', { kind, section, selectedIndex })}
             onDelete={() => void remove(page.id)}
           />

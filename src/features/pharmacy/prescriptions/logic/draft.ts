@@ -2,6 +2,7 @@ import { useSelector } from 'react-redux';
 import { store } from '@/base/store/handle';
 import type { RootState } from '@/base/store/state';
 import { uploadDetailData, userPreferencesCreators } from '@/base/store/slices/userPreferences';
+import { serverNow } from '@/server/network/clock';
 
 /** A page of a prescription, or what goes with it, as the server has it. */
 export interface RxPage {
@@ -30,6 +31,8 @@ export interface RxDraft {
   mayHaveArrived?: boolean;
   /** What was sent then: the page may say something else by now. */
   sent?: SentRx;
+  /** When it was changed last. */
+  touchedAt?: number;
 }
 
 /** For whom a prescription was sent, who pays, and where it goes. */
@@ -49,8 +52,14 @@ export interface SentRx {
 export type RxKind = 'pharmacy' | 'homecare';
 
 const empty: RxDraft = Object.freeze({ pages: [], comments: '' });
-const draftIn = (kept: Drafts | undefined, kind: RxKind) =>
-  Array.isArray(kept?.[kind]?.pages) ? kept[kind] : empty;
+
+const FORGOTTEN_MS = 30 * 24 * 60 * 60_000;
+/** An old prescription would go along with the next one, and its medicines may have changed since. */
+const isForgotten = ({ touchedAt }: RxDraft) => !!touchedAt && serverNow() - touchedAt > FORGOTTEN_MS;
+const draftIn = (kept: Drafts | undefined, kind: RxKind) => {
+  const draft = kept?.[kind];
+  return Array.isArray(draft?.pages) && !isForgotten(draft) ? draft : empty;
+};
 
 type Drafts = Partial<Record<RxKind, RxDraft>>;
 const read = uploadDetailData();
@@ -61,7 +70,7 @@ export const useDraft = (kind: RxKind): RxDraft => draftIn(useSelector(kept), ki
 /** Changes the latest draft, which may have more pages than when the caller began. */
 export function changeDraft(kind: RxKind, change: (draft: RxDraft) => Partial<RxDraft>) {
   const now = draftOf(kind);
-  const next = { ...kept(store.getState()), [kind]: { ...now, ...change(now) } };
+  const next = { ...kept(store.getState()), [kind]: { ...now, ...change(now), touchedAt: serverNow() } };
   store.dispatch(userPreferencesCreators.setUploadDocument(next));
 }
 

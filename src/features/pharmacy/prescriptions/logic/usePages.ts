@@ -67,9 +67,9 @@ export function usePages({ kind, section, patientId, referrerPage, ...given }: G
     return page;
   }
   const { upload, remove, isBusy } = useUpload<RxPage>({
-    send(files) {
+    send(files, onLost) {
       setUnsent(pages => [...pages, ...files.map(file => ({ section, file }))]);
-      return oneByOne(files, file => inTurn[kind](() => sendOne(file)));
+      return oneByOne(files, file => inTurn[kind](() => sendOne(file)), onLost);
     },
     keepsUnsent: true,
     remove: id => journey.remove(id, draftOf(kind)),

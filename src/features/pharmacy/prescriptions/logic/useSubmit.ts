@@ -1,23 +1,26 @@
 import { StackActions, useNavigation } from '@react-navigation/native';
 import { useState } from 'react';
 import { RX_PAGE } from '@/base/analytics/names/pharmacyNames';
+import { useNameInFamily } from '@/base/helpers/relationships';
 import { navigationRef } from '@/base/navigation/ref';
 import { getLocalizedText } from '@/base/texts/text';
 import { completeProfile } from '@/features/person/shared/completeProfile';
 import { readCoverage } from '@/features/payment/shared/readCoverage';
 import { addressLine, areaAndCity } from '@/features/places/shared/addressText';
+import type { SavedAddress } from '@/features/places/data/addressDetails';
+import type { Delivery } from '@/features/places/shared/useDeliveryAddress';
 import { saysNothing, type ApiError } from '@/server/network/send';
 import { errorMessageToast, errorToast, successToast } from '@/server/network/toasts';
 import { useAct } from '@/server/network/useAct';
 import { ask } from '@/server/network/wrapper';
 import { nameOf } from '@/server/session/profileEntry';
-import type { Delivery } from '@/features/places/shared/useDeliveryAddress';
 import {
   getUploadedRxDetails,
   uploadRX,
   uploadRXAllDocuments,
   uploadRXV1,
 } from '../../data/prescriptionUpload';
+import { placeOf } from '../../logic/placeOf';
 import { changeDraft, draftOf, dropDraft, numberOf, type RxKind, type SentRx } from './draft';
 import { checkProfileIsComplete } from './checkProfileIsComplete';
 import { waitForSignIn } from './prescriptionJourney';
@@ -115,10 +118,11 @@ export function useSubmit(
   const { dispatch, isFocused, navigate } = useNavigation();
   const isFromUploadHomecare = kind === 'homecare';
   const [isChecked, setIsChecked] = useState(false);
-  const isOutside = kind === 'pharmacy' && delivery.isOutside;
-  const lacks = { address: !delivery.address || isOutside, payer: !payment.payer };
+  const nameInFamily = useNameInFamily();
+  // Addresses that couldn't be read aren't missing.
+  const lacksAddress = delivery.isKnown && (!delivery.address || delivery.isOutside);
 
-  const sending = useAct(async (order: RxOrder) => {
+  async function sendOff(order: RxOrder) {
     const draft = draftOf(kind);
     let arrived: Arrived;
     try {
@@ -139,10 +143,20 @@ export function useSubmit(
     if (!isFocused()) return successToast(getLocalizedText('uploadRX.sent'));
     // Closes the pages of the order, which is done.
     dispatch(StackActions.popToTop());
-    navigationRef.navigate('RxSuccessful', { isFromUploadHomecare, ...shown, orderId, isOfFirstTry: !!sent });
-  });
+    const patientName = nameInFamily({
+      id: sent ? sent.patientId : order.patient.id,
+      name: shown.patientName,
+    });
+    navigationRef.navigate('RxSuccessful', {
+      isFromUploadHomecare,
+      ...shown,
+      patientName,
+      orderId,
+      isOfFirstTry: !!sent,
+    });
+  }
 
-  function submit(): keyof typeof lacks | undefined {
+  const submitting = useAct(async (): Promise<'address' | 'payer' | undefined> => {
     if (isGuest) {
       waitForSignIn(isFromUploadHomecare);
       return void navigate('LoginSSO', { referrerPage: RX_PAGE.screen_name });
@@ -154,23 +168,26 @@ export function useSubmit(
         referrer_page: 'prescription erx',
       });
     setIsChecked(true);
-    const { address } = delivery;
-    if (!address || lacks.address) return 'address';
+    let address: SavedAddress | undefined;
+    try {
+      address = await (isFromUploadHomecare ? delivery.makeSure() : placeOf(delivery));
+    } catch (error) {
+      return void errorToast(error);
+    }
+    if (!address) return 'address';
     if (!payment.payer) return 'payer';
     if (!patient) return;
     const isInsured = payment.payer === 'insurance';
     // Care at home needs to know the insurance card, the pharmacy only that there is one.
     if (isInsured && isFromUploadHomecare && !payment.read.data && payment.read.isLoading)
-      return errorMessageToast(getLocalizedText('uploadRX.cardsLoading'));
-    void sending.run({ patient, userId, address, isInsured, card: isInsured ? payment.card : undefined });
-  }
+      return void errorMessageToast(getLocalizedText('uploadRX.cardsLoading'));
+    await sendOff({ patient, userId, address, isInsured, card: isInsured ? payment.card : undefined });
+  });
   return {
     /** Returns what is missing, to lead there. */
-    submit,
-    isActing: sending.isActing,
-    /** Nothing is delivered to this address. */
-    isOutside,
+    submit: submitting.run,
+    isActing: submitting.isActing,
     /** What is missing, marked after somebody has tried to send the order. */
-    missing: { address: isChecked && lacks.address, payer: isChecked && lacks.payer },
+    missing: { address: isChecked && lacksAddress, payer: isChecked && !payment.payer },
   };
 }

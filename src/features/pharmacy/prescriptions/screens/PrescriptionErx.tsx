@@ -15,6 +15,7 @@ import { ThemedSubmitButton } from '@/components/buttons/ThemedSubmitButton';
 import { useWayToField } from '@/components/fields/useWayToField';
 import { HeaderWithIcons } from '@/components/headers/HeaderWithIcons';
 import { Skeleton } from '@/components/loaders/Skeleton';
+import { PartUnread } from '@/components/screen/PartUnread';
 import { Screen } from '@/components/screen/Screen';
 import { AddressListBottomSheet } from '@/features/places/shared/AddressListBottomSheet';
 import { addressLine } from '@/features/places/shared/addressText';
@@ -96,14 +97,20 @@ export function PrescriptionErx({ route: { params } }: ScreenProps<'Prescription
             )}
             isBusy={order.isActing}
             disabled={!hasPrescription(draft)}
-            onPress={() => leadTo(order.submit())}
+            onPress={() => void order.submit().then(leadTo)}
           />
         </>
       }
     >
       <ForPatient kind={kind} />
       {!whose.isGuest &&
-        (!delivery.isKnown && !delivery.error ? (
+        (delivery.error ? (
+          <PartUnread
+            message={t('EpharmacyAddress.unread')}
+            isLoading={delivery.isLoading}
+            onRetry={delivery.readAgain}
+          />
+        ) : !delivery.isKnown ? (
           <Skeleton shapes={waiting} gap={12} />
         ) : (
           <View {...at('address')}>
@@ -115,11 +122,7 @@ export function PrescriptionErx({ route: { params } }: ScreenProps<'Prescription
               typeOfAddress={address?.addressType}
               onChangePress={address && (() => setIsChoosing(true))}
               onAddAddressPress={address ? undefined : () => setIsChoosing(true)}
-              ErrorStatus={
-                order.isOutside
-                  ? t('EpharmacyAddress.deliveryNotAvailableAtTheMoment')
-                  : order.missing.address
-              }
+              ErrorStatus={delivery.obstacle ?? order.missing.address}
             />
           </View>
         ))}

@@ -94,7 +94,7 @@ test('a guest’s pages are there after the sign-in, and go to the pharmacy once
   await open();
   await choose(['one.png', 'two.png']);
   expect(pages()).toBe(2);
-  await press('Delete two.png');
+  await press('Delete Document 2');
   expect(pages()).toBe(1);
   await press('Continue');
   await press('Log in to send it');
@@ -186,6 +186,17 @@ test('what a server out of order hasn’t taken needn’t be chosen anew', async
   expect(message).toBe('Only 1 document is uploaded. The others aren’t uploaded yet. Please try again.');
   await press(/^1 isn’t uploaded yet/);
   expect(pages()).toBe(2);
+});
+
+test('a photo that is too large isn’t offered again, since it will never be taken', async () => {
+  await signIn(KHALID);
+  await open();
+  loseAnswers('POST', '/v1/documents', 1, 413);
+  await choose(['large.png', 'two.png']);
+  expect(pages()).toBe(1);
+  expect(screen.queryByRole('button', { name: /uploaded yet/ })).toBeNull();
+  const { message } = store.getState().app.CommonUIReducer.dialogData;
+  expect(message).toBe('Only 1 document is uploaded. This file is too large. Please choose a smaller one.');
 });
 
 test('pages wait while somebody looks at things of another person of the family', async () => {
@@ -348,6 +359,59 @@ test('a prescription isn’t sent without somebody to pay for it, nor where noth
   expect(route()?.name).toBe('RxSuccessful');
 });
 
+test.each([
+  ['that can be read by then', 0, 'RxSuccessful'],
+  ['that can be read by then, but nobody delivers there', 0, 'PrescriptionErx'],
+  ['that can’t be read', 9, 'PrescriptionErx'],
+])('a prescription goes on by itself to an address %s', async (_, times, page) => {
+  const { state, troubles } = application.gateway;
+  if (!times && page === 'PrescriptionErx')
+    state.addresses['9715010000070'] = [{ ...state.addresses['9715010000070']![0]!, latLong: '23.1,53.9' }];
+  await signIn(KHALID);
+  await open();
+  await choose(['one.png']);
+  const trouble = { path: 'v1/addresses', mode: 'fail' as const, status: 503, times: 99, ms: 0 };
+  troubles.push(trouble);
+  await press('Continue');
+  expect(screen.getByText('We couldn’t load your addresses.')).toBeVisible();
+  expect(screen.queryByText('Add address')).toBeNull();
+  await press('Self-pay', 'radio');
+  trouble.times = times;
+  await press('Send');
+  expect(route()?.name).toBe(page);
+  expect(application.gateway.state.placedOrders).toHaveLength(page === 'RxSuccessful' ? 1 : 0);
+});
+
+test('pages that were photographed a month ago don’t go along with today’s', async () => {
+  await signIn(KHALID);
+  await open();
+  await choose(['june.png']);
+  navigationRef.navigate('TabBar', undefined, { pop: true });
+  for (const [days, left] of [
+    [29, 1],
+    [2, 0],
+  ] as const) {
+    jest.setSystemTime(Date.now() + days * 24 * 60 * 60_000);
+    await open();
+    expect(pages()).toBe(left);
+    navigationRef.navigate('TabBar', undefined, { pop: true });
+    await pass(500);
+  }
+});
+
+test('the thanks tell father and son of one name apart, and the pharmacy gets the plain one', async () => {
+  const sent = jest.spyOn(globalThis, 'fetch');
+  application.gateway.state.patients['9715010000072']!.name = [{ text: 'Khalid Al Marri' }];
+  await begin();
+  await fireEvent.press((await screen.findAllByText('Change'))[0]!);
+  await fireEvent.press(await screen.findByText('Son'));
+  await press('Self-pay', 'radio');
+  await press('Send');
+  expect(route()).toMatchObject({ params: { patientName: 'Khalid Al Marri (Son)' } });
+  const [, request] = sent.mock.calls.findLast(([address]) => String(address).endsWith('/submit'))!;
+  expect(JSON.parse(String(request!.body)).orderHeads[0].customerName).toBe('Khalid Al Marri');
+});
+
 test('a page is taken away even if the first answer to that got lost', async () => {
   await signIn(KHALID);
   await open(true);
@@ -410,7 +474,7 @@ test('the pharmacists know what each page is, and the one before follows when on
     'Prescription',
     'Prescription',
   ]);
-  await press('3.png');
+  await press('Document 3');
   expect(screen.getByText('3 / 3')).toBeOnTheScreen();
   await press('Previous document');
   await press(/^Delete/);

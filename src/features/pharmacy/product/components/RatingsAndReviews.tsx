@@ -5,6 +5,7 @@ import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { Press } from '@/components/buttons/Press';
 import { ThemedTransparentButton } from '@/components/buttons/ThemedTransparentButton';
 import { Skeleton } from '@/components/loaders/Skeleton';
+import { PartUnread } from '@/components/screen/PartUnread';
 import { RatingSummary } from '../../components/RatingSummary';
 import { ReviewItem } from '../../components/ReviewItem';
 import type { ProductDetails } from '../../data/types';
@@ -33,11 +34,15 @@ export function RatingsAndReviews({ product, onLayout }: Props) {
   const reviews = useReviews(productData);
   const { data } = reviews.read;
   const written = data?.reviews ?? [];
-  // A product with a rating has reviews, so their room is kept while they are read.
-  if (!data && reviews.read.isLoading && avgRating)
+  // A product with a rating has reviews, so their room is kept.
+  if (!data && avgRating)
     return (
       <ProductPart title={t('Reviews.title')} onLayout={onLayout}>
-        <Skeleton shapes={outlines} gap={16} />
+        {reviews.read.isLoading ? (
+          <Skeleton shapes={outlines} gap={16} />
+        ) : (
+          <PartUnread message={t('ProductPage.reviewsUnread')} onRetry={reviews.read.readAgain} />
+        )}
       </ProductPart>
     );
   if (!data || (!written.length && reviews.isGuest)) return null;
