@@ -1,5 +1,6 @@
 import type { Appointment } from 'fhir/r4';
 import type { Bases } from '../src/server/network/endpoints/bases';
+import { getFacilityType } from '../src/base/helpers/appointmentRecord.ts';
 import { getExtension, toExtensions } from '../src/base/helpers/fhir.ts';
 import { cancelRecord } from '../src/features/appointments/shared/cancelRecord';
 import { buildEndpoints } from '../src/server/network/endpoints/endpoints';
@@ -402,11 +403,13 @@ test('a card pays, and can be the main one, until its last month is over', async
   expect(cards.map(({ isDefault }) => isDefault)).toEqual([false, false, true]);
 });
 
-test('a time whose price was told is kept for ten minutes', async () => {
+test('a time whose price was told, with its place, is kept for ten minutes', async () => {
   const slot = freeSlots()[0]!;
   const question = toExtensions({ getPreBookingAppointmentCharges: 'true' });
   const priced = wanted(slot);
-  await ask('POST', address, { ...priced, extension: [...priced.extension!, ...question] });
+  const { body } = await ask('POST', address, { ...priced, extension: [...priced.extension!, ...question] });
+  // Reports of a refusal name what kind of place it is.
+  expect(getFacilityType(body)).toBe('Hospital');
   await signIn('501000000');
   const theirs = () => ask('POST', address, wanted(slot, '9715010000000'));
   expect((await theirs()).status).toBe(409);

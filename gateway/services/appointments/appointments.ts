@@ -15,6 +15,7 @@ import {
 } from '../../bookings/bookings.ts';
 import { withExtensions } from '../../bookings/extensions.ts';
 import { movePayments } from '../../bookings/payments.ts';
+import { peopleOf } from '../../bookings/people.ts';
 import { priceOf } from '../../bookings/prices.ts';
 import { isPastMoving, slotIsTaken } from '../../bookings/refusals.ts';
 import { keepTime } from '../../doctors/holds.ts';
@@ -118,7 +119,8 @@ export const appointments: Service = ({ patients }, at) => {
     const slot = wantedSlot(call, wanted);
     if (isQuestion) {
       keepTime(call, slot.id);
-      return withExtensions(wanted, [...priceOf(call, wanted, slot), ...saidOfDocument(call, wanted)]);
+      const answer = { ...wanted, participant: peopleOf(call, wanted) };
+      return withExtensions(answer, [...priceOf(call, wanted, slot), ...saidOfDocument(call, wanted)]);
     }
     return answered(call, book(call, wanted, slot));
   });

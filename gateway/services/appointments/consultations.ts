@@ -87,6 +87,12 @@ export function summaryOf(call: PatientCall, encounterId: string): BundleEntry[]
   ].map(resource => ({ resource }));
 }
 
+interface LabTestOrder {
+  resourceId: string;
+  address?: { id?: string };
+  content?: { labOrders?: string };
+}
+
 const notPossible = () =>
   refuse(412, { en: 'This can’t be ordered any more.', ar: 'لم يعد بالإمكان طلب ذلك.' });
 
@@ -124,15 +130,18 @@ export const consultations: Service = ({ patients }, at) => {
   });
 
   patients.post(at.BASE_URL + at.NOTIFICATION_PRODUCE_LABTEST, call => {
-    const { resourceId, address, content } = sentIn<{
-      resourceId: string;
-      address?: { id?: string };
-      content?: { labOrders?: unknown };
-    }>(call);
+    const sent = sentIn<LabTestOrder>(call);
+    const { resourceId, address, content } = sent;
     const { booking, isOver } = visitOf(call, `E${resourceId}`);
     if (!address?.id || !content?.labOrders || !isOver) throw notPossible();
     const orders = (call.state.prescriptionOrders[`E${booking.id}`] ??= {});
-    orders.labTests ??= call.body;
+    // The same order again is the same order. What the doctor has added since is ordered as well.
+    const before = orders.labTests as LabTestOrder | undefined;
+    const known = before?.content?.labOrders ?? '';
+    if (!known.includes(content.labOrders)) {
+      const labOrders = [known, content.labOrders].filter(Boolean).join(',');
+      orders.labTests = { ...sent, ...before, content: { labOrders } };
+    }
     return { message: 'accepted' };
   });
 

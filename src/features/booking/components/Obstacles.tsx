@@ -1,6 +1,5 @@
 import { useNavigation } from '@react-navigation/native';
 import { useSelector } from 'react-redux';
-import { APPOINTMENT_TYPE } from '@/base/constants/appointments';
 import { configValue } from '@/base/helpers/appConfig';
 import { openDielpad } from '@/base/helpers/linksOpen';
 import { useText } from '@/base/texts/text';
@@ -10,6 +9,7 @@ import type { Booking } from '../logic/useBooking';
 import type { Continue } from '../logic/useContinue';
 import { usePediatrician } from '../logic/usePediatrician';
 import { Obstacle } from './Obstacle';
+import { OtherAppointment } from './OtherAppointment';
 
 interface Props {
   booking: Pick<Booking, 'person'>;
@@ -23,24 +23,7 @@ export function Obstacles({ booking: { person }, next: { failure, closeFailure }
   const isChild = !!person.obstacle?.isChild && !!person.patient;
   const pediatrician = usePediatrician(isChild ? [person.patient!] : undefined);
   const helpLine = configValue(useSelector(appConfigSelector), 'doctorHelpLineNo');
-  if (failure?.kind === 'appointment')
-    return (
-      <Obstacle
-        message={failure.title}
-        links={[
-          {
-            title: t('Booking.seeOther'),
-            onPress() {
-              closeFailure();
-              navigation.navigate('MyAppointmentsDetails', {
-                id: failure.appointmentId!,
-                selectedAppoinmentType: APPOINTMENT_TYPE.UPCOMING,
-              });
-            },
-          },
-        ]}
-      />
-    );
+  if (failure?.kind === 'appointment') return <OtherAppointment failure={failure} onOpen={closeFailure} />;
   if (person.needsCompleting) return <Obstacle message={t('Booking.profileNeeded')} />;
   if (!person.obstacle) return null;
   const { message, isStatus, isIncomplete } = person.obstacle;

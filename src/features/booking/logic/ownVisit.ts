@@ -67,8 +67,10 @@ async function heldInFamily(
 
 /** What holds a time that the service calls taken: the patient's `own` visit, one `held` in their family, or neither. */
 export async function holderOf(...meant: Parameters<typeof comingVisit>) {
+  // Both are asked at once, since somebody waits for it.
+  const inFamily = heldInFamily(...meant);
   const own = await ownVisit(...meant);
-  return own ? { own } : { held: await heldInFamily(...meant) };
+  return own ? { own } : { held: await inFamily };
 }
 
 /** What a refusal means, also that of a time which the patient or their family holds. */

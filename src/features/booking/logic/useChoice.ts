@@ -41,7 +41,8 @@ function start({ consultationType, facilityList = [] }: CmsDoctorAttributes, par
     params.slotDetails?.qmxID ?? params.viaSpeciality_facilityID ?? params.facilityList?.[0]?.qmxId;
   const clinic =
     facilityList.find(({ facilityId }) => facilityId === chosenPlace) ??
-    facilityList.find(({ qmxId }) => qmxId === named) ??
+    // An earlier visit names its clinic by the hospital's id.
+    facilityList.find(({ qmxId, hisId }) => !!named && [qmxId, hisId].includes(named)) ??
     facilityList[0];
   const mode = modes.includes(wanted) ? wanted : (modes[0] ?? wanted);
   if (!left && clinic && mode === wanted) choices[mode.value] = chosenOnCard(clinic, mode, params);

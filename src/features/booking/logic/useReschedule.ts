@@ -61,6 +61,22 @@ function movedTo(appointment: Appointment, { slotData }: SlotChoice, isReferral:
   };
 }
 
+/** Moves a visit. Where the answer is lost, the visit itself says whether it has moved: nobody is to miss it. */
+async function moveTo(wanted: Appointment) {
+  try {
+    return await ask(rescheduleAppointment, { params: wanted, showLoader: true });
+  } catch (error) {
+    if (!saysNothing(error as ApiError)) throw error;
+    const now = await ask(getAppointmentDetails, { params: wanted.id!, showLoader: true }).catch(
+      () => undefined,
+    );
+    const hasMoved =
+      !!now && !readAppointment(now).isCancelled && Date.parse(now.start!) === Date.parse(wanted.start!);
+    if (!hasMoved) throw error;
+    return now;
+  }
+}
+
 /** A visit that is over by now, or was cancelled on another phone: its own page says so, and offers another booking. */
 async function showIfPast(id: string) {
   const found = await ask(getAppointmentDetails, { params: id, showLoader: false }).catch(() => undefined);
@@ -92,10 +108,7 @@ export function useReschedule(booking: Booking, { appoinmentData: appointment, n
   const act = useAct(async (isReferral: boolean) => {
     const isPaid = getExtension(appointment.extension, 'paymentCompleted') === TRUE;
     try {
-      const moved = await ask(rescheduleAppointment, {
-        params: movedTo(appointment, chosen!, isReferral),
-        showLoader: true,
-      });
+      const moved = await moveTo(movedTo(appointment, chosen!, isReferral));
       if (!moved?.id) return errorMessageToast(getLocalizedText('Button.alertMsg'));
       appointmentIsMoved({
         before: appointment,

@@ -5,7 +5,7 @@ import { useState } from 'react';
 import { handleErrorMessage } from '@/base/helpers/errors';
 import { errorToast } from '@/server/network/toasts';
 import { useAct } from '@/server/network/useAct';
-import type { BookingFailure } from '../shared/bookingFailure';
+import { bookingFailure, type BookingFailure } from '../shared/bookingFailure';
 import { bookingIsRefused, pendingFeesGAEvent, type RefusedAt } from './bookingEvents';
 import { goOnWith, isAt, refusalOf } from './ownVisit';
 import { priceVisit, type Said } from './priceVisit';
@@ -24,10 +24,12 @@ interface Options {
   profile?: { resource: Patient };
   /** Called when the time has been taken by somebody else. */
   onTaken: () => void;
+  /** Called when somebody in the family has it, which the page says. */
+  onHeld?: () => void;
 }
 
 /** Opens the checkout for a doctor's next free time, without further choices. */
-export function useVisitCheckout(way: ShortWay, { profile, onTaken }: Options) {
+export function useVisitCheckout(way: ShortWay, { profile, onTaken, onHeld }: Options) {
   const navigation = useNavigation();
   const [refused, setRefused] = useState<{ visit: Visit; said?: Said; failure: BookingFailure }>();
 
@@ -38,7 +40,11 @@ export function useVisitCheckout(way: ShortWay, { profile, onTaken }: Options) {
     if (failure?.kind !== 'appointment' && !failure?.isUnreported)
       bookingIsRefused(visit, failure?.message ?? handleErrorMessage(error as object), way.refusedAt);
     if (!failure) return errorToast(error);
-    if (failure.kind !== 'slot') return setRefused({ visit, said, failure });
+    if (failure.kind !== 'slot') {
+      setRefused({ visit, said, failure });
+      if (bookingFailure(error)?.kind === 'slot') onHeld?.();
+      return;
+    }
     tellSlotIsTaken(failure.message);
     onTaken();
   }

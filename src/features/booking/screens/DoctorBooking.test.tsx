@@ -192,6 +192,13 @@ test('the time on the doctor’s card is chosen at first, with its clinic', asyn
   expect(chosenSlot().slotId).toBe(id);
 });
 
+test.each(['qmxId', 'hisId'] as const)('“Book again” begins at the same clinic, by its %s', async name => {
+  const doctor = doctors.find(({ id }) => id === SARA)!;
+  const { id: qmxId, hisId, name: called } = clinics.find(({ id }) => id === doctor.clinicIds[1])!;
+  await open({ id: SARA, viaSpeciality_facilityID: { qmxId, hisId }[name] }, KHALID);
+  expect(await screen.findByText(called.en, {}, { timeout: 3000 })).toBeOnTheScreen();
+});
+
 test('a guest is back at the same time after the sign-in, and goes on from there', async () => {
   await open({ id: SARA });
   await userEvent.press(await screen.findByRole('radio', { name: 'Video' }));

@@ -5,6 +5,7 @@ import { clinics } from '../../../../gateway/seed/doctors/clinics';
 import { doctors } from '../../../../gateway/seed/doctors/doctors';
 import { signIn, startApplication } from '../../../../testing/application';
 import { homeWith } from '../../../../testing/booking';
+import { pass } from '../../../../testing/clock';
 import { drawScreens } from '../../../../testing/screens';
 import { getExtension, toExtensions } from '@/base/helpers/fhir';
 import { navigationRef } from '@/base/navigation/ref';
@@ -13,6 +14,7 @@ import { forgetRecordedEvents, recordedEvents } from '@/platform/analytics/recei
 import { store } from '@/base/store/handle';
 import { createAppointment } from '@/features/appointments/data/appointments';
 import { ask } from '@/server/network/wrapper';
+import { confirmationScreens } from '../checkout/routes';
 import { appointmentAt } from '../shared/preBooking';
 import { RescheduleAndFollowUp } from './RescheduleAndFollowUp';
 
@@ -66,7 +68,7 @@ async function book() {
 
 async function open(isFollowup: boolean) {
   await drawScreens([
-    homeWith([{ name: 'BookingConfirmationScreen', component: Nothing }]),
+    homeWith(confirmationScreens),
     { name: 'RescheduleAndFollowUp', component: RescheduleAndFollowUp },
     { name: 'MyAppointmentsDetails' as 'TabBar', component: Nothing },
     { name: 'RegularBookingCheckout' as 'TabBar', component: Nothing },
@@ -102,12 +104,34 @@ test('an appointment moves to another time for the same price, and its old one i
   expect(takenSlots).not.toContain(before.slot![0]!.reference);
 });
 
+test.each([
+  // Whoever doesn't hear of it misses the visit.
+  ['has moved', true, 'BookingConfirmationScreen'],
+  ['has not moved', false, 'RescheduleAndFollowUp'],
+])('if no answer comes, the visit itself says whether it %s', async (_, isDone, name) => {
+  const before = await open(false);
+  await userEvent.press((await times()).at(-1)!);
+  const real = globalThis.fetch;
+  globalThis.fetch = async (address, init) => {
+    if (init?.method !== 'PUT') return real(address, init);
+    if (isDone) await real(address, init);
+    throw new TypeError('Network request failed');
+  };
+  await confirm();
+  await pass(3000);
+  globalThis.fetch = real;
+  expect(inFront().name).toBe(name);
+  const { start } = application.gateway.state.appointments[before.id!]!;
+  expect(start !== before.start).toBe(isDone);
+  expect(screen.queryAllByText('Your appointment is booked')).toHaveLength(isDone ? 1 : 0);
+});
+
 test.each([false, true])(
   'it says whose visit that is, and when, if it moves: follow-up %s',
   async isFollowup => {
     await open(isFollowup);
     expect(await screen.findByText('Noura Al Marri', {}, { timeout: 3000 })).toBeOnTheScreen();
-    expect(screen.queryAllByText(/^Current time: Sat, 26 Dec 2026/)).toHaveLength(isFollowup ? 0 : 1);
+    expect(screen.queryAllByText(/^Appointment now: Sat, 26 Dec 2026/)).toHaveLength(isFollowup ? 0 : 1);
   },
 );
 

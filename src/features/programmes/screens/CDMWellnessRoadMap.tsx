@@ -49,13 +49,17 @@ export function CDMWellnessRoadMap({ route: { params: member = {} } }: ScreenPro
   }
   function footer() {
     const isTooEarly = services.eligibility?.bookAppointmentEligibility === false;
-    if (services.isUnknown || (isTooEarly && !visits.isKnown))
-      return (
-        !services.isLoading &&
-        !visits.isLoading && <PartUnread message={t('CareProgramme.nextUnread')} onRetry={readAgain} />
-      );
+    const unread = !services.isLoading && !visits.isLoading && (
+      <PartUnread message={t('CareProgramme.nextUnread')} onRetry={readAgain} />
+    );
+    if (services.isUnknown || (isTooEarly && !visits.isKnown)) return unread;
     const notNow = next ? t('CareProgramme.booked', { time: next }) : t('CareProgramme.notYet');
-    return <BookingFooter booking={booking} obstacle={isTooEarly ? notNow : undefined} />;
+    return (
+      <>
+        {!isNewUser && !visits.isKnown && unread}
+        <BookingFooter booking={booking} obstacle={isTooEarly ? notNow : undefined} />
+      </>
+    );
   }
   const person = { userId, name };
   const frame = { style: styles.content, footer: footer() };

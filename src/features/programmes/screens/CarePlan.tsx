@@ -8,6 +8,7 @@ import { GA_EVENT_PAGE_TYPE } from '@/base/analytics/names/pageTypes';
 import { dateFormatToDMMMYYYY } from '@/base/helpers/dates';
 import { goBackOrHome } from '@/base/navigation/home';
 import type { ScreenProps } from '@/base/navigation/routes';
+import { useOnReturn } from '@/base/navigation/useOnReturn';
 import { CommonImages } from '@/base/pictures/commonImages';
 import { holderId } from '@/base/store/patient';
 import { useText } from '@/base/texts/text';
@@ -41,6 +42,8 @@ export function CarePlan({ route: { params: member = {} } }: ScreenProps<'CarePl
   const theme = useTokenizedTheme();
   const styles = Styles(theme);
   const plan = useRead(useSelector(holderId), userId => ask(cdmServices, { params: { userId } }));
+  // The team may have booked the next consultation meanwhile.
+  useOnReturn(plan.readAgain);
   const booking = useProgrammeBooking(
     member,
     () =>

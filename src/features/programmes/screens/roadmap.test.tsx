@@ -5,6 +5,7 @@ import { pass } from '../../../../testing/clock';
 import { drawScreens } from '../../../../testing/screens';
 import { createStack } from '@/base/navigation/createStack';
 import { navigationRef } from '@/base/navigation/ref';
+import { deviceEvents } from '@/platform/events';
 import { homeScreens } from '@/features/home/routes';
 import { ensureGuestToken } from '@/server/session/guestToken';
 import { logoutProcess } from '@/server/session/logout';
@@ -74,6 +75,11 @@ test('a member comes from the home to how far they are, to their visits and to t
   expect(await screen.findAllByText(/possible from 22 Jan 2027/, {}, patience)).toHaveLength(1);
   // By then the place still has to be valid.
   await says(/valid until 31 December 2027/);
+
+  // Their last consultation turns out to be long ago, and they come back to the open page.
+  application.gateway.state.appointments['410002']!.start = '2026-06-23T08:00:00Z';
+  await act(() => deviceEvents.emit('OpenedAgain'));
+  await says('You can have your next consultation now.');
 });
 
 test('a consultation that is booked stands there with its time, and isn’t called too early', async () => {
@@ -84,7 +90,7 @@ test('a consultation that is booked stands there with its time, and isn’t call
   appointments.later = { ...appointments['410002']!, ...later, id: 'later' };
   await openHome(SALEM);
   await act(() => navigationRef.navigate('CDMWellnessRoadMap', {}));
-  await says('Your next consultation is booked for Thu, 24 Dec 2026, 12:00 PM.');
+  await says('Your next consultation is booked for Thu, 24 Dec 2026, 12:00 PM, UAE time.');
   expect(screen.queryByText(/^It isn’t time/)).toBeNull();
   expect(screen.getByRole('button', { name: /Arjun Menon.*24 Dec 2026, 12:00 PM/ })).toBeOnTheScreen();
   await press(/^Your care plan/);
@@ -125,6 +131,15 @@ test('nobody reads that it isn’t time while their booked consultation can’t 
   back();
   await press(/again/);
   await says(/^Your next consultation is booked for Thu, 24 Dec/);
+});
+
+test('whoever may book reads that there may be a consultation already, if that can’t be read', async () => {
+  await openHome(SALEM);
+  const back = changeAnswers(/Appointment\?patient=/, () => ({ status: 500 }));
+  await act(() => navigationRef.navigate('CDMWellnessRoadMap', {}));
+  await says('We couldn’t load when your next consultation is.');
+  expect(screen.getByRole('button', { name: /^Book a consultation/ })).toBeEnabled();
+  back();
 });
 
 test('without a network the roadmap says so, and shows the way so far once there is one, with all that belongs to it', async () => {

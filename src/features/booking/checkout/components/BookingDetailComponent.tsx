@@ -9,6 +9,7 @@ import { AutomationIds } from '@/components/automation/automationIds';
 import { renderAutomationIDs } from '@/components/automation/ids';
 import { Graphic } from '@/components/images/Graphic';
 import { PaymentReminder } from '@/features/appointments/shared/PaymentReminder';
+import { mayHaveCard, PriceWithoutInsurance } from '@/features/appointments/shared/PriceWithoutInsurance';
 import type { VisitNow } from '@/features/appointments/shared/visitNow';
 import { bookingMessage, type BookingState } from '../logic/bookingMessage';
 
@@ -41,6 +42,7 @@ export function BookingDetailComponent({ visit, state }: Props) {
         {t(isCancelled ? 'ConfirmBooking.appointmentHasBeenCancelled' : 'BookingConfirmation.apptBooked')}
       </Text>
       {!visit.isPast && <Text style={styles.message}>{t(bookingMessage(state))}</Text>}
+      {!!visit.due && mayHaveCard(visit) && <PriceWithoutInsurance />}
       <PaymentReminder visit={visit} />
       <Text style={styles.number}>
         {t('BookingConfirmation.bookingNumber')}: {visit.bookingNumber}

@@ -5,12 +5,14 @@ import { useText } from '@/base/texts/text';
 import { InstantGpAutomationIds } from '@/components/automation/instantGpIds';
 import { renderAutomationIDs } from '@/components/automation/ids';
 import { ThemedSubmitButton } from '@/components/buttons/ThemedSubmitButton';
+import { ThemedTransparentButton } from '@/components/buttons/ThemedTransparentButton';
 import { WithIconsContainer } from '@/components/headers/WithIconsContainer';
 import { PaymentWebView } from '@/components/money/PaymentWebView';
 import { Screen } from '@/components/screen/Screen';
 import { AmountBar } from '@/features/payment/shared/AmountBar';
 import { ReferralSheet } from '../../shared/ReferralSheet';
 import { ApptAnimationModal } from './ApptAnimationModal';
+import { CallReminder } from './CallReminder';
 import { CheckoutCard } from './CheckoutCard';
 import { CheckoutNotice } from './CheckoutNotice';
 import { KnownPayer } from './KnownPayer';
@@ -126,6 +128,9 @@ export function Checkout({ variant, params: given, header, children }: Props) {
                   clinic={clinicOf(params)}
                 />
               </CheckoutCard>
+              {variant.isBooked && isVideo && !checkout.isMoving && (
+                <CallReminder call={params.appointmentData} />
+              )}
               {variant.isBooked ? (
                 <KnownPayer payer={checkout.payer} isVideo={isVideo} />
               ) : (
@@ -151,6 +156,12 @@ export function Checkout({ variant, params: given, header, children }: Props) {
                 delivery={checkout.rxDelivery}
                 error={checkout.lacking === 'address' ? t('Checkout.needsAddress') : undefined}
               />
+              {checkout.rxDelivery.isOutside && (
+                <ThemedTransparentButton
+                  title={t('RxDelivery.change')}
+                  onPress={checkout.rxDelivery.chooseAddress}
+                />
+              )}
             </CheckoutCard>
           )}
         </ScrollView>

@@ -6,6 +6,7 @@ import { PaymentSummaryView } from '@/components/money/PaymentSummaryView';
 import { PointsEarned } from '@/components/money/PointsEarned';
 import { WaysToPay } from '@/components/money/WaysToPay';
 import { feeOf } from '../logic/fee';
+import { mayHaveCard, PriceWithoutInsurance } from '@/features/appointments/shared/PriceWithoutInsurance';
 import { isPaidOnline } from '@/features/payment/shared/ways';
 import { saidIn } from '../logic/record';
 import type { useCheckout } from '../logic/useCheckout';
@@ -15,8 +16,13 @@ import { useCurrency } from '@/components/money/useCurrency';
 export function PaymentSection({ checkout }: { checkout: ReturnType<typeof useCheckout> }) {
   const t = useText();
   const currency = useCurrency();
-  const { savedCards, charges, method = '' } = checkout;
+  const { savedCards, charges, method = '', payer, isVideo: isOnline } = checkout;
   const fee = feeOf(charges);
+  // What is booked stays a visit that is paid at the reception, whichever card is chosen now.
+  const ways = [method, getExtension(charges?.extension, 'paymentChoice')?.toLowerCase() ?? ''];
+  const isPaidThere = ways.some(paymentChoice =>
+    mayHaveCard({ isOnline, payerType: payer.type.key, paymentChoice }),
+  );
   const points = Number(getExtension(charges?.extension, 'loyaltyPointsEarned')) || 0;
 
   return (
@@ -36,14 +42,15 @@ export function PaymentSection({ checkout }: { checkout: ReturnType<typeof useCh
             currency={currency}
             paymentData={[
               {
-                label: t(checkout.payer.isInsured ? 'Checkout.CoPay' : 'Checkout.ConsultationFees'),
-                automation: checkout.payer.isInsured ? AutomationIds.CHECKOUT.CO_PAY : undefined,
-                detail: checkout.payer.isInsured ? saidIn(charges, 'coPayMessage') : undefined,
+                label: t(payer.isInsured ? 'Checkout.CoPay' : 'Checkout.ConsultationFees'),
+                automation: payer.isInsured ? AutomationIds.CHECKOUT.CO_PAY : undefined,
+                detail: payer.isInsured ? saidIn(charges, 'coPayMessage') : undefined,
                 value: fee === undefined ? t('Checkout.underProcess') : fee / 100,
                 isBold: true,
               },
             ]}
           />
+          {!!fee && isPaidThere && <PriceWithoutInsurance />}
           {isPaidOnline(method) && <PointsEarned points={points} />}
         </View>
       )}

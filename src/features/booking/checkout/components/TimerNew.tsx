@@ -1,7 +1,7 @@
-import { useState } from 'react';
 import { useSelector } from 'react-redux';
 import { configValue } from '@/base/helpers/appConfig';
 import { useSecondsUntil } from '@/base/helpers/countdown';
+import { useKept } from '@/base/navigation/useKept';
 import { TimeLeftBar } from '@/components/status/TimeLeftBar';
 import { appConfigSelector } from '@/server/configuration/appConfig';
 
@@ -10,7 +10,8 @@ const MINUTE_MS = 60_000;
 /** Counts down the time left to complete a booking, and is hidden when it is over. */
 export function TimerNew() {
   const minutes = configValue(useSelector(appConfigSelector), 'checkoutTimerLimit');
-  const [start] = useState(Date.now);
+  // After a new sign-in it goes on where it stood: the time isn't held any longer for that.
+  const [start] = useKept('timer', Date.now);
   const seconds = useSecondsUntil(start + minutes * MINUTE_MS);
   return seconds > 0 && <TimeLeftBar seconds={seconds} />;
 }

@@ -29,6 +29,8 @@ interface Visit {
   isHospital: boolean;
   /** In Saudi Arabia visits in person are always paid at the desk. Video calls are paid as elsewhere. */
   isSaudi: boolean;
+  /** No medicines come, so nobody can take money for the visit at the door. */
+  nobodyDelivers?: boolean;
   hasSavedCards: boolean;
   hasApplePay: boolean;
   description?: string;

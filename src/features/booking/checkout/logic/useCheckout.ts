@@ -43,21 +43,25 @@ export function useCheckout(
     held,
     chosen,
     isSaudi,
+    nobodyDelivers: delivery.isOutside || !!delivery.error,
     onRefused: error => void setbacks.refuse(error, { payer: payer.type }),
   });
   const { charges, method, payer } = offer;
-  const booking = bookingAt(slot, params, delivery.isOn ? delivery.address?.id : undefined);
 
   const act = useAct(async (isSure: boolean) => {
     if ((identity.isExpired || params.profileMessage) && isVideo) return lack('identity');
     // Without a price nothing can be booked, so ask for it again.
     if (!charges) return offer.readAgain();
     if (!method) return lack('choice');
-    if (needsAddress && !delivery.address) return lack('address');
-    if (method === PAYMENT_OPTIONS.CASH_CARD_ON_DELIVEY.key && !isSure)
-      return setNotice({ kind: 'on delivery' });
+    const medicines = needsAddress ? await delivery.find() : delivery;
+    if (needsAddress && medicines.isKnown && !medicines.address) return lack('address');
+    if (method === PAYMENT_OPTIONS.CASH_CARD_ON_DELIVEY.key) {
+      if (!medicines.isOn) return lack('choice');
+      if (!isSure) return setNotice({ kind: 'on delivery' });
+    }
     setbacks.clear();
-    const order = { wish: choice.wish, booking, charges, way: offer.wayBy(method), medicines: delivery };
+    const booking = bookingAt(slot, params, medicines.isOn ? medicines.address?.id : undefined);
+    const order = { wish: choice.wish, booking, charges, way: offer.wayBy(method), medicines };
     await buy(order).catch(error => setbacks.refuse(error, { payer: payer.type, charges }, method));
   });
 
@@ -83,7 +87,6 @@ export function useCheckout(
     canBook:
       payer.canPay &&
       !offer.isLoading &&
-      !(needsAddress && delivery.isLoading) &&
       !(variant.isAtOnce && charges && feeOf(charges) === undefined) &&
       !(isMoving && !newSlot) &&
       !act.isActing &&
@@ -92,7 +95,7 @@ export function useCheckout(
     book: () => void act.run(false),
     /** Called when the patient has read what paying on delivery costs. */
     payOnDelivery: () => void act.run(true),
-    isWorking,
+    isWorking: isWorking || delivery.isSearching,
     refusal: isWorking ? undefined : setbacks.refusal,
     notice: setbacks.notice,
     closeNotice: () => setNotice(undefined),

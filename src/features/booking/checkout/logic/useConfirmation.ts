@@ -47,7 +47,8 @@ export function useConfirmation(opened: ConfirmationParams) {
   const lastBooked = useSelector(appointmentDetailsSelector()) ?? undefined;
   const params: ConfirmationParams = { ...given, appointmentData: given.appointmentData ?? lastBooked };
   const country = useSelector((state: RootState) => state.userReducer.storedCountryCode);
-  const id = params.isFromReschedule ? moved?.id : params.appointmentData?.id;
+  // Pages outside this repository don't name the one that was moved.
+  const id = params.isFromReschedule ? (given.appointmentData ?? moved)?.id : params.appointmentData?.id;
   const isSaudi = country === supportedCountryCodes.SA;
   // `start` is a part of the key, so that an appointment is read again after it was moved.
   const read = useRead(id ? { id, start: params.appointmentData?.start } : null, wanted =>

@@ -1,19 +1,22 @@
 import { getDoctorName, getHospitalName, getSpeciality } from '@/base/helpers/appointmentRecord';
 import { useNavigation } from '@react-navigation/native';
+import { useState } from 'react';
 import { analyticsRxPreorderToggle } from '@/base/analytics/events/rxPreorder';
 import { GA_RX_PREORDER } from '@/base/analytics/names/bookingEvents';
 import { GA_EVENT_SCREEN_NAMES } from '@/base/analytics/names/eventScreens';
+import { PATIENCE_MS, within } from '@/base/helpers/promises';
 import { useKept } from '@/base/navigation/useKept';
 import { useAnswer } from '@/base/navigation/useAnswer';
-import { readAddresses } from '@/features/places/data/savedAddresses';
+import type { SavedAddress } from '@/features/places/data/addressDetails';
+import { isOutsideOf, useDeliveryAddress } from '@/features/places/shared/useDeliveryAddress';
 import { getLocalizedText } from '@/base/texts/text';
-import { successToast } from '@/server/network/toasts';
-import { useRead } from '@/server/network/useRead';
+import { errorToast, successToast } from '@/server/network/toasts';
+import { useAct } from '@/server/network/useAct';
 import type { CheckoutParams } from './params';
 import type { CheckoutVariant } from './variants';
 import { chosenFacility } from './visit';
 
-/** Whether the medicines of a visit are delivered, and to which address. */
+/** Whether the medicines of a visit are delivered, and to which address. Nothing is promised where nobody delivers. */
 export function useRxDelivery(
   params: CheckoutParams,
   isOffered: boolean,
@@ -22,8 +25,14 @@ export function useRxDelivery(
 ) {
   const navigation = useNavigation();
   const [isOn, setIsOn] = useKept('medicines', isAlways);
-  const read = useRead(isOffered ? 'addresses' : null, readAddresses);
-  const address = read.data?.find(({ selected }) => selected);
+  const delivery = useDeliveryAddress({
+    isNeeded: isOffered,
+    find: saved => saved.find(({ selected }) => selected),
+    by: 'pharmacy',
+  });
+  const { address, isOutside } = delivery;
+  const comes = isOn && !!address && !isOutside;
+  const [isSearching, setIsSearching] = useState(false);
 
   function report() {
     const { appointmentData, speciality, doctorDetails } = params;
@@ -31,7 +40,7 @@ export function useRxDelivery(
       screen_name: GA_RX_PREORDER.APPOINTMENT_CHECKOUT,
       page_type: GA_RX_PREORDER.CHECKOUT_PAGE,
       referrer_page: GA_EVENT_SCREEN_NAMES.DOCTOR_DETAILS,
-      isOn: !isOn,
+      isOn: !comes,
       speciality: speciality ?? getSpeciality(appointmentData),
       isVideo,
       facility_name: getHospitalName(appointmentData),
@@ -41,23 +50,50 @@ export function useRxDelivery(
     });
   }
 
-  const successCallback = useAnswer('address', read.readAgain);
+  const successCallback = useAnswer('address', (chosen?: SavedAddress) => delivery.choose(chosen));
   const chooseAddress = () => navigation.navigate('EpharmChangeAddress', { successCallback });
 
-  return {
-    address,
-    isLoading: read.isLoading,
-    chooseAddress,
-    isOn: isOn && !!address,
-    toggle() {
-      if (address) {
-        report();
-        if (!isOn) successToast(getLocalizedText('Checkout.rxIsEnabled'));
-        return setIsOn(!isOn);
-      }
+  const turnOn = useAct(async () => {
+    try {
+      const found = await delivery.makeSure();
       // Choosing an address switches the delivery on.
       setIsOn(true);
-      chooseAddress();
+      if (!found || isOutside) return chooseAddress();
+      report();
+      successToast(getLocalizedText('Checkout.rxIsEnabled'));
+    } catch (error) {
+      errorToast(error);
+    }
+  });
+
+  return {
+    ...delivery,
+    lacksAddress: delivery.isKnown && !address,
+    chooseAddress,
+    isOn: comes,
+    isSearching,
+    /**
+     * For a press that wants an address. If it can't be had, `isKnown` is false, and the visit is booked without its medicines:
+     * nobody is refused a doctor because of them.
+     */
+    async find() {
+      setIsSearching(isOn || !delivery.isKnown);
+      try {
+        const found = await within(PATIENCE_MS, delivery.makeSure());
+        // The page may not know yet whether anybody delivers there. Where that can't be learnt, the pharmacy has to tell.
+        const isFar = async (to: SavedAddress) =>
+          isOutside || within(PATIENCE_MS, isOutsideOf.pharmacy(to)).catch(() => false);
+        return { address: found, isOn: isOn && !!found && !(await isFar(found)), isKnown: true };
+      } catch {
+        return { isOn: false, isKnown: false };
+      } finally {
+        setIsSearching(false);
+      }
+    },
+    toggle() {
+      if (!comes) return void turnOn.run();
+      report();
+      setIsOn(false);
     },
   };
 }

@@ -1,6 +1,7 @@
 import { useNavigation } from '@react-navigation/native';
 import { useState } from 'react';
 import { guarded } from '@/base/analytics/guard';
+import { getLocalizedText } from '@/base/texts/text';
 import { goOnWith, holderOf, isAt } from '../../logic/ownVisit';
 import { bookingFailure, type BookingFailure } from '../../shared/bookingFailure';
 import type { SlotItem } from '../../shared/choice';
@@ -62,7 +63,11 @@ export function useSetbacks({ variant, params, forgetVisit, replace, onLacking }
     const isMeant = isAt(params.doctorDetails.id, lost.selectedResource.startTime);
     const { own, held } = await holderOf(patientId, isMeant);
     // Nobody is taken away from another page that they have opened meanwhile.
-    if (own) return void (navigation.isFocused() && goOnWith(own));
+    if (own) {
+      if (!navigation.isFocused()) return;
+      goOnWith(own);
+      return informationToast(getLocalizedText('Payment.arrived'));
+    }
     setNewSlot(undefined);
     setLostTimes(count => count + 1);
     setIsMoving(true);

@@ -26,6 +26,7 @@ interface Asked {
   /** The chosen way to pay. */
   chosen?: string;
   isSaudi: boolean;
+  nobodyDelivers: boolean;
   onRefused: (error: unknown) => void;
 }
 
@@ -60,6 +61,7 @@ export function useVisitOffer(variant: CheckoutVariant, params: CheckoutParams, 
         isPayLaterAllowed: !variant.isBooked && (getExtension(charges.extension, 'payLater') ?? false),
         isHospital,
         isSaudi,
+        nobodyDelivers: asked.nobodyDelivers,
         hasSavedCards: savedCards.cards.length > 0,
         hasApplePay: canPayWithApple(isHospital),
         description:

@@ -84,6 +84,9 @@ function Booking({ opened }: { opened: ConfirmationParams }) {
   const isPending =
     getExtension(patient?.extension, 'status')?.toLowerCase() === USER_PROFILE_STATUS.VERIFICATION_PENDING;
   const openHome = () => navigation.dispatch(StackActions.popToTop());
+  const actions = <ConfirmationActions visit={visit} onHome={openHome} readAgain={read.readAgain} />;
+  // Once the doctor is about to call, the way there comes before what else one could buy.
+  const isDue = !!visit?.mayCheckIn && !visit.isCancelled;
 
   return (
     <Screen
@@ -98,7 +101,7 @@ function Booking({ opened }: { opened: ConfirmationParams }) {
       style={styles.content}
       refreshControl={pull}
       isFooterInside
-      footer={<ConfirmationActions visit={visit} onHome={openHome} readAgain={read.readAgain} />}
+      footer={!isDue && actions}
     >
       <ReadBody read={{ ...read, data: visit }}>
         {shown => (
@@ -136,6 +139,7 @@ function Booking({ opened }: { opened: ConfirmationParams }) {
             {!shown.isCancelled && (
               <PreOrder page="confirmation" booking={shown} readAgain={read.readAgain} />
             )}
+            {isDue && actions}
             <GlobalUpsellingCarousel
               requestParam={{ key: getSpeciality(shown.appointment).toLowerCase() }}
               page={page}

@@ -76,13 +76,38 @@ test('the price follows who pays, and is the one that is booked', async () => {
   expect(booksOf(application.gateway)).toEqual({ bookings: 1, charged: [], refunded: [] });
 });
 
-test('the confirmation shows products of the pharmacy, if it delivers there', async () => {
-  setUserZone({ data: ['1'] });
+test('whoever pays at the reception reads wherever the price stands that a card may lower it', async () => {
+  const note = /^This is the price without insurance/;
   await open({ mode: 'offline', doctor: 1 });
+  await press(/new card/, 'radio');
+  expect(screen.queryByText(note)).toBeNull();
+  await press(/Pay at the clinic/, 'radio');
+  await says(note);
+  await press('Book appointment');
+  await isConfirmed();
+  await says(note);
+  await press('Pay now');
+  await waitFor(() => expect(navigationRef.getCurrentRoute()?.name).toBe('Checkout'), patient);
+  await press(/new card/, 'radio');
+  await says(note);
+});
+
+test.each([
+  ['above what one can do next', 'Good to have at home'],
+  ['below it once the doctor can be seen', 'Appointment details'],
+])('the confirmation shows products of the pharmacy %s', async (_, first) => {
+  setUserZone({ data: ['1'] });
+  const { selectedSlotResource } = await open({ mode: 'offline', doctor: 1 });
+  const start = Date.parse(selectedSlotResource.selectedResource.startTime);
+  const now = Date.now();
+  if (first === 'Appointment details') jest.setSystemTime(start - 12 * 60_000);
   await press(/Pay at the clinic/, 'radio');
   await press('Book appointment');
   await isConfirmed();
-  expect(await screen.findByRole('header', { name: 'Good to have at home' }, patient)).toBeOnTheScreen();
+  await screen.findByRole('header', { name: 'Good to have at home' }, patient);
+  const shown = screen.getAllByText(/^(Good to have at home|Appointment details)$/);
+  jest.setSystemTime(now);
+  expect(shown[0]!.props.children).toBe(first);
 });
 
 test('the confirmation says that nobody brings the medicines, if their delivery was refused', async () => {
@@ -191,9 +216,13 @@ test('a visit that is booked with another doctor than the chosen one isn’t tak
   expect(await says('Choose another time')).toBeOnTheScreen();
 });
 
-test.each([false, true])(
+test.each([
+  // Without a word it would look as if there were a second visit.
+  ['Checkout', /^Your first try has arrived/, false],
+  ['VelmoHealthProfile', /^(?!Your first try)/, true],
+])(
   'if the time is the patient’s own already, that visit opens, but over no other page: %s',
-  async isElsewhere => {
+  async (name, said, isElsewhere) => {
     await open({ mode: 'offline' });
     await press(/Pay at the/, 'radio');
     answerWithAnother();
@@ -202,14 +231,17 @@ test.each([false, true])(
     globalThis.fetch = async (address, init) => {
       const answer = await real(address, init);
       if (!String(address).includes('flag=UPCOMING')) return answer;
-      if (isElsewhere) await act(() => navigationRef.navigate('VelmoHealthProfile' as 'TabBar'));
+      // The family's visits are asked for at the same time.
+      const isFirst = !isFound;
       isFound = true;
+      if (isElsewhere && isFirst) await act(() => navigationRef.navigate('VelmoHealthProfile' as 'TabBar'));
       return answer;
     };
     await press('Book appointment');
     await waitFor(() => expect(isFound).toBe(true), patient);
     await pass(1000);
-    expect(navigationRef.getCurrentRoute()!.name).toBe(isElsewhere ? 'VelmoHealthProfile' : 'Checkout');
+    expect(navigationRef.getCurrentRoute()!.name).toBe(name);
+    expect(`${toast()}`).toMatch(said);
   },
 );
 

@@ -1,6 +1,7 @@
 import { StyleSheet, Text, View } from 'react-native';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
+import { AmbulanceLink } from '@/components/buttons/AmbulanceLink';
 import { CustomSvgUri } from '@/components/images/CustomSvgUri';
 import type { InstantGuide } from '@/features/doctors/data/instantDoctor';
 
@@ -28,6 +29,7 @@ export function Guide({ data }: InstantGuide) {
           {text}
         </Text>
       ))}
+      <AmbulanceLink />
     </>
   );
 }

@@ -55,15 +55,21 @@ export function InformationView({ route: { params } }: ScreenProps<'InformationV
     // If the user has left the screen meanwhile, no other one opens.
     if (!isFocused()) return;
     if (programme.open) return programme.open();
-    // An unpaid instant visit from before is continued, unless another doctor is free earlier.
+    // An unpaid instant visit from before is continued, unless another doctor is free earlier. Once it has begun, whoever is
+    // free now comes first: nobody pays for its last minutes unasked.
     const begun =
       person.patient && ownVisit(person.patient.id!, visit => visit.isInstantGP && isVisitUnpaid(visit));
     const answer = await ask(getInstantGpDoctor, { params: wanted, showLoader: true }).catch(() => undefined);
     const proposed = answer && proposedBy(answer);
     const own = await begun;
     if (!isFocused()) return;
-    if (own && !(proposed && Date.parse(proposed.visit.slot.startTime) < Date.parse(own.start)))
-      return void goOnWith(own);
+    const isOtherFirst =
+      !!own &&
+      !!proposed &&
+      (own.hasBegun
+        ? answer.instantGpAvailable
+        : Date.parse(proposed.visit.slot.startTime) < Date.parse(own.start));
+    if (own && !isOtherFirst) return void goOnWith(own);
     if (!answer) return failed();
     analyticsInstantContinue(answer.data?.[0], GA_SCREEN_VIEW.INSTANT_GP_INFORMATION, params.referrerPage);
     if (answer.instantGpAvailable && proposed && !person.isGuest && !person.needsCompleting)

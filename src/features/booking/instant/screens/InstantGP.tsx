@@ -22,6 +22,7 @@ import { Obstacles } from '../../components/Obstacles';
 import { PatientChoice } from '../../components/PatientChoice';
 import { DoctorCard } from '../../components/DoctorCard';
 import { useGuestReturn } from '../../logic/useGuestReturn';
+import { useTimesAhead } from '../../logic/useTimesAhead';
 import { useVisitCheckout } from '../../logic/useVisitCheckout';
 import { modeOf } from '../../shared/modes';
 import { NobodyByVideo } from '../../shared/NobodyByVideo';
@@ -40,15 +41,15 @@ export function InstantGP({ route: { params } }: ScreenProps<'InstantGP'>) {
   const given = params.doctorInformationData;
   const { person, wanted } = useInstantDoctor(params.profileId);
   const read = useRead(given ? null : wanted, query => ask(getInstantGpDoctor, { params: query }));
-  const checkout = useVisitCheckout(instantWay, {
-    profile: person.profile,
-    onTaken() {
-      navigation.setParams({ doctorInformationData: undefined });
-      read.readAgain();
-    },
-  });
+  /** Also lets go of the doctor with whom the page was opened. */
+  function findAgain() {
+    navigation.setParams({ doctorInformationData: undefined });
+    read.readAgain();
+  }
+  const checkout = useVisitCheckout(instantWay, { profile: person.profile, onTaken: findAgain });
   const answer = given ?? read.data;
   const proposed = answer && proposedBy(answer);
+  useTimesAhead(proposed ? [proposed.visit.slot.startTime] : [], findAgain);
   useGuestReturn(forgetConsultation);
 
   function goOn() {

@@ -6,7 +6,7 @@ import { bookingScreens, booksOf } from '../../../../../testing/booking';
 import { pass } from '../../../../../testing/clock';
 import { drawScreens } from '../../../../../testing/screens';
 import { paramsNow } from '../../../../../testing/routes';
-import { toExtensions } from '@/base/helpers/fhir';
+import { getExtension, toExtensions } from '@/base/helpers/fhir';
 import { navigationRef } from '@/base/navigation/ref';
 import { store } from '@/base/store/handle';
 import { actFor } from '@/features/person/data/family';
@@ -155,6 +155,7 @@ test('without a network one still reads when not to wait for a doctor, and why n
   await act(() => navigationRef.navigate('TabBar', undefined, { pop: true }));
   await act(() => navigationRef.navigate('InformationView', forNext));
   await says(/^In an emergency, such as chest pain/);
+  expect(screen.getByRole('link', { name: /^Call an ambulance: \d{3}$/ })).toBeOnTheScreen();
   expect(screen.queryByText('For everyday illness')).toBeNull();
   await press('Continue');
   await waitFor(() => expect(toast()).toMatch(/^You’re offline/), patience);
@@ -220,6 +221,28 @@ test('the address for the medicines isn’t missing any more as soon as it is th
   await waitFor(() => expect(screen.queryByText(/^Add an address first/)).toBeNull(), patience);
 });
 
+test.each([
+  ['can’t be read at first', 1, '25.2,55.3', 'We couldn’t load your addresses.', true],
+  ['can’t be read at all', 99, '25.2,55.3', 'We couldn’t load your addresses.', false],
+  // In Riyadh.
+  ['lies where nobody delivers', 0, '24.69,46.68', 'We don’t deliver to this address yet', true],
+])('nobody is refused a doctor because their address %s', async (_, times, latLong, said, isNamed) => {
+  await open(NOON, KHALID);
+  const { troubles, state } = application.gateway;
+  const [home] = state.addresses['9715010000070']!;
+  Object.assign(home!, { latLong, selected: true });
+  troubles.push({ path: 'v1/addresses', mode: 'fail', status: 500, times, ms: 0 });
+  await press('Continue');
+  await isAt('DodCheckout');
+  await says(said);
+  await press(/new card/, 'radio');
+  await press('Book appointment');
+  await waitFor(() => expect(booksOf(application.gateway).bookings).toBe(1), { timeout: 15_000 });
+  const [booked] = Object.values(state.appointments);
+  expect(getExtension(booked!.extension, 'rxDeliveryAddressId')).toBe(isNamed ? home!.id : undefined);
+  expect(getExtension(booked!.extension, 'rxPreOrderEnabled')).toBe(false);
+});
+
 test('the patient can still be changed at the checkout, with their cards and documents', async () => {
   await open(NOON, KHALID);
   await press('Continue');
@@ -279,6 +302,38 @@ test('if the doctor is taken before the checkout, the next one is for the same p
   state.takenSlots.includes = () => true;
   await isAt('InstantGP');
   expect(paramsNow<'InstantGP'>().profileId).toBe(NOURA);
+});
+
+test('a doctor who was free hours ago isn’t offered any more', async () => {
+  await open(EARLY, KHALID);
+  await press('Continue');
+  const time = async () => (await says(/^(Today|Tomorrow|Saturday), .* at /)).props.children;
+  const first = await time();
+  jest.setSystemTime(new Date('2026-12-24T12:00:00Z'));
+  await act(() => navigationRef.navigate('LoginSSO'));
+  await act(() => navigationRef.goBack());
+  await pass(1000);
+  expect(await time()).not.toBe(first);
+});
+
+test.each([
+  ['another doctor is free, that one comes first', false, 'DodCheckout', 'Your share'],
+  // Whoever pays for it knows how little is left.
+  ['nobody else is, it says when it ends', true, 'Checkout', /^This call is planned to end at/],
+])('for an unpaid call that has begun: if %s', async (_, isAlone, name, said) => {
+  await open(NOON, KHALID);
+  await press('Continue');
+  await isAt('DodCheckout');
+  await press(/new card/, 'radio');
+  await press('Book appointment');
+  await waitFor(() => expect(booksOf(application.gateway).bookings).toBe(1), patience);
+  const [booked] = Object.values(application.gateway.state.appointments);
+  jest.setSystemTime(Date.parse(booked!.end!) - 60_000);
+  if (isAlone) application.gateway.state.takenSlots.includes = () => true;
+  await act(() => navigationRef.navigate('InformationView', forNext, { pop: true }));
+  await press('Continue');
+  await isAt(name);
+  await says(said);
 });
 
 test('if nobody is free now, the next doctor and other kinds of visits are offered', async () => {

@@ -3,6 +3,7 @@ import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { Press } from '@/components/buttons/Press';
 import { ThemedSubmitButton } from '@/components/buttons/ThemedSubmitButton';
+import { PartUnread } from '@/components/screen/PartUnread';
 import { LoadingBody } from '@/components/screen/ReadBody';
 import { addressLine } from '@/features/places/shared/addressText';
 import { SensitiveView } from '@/platform/analytics/sessionRecording';
@@ -16,9 +17,10 @@ interface Props {
 }
 
 /** The address for the prescribed medicines. */
-export function DeliveryAddress({ delivery: { address, isLoading, chooseAddress }, isLacking }: Props) {
+export function DeliveryAddress({ delivery, isLacking }: Props) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
+  const { address, obstacle, isLoading, chooseAddress } = delivery;
   const change = address && (
     <Press about={t('ProgrammeCheckout.address')} onPress={chooseAddress} heldOpacity={0.6}>
       <Text style={styles.link}>{t('BookAppointment.Change')}</Text>
@@ -27,9 +29,18 @@ export function DeliveryAddress({ delivery: { address, isLoading, chooseAddress 
   return (
     <CheckoutCard title={t('ProgrammeCheckout.address')} action={change}>
       {address ? (
-        <SensitiveView>
-          <Text style={styles.address}>{addressLine(address)}</Text>
-        </SensitiveView>
+        <>
+          <SensitiveView>
+            <Text style={styles.address}>{addressLine(address)}</Text>
+          </SensitiveView>
+          {obstacle && <Text style={styles.obstacle}>{obstacle}</Text>}
+        </>
+      ) : delivery.error ? (
+        <PartUnread
+          message={t('EpharmacyAddress.unread')}
+          isLoading={isLoading}
+          onRetry={delivery.readAgain}
+        />
       ) : isLoading ? (
         <LoadingBody />
       ) : (
@@ -55,6 +66,7 @@ const Styles = ({ text, typography }: TokenizedTheme) =>
   StyleSheet.create({
     link: { ...typography.content_bold, color: text.action },
     address: { ...typography.content_regular, color: text.text_heading },
+    obstacle: { ...typography.content_bold, color: text.text_heading },
     text: { ...typography.content_regular, color: text.text_body },
     lacking: { color: text.caution_action },
   });

@@ -2,6 +2,7 @@ import { openHome } from '@/base/navigation/home';
 import { enterWaitingRoom } from '@/features/appointments/shared/enterWaitingRoom';
 import { readAppointment } from '@/features/appointments/shared/readAppointment';
 import { storePreOrder } from '@/features/appointments/shared/storePreOrder';
+import { sendCheckIn } from '@/features/appointments/shared/useCheckIn';
 import type { confirmUnpaid } from '../../checkout/logic/confirmUnpaid';
 import { openConfirmation } from '../../checkout/logic/confirmation';
 import { feeOf } from '../../checkout/logic/fee';
@@ -11,11 +12,14 @@ import { feeOf } from '../../checkout/logic/fee';
  * confirmation before.
  */
 export const beginOrConfirm: typeof confirmUnpaid = async (appointment, method, booking) => {
-  const addressId = booking.rxDeliveryAddressId!;
-  // If this fails, the confirmation orders them again.
-  const stored = await storePreOrder(appointment, { isOn: true, addressId }).catch(() => undefined);
+  const addressId = booking.rxDeliveryAddressId;
+  // If this fails, the confirmation orders them again. Where nobody delivers, there is nothing to order.
+  const stored = addressId
+    ? await storePreOrder(appointment, { isOn: true, addressId }).catch(() => undefined)
+    : appointment;
   const now = stored && readAppointment(stored);
   if (now?.mayCheckIn) {
+    await sendCheckIn(now);
     // The home is opened first, so that going back from the visit doesn't open the checkout.
     openHome();
     return enterWaitingRoom(now, 'confirmation');

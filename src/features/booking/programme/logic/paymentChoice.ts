@@ -9,7 +9,7 @@ const card = line(CreditCard);
 
 /** The ways to pay for the consultation. Where the insurance pays all of it, there is nothing to choose. */
 export const programmePayments: typeof buildPaymentOptions = visit => {
-  const { fee, hasSavedCards, hasApplePay, isSaudi } = visit;
+  const { fee, hasSavedCards, hasApplePay, isSaudi, nobodyDelivers } = visit;
   if (fee === 0) return instantPayments(visit);
   const newCard = {
     ...PAY_VIA_NEW_CARD,
@@ -24,7 +24,7 @@ export const programmePayments: typeof buildPaymentOptions = visit => {
       ...(hasSavedCards ? [savedCard] : []),
       newCard,
       ...(hasApplePay ? [applePay] : []),
-      ...(isSaudi ? [] : [onDelivery]),
+      ...(isSaudi || nobodyDelivers ? [] : [onDelivery]),
     ],
     preselected: hasSavedCards ? PAY_VIA_CARD.key : undefined,
   };

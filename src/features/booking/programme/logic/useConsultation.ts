@@ -41,7 +41,7 @@ export function useConsultation(params: ProgrammeParams) {
       payer: PAYER_TYPE.INSURANCE,
     };
     reportInstantRefusal(wanted, error, method);
-    if (refused?.kind === 'referral' || refused?.kind === 'conflict') setFailure(refused);
+    if (refused && ['referral', 'conflict', 'appointment'].includes(refused.kind)) setFailure(refused);
     // Search again only once if no booking has been tried: the service may go on proposing a time that is taken.
     else if (refused?.kind === 'slot' && (method || consultation.isFirstRound)) findAnotherDoctor();
     // If the patient can't be seen yet, `profileMessage` already says so.
@@ -52,7 +52,10 @@ export function useConsultation(params: ProgrammeParams) {
     refreshProfiles({ showLoader: false }).catch(errorToast);
   }, []);
   const consultation = usePricedConsultation(params, {
-    onPriced: priced => reportCharges({ ...about, charges: priced }),
+    onPriced(priced) {
+      setFailure(undefined);
+      reportCharges({ ...about, charges: priced });
+    },
     onRefused: error => refuse(error),
   });
   const { profile, visit, card, charges, price, basics, beginAnew } = consultation;
@@ -90,6 +93,7 @@ export function useConsultation(params: ProgrammeParams) {
     });
 
   function goOn() {
+    setFailure(undefined);
     reportContinue(about);
     const stepBefore: StepBefore = {
       held: consultation.held,
@@ -132,6 +136,7 @@ export function useConsultation(params: ProgrammeParams) {
         },
       }),
     failure,
+    closeFailure: () => setFailure(undefined),
     haveReferral() {
       setFailure(undefined);
       consultation.haveReferral();

@@ -5,6 +5,7 @@ import { ThemedSubmitButton } from '@/components/buttons/ThemedSubmitButton';
 import { ReadBody } from '@/components/screen/ReadBody';
 import { Screen } from '@/components/screen/Screen';
 import { UserCard } from '@/components/cards/UserCard';
+import { OtherAppointment } from '../../components/OtherAppointment';
 import { ConflictNotice } from '../../shared/ConflictNotice';
 import { NobodyByVideo } from '../../shared/NobodyByVideo';
 import { ReferralSheet } from '../../shared/ReferralSheet';
@@ -33,20 +34,24 @@ export function ConsultationStep({ params }: { params: ProgrammeParams }) {
         style={styles.content}
         header={<CheckoutPageHeader step={1} onBack={leave} />}
         footer={
-          consultation.isUnpriced ? (
-            <ThemedSubmitButton title={t('Screen.retry')} onPress={basics.readAgain} />
-          ) : (
-            visit &&
-            !basics.error && (
-              <AmountBar
-                label={t('Checkout.feeText')}
-                amount={feeOf(consultation.charges)}
-                unknown={t('Checkout.underProcess')}
-                title={t('InstantGP.continue')}
-                isDisabled={!consultation.canContinue}
-                onPress={consultation.goOn}
-              />
-            )
+          (consultation.isUnpriced || (visit && !basics.error)) && (
+            <>
+              {failure?.kind === 'appointment' && (
+                <OtherAppointment failure={failure} onOpen={consultation.closeFailure} />
+              )}
+              {consultation.isUnpriced ? (
+                <ThemedSubmitButton title={t('Screen.retry')} onPress={basics.readAgain} />
+              ) : (
+                <AmountBar
+                  label={t('Checkout.feeText')}
+                  amount={feeOf(consultation.charges)}
+                  unknown={t('Checkout.underProcess')}
+                  title={t('InstantGP.continue')}
+                  isDisabled={!consultation.canContinue}
+                  onPress={consultation.goOn}
+                />
+              )}
+            </>
           )
         }
       >
@@ -81,7 +86,7 @@ export function ConsultationStep({ params }: { params: ProgrammeParams }) {
           }
         </ReadBody>
       </Screen>
-      {failure && (
+      {failure?.kind === 'referral' && (
         <ReferralSheet
           {...failure}
           isVideo={false}

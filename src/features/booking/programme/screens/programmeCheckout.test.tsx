@@ -1,4 +1,5 @@
 import { act, fireEvent, screen, userEvent, waitFor } from '@testing-library/react-native';
+import type { Appointment } from 'fhir/r4';
 import { changeAnswers } from '../../../../../testing/answers';
 import { signIn, startApplication } from '../../../../../testing/application';
 import { bookingScreens, booksOf } from '../../../../../testing/booking';
@@ -8,6 +9,7 @@ import { pass } from '../../../../../testing/clock';
 import { drawScreens } from '../../../../../testing/screens';
 import type { DeliveryParams } from '../logic/params';
 import { paramsNow } from '../../../../../testing/routes';
+import { getExtension } from '@/base/helpers/fhir';
 import { navigationRef } from '@/base/navigation/ref';
 import { changeLoggedInUser } from '@/base/store/changeUser';
 import { store } from '@/base/store/handle';
@@ -55,13 +57,13 @@ const books = () => booksOf(application.gateway);
 
 async function open(
   mobile: string,
-  { addresses = [address], status = 'verified', failing = '', isAtHome = true } = {},
+  { addresses = [address], status = 'verified', failing = '', isAtHome = true, appointments = {} } = {},
 ) {
   const Nothing = () => null;
   await logoutProcess();
   const { gateway } = application;
   gateway.reset();
-  gateway.state.appointments = {};
+  gateway.state.appointments = appointments;
   if (failing) gateway.troubles.push({ path: failing, mode: 'fail', status: 500, times: 99, ms: 0 });
   gateway.state.addresses[`971${mobile}0`] = addresses.map((known, id) => ({
     id: `${id + 1}`,
@@ -73,6 +75,7 @@ async function open(
     ...bookingScreens,
     { name: 'EpharmChangeAddress', component: Nothing },
     { name: 'Webview', component: Nothing },
+    { name: 'MyAppointmentsDetails', component: Nothing },
     ...appointmentScreens.filter(({ name }) => name === 'AddCountryModal'),
     { name: 'VelmoHealthProfile', component: Nothing },
   ]);
@@ -122,6 +125,8 @@ test('what the insurance pays for is booked without a payment, and the doctor is
   await isAt('Webview');
   expect(books()).toEqual({ bookings: 1, charged: [], refunded: [] });
   const [booked] = Object.values(application.gateway.state.appointments);
+  // The hospital knows that the patient waits.
+  expect(booked!.status).toBe('arrived');
   expect(booked!.extension).toEqual(
     expect.arrayContaining([
       { url: 'payerType', valueString: 'Insurance' },
@@ -186,6 +191,30 @@ test('what the insurance doesn’t pay is paid by card, once there is an address
   );
 });
 
+test('where nobody delivers, the doctor is booked all the same, and no medicines are ordered', async () => {
+  // In Riyadh.
+  await open(ANJALI, { addresses: [{ ...address, latLong: '24.69,46.68' }] });
+  await press('Continue');
+  await says('We don’t deliver to this address yet');
+  // Nobody could take the money at the door.
+  expect(screen.queryByRole('radio', { name: /on delivery/ })).toBeNull();
+  await choose(/Pay by card/);
+  await press('Book appointment');
+  await pay();
+  await isAt('BookingConfirmationScreen');
+  const [booked] = Object.values(application.gateway.state.appointments);
+  expect(getExtension(booked!.extension, 'rxPreOrderEnabled')).toBeUndefined();
+});
+
+test('if the addresses can’t be read, the doctor is there at once all the same', async () => {
+  await open(SALEM, { failing: 'v1/addresses' });
+  await press('Continue');
+  await says('We couldn’t load your addresses.');
+  await press('Book appointment');
+  await isAt('Webview');
+  expect(books().bookings).toBe(1);
+});
+
 test('before paying on delivery one reads what that costs', async () => {
   await open(ANJALI);
   await press('Continue');
@@ -214,6 +243,26 @@ test('after going back from the payment, the same appointment is paid and no sec
   await pay();
   await isAt('BookingConfirmationScreen');
   expect(books()).toEqual({ bookings: 1, charged: [2400], refunded: [] });
+});
+
+test('another appointment at that time is named, with the way there, and the doctor can be booked without it', async () => {
+  const other = {
+    resourceType: 'Appointment',
+    id: 'other',
+    status: 'booked',
+    start: '2026-12-24T08:00:00Z',
+    end: '2026-12-24T08:20:00Z',
+    participant: [{ status: 'accepted', actor: { reference: `971${SALEM}0`, type: 'Patient' } }],
+  } as Appointment;
+  await open(SALEM, { appointments: { other } });
+  await says(/^You already have an appointment then/);
+  await userEvent.press(screen.getByRole('link', { name: 'See that appointment' }));
+  await isAt('MyAppointmentsDetails');
+  application.gateway.state.appointments = {};
+  await act(() => navigationRef.goBack());
+  await press('Try again');
+  await says('Free');
+  expect(screen.queryByText(/^You already have an appointment then/)).toBeNull();
 });
 
 test('the insurance pays once there is a referral', async () => {

@@ -31,7 +31,9 @@ export function usePayerChoice(patientId = '') {
     isInsured: type === INSURANCE,
     insurer: card?.resource.policyHolder?.display,
     choose: (payer: Payer) => setWishes(others => ({ ...others, [patientId]: payer })),
-    /** The cards may not have been read. */
+    /** The cards couldn't be read: nobody knows whether there is a choice. */
+    error: cards.data ? undefined : cards.error,
+    isLoading: cards.isLoading,
     readAgain: cards.readAgain,
   };
 }

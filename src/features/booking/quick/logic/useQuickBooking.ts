@@ -32,7 +32,7 @@ export function useQuickBooking(
 ) {
   const navigation = useNavigation();
   const cantBook = !!person.obstacle || person.needsCompleting;
-  const checkout = useVisitCheckout(way, { profile, onTaken });
+  const checkout = useVisitCheckout(way, { profile, onTaken, onHeld: onTaken });
   useGuestReturn(forgetLeftBooking);
 
   async function signIn(visit: Visit) {

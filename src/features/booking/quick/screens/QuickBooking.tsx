@@ -8,6 +8,7 @@ import { ask } from '@/server/network/wrapper';
 import { ThemedSubmitButton } from '@/components/buttons/ThemedSubmitButton';
 import { CompleteProfilePopup } from '@/components/cards/CompleteProfilePopup';
 import { WithIconsContainer } from '@/components/headers/WithIconsContainer';
+import { PartUnread } from '@/components/screen/PartUnread';
 import { ReadBody } from '@/components/screen/ReadBody';
 import { Screen } from '@/components/screen/Screen';
 import { createEvent } from '@/base/analytics/events';
@@ -133,7 +134,15 @@ export function QuickBooking() {
               </View>
             )}
             <ModeChoice title={t('quickBooking.mode')} modes={modes} mode={mode} onChoose={setMode} />
-            <PayerChoice payer={payer} />
+            {payer.error ? (
+              <PartUnread
+                message={t('BookAppointment.cardsNotLoaded')}
+                isLoading={payer.isLoading}
+                onRetry={payer.readAgain}
+              />
+            ) : (
+              <PayerChoice payer={payer} />
+            )}
           </>
         )}
       </ReadBody>

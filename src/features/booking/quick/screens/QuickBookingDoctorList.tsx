@@ -26,6 +26,7 @@ import { PatientChoice } from '../../components/PatientChoice';
 import { DoctorCard } from '../../components/DoctorCard';
 import { soonestVisit, type Visit } from '../../shared/soonestVisit';
 import { useBookingPatient } from '../../logic/useBookingPatient';
+import { useTimesAhead } from '../../logic/useTimesAhead';
 import { askedMode, modeOf } from '../../shared/modes';
 import { BookOrOtherTimes } from '../components/BookOrOtherTimes';
 import { QBAvailableSlotSelection } from '../components/QBAvailableSlotSelection';
@@ -53,6 +54,11 @@ export function QuickBookingDoctorList({ route: { params } }: ScreenProps<'Quick
     kycVerified: getExtension(patient?.extension, 'isKYCVerified'),
   };
   const doctors = useRead(wanted, query => ask(quickBookAppointment, { params: query }));
+  const shown = (doctors.data?.data ?? []).flatMap(doctor => soonestVisit(doctor, mode) ?? []);
+  useTimesAhead(
+    shown.map(({ slot }) => slot.startTime),
+    doctors.readAgain,
+  );
   const booking = useQuickBooking(person, doctors.readAgain, params);
   const [otherTimesOf, setOtherTimesOf] = useState<Visit>();
   const { cantBook } = booking;

@@ -1,4 +1,5 @@
 import { screen, userEvent } from '@testing-library/react-native';
+import { withExtensions } from '../../../../../gateway/bookings/extensions';
 import { setExtension } from '../../../../../gateway/patientRecord';
 import { called } from '../../../../../testing/person';
 import { signIn, startApplication } from '../../../../../testing/application';
@@ -9,7 +10,7 @@ import { navigationRef } from '@/base/navigation/ref';
 import { createAppointment } from '@/features/appointments/data/appointments';
 import { listingRoutes } from '@/features/doctors/listing/routes';
 import { doctorProfileRoutes } from '@/features/doctors/profile/routes';
-import { withExtension } from '@/base/helpers/fhir';
+import { toExtensions, withExtension } from '@/base/helpers/fhir';
 import { store } from '@/base/store/handle';
 import { applyPatient, refreshProfiles } from '@/features/person/data/profileList';
 import { ensureGuestToken } from '@/server/session/guestToken';
@@ -29,6 +30,8 @@ const press = async (name: string | RegExp, role = 'button', at = -1) => {
 };
 const inFront = () => navigationRef.getCurrentRoute()!;
 const handedOver = paramsNow<'QuickBookingCheckoutNewFlow'>;
+/** That of the first doctor in the list. */
+const nextTime = () => screen.getAllByText(/^Today, /)[0]!.props.children;
 
 async function open(mobileNumber?: string, status?: string) {
   // A Thursday, 9 o'clock in Dubai.
@@ -108,15 +111,14 @@ test('another time of the same doctor is booked as quickly, and one that was tak
   const { gateway } = await open('501000007');
   await press('General Medicine', 'radio');
   await press('Continue');
-  const next = () => screen.getAllByText(/^Today, /)[0]!.props.children;
-  const taken = next();
+  const taken = nextTime();
   // Somebody else takes the next time of every doctor.
   const minutes = Array.from({ length: 3 }, (_, index) => 540 + index * 20);
   for (const doctor of ['1001-101', '1001-102', '1002-102'])
     gateway.state.takenSlots.push(...minutes.map(minute => `${doctor}-P-20261224-${minute}`));
   await press('Book', 'button', 0);
   expect(inFront().name).toBe('QuickBookingDoctorList');
-  expect(next()).not.toBe(taken);
+  expect(nextTime()).not.toBe(taken);
 
   await press('Other times', 'button', 0);
   await press(/^4:20 PM/, 'radio');
@@ -126,7 +128,8 @@ test('another time of the same doctor is booked as quickly, and one that was tak
   });
 });
 
-test('booking a time that one’s own unpaid booking has continues with that booking', async () => {
+/** Books the soonest time on the checkout, and goes back, which leaves it unpaid. */
+async function leaveUnpaid() {
   await open('501000007');
   await press('General Medicine', 'radio');
   await press('Continue');
@@ -140,8 +143,42 @@ test('booking a time that one’s own unpaid booking has continues with that boo
   const { id } = await ask(createAppointment, { params: { ...question, extension: booking } });
   navigationRef.goBack();
   await pass(1000);
+  return id;
+}
+
+test('booking a time that one’s own unpaid booking has continues with that booking', async () => {
+  const id = await leaveUnpaid();
   await press('Book', 'button', 0);
   expect(inFront()).toMatchObject({ name: 'Checkout', params: { appointmentData: { id } } });
+});
+
+test('if a relative’s unpaid booking has the time, that is said, and the next one is offered', async () => {
+  await leaveUnpaid();
+  await press('Change');
+  await press(/Noura/, 'radio');
+  const held = nextTime();
+  await press('Book', 'button', 0);
+  expect(screen.getByText(/^This time is already booked for Khalid Al Marri/)).toBeOnTheScreen();
+  expect(nextTime()).not.toBe(held);
+  await press('Book', 'button', 0);
+  expect(inFront().name).toBe('QuickBookingCheckoutNewFlow');
+});
+
+test('the soonest times are read again once one of them has begun, and not before', async () => {
+  const { gateway } = await open('501000007');
+  await press('General Medicine', 'radio');
+  await press('Continue');
+  const first = nextTime();
+  gateway.state.takenSlots.includes = () => true;
+  navigationRef.navigate('VelmoHealthProfile');
+  await pass(1000);
+  navigationRef.goBack();
+  await pass(1000);
+  // It may be held for whoever looks at it, and a new list lacks it then.
+  expect(nextTime()).toBe(first);
+  Reflect.deleteProperty(gateway.state.takenSlots, 'includes');
+  await pass(60 * 60_000);
+  expect(nextTime()).not.toBe(first);
 });
 
 test('an insured patient can choose to pay', async () => {
@@ -183,6 +220,18 @@ test('what the father pays himself, his daughter’s insurance still pays for he
   expect(screen.getByRole('radio', { name: 'Insurance' })).toBeChecked();
 });
 
+test('who pays isn’t left out without a word if the insurance cards can’t be read', async () => {
+  const { gateway } = await open();
+  gateway.troubles.push({ path: '/Coverage', mode: 'fail', status: 500, times: 99, ms: 0 });
+  await signIn('501000007');
+  navigationRef.navigate('QuickBooking');
+  await pass(1000);
+  expect(screen.getByText('We couldn’t load your insurance cards')).toBeOnTheScreen();
+  gateway.troubles.length = 0;
+  await press('Try again');
+  expect(screen.getByText('Who pays?')).toBeOnTheScreen();
+});
+
 test('after “Try again” one is asked who pays, too', async () => {
   const { setOnline } = await open('501000007');
   navigationRef.goBack();
@@ -207,6 +256,28 @@ test('one day’s times that can’t be read leave all other days open', async (
   await press(/^Saturday 26/, 'radio');
   await press(/^\d+:\d\d [AP]M(?!, taken)/, 'radio', 0);
   expect(handedOver().selectedData.date).toBe('2026-12-26');
+});
+
+test('for a later day the card pays that lasts until then, and not the main one', async () => {
+  const { gateway } = await open('501000007');
+  const cards = gateway.state.insurances['9715010000070']!;
+  const [main] = cards;
+  cards.push({
+    ...withExtensions(main!, toExtensions({ defaultInsurance: false })),
+    id: 'next',
+    period: { end: '2027-12-31' },
+  });
+  main!.period = { end: '2026-12-24' };
+  await press('General Medicine', 'radio');
+  await press('Continue');
+  await press(/^Other times, .*Sara/);
+  await press(/^Saturday 26/, 'radio');
+  await press(/^4:\d\d PM, Covered by your insurance/, 'radio');
+  expect(handedOver()).toMatchObject({
+    payerType: 'Insurance',
+    defaultInsurance: { resource: { id: 'next' } },
+    appointmentData: { start: expect.stringMatching(/^2026-12-26/) },
+  });
 });
 
 test('the doctor’s own page books the same time', async () => {
