@@ -1,6 +1,8 @@
 import { randomUUID } from 'node:crypto';
 import type { PatientCall } from '../doors.ts';
+import { currencyOf } from '../pharmacy/records.ts';
 import type { PaymentOrder } from '../records.ts';
+import { clinics } from '../seed/doctors/clinics.ts';
 import { refuseExpired } from './keptCards.ts';
 
 export interface Payment {
@@ -8,9 +10,14 @@ export interface Payment {
   savedCard?: { cardToken?: string };
 }
 
+/** Where something was booked that can be paid from either country. All else is paid in its own. */
+const placeOf = ({ state }: PatientCall, id: string) =>
+  state.careBookings[id] ??
+  clinics.find(({ facilityId }) => facilityId === state.packageBookings[id]?.facilityId);
+
 /**
  * A new order at the payment gateway each time that somebody asks; one of them can be paid. The amount is in minor units,
- * and `id` is what it pays for.
+ * and `id` is what it pays for, in the money of its own country.
  */
 export function openOrder(
   call: PatientCall,
@@ -18,7 +25,7 @@ export function openOrder(
   amount: number,
   payment: Payment = {},
 ): PaymentOrder {
-  const { state, account, country, now } = call;
+  const { state, account, now } = call;
   const { redirectUrl = '', cancelUrl = '' } = payment.merchantAttributes ?? {};
   const card = state.savedCards[account.patientId]?.find(
     ({ cardToken }) => cardToken === payment.savedCard?.cardToken,
@@ -29,7 +36,7 @@ export function openOrder(
     appointmentId: id,
     userId: account.patientId,
     amount,
-    currency: country === 'SA' ? 'SAR' : 'AED',
+    currency: currencyOf(placeOf(call, id) ?? call),
     state: 'STARTED',
     redirectUrl,
     cancelUrl,

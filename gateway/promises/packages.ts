@@ -63,7 +63,7 @@ export const answers = {
   'GET /api/health-package-service/v1/packages/booked/:id': lacking(
     'facilityName isHomeSampleCollectionAllowed isPellioExclusive assistanceMessageNative patientAddress packageDetail{ bookingId packageId facilityId name speciality netPrice facilityName facilityContact facilityLatLong bookingStatus isActive isHomeSampleCollectionAllowed referenceNumber packageContentSize savedAmount securePoints hisSystemName }',
     'packageDetail{ payAtClinic patientPayableAmount bookedAt currency }',
-    'What was paid in dirhams is called riyals after a change of country. Who books the same again a year later pays for the old booking, and gets no new one. Another phone than that which has booked it calls a package unpaid that is paid at the clinic, and names the full price.',
+    'What was paid in dirhams is called riyals after a change of country. Last year’s check-up looks like this year’s, and who books the same again a year later pays for the old booking, and gets no new one. Another phone than that which has booked it calls a package unpaid that is paid at the clinic, and names the full price.',
   ),
   'POST /api/health-package-service/v1/packages/booked/:id/cancel': 'message',
   'GET /api/cms-v2/api/featured-items': '',

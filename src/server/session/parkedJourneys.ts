@@ -98,7 +98,8 @@ export function giveUpJourneys() {
  * begins now.
  */
 export function putJourneysAside() {
-  const journeys = begunJourneys();
+  // The package stays where it is: the home leads back to it, once.
+  const journeys = begunJourneys().filter(({ type }) => type !== 'SET_CACHED_PACKAGE_DETAILS');
   if (!journeys.length) return;
   park({ journeys, until: soon() });
   clearJourneys();

@@ -4,20 +4,18 @@ import type { RootState } from '@/base/store/state';
 import { useText } from '@/base/texts/text';
 import { SelectedAddress } from '@/components/addresses/SelectedAddress';
 import { ThemedSubmitButton } from '@/components/buttons/ThemedSubmitButton';
+import { PartUnread } from '@/components/screen/PartUnread';
 import { callClinic } from '@/features/doctors/shared/callClinic';
 import { isCalledOff } from '@/features/payment/shared/moneyOf';
 import { addressLine } from '@/features/places/shared/addressText';
-import { useReadAside } from '@/server/network/useReadAside';
-import { ask } from '@/server/network/wrapper';
-import { getPackageDetails as getOffer } from '../data/packages';
 import type { BookedPackageDetails } from '../data/types';
 import { getPackageDetails, homepackageEnabled } from '../logic/bookedPackage';
 import { amountIn, type PackageState } from '../logic/packageState';
 import { usePatientAddress } from '../logic/usePatientAddress';
 import { Banner } from './Banner';
 import { BookingCard } from './BookingCard';
-import { Instructions } from './Instructions';
 import { PackageCard } from './PackageCard';
+import { Preparation } from './Preparation';
 
 interface Props {
   booked: BookedPackageDetails;
@@ -36,10 +34,6 @@ export function BookedBody({ booked, state, userId, page }: Props) {
   const inUse = usePatientAddress(isAtHome && !booked.patientAddress);
   const address = booked.patientAddress ?? inUse.address;
   const amount = useSelector((store: RootState) => offer && amountIn(store, offer));
-  const packageId = offer?.packageId;
-  const read = useReadAside(packageId ? { packageId } : null, params =>
-    ask(getOffer, { params, showLoader: false }),
-  );
   if (!offer) return null;
 
   const isOff = isCalledOff(state) || state === 'returned';
@@ -67,10 +61,17 @@ export function BookedBody({ booked, state, userId, page }: Props) {
           typeOfAddress={address.addressType ?? ''}
         />
       )}
+      {!address && !!inUse.error && (
+        <PartUnread
+          message={t('EpharmacyAddress.unread')}
+          isLoading={inUse.isLoading}
+          onRetry={inUse.readAgain}
+        />
+      )}
       {!!assistanceMessageNative && !isOff && offer.isActive !== false && (
         <Banner text={assistanceMessageNative} />
       )}
-      {!isOff && <Instructions packageInstruction={read.data?.packageInstruction} />}
+      {!isOff && <Preparation packageId={offer.packageId} />}
       {/* For a package at a clinic, the card above has the clinic's number. */}
       {isAtHome && !isOff && (
         <ThemedSubmitButton

@@ -5,11 +5,12 @@ import { AutomationIds } from '@/components/automation/automationIds';
 import { renderAutomationIDs } from '@/components/automation/ids';
 import { ThemedSubmitButton } from '@/components/buttons/ThemedSubmitButton';
 import { Price } from '@/components/money/Price';
-import { useCurrency } from '@/components/money/useCurrency';
 
 interface Props {
-  /** The amount to pay; undefined until it is known. */
-  amount?: number | string;
+  /** The amount to pay; undefined until it is known, and null if it can't be had. */
+  amount?: number | string | null;
+  /** That of the market, if nothing is said. */
+  currency?: string;
   /** What it cost before. */
   before?: number;
   /** Under the amount: what one saves. */
@@ -20,10 +21,9 @@ interface Props {
 }
 
 /** What a package costs, and the one button that leads on. */
-export function BuyBar({ amount, before, note, title, isDisabled, onPress }: Props) {
+export function BuyBar({ amount, currency, before, note, title, isDisabled, onPress }: Props) {
   const styles = Styles(useTokenizedTheme());
   const t = useText();
-  const currency = useCurrency();
   return (
     <View style={styles.bar}>
       <View style={styles.prices} {...renderAutomationIDs('net_price')}>

@@ -5,9 +5,12 @@ import { AutomationIds } from '@/components/automation/automationIds';
 import { Graphic } from '@/components/images/Graphic';
 import { Price } from '@/components/money/Price';
 import { ReachClinic } from '@/features/doctors/shared/ReachClinic';
+import { useBookedOn } from '../logic/useBookedOn';
 
 interface Props {
   offer: { name?: string; imageMobile?: string; packageContentSize?: number; currency?: string };
+  /** For a booked package whose page doesn't say it elsewhere. */
+  bookedAt?: string;
   /** Shown on pages without a summary. */
   price?: number;
   /** Where it is to be had, and the ways to reach it. */
@@ -18,10 +21,11 @@ interface Props {
 }
 
 /** Which package is bought, and where it is to be had. */
-export function PackageCard({ offer, price, clinic, isAtHome, onCall }: Props) {
+export function PackageCard({ offer, bookedAt, price, clinic, isAtHome, onCall }: Props) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
   const { packageContentSize: count = 0 } = offer;
+  const bookedOn = useBookedOn(bookedAt);
   return (
     <View style={styles.card}>
       <View style={styles.row}>
@@ -29,6 +33,7 @@ export function PackageCard({ offer, price, clinic, isAtHome, onCall }: Props) {
         <View style={styles.texts}>
           <Text style={styles.name}>{offer.name}</Text>
           {count > 0 && <Text style={styles.fact}>{t('HealthCard.services', { count })}</Text>}
+          {!!bookedOn && <Text style={styles.fact}>{bookedOn}</Text>}
           {price !== undefined && <Price amount={price} currency={offer.currency} />}
         </View>
       </View>

@@ -11,7 +11,7 @@ import { pictureOf } from '../logic/pictureOf';
 export function PartnerTile({ offer, onPress }: { offer: CareviaPackage; onPress: () => void }) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
-  const { name, category, price, base_price: before, currency = 'AED', service_available_at: where } = offer;
+  const { name, category, price, base_price: before, currency, service_available_at: where } = offer;
   return (
     <Press onPress={onPress} heldOpacity={0.6} style={styles.tile}>
       <ProgressiveImage source={{ uri: pictureOf(offer) }} resizeMode="cover" style={styles.picture} />

@@ -1,19 +1,18 @@
 import { useText } from '@/base/texts/text';
 import { AutomationIds } from '@/components/automation/automationIds';
 import { PaymentSummaryView } from '@/components/money/PaymentSummaryView';
-import { useCurrency } from '@/components/money/useCurrency';
 
 interface Props {
   /** The full price, and the one to pay, in whole minor units. */
   whole?: number;
   due?: number;
+  currency: string;
   isOnline: boolean;
 }
 
 /** What a package costs, what one saves by paying online, and what that leaves. */
-export function Summary({ whole, due, isOnline }: Props) {
+export function Summary({ whole, due, currency, isOnline }: Props) {
   const t = useText();
-  const currency = useCurrency();
   if (due === undefined) return null;
   const saved = isOnline && whole !== undefined ? whole - due : 0;
   return (

@@ -6,7 +6,7 @@ import { tellHere } from '@/features/payment/shared/tellHere';
 import { errorMessageToast } from '@/server/network/toasts';
 
 /** What a checkout can't do without. */
-export type Lacking = 'place' | 'time' | 'way to pay';
+export type Lacking = 'place' | 'time' | 'way to pay' | 'price';
 
 /** What keeps a package from being bought, or paid. */
 export function useSetbacks() {

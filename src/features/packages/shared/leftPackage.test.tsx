@@ -4,10 +4,11 @@ import { drawScreens } from '../../../../testing/screens';
 import { createStack } from '@/base/navigation/createStack';
 import { navigationRef } from '@/base/navigation/ref';
 import { store } from '@/base/store/handle';
-import { sessionCreators } from '@/base/store/slices/session';
+import { packageDetailsSelector, sessionCreators } from '@/base/store/slices/session';
 import { homeScreens } from '@/features/home/routes';
 import { addJourney } from '@/server/session/journeys';
 import { ensureGuestToken } from '@/server/session/guestToken';
+import { putJourneysAside } from '@/server/session/parkedJourneys';
 import { packageJourney } from './leftPackage';
 
 jest.mock('@react-native-community/netinfo', () =>
@@ -43,6 +44,8 @@ test('a guest who comes home without signing in is led back to the package once'
   choose('HP1');
   await goHome();
   expect(here()).toMatchObject(atPackage('HP1'));
+  // The next start has nothing of it either.
+  expect(packageDetailsSelector()(store.getState())).toEqual({});
   await goHome();
   expect(here()?.name).toBe('home');
   navigationRef.navigate('LoginSSO');
@@ -50,6 +53,19 @@ test('a guest who comes home without signing in is led back to the package once'
   choose('HP2');
   await goHome();
   expect(here()).toMatchObject(atPackage('HP2'));
+});
+
+test('after a restart in the middle of the sign-in it leads back once, and not again at the next sign-in', async () => {
+  addJourney(packageJourney);
+  choose('HP1');
+  putJourneysAside();
+  await goHome();
+  expect(here()).toMatchObject(atPackage('HP1'));
+  await goHome();
+  navigationRef.navigate('LoginSSO');
+  await signIn('501000000');
+  await pass(1000);
+  expect(here()?.name).not.toBe('PackageDetails');
 });
 
 test('whoever has signed in goes on with the package, once the profile is complete', async () => {

@@ -2,19 +2,21 @@ import { GA_VELMO_HOME } from '@/base/analytics/names/homeEvents';
 import { isRoute, navigationRef } from '@/base/navigation/ref';
 import { holderId } from '@/base/store/patient';
 import { store } from '@/base/store/handle';
-import { packageDetailsSelector, profilePopupDisplaySelector } from '@/base/store/slices/session';
+import {
+  packageDetailsSelector,
+  profilePopupDisplaySelector,
+  sessionCreators,
+} from '@/base/store/slices/session';
 import type { Journey } from '@/server/session/journeys';
 import { completeProfile } from '@/features/person/shared/completeProfile';
 
 const referrerPage = GA_VELMO_HOME.VELMO_CORE_HOMEPAGE;
 const left = () => packageDetailsSelector()(store.getState());
 
-let opened: unknown;
-
 function resume(isIncomplete: boolean) {
-  const choice = left()!;
-  opened = choice;
-  const { packageId = '', facilityID } = choice;
+  const { packageId = '', facilityID } = left()!;
+  // Otherwise each start would lead there, until it is bought.
+  store.dispatch(sessionCreators.setCachedPackageDetails({}));
   navigationRef.navigate('PackageDetails', { packageId, facilityID, referrerPage, profileId: undefined });
   // The profile opens over the package's page.
   if (isIncomplete) completeProfile({ userId: holderId(store.getState()), referrer_page: referrerPage });
@@ -22,11 +24,7 @@ function resume(isIncomplete: boolean) {
 
 /** The health package that somebody was about to book when the sign-in came in between. It leads back there once. */
 export const packageJourney: Journey = {
-  isPending() {
-    const choice = left();
-    const canGoOn = navigationRef.isReady() && isRoute('PackageDetails');
-    return choice?.cachingFlow === true && choice !== opened && canGoOn;
-  },
+  isPending: () => left()?.cachingFlow === true && navigationRef.isReady() && isRoute('PackageDetails'),
   resume: ({ isIncomplete }) => resume(isIncomplete),
 };
 

@@ -15,21 +15,24 @@ async function readNearest(wanted: { packageId: string; lat: string; long: strin
 
 /**
  * The clinic that a package is booked with. Where samples are taken at home it is the one that is nearest to the chosen
- * address, and while nobody knows which that is (`isUnknown`) nothing can be booked.
+ * address, and as long as nobody knows which that is nothing can be booked.
  */
 export function useFacility(params: PackageCheckoutParams, isAtHome: boolean, address?: SavedAddress) {
   const { clinicDetails: clinic, packageDetails, defaultHomeClinicID } = params;
-  const isSought = isAtHome && !clinic?.facilityId && !!address;
-  const { latitude, longitude } = coordinates(address?.latLong, '');
-  const nearest = useRead(
-    isSought
-      ? { packageId: String(packageDetails.packageId), lat: `${latitude}`, long: `${longitude}` }
-      : null,
-    readNearest,
-  );
+  const isSought = isAtHome && !clinic?.facilityId;
+  function near({ latLong }: SavedAddress) {
+    const { latitude, longitude } = coordinates(latLong, '');
+    return { packageId: String(packageDetails.packageId), lat: `${latitude}`, long: `${longitude}` };
+  }
+  const nearest = useRead(isSought && address ? near(address) : null, readNearest);
+  const idIn = (found = nearest.data) => clinic?.facilityId ?? found?.facilityId ?? defaultHomeClinicID;
   return {
-    ...nearest,
-    facilityId: clinic?.facilityId ?? nearest.data?.facilityId ?? defaultHomeClinicID,
-    isUnknown: isSought && !nearest.data,
+    facilityId: idIn(),
+    isLoading: nearest.isLoading,
+    /** For a press that books it there: reads it if it isn't known yet, and fails if it can't be had. */
+    async makeSure(place?: SavedAddress) {
+      const isKnown = !isSought || !place || (place === address && !!nearest.data);
+      return idIn(isKnown ? undefined : await readNearest(near(place)));
+    },
   };
 }

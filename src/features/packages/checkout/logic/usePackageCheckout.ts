@@ -21,10 +21,13 @@ import { useBuying } from '@/features/payment/shared/useBuying';
 import { useSavedCards } from '@/features/payment/shared/useSavedCards';
 import { isPaidOnline } from '@/features/payment/shared/ways';
 import { useBookedFor } from '@/features/person/shared/useBookedFor';
+import type { SavedAddress } from '@/features/places/data/addressDetails';
+import { isInMarket } from '@/features/places/shared/isInMarket';
 import { getSpecificAppConfig } from '@/server/configuration/appConfig';
 import type { ApiError } from '@/server/network/send';
 import { errorToast } from '@/server/network/toasts';
 import { useAct } from '@/server/network/useAct';
+import { useCurrency } from '@/components/money/useCurrency';
 import { wayToPay } from '@/components/money/wayToPay';
 import { useRead } from '@/server/network/useRead';
 import { ask } from '@/server/network/wrapper';
@@ -52,6 +55,7 @@ async function readPayAtClinic() {
 /** All that is decided before a package is bought, or before one is paid that was bought earlier. */
 export function usePackageCheckout(params: PackageCheckoutParams) {
   const navigation = useNavigation();
+  const inMarket = useCurrency();
   const { packageDetails: offer, clinicDetails: clinic } = params;
   const isBooked = !params.isRebook && !!offer.bookingId && !!offer.bookingStatus;
   const isHospital = offer.hisSystemName === PACKAGE_HIS_SYSTEM_NAME.TAVRIN;
@@ -85,7 +89,8 @@ export function usePackageCheckout(params: PackageCheckoutParams) {
       ? null
       : { PackageIds: String(offer.packageId), ...(isHospital && { facilityId }) },
   );
-  const clinics = useRead(isBooked || isAtHome || isHospital ? null : 'clinics', readPayAtClinic);
+  const mayBePaidThere = !isBooked && !isAtHome && !isHospital;
+  const clinics = useRead(mayBePaidThere ? 'clinics' : null, readPayAtClinic);
   const options = packagePaymentOptions({
     hasSavedCards: savedCards.cards.length > 0,
     hasApplePay: canPayWithApple(isHospital),
@@ -94,7 +99,9 @@ export function usePackageCheckout(params: PackageCheckoutParams) {
     isAtHome,
     mayPayAtClinic: !!clinics.data,
   });
-  const method = clinics.isLoading ? chosen : wayToPay(options, chosen)?.key;
+  // The only way to pay is chosen, but not while there may be another one.
+  const isWhole = !mayBePaidThere || clinics.data !== undefined;
+  const method = (isWhole ? wayToPay(options, chosen) : options.find(({ key }) => key === chosen))?.key;
 
   const { whole, online, discount = 0 } = price.data ?? {};
   // What is booked can only be paid online here.
@@ -102,7 +109,8 @@ export function usePackageCheckout(params: PackageCheckoutParams) {
   const agreed = held?.isPaidThere ? undefined : held?.amount;
   const due = isOnline ? (agreed ?? online) : whole;
 
-  async function buy(way: string) {
+  /** `place` is where samples are taken at home, `house` the clinic. */
+  async function buy(way: string, { place, house }: { place?: SavedAddress; house?: string }) {
     const request = {
       name: offer.name,
       due,
@@ -110,9 +118,9 @@ export function usePackageCheckout(params: PackageCheckoutParams) {
       way: chosenWay(way, savedCards.selected, isHospital),
       order: {
         packageId: offer.packageId,
-        facilityId,
+        facilityId: house,
         patientId: member.patient?.id ?? params.userId,
-        ...(isAtHome && { patientAddressId: address.address?.id }),
+        ...(isAtHome && { patientAddressId: place?.id }),
       },
     };
     const amount = due === undefined ? undefined : due / 100;
@@ -161,16 +169,27 @@ export function usePackageCheckout(params: PackageCheckoutParams) {
       errorToast(error);
     }
   }
+  const isVisited = (place?: SavedAddress) => !isAtHome || (!!place && isInMarket(place));
+  /** Reads what isn't known yet, so that nobody has to press twice. Nothing comes of it where nobody comes to. */
+  const settling = useAct(async () => {
+    const place = isAtHome ? await address.makeSure() : undefined;
+    return isVisited(place) ? { place, house: await facility.makeSure(place) } : undefined;
+  });
   const act = useAct(async () => {
     // Nobody buys at a price they haven't seen.
-    if (due === undefined) return price.readAgain();
-    if (isAtHome && !address.address) return setbacks.lack('place');
-    if (!method) return setbacks.lack('way to pay');
-    if (facility.isUnknown) {
-      errorToast(facility.error);
-      return facility.readAgain();
+    if (due === undefined) {
+      setbacks.lack('price');
+      return price.readAgain();
     }
-    await buy(method);
+    if (address.isKnown && !isVisited(address.address)) return setbacks.lack('place');
+    if (!method) return setbacks.lack('way to pay');
+    try {
+      const settled = await settling.run();
+      if (!settled) return setbacks.lack('place');
+      await buy(method, settled);
+    } catch (error) {
+      errorToast(error);
+    }
   });
 
   return {
@@ -190,15 +209,29 @@ export function usePackageCheckout(params: PackageCheckoutParams) {
       setChosen(key);
       setbacks.clear();
     },
+    /** Whether the settings that name a further one couldn't be read. */
+    ways: {
+      isUnread: !!clinics.error && !isWhole,
+      isLoading: clinics.isLoading,
+      readAgain: clinics.readAgain,
+    },
     isOnline,
+    price: {
+      isUnread: !!price.error && due === undefined,
+      isLoading: price.isLoading,
+      readAgain: price.readAgain,
+    },
+    /** A booked package is paid in the money in which it was booked. */
+    currency: (isBooked && offer.currency) || inMarket,
     whole,
     due,
     /** What paying online saves: in percent, and as an amount. Hospitals have one price. */
     saving: { percent: isHospital ? 0 : discount, amount: savedBy(whole, online) },
     setbacks,
-    canBuy: !act.isActing && !price.isLoading && !address.isLoading && !facility.isLoading,
+    canBuy:
+      !act.isActing && !price.isLoading && (address.isKnown || !address.isLoading) && !facility.isLoading,
     buy: () => void act.run(),
-    isWorking: buying.isWorking,
+    isWorking: settling.isActing || buying.isWorking,
     reportCall: () => void analyticsCallForPackage(page),
   };
 }

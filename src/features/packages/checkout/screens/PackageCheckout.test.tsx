@@ -6,7 +6,7 @@ import { signIn, startApplication } from '../../../../../testing/application';
 import { healthPackage } from '../../../../../testing/bought/packages';
 import { pass } from '../../../../../testing/clock';
 import { clearPage, fillIn, loseAnswers, openedPage, payOnPage } from '../../../../../testing/paymentPage';
-import { press } from '../../../../../testing/person';
+import { press, wasLed } from '../../../../../testing/person';
 import { drawScreens } from '../../../../../testing/screens';
 import { navigationRef } from '@/base/navigation/ref';
 import { deviceEvents } from '@/platform/events';
@@ -29,6 +29,17 @@ beforeEach(async () => {
 });
 afterEach(() => jest.restoreAllMocks());
 
+/** One whose samples are taken at home. */
+async function openAtHome() {
+  const packageDetails = await ask(getPackageDetails, { params: { packageId: 'HP12' } });
+  const params = { userId: KHALID, packageDetails, defaultHomeClinicID: 'DHA-101' };
+  await act(() => navigationRef.navigate('PackageCheckout', params));
+}
+const bookedAtHome = () =>
+  Object.values(application.gateway.state.packageBookings).filter(({ packageId }) => packageId === 'HP12');
+const fail = (path: string, times: number) =>
+  application.gateway.troubles.push({ path, mode: 'fail', status: 500, times, ms: 0 });
+
 test('a purchase is reported when it is known at last that it is paid, once', async () => {
   const { gateway } = application;
   await healthPackage.open(gateway);
@@ -46,16 +57,12 @@ test('a purchase is reported when it is known at last that it is paid, once', as
 
 test('the only way to pay is chosen', async () => {
   application.gateway.state.savedCards = {};
-  const packageDetails = await ask(getPackageDetails, { params: { packageId: 'HP12' } });
-  const params = { userId: KHALID, packageDetails, defaultHomeClinicID: 'DHA-101' };
-  await act(() => navigationRef.navigate('PackageCheckout', params));
+  await openAtHome();
   expect(await screen.findByRole('radio', { name: /card/ })).toBeChecked();
 });
 
 test('patient and address can be changed until the package is booked', async () => {
-  const packageDetails = await ask(getPackageDetails, { params: { packageId: 'HP12' } });
-  const params = { userId: KHALID, packageDetails, defaultHomeClinicID: 'DHA-101' };
-  await act(() => navigationRef.navigate('PackageCheckout', params));
+  await openAtHome();
   const changes = () => screen.queryAllByRole('button', { name: /^Change/ }).length;
   await press('Pay by new card', 'radio');
   // Buttons to change the patient, the address and the saved card.
@@ -68,23 +75,87 @@ test('patient and address can be changed until the package is booked', async () 
 
 test('samples at home are booked with the clinic that is nearest to the chosen address', async () => {
   const { gateway } = application;
-  const packageDetails = await ask(getPackageDetails, { params: { packageId: 'HP12' } });
-  const params = { userId: KHALID, packageDetails, defaultHomeClinicID: 'DHA-101' };
-  await act(() => navigationRef.navigate('PackageCheckout', params));
+  const inAbuDhabi = gateway.state.addresses[KHALID]![1]!;
+  inAbuDhabi.latLong = '24.4667,54.3667';
+  await openAtHome();
   await press('Pay by new card', 'radio');
+  await screen.findByText(/Boulevard/);
   // While nobody knows which one that is, nothing is booked.
-  gateway.troubles.push({ path: 'packages/clinics', mode: 'fail', status: 500, times: 1, ms: 0 });
-  const inAbuDhabi = { ...gateway.state.addresses[KHALID]![1]!, latLong: '24.4667,54.3667' };
-  await act(() => deviceEvents.emit('ResetPackageCheckout', inAbuDhabi));
+  fail('packages/clinics', 2);
+  await act(() => deviceEvents.emit('ResetPackageCheckout', { ...inAbuDhabi }));
   await screen.findByText(/Bay Square/);
-  const booked = () =>
-    Object.values(gateway.state.packageBookings).filter(({ packageId }) => packageId === 'HP12');
-  const before = booked().length;
+  const before = bookedAtHome().length;
   await press('Buy package');
-  expect(booked()).toHaveLength(before);
+  expect(bookedAtHome()).toHaveLength(before);
   await press('Buy package');
   await openedPage();
-  expect(booked().at(-1)).toMatchObject({ facilityId: 'DHA-103' });
+  expect(bookedAtHome().at(-1)).toMatchObject({ facilityId: 'DHA-103' });
+});
+
+test('addresses that can’t be read aren’t none: the press that needs one reads it, and books', async () => {
+  fail('/addresses', 1);
+  await openAtHome();
+  await screen.findByText('We couldn’t load your addresses.');
+  expect(screen.queryByRole('button', { name: 'Add address' })).toBeNull();
+  await press('Pay by new card', 'radio');
+  await press('Buy package');
+  await openedPage();
+  const addressId = application.gateway.state.addresses[KHALID]![0]!.id;
+  expect(bookedAtHome().at(-1)).toMatchObject({ patientId: KHALID, addressId });
+});
+
+test('nobody takes samples across the border', async () => {
+  for (const address of application.gateway.state.addresses[KHALID]!) address.latLong = '24.69,46.68';
+  await openAtHome();
+  await screen.findByText('We don’t visit this address yet');
+  await press('Pay by new card', 'radio');
+  const before = bookedAtHome().length;
+  await press('Buy package');
+  expect(wasLed()).toBe(true);
+  expect(bookedAtHome()).toHaveLength(before);
+});
+
+test('a price that can’t be read says so, and is there after another try', async () => {
+  fail('packages/prices', 2);
+  await healthPackage.open(application.gateway);
+  await screen.findByText('We couldn’t load the price.');
+  expect(screen.queryByText('To be confirmed')).toBeNull();
+  await press('Buy package');
+  expect(wasLed()).toBe(true);
+  await press('Try again');
+  expect(await screen.findAllByText(/449\.10/)).not.toEqual([]);
+  expect(healthPackage.count(application.gateway)).toBe(0);
+});
+
+test('a card isn’t chosen for somebody who may want to pay at the clinic', async () => {
+  const { gateway } = application;
+  gateway.state.savedCards = {};
+  gateway.state.packageBookings = {};
+  loseAnswers('GET', 'payAtClinicEnabledForPackages');
+  await healthPackage.want(gateway, 'the same');
+  await screen.findByText('We couldn’t load whether you can also pay at the clinic.');
+  expect(screen.getByRole('radio', { name: /card/ })).not.toBeChecked();
+  await press('Try again');
+  await press('Pay at the clinic', 'radio');
+  await press('Buy package');
+  await screen.findByText(/You pay when you come/);
+});
+
+test('a booking is paid in the money of its country, and says when it was made', async () => {
+  const { state } = application.gateway;
+  const inRiyadh = { ...state.packageBookings.PB800006!, id: 'PB1', patientId: KHALID };
+  inRiyadh.accountId = state.packageBookings.PB800005!.accountId;
+  inRiyadh.bookedAt = Date.parse('2025-01-14T09:00:00Z');
+  state.packageBookings = { PB1: inRiyadh };
+  await act(() => navigationRef.navigate('MyPackageDetails', { bookingId: 'PB1', userId: KHALID }));
+  await press('Pay now');
+  await press('Pay by new card', 'radio');
+  await waitFor(() => expect(screen.getAllByText(/^SAR\s2,000$/).length).toBeGreaterThan(1));
+  expect(screen.getByText('Booked on 14 January 2025')).toBeOnTheScreen();
+  expect(screen.queryByText(/AED/)).toBeNull();
+  await press('Pay now');
+  const { address } = await openedPage();
+  expect(state.orders[address.split('/').at(-1)!]).toMatchObject({ amount: 200_000, currency: 'SAR' });
 });
 
 test('each way to pay has its price, and the checkout says that it costs less online', async () => {

@@ -5,8 +5,8 @@ import type { ScreenProps } from '@/base/navigation/routes';
 import { useText } from '@/base/texts/text';
 import { SelectedAddress } from '@/components/addresses/SelectedAddress';
 import { RenderProfileDetails } from '@/components/headers/RenderProfileDetails';
-import { useCurrency } from '@/components/money/useCurrency';
 import { WaysToPay } from '@/components/money/WaysToPay';
+import { PartUnread } from '@/components/screen/PartUnread';
 import { Section } from '@/components/screen/Section';
 import { writtenAmount } from '@/features/payment/shared/amounts';
 import { addressLine } from '@/features/places/shared/addressText';
@@ -22,8 +22,8 @@ import { usePackageCheckout } from '../logic/usePackageCheckout';
 export function PackageCheckout({ route: { params } }: ScreenProps<'PackageCheckout'>) {
   const t = useText();
   const checkout = usePackageCheckout(params);
-  const { offer, address, member, setbacks, whole, due, savedCards, saving } = checkout;
-  const currency = useCurrency();
+  const { offer, address, member, setbacks, whole, due, currency, savedCards, saving, price, ways } =
+    checkout;
   const { percent } = saving;
   const atClinic = PAYMENT_OPTIONS.PAY_AT_CLINIC.key;
   const noteAtClinic =
@@ -34,7 +34,8 @@ export function PackageCheckout({ route: { params } }: ScreenProps<'PackageCheck
       isWorking={checkout.isWorking}
       footer={
         <BuyBar
-          amount={due === undefined ? undefined : writtenAmount(due)}
+          amount={price.isUnread ? null : due === undefined ? undefined : writtenAmount(due)}
+          currency={currency}
           title={t(checkout.isBooked ? 'BookingConfirmation.payNowBtn' : 'PackageCheckout.buy')}
           isDisabled={!checkout.canBuy}
           onPress={checkout.buy}
@@ -63,12 +64,32 @@ export function PackageCheckout({ route: { params } }: ScreenProps<'PackageCheck
             selected={savedCards.selected}
             onMark={savedCards.choose}
           />
+          {ways.isUnread && (
+            <PartUnread
+              message={t('PackageCheckout.atClinicUnread')}
+              isLoading={ways.isLoading}
+              onRetry={ways.readAgain}
+            />
+          )}
         </View>
       }
-      summary={<Summary whole={whole} due={due} isOnline={checkout.isOnline} />}
+      summary={
+        price.isUnread ? (
+          <View {...setbacks.at('price')}>
+            <PartUnread
+              message={t('PackageCheckout.priceUnread')}
+              isLoading={price.isLoading}
+              onRetry={price.readAgain}
+            />
+          </View>
+        ) : (
+          <Summary whole={whole} due={due} currency={currency} isOnline={checkout.isOnline} />
+        )
+      }
     >
       <PackageCard
         offer={offer}
+        bookedAt={checkout.isBooked ? offer.bookedAt : undefined}
         clinic={checkout.clinic}
         isAtHome={offer.isHomeSampleCollectionAllowed}
         onCall={checkout.reportCall}
@@ -87,15 +108,23 @@ export function PackageCheckout({ route: { params } }: ScreenProps<'PackageCheck
       )}
       {checkout.isAtHome && (
         <View {...setbacks.at('place')}>
-          <SelectedAddress
-            isPackage
-            fullName={address.address?.userName}
-            address={address.address && addressLine(address.address)}
-            typeOfAddress={address.address?.addressType ?? ''}
-            onChangePress={address.address && !checkout.isHeld ? address.change : undefined}
-            onAddAddressPress={address.address || address.isLoading ? undefined : address.add}
-            ErrorStatus={setbacks.lacking === 'place' && !address.address}
-          />
+          {address.error ? (
+            <PartUnread
+              message={t('EpharmacyAddress.unread')}
+              isLoading={address.isLoading}
+              onRetry={address.readAgain}
+            />
+          ) : (
+            <SelectedAddress
+              isPackage
+              fullName={address.address?.userName}
+              address={address.address && addressLine(address.address)}
+              typeOfAddress={address.address?.addressType ?? ''}
+              onChangePress={address.address && !checkout.isHeld ? address.change : undefined}
+              onAddAddressPress={address.address || !address.isKnown ? undefined : address.add}
+              ErrorStatus={address.obstacle ?? (setbacks.lacking === 'place' && !address.address)}
+            />
+          )}
         </View>
       )}
     </CheckoutFrame>

@@ -1,10 +1,13 @@
 import { useNavigation } from '@react-navigation/native';
 import { useEffect } from 'react';
+import { View } from 'react-native';
 import { useText } from '@/base/texts/text';
+import { PartUnread } from '@/components/screen/PartUnread';
 import { PackageStatus } from '../../components/PackageStatus';
 import type { BookedPackageSummary } from '../../data/types';
 import { usePackageState } from '../../logic/packageState';
 import { useBooked } from '../../logic/useBooked';
+import { useBookedOn } from '../../logic/useBookedOn';
 import { isAtHome } from '../logic/readBought';
 import { BoughtCard } from './BoughtCard';
 
@@ -27,7 +30,8 @@ export function ClinicPackage({ booked, userId, referrerPage, isListRead }: Prop
   }, [isListRead]);
   const record = read.data?.packageDetail;
   const state = usePackageState(bookingId, record);
-  return (
+  const bookedOn = useBookedOn(record?.bookedAt);
+  const card = (
     <BoughtCard
       name={booked.name}
       picture={booked.imageMobile}
@@ -35,8 +39,16 @@ export function ClinicPackage({ booked, userId, referrerPage, isListRead }: Prop
       facts={[
         count > 0 && t('HealthCard.services', { count }),
         isAtHome(booked) ? t('PackageCheckout.homesampleCollection') : booked.facilityName,
+        bookedOn,
       ]}
       onPress={() => navigate('MyPackageDetails', { bookingId, userId, referrerPage })}
     />
+  );
+  if (record || !read.error) return card;
+  return (
+    <View style={{ gap: 8 }}>
+      {card}
+      <PartUnread message={t('MyPackage.stateUnread')} isLoading={read.isLoading} onRetry={read.readAgain} />
+    </View>
   );
 }

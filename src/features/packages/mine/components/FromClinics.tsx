@@ -1,18 +1,14 @@
 import { openInHome } from '@/base/navigation/home';
 import type { ForPatient } from '@/base/navigation/routes';
-import { useOnReturn } from '@/base/navigation/useOnReturn';
 import { useText } from '@/base/texts/text';
-import { useRead } from '@/server/network/useRead';
 import { PackageRow } from '../../shared/PackageRow';
 import { usePackages } from '../../shared/usePackages';
-import { isAtHome, readBought } from '../logic/readBought';
+import type { useBought } from '../logic/useBought';
+import { isAtHome } from '../logic/readBought';
 import { BoughtList } from './BoughtList';
 import { ClinicPackage } from './ClinicPackage';
 
 const referrerPage = 'My Packages Listing';
-
-const readAtClinics = ({ userId, isWhole }: { userId: string; isWhole: boolean }) =>
-  readBought(userId, booked => isWhole || !isAtHome(booked));
 
 /** Whoever has none yet sees what there is. */
 function AllPackages({ profileId }: ForPatient) {
@@ -22,15 +18,15 @@ function AllPackages({ profileId }: ForPatient) {
 
 interface Props {
   userId?: string;
+  bought: ReturnType<typeof useBought>;
   /** Where there is no other list, this one has those that are done at home, too. */
   isWhole: boolean;
 }
 
 /** The packages of our clinics and hospitals that were bought for somebody of the family. */
-export function FromClinics({ userId, isWhole }: Props) {
+export function FromClinics({ userId, bought, isWhole }: Props) {
   const t = useText();
-  const read = useRead(userId ? { userId, isWhole } : null, readAtClinics);
-  useOnReturn(read.readAgain);
+  const read = { ...bought, data: bought.data?.filter(booked => isWhole || !isAtHome(booked)) };
   return (
     <BoughtList
       read={read}

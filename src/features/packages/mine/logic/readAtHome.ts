@@ -19,7 +19,9 @@ export const isCare = (booked: AtHome): booked is CarePackage => 'address' in bo
 export const readAtHome = ({ patientId, ...wanted }: Wanted, last?: Parts<AtHome>) =>
   readParts<AtHome>(
     {
-      clinics: patientId ? readBought(patientId, isAtHome) : Promise.resolve([]),
+      clinics: patientId
+        ? readBought(patientId).then(bought => bought.filter(isAtHome))
+        : Promise.resolve([]),
       care: readCarePackages(wanted),
     },
     last,

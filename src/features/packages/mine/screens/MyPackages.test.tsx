@@ -122,6 +122,51 @@ test('whoever has booked a package reads how to prepare, until it is cancelled',
   await waitFor(() => expect(screen.queryByText(/Don’t eat/)).toBeNull());
 });
 
+test('whoever can’t be told how to prepare reads that it is missing, and can try again', async () => {
+  application.gateway.troubles.push({ path: 'packages/details', mode: 'fail', status: 500, times: 1, ms: 0 });
+  await press(/Heart check/);
+  await says('We couldn’t load how to prepare for this. Please try again before the day comes.');
+  await press('Try again');
+  expect(await says(/Don’t eat/)).toBeOnTheScreen();
+});
+
+/** One that this phone hasn’t shown yet. */
+async function showFormer(id: string) {
+  const { packageBookings } = application.gateway.state;
+  const bookedAt = Date.parse('2025-01-14T09:00:00Z');
+  packageBookings[id] = { ...packageBookings.PB800001!, id, bookedAt };
+  await act(() => navigationRef.goBack());
+  await act(() => navigationRef.navigate('MyPackages'));
+}
+
+test('last year’s check-up says when it was booked, in the list and on its page', async () => {
+  await showFormer('PB7');
+  await press(/Heart check.*Booked on 14 January 2025/);
+  await says('Booking number');
+  expect(await says('Booked on 14 January 2025')).toBeOnTheScreen();
+});
+
+test('a card says that it can’t say how its package stands', async () => {
+  application.gateway.troubles.push({ path: 'booked/PB9', mode: 'fail', status: 500, times: 1, ms: 0 });
+  await showFormer('PB9');
+  await says('We couldn’t load whether this is confirmed or paid.');
+  await press('Try again');
+  const whole = /^Pay When You Come.*Booked on 14 January 2025/;
+  expect(await screen.findByRole('button', { name: whole })).toBeOnTheScreen();
+});
+
+test('whoever has bought only what is done at home finds it at first, until they press a tab', async () => {
+  const { packageBookings } = application.gateway.state;
+  for (const booked of Object.values(packageBookings))
+    if (!booked.addressId) delete packageBookings[booked.id];
+  await act(() => navigationRef.goBack());
+  await act(() => navigationRef.navigate('MyPackages'));
+  await says('We take the samples at your home');
+  expect(screen.getByRole('tab', { name: 'At home' })).toBeSelected();
+  await press('At the clinic', 'tab');
+  await says('No packages yet');
+});
+
 test('an address that is chosen for another package isn’t shown on one at a clinic', async () => {
   await press(/Child growth check|Heart check/);
   await says('Booking number');

@@ -27,6 +27,7 @@ import { useBookedFor } from '@/features/person/shared/useBookedFor';
 import { needsCompleting } from '@/server/session/profileEntry';
 import { FromCare } from '../components/FromCare';
 import { FromClinics } from '../components/FromClinics';
+import { useBought } from '../logic/useBought';
 
 const referrerPage = 'my packages listing';
 
@@ -35,13 +36,17 @@ export function MyPackages({ route: { params = {} } }: ScreenProps<'MyPackages'>
   const t = useText();
   const isGuest = useSelector(isGuestUserSelector()) === true;
   const { patient, choose } = useBookedFor();
-  const [type, setType] = useState<string>(PACKAGE_TYPE.AT_CLINIC);
+  const [chosen, setChosen] = useState<string>();
   const hasCare = useEndFlagObject({
     flag: FLAGSMITH_FLAGS.HC_APP_HOMECARE,
     keys: [FLAG_KEYS.HOMECARE_ENABLED],
   });
   const ownId = useSelector(holderId);
   const isIncomplete = !!patient && needsCompleting({ resource: patient });
+  const bought = useBought((!isGuest && !isIncomplete && patient?.id) || null);
+  // Whoever has bought one that is done at home alone would find "No packages yet", and might buy it again.
+  const first = hasCare === true && bought.isAllAtHome ? PACKAGE_TYPE.AT_HOME : PACKAGE_TYPE.AT_CLINIC;
+  const type = chosen ?? first;
   // The hospital can change the state of a profile at any time.
   useWhenSeen(() => ownId && refreshProfiles({ showLoader: false }).catch(() => {}));
 
@@ -89,7 +94,7 @@ export function MyPackages({ route: { params = {} } }: ScreenProps<'MyPackages'>
     return type === PACKAGE_TYPE.AT_HOME ? (
       <FromCare patientId={patient?.id} />
     ) : (
-      <FromClinics userId={patient?.id} isWhole={hasCare !== true} />
+      <FromClinics userId={patient?.id} bought={bought} isWhole={hasCare !== true} />
     );
   }
   return (
@@ -106,7 +111,7 @@ export function MyPackages({ route: { params = {} } }: ScreenProps<'MyPackages'>
             ...(hasCare === true ? [{ value: PACKAGE_TYPE.AT_HOME, label: t('MyPackage.atHome') }] : []),
           ]}
           chosen={type}
-          onChoose={setType}
+          onChoose={setChosen}
         />
       </View>
       {body()}

@@ -7,6 +7,7 @@ import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { RenderProfileDetails } from '@/components/headers/RenderProfileDetails';
 import { Price } from '@/components/money/Price';
+import { PartUnread } from '@/components/screen/PartUnread';
 import { BookingStatusLabel } from '@/features/appointments/shared/BookingStatusLabel';
 import { partnerStatus, partnerTime } from '@/features/appointments/shared/partnerBooking';
 import { stateBy } from '@/features/appointments/shared/shownState';
@@ -19,20 +20,21 @@ import { comesHome } from '../../logic/comesHome';
 import type { PackageState } from '../../logic/packageState';
 import { idOf } from '../logic/partnerPackage';
 import { PARTNER_PACKAGE } from '../logic/partnerState';
+import type { PatientOf } from '../logic/patientOf';
 import { paymentText } from '../logic/usePartnerBooking';
 
 interface Props {
   booking: PackageAppointment;
   state: PackageState;
-  /** For whom it is, once that is known. */
-  patientId?: string;
+  /** For whom it is. */
+  whose: PatientOf;
 }
 
 /** What somebody has booked at the partner's: what, for whom, where, when, and how it is paid. */
-export function PartnerBooking({ booking, state, patientId }: Props) {
+export function PartnerBooking({ booking, state, whose }: Props) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
-  const patient = useSelector(memberCalled(patientId));
+  const patient = useSelector(memberCalled(whose.patientId));
   const charge = useCharge(PARTNER_PACKAGE, idOf(booking));
   const amount = charge ? charge / 100 : booking.cost_price;
   const { service_details: offer, facility, date, start_time: start, end_time: end } = booking;
@@ -58,6 +60,13 @@ export function PartnerBooking({ booking, state, patientId }: Props) {
         <BookingStatusLabel {...(state === 'confirmed' ? written : stateBy(state, written))} />
       </View>
       {patient && <RenderProfileDetails selectedProfile={{ resource: patient }} />}
+      {!whose.patientId && !!whose.error && (
+        <PartUnread
+          message={t('PartnerPackage.patientUnread')}
+          isLoading={whose.isLoading}
+          onRetry={whose.readAgain}
+        />
+      )}
       {fact(t('MyPackage.number'), idOf(booking))}
       {fact(
         t('PartnerPackage.day'),

@@ -7,11 +7,17 @@ import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { Press } from '@/components/buttons/Press';
 import { SegmentControl } from '@/components/choices/SegmentControl';
+import { ErrorLine } from '@/components/fields/ErrorLine';
+import { Skeleton } from '@/components/loaders/Skeleton';
+import { PartUnread } from '@/components/screen/PartUnread';
 import { Section } from '@/components/screen/Section';
 import { AddressListBottomSheet } from '@/features/places/shared/AddressListBottomSheet';
 import { addressLine } from '@/features/places/shared/addressText';
 import { SensitiveView } from '@/platform/analytics/sessionRecording';
 import type { usePartnerCheckout } from '../logic/usePartnerCheckout';
+
+/** The outline of the address. */
+const waiting = [{ height: 78, borderRadius: 12 }];
 
 /** At which clinic somebody wants to be examined, or at which address. */
 export function VisitPlace({ checkout }: { checkout: ReturnType<typeof usePartnerCheckout> }) {
@@ -19,7 +25,8 @@ export function VisitPlace({ checkout }: { checkout: ReturnType<typeof usePartne
   const styles = Styles(useTokenizedTheme());
   const navigation = useNavigation();
   const [isOpen, setIsOpen] = useState(false);
-  const { offer, isAtClinic, clinic, clinics, address } = checkout;
+  const { offer, houses, isAtClinic, clinic, clinics, delivery } = checkout;
+  const { address } = delivery;
   function change() {
     if (isAtClinic)
       return navigation.navigate('ClinicSelectionScreen', {
@@ -34,6 +41,13 @@ export function VisitPlace({ checkout }: { checkout: ReturnType<typeof usePartne
   const place = isAtClinic ? clinic?.name : address && addressLine(address);
   return (
     <Section title={t('PartnerPackage.where')}>
+      {!!houses.error && (
+        <PartUnread
+          message={t('PartnerPackage.housesUnread')}
+          isLoading={houses.isLoading}
+          onRetry={houses.readAgain}
+        />
+      )}
       {offer.service_available_at === 'both' && (
         <SegmentControl
           isEdit
@@ -45,27 +59,38 @@ export function VisitPlace({ checkout }: { checkout: ReturnType<typeof usePartne
           onPressSegment={(_, key) => checkout.setOption(key)}
         />
       )}
-      <SensitiveView style={styles.row}>
-        <View style={styles.texts}>
-          <Text style={[styles.name, checkout.setbacks.lacking === 'place' && !place && styles.lacking]}>
-            {place || t(isAtClinic ? 'PackageDetails.chooseClinic' : 'PartnerPackage.needsAddress')}
-          </Text>
-          {isAtClinic && !!clinic?.distance && <Text style={styles.distance}>{clinic.distance}</Text>}
-        </View>
-        {/* Guests have no addresses yet. */}
-        {(isAtClinic || !checkout.isGuest) && (
-          <Press
-            onPress={change}
-            heldOpacity={0.6}
-            accessibilityLabel={t(place ? 'PartnerPackage.changePlace' : 'PartnerPackage.choosePlace')}
-            style={styles.button}
-          >
-            <Text style={styles.change}>
-              {t(place ? 'servicePageCheckout.patientDetails.change' : 'PartnerPackage.choose')}
+      {delivery.error ? (
+        <PartUnread
+          message={t('EpharmacyAddress.unread')}
+          isLoading={delivery.isLoading}
+          onRetry={delivery.readAgain}
+        />
+      ) : delivery.isLoading && !delivery.isKnown ? (
+        <Skeleton shapes={waiting} />
+      ) : (
+        <SensitiveView style={styles.row}>
+          <View style={styles.texts}>
+            <Text style={[styles.name, checkout.setbacks.lacking === 'place' && !place && styles.lacking]}>
+              {place || t(isAtClinic ? 'PackageDetails.chooseClinic' : 'PartnerPackage.needsAddress')}
             </Text>
-          </Press>
-        )}
-      </SensitiveView>
+            {isAtClinic && !!clinic?.distance && <Text style={styles.distance}>{clinic.distance}</Text>}
+          </View>
+          {/* Guests have no addresses yet. */}
+          {(isAtClinic || !checkout.isGuest) && (
+            <Press
+              onPress={change}
+              heldOpacity={0.6}
+              accessibilityLabel={t(place ? 'PartnerPackage.changePlace' : 'PartnerPackage.choosePlace')}
+              style={styles.button}
+            >
+              <Text style={styles.change}>
+                {t(place ? 'servicePageCheckout.patientDetails.change' : 'PartnerPackage.choose')}
+              </Text>
+            </Press>
+          )}
+        </SensitiveView>
+      )}
+      {!!delivery.obstacle && <ErrorLine text={delivery.obstacle} />}
       <AddressListBottomSheet
         visible={isOpen}
         showDiffLocationButton={false}

@@ -28,6 +28,7 @@ export const patientOf = (booking: Booking) =>
 
 /** The same for a page. `known` is whom it was opened for; links don't say that. */
 export function usePatientOf(booking?: Booking, known?: string) {
-  const found = useRead(booking && !known ? { id: idOf(booking) } : null, patientOf);
-  return known ?? found.data;
+  const { data, ...read } = useRead(booking && !known ? { id: idOf(booking) } : null, patientOf);
+  return { ...read, patientId: known ?? data };
 }
+export type PatientOf = ReturnType<typeof usePatientOf>;

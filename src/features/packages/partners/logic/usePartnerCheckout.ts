@@ -1,10 +1,12 @@
 import { useState } from 'react';
 import { useKept } from '@/base/navigation/useKept';
+import { useCurrency } from '@/components/money/useCurrency';
 import { wayToPay } from '@/components/money/wayToPay';
 import { openPayment } from '@/features/payment/data/openPayments';
 import { toMinorUnits } from '@/features/payment/shared/amounts';
 import { isPaidOnline } from '@/features/payment/shared/ways';
 import { completeProfile } from '@/features/person/shared/completeProfile';
+import { errorToast } from '@/server/network/toasts';
 import { useAct } from '@/server/network/useAct';
 import { needsCompleting } from '@/server/session/profileEntry';
 import type { PartnerCheckoutParams } from '../../params';
@@ -24,12 +26,13 @@ import { usePartnerPayment } from './usePartnerPayment';
 export function usePartnerCheckout(params: PartnerCheckoutParams) {
   const { payloadWithFilledValues: left = {}, screen_name, page_type, pellio_category } = params;
   const page = { screen_name, page_type, pellio_category };
+  const inMarket = useCurrency();
   const [begun] = useState(() => begunOf(params));
   const { held, isWorking, setbacks, buy } = usePartnerPayment(begun);
   const choice = usePartnerChoice(params, begun, held);
-  const { offer, isAtClinic, member, about } = choice;
-  const isGuest = !about.user_id;
-  const ways = usePartnerOptions(about.user_id, isAtClinic, left.selectedCard);
+  const { offer, isAtClinic, userId, member } = choice;
+  const isGuest = !userId;
+  const ways = usePartnerOptions(userId, isAtClinic, left.selectedCard);
   const [chosen, setChosen] = useKept(
     'way to pay',
     () => left.selectedPayOption ?? (begun && openPayment(PARTNER_PACKAGE, begun.bookingId)?.method),
@@ -53,14 +56,20 @@ export function usePartnerCheckout(params: PartnerCheckoutParams) {
       profileId: undefined,
     });
 
+  const settling = useAct(choice.settle);
   const act = useAct(async () => {
     if (isGuest) return signIn();
+    if (!choice.houses.isKnown) choice.houses.readAgain();
     if (choice.lacks) return setbacks.lack(choice.lacks);
     // A clinic has to know whom it examines.
     if (isAtClinic && member.patient && needsCompleting({ resource: member.patient }))
       return completeProfile({ userId: member.patient.id, referrer_page: 'login_page' });
     if (!ways.options.length) ways.readAgain();
     if (!option) return setbacks.lack('way to pay');
+    const settled = await settling.run().catch(errorToast);
+    if (!settled) return;
+    const { lacks, about, place } = settled;
+    if (lacks) return setbacks.lack(lacks);
     const { told, way } = partnerWay(option, ways.selected);
     const request = {
       packageId: offer.id,
@@ -70,7 +79,7 @@ export function usePartnerCheckout(params: PartnerCheckoutParams) {
       slot: isAtClinic ? undefined : choice.slot,
       payment: told,
       due,
-      place: choice.place,
+      place,
     };
     const reports = partnerReports(choice, { page, method: option.key, whole, due });
     await buy(request, way, { reports, onOutdated: choice.readAgain });
@@ -88,10 +97,12 @@ export function usePartnerCheckout(params: PartnerCheckoutParams) {
       setbacks.clear();
     },
     setbacks,
+    /** A booking is paid in the money in which it was made. */
+    currency: params.booked?.currency || offer.currency || inMarket,
     whole,
     due,
     canBook: !act.isActing,
     book: () => void act.run(),
-    isWorking,
+    isWorking: settling.isActing || isWorking,
   };
 }

@@ -4,15 +4,20 @@ import { useKept } from '@/base/navigation/useKept';
 import { epharmacyAddressSelector, loggedInUserSelector } from '@/base/store/slices/userPreferences';
 import { useBookedFor } from '@/features/person/shared/useBookedFor';
 import type { SavedAddress } from '@/features/places/data/addressDetails';
-import { showAddressDetails } from '@/features/places/shared/addressText';
+import { showAddressDetails, wholeAddress } from '@/features/places/shared/addressText';
+import { isInMarket } from '@/features/places/shared/isInMarket';
 import { coordinates } from '@/features/places/shared/latLong';
+import { useDeliveryAddress } from '@/features/places/shared/useDeliveryAddress';
 import { useRead } from '@/server/network/useRead';
 import { ask } from '@/server/network/wrapper';
 import { getCareviaPackages } from '../../data/partnerPackages';
 import { comesHome } from '../../logic/comesHome';
 import type { PartnerCheckoutParams } from '../../params';
+import type { Lacking } from '../../logic/useSetbacks';
 import type { PartnerPackage } from './partnerPackage';
 import { withBooked } from './slots';
+
+const placeOf = ({ latLong }: SavedAddress) => coordinates(latLong, '');
 
 /**
  * The patient, place and time of a partner's package. They begin with the choices from before a sign-in, or with those
@@ -25,18 +30,20 @@ export function usePartnerChoice(
 ) {
   const { payloadWithFilledValues: left = {} } = params;
   const { userId } = useSelector(loggedInUserSelector());
-  const address: SavedAddress = useSelector(epharmacyAddressSelector());
-  const place = coordinates(address.latLong, '');
-  const read = useRead({ id: params.package.id, ...place }, wanted =>
+  const inUse: SavedAddress = useSelector(epharmacyAddressSelector());
+  const read = useRead({ id: params.package.id, ...placeOf(inUse) }, wanted =>
     ask(getCareviaPackages, { params: wanted, showLoader: false }),
   );
   const offer = read.data ?? params.package;
+  // Whoever leads here may know no more than its name. Until it is read nobody can say where it is to be had.
+  const isKnown = !!read.data || !!offer.facilities;
   const { facilities = [], service_available_at: offered } = offer;
   const visitor = facilities.find(comesHome);
 
-  const isHome = begun?.slot || offered === 'home';
-  const [option, setOption] = useKept('place', left.selectedOption ?? (isHome ? 'home' : 'clinic'));
+  const [wanted, setOption] = useKept('place', left.selectedOption);
+  const option = wanted ?? (begun?.slot || offered === 'home' ? 'home' : 'clinic');
   const isAtClinic = option === 'clinic';
+  const delivery = useDeliveryAddress({ isNeeded: !isAtClinic, by: 'visits' });
   const [clinic, setClinic] = useKept('clinic', params.selectedClinic);
   const [slotId, setSlotId] = useKept('time', left.selectedTimeSlot ?? begun?.slot?.id);
   const [gender, setGender] = useKept(
@@ -50,15 +57,27 @@ export function usePartnerChoice(
   const slot = times.find(({ id }) => id === slotId);
 
   const facility = isAtClinic ? clinic : visitor;
-  const hasAddress = !!(address.id && showAddressDetails(address));
-  const hasPlace = isAtClinic ? !!clinic : hasAddress;
   const hasTime = isAtClinic || (!!visitor && !!slot);
+  /** The first thing that has to be chosen before anything is booked. */
+  function lackingAt(address?: SavedAddress): Lacking | undefined {
+    const isVisited = !!address && !!showAddressDetails(address) && isInMarket(address);
+    if (!isKnown || !(isAtClinic ? clinic : isVisited)) return 'place';
+    return hasTime ? undefined : 'time';
+  }
   return {
     offer,
+    /** Whether it is known where the package is to be had. */
+    houses: {
+      isKnown,
+      error: isKnown ? undefined : read.error,
+      isLoading: read.isLoading,
+      readAgain: read.readAgain,
+    },
     readAgain() {
       setBegunAt(undefined);
       read.readAgain();
     },
+    userId,
     member,
     option,
     setOption,
@@ -67,24 +86,31 @@ export function usePartnerChoice(
     clinic,
     setClinic,
     facility,
-    address: hasAddress ? address : undefined,
-    place,
+    /** Where somebody comes to. */
+    delivery,
     times,
     slot,
     slotId,
     setSlotId,
     gender,
     setGender,
-    /** The same choices in the form of the partner's service. */
-    about: {
-      user_id: userId,
-      patient_id: member.patient?.id,
-      address_type: isAtClinic ? null : (address.addressType ?? null),
-      address: isAtClinic ? clinic?.address : showAddressDetails(address),
-      required_gender: isAtClinic ? null : (gender ?? null),
-      slot_id: isAtClinic ? null : (slot?.id ?? null),
+    /** What is lacking as far as that is known. */
+    lacks: isAtClinic || delivery.isKnown ? lackingAt(delivery.address) : undefined,
+    /** For a press: what is still lacking, and the same choices in the form of the partner's service. */
+    async settle() {
+      const address = isAtClinic ? undefined : await delivery.makeSure();
+      return {
+        lacks: lackingAt(address),
+        place: placeOf(address ?? inUse),
+        about: {
+          user_id: userId,
+          patient_id: member.patient?.id,
+          address_type: address?.addressType ?? null,
+          address: isAtClinic ? clinic?.address : address && wholeAddress(address),
+          required_gender: isAtClinic ? null : (gender ?? null),
+          slot_id: isAtClinic ? null : (slot?.id ?? null),
+        },
+      };
     },
-    /** What has to be chosen before anything is booked, the first thing first. */
-    lacks: hasPlace ? (hasTime ? undefined : ('time' as const)) : ('place' as const),
   };
 }

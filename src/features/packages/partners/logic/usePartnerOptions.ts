@@ -38,6 +38,9 @@ export function usePartnerOptions(userId: string, isAtClinic: boolean, first?: s
     cards,
     selected: cards.find(({ isSelected }) => isSelected),
     choose: setMarked,
+    /** There is always a way to pay: who has heard of none hasn't been answered. */
+    isUnread: !offered.length && (!!read.error || !read.isLoading),
+    isLoading: read.isLoading,
     readAgain: read.readAgain,
   };
 }

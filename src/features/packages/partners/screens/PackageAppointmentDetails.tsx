@@ -59,7 +59,8 @@ export function PackageAppointmentDetails({ route: { params } }: ScreenProps<'Pa
     amount: isPaidAtVisit(booking?.payment_mode) ? 0 : charge,
     currency: booking?.currency,
   };
-  const patientId = usePatientOf(booking, params.profileId);
+  const whose = usePatientOf(booking, params.profileId);
+  const { patientId } = whose;
   const paying = usePayPartner(patientId);
 
   const cancelling = useCancelPackage({
@@ -123,7 +124,7 @@ export function PackageAppointmentDetails({ route: { params } }: ScreenProps<'Pa
             {isOff && <Banner text={t('packageOrderConfirmation.cancelled')} />}
             {isOff && <MoneyBack {...back} />}
             {state === 'owed' && <OwedMoney kind={PARTNER_PACKAGE} id={id} />}
-            <PartnerBooking booking={found} state={state} patientId={patientId} />
+            <PartnerBooking booking={found} state={state} whose={whose} />
             {policy && (
               <Press onPress={policy.open} heldOpacity={0.6} style={styles.link}>
                 <Text style={{ ...typography.content_bold, color: text.action }}>{policy.title}</Text>

@@ -51,7 +51,7 @@ function Confirmation({ params }: { params: PartnerEndParams }) {
     openPartnerConfirmation({ ...params, end: 'returned' }),
   );
   const state = usePartnerState(bookingId, read.data, end);
-  const patientId = usePatientOf(read.data, profileId);
+  const whose = usePatientOf(read.data, profileId);
   const outcome = partnerOutcome(state, read.data, end);
   const paying = usePayPartner(profileId);
   const canPay = !!read.data && isToPay(state);
@@ -92,7 +92,7 @@ function Confirmation({ params }: { params: PartnerEndParams }) {
         )
       )}
       <ReadBody read={read}>
-        {booking => <PartnerBooking booking={booking} state={state} patientId={patientId} />}
+        {booking => <PartnerBooking booking={booking} state={state} whose={whose} />}
       </ReadBody>
       <SaveCardConfirmation offer={params.savedCardResponse ? paidCard : offer} />
     </Screen>

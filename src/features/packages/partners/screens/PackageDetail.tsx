@@ -73,6 +73,7 @@ export function PackageDetail({ route: { params } }: ScreenProps<'PackageDetail'
           <BuyBar
             amount={offer.price}
             before={offer.base_price}
+            currency={offer.currency}
             title={t('PartnerPackage.book')}
             onPress={book}
           />

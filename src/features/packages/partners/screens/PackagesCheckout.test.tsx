@@ -14,6 +14,7 @@ import {
 import { press, wasLed } from '../../../../../testing/person';
 import { openNow } from '../../../../../testing/routes';
 import { drawScreens } from '../../../../../testing/screens';
+import { PAYMENT_OPTIONS } from '@/base/constants/payments';
 import type { ScreenEntry } from '@/base/navigation/createStack';
 import { navigationRef } from '@/base/navigation/ref';
 import { store } from '@/base/store/handle';
@@ -29,7 +30,7 @@ jest.mock('@/platform/payments/PageView', () => require('../../../../../testing/
 const Elsewhere = () => null;
 const others = ['TabBar', 'LoginSSO'].map(name => ({ name, component: Elsewhere })) as ScreenEntry[];
 
-const LATIFA = '9715010000073';
+const [KHALID, LATIFA] = ['9715010000070', '9715010000073'];
 
 let application: Awaited<ReturnType<typeof startApplication>>;
 beforeEach(async () => {
@@ -61,13 +62,14 @@ test('a guest books nothing, and finds what was chosen after the sign-in', async
 });
 
 test('a visit at home is booked once, at the chosen time and for the chosen member', async () => {
+  application.gateway.state.addresses[KHALID]![0]!.landmark = 'Behind the mosque';
   await signIn('501000007');
   await openCheckout('501');
   await press('Confirm booking');
   expect(wasLed()).toBe(true);
   await userEvent.press((await screen.findAllByRole('button', { name: /^Change/ }))[0]!);
   await press(/Latifa/, 'radio');
-  await press('Choose the place');
+  await press('Change the place');
   await press(/Boulevard/, 'radio');
   await press('Confirm booking');
   expect(wasLed()).toBe(true);
@@ -83,6 +85,8 @@ test('a visit at home is booked once, at the chosen time and for the chosen memb
     patientId: LATIFA,
     paymentMode: 'COD',
     slotId: expect.stringMatching(/-0$/),
+    // Somebody has to find the door.
+    address: expect.stringMatching(/^2301, Boulevard Point, .*, Behind the mosque$/),
   });
 
   // A link to the booking doesn't say for whom it is, and the partner's answer may lack the booking's number.
@@ -98,6 +102,48 @@ test('a visit at home is booked once, at the chosen time and for the chosen memb
     'view_package_appointment_details',
     { payment_type: 'Cash on delivery' },
   ]);
+});
+
+test.each([
+  ['how one can pay', 'payment-service/v1/options', 'We couldn’t load how you can pay.', { name: 'Card' }],
+  ['where it is to be had', 'packages/503', 'We couldn’t load where you can have this.', { name: 'At home' }],
+])(
+  'a checkout that couldn’t hear %s says so, and books nothing until it knows',
+  async (_, path, says, there) => {
+    const { gateway } = application;
+    gateway.state.partnerBookings = {};
+    await signIn('501000007');
+    const params = {
+      // Whoever leads here may know no more.
+      package: { id: '503', name: 'General check-up', price: 460 },
+      selectedClinic: { id: '33', name: 'Clinic' },
+      payloadWithFilledValues: { selectedPayOption: PAYMENT_OPTIONS.PAY_AT_CLINIC.key },
+      profileId: undefined,
+    };
+    gateway.troubles.push({ path, mode: 'fail', status: 500, times: 2, ms: 0 });
+    await act(() => navigationRef.navigate('PackagesCheckoutScreen', params));
+    await screen.findByText(says);
+    await press('Confirm booking');
+    expect(wasLed()).toBe(true);
+    await press('Try again');
+    expect(await screen.findByRole('radio', there)).toBeOnTheScreen();
+    expect(gateway.state.partnerBookings).toEqual({});
+  },
+);
+
+test('a nurse is sent to no address across the border, nor to none where the addresses couldn’t be read', async () => {
+  const { gateway } = application;
+  gateway.state.partnerBookings = {};
+  await signIn('501000007');
+  gateway.troubles.push({ path: '/addresses', mode: 'fail', status: 500, times: 1, ms: 0 });
+  for (const address of gateway.state.addresses[KHALID]!) address.latLong = '24.69,46.68';
+  await openCheckout('501');
+  await screen.findByText('We couldn’t load your addresses.');
+  await press(/^8:00 AM/, 'radio');
+  await press('Pay at the visit', 'radio');
+  await press('Confirm booking');
+  await screen.findByText('We don’t visit this address yet');
+  expect(gateway.state.partnerBookings).toEqual({});
 });
 
 test('a card that has expired isn’t the one that pays', async () => {
@@ -122,7 +168,7 @@ describe('a page for a payment that was left', () => {
     await signIn('501000007');
     forgetPayments();
     await openCheckout('501');
-    await press('Choose the place');
+    await press('Change the place');
     await press(/Boulevard/, 'radio');
     await press(/^8:00 AM/, 'radio');
     await press('Card', 'radio');

@@ -1,6 +1,7 @@
 import { View } from 'react-native';
 import type { ScreenProps } from '@/base/navigation/routes';
 import { useText } from '@/base/texts/text';
+import { PartUnread } from '@/components/screen/PartUnread';
 import { Section } from '@/components/screen/Section';
 import { WaysToPay } from '@/components/money/WaysToPay';
 import { writtenAmount } from '@/features/payment/shared/amounts';
@@ -27,28 +28,37 @@ export function PackagesCheckout({ route: { params } }: ScreenProps<'PackagesChe
       footer={
         <BuyBar
           amount={writtenAmount(checkout.due)}
+          currency={checkout.currency}
           title={t(isGuest ? 'PartnerPackage.signIn' : 'PartnerPackage.confirm')}
           isDisabled={!checkout.canBook}
           onPress={checkout.book}
         />
       }
       ways={
-        <WaysToPay
-          options={ways.options.map(({ key, displayText = '', subDisplayText, iconUrl }) => ({
-            key,
-            title: displayText,
-            description: subDisplayText,
-            icon: iconUrl,
-          }))}
-          method={checkout.method}
-          onChoose={checkout.choose}
-          isLacking={setbacks.lacking === 'way to pay'}
-          cards={ways.cards}
-          selected={ways.selected}
-          onMark={ways.choose}
-        />
+        ways.isUnread ? (
+          <PartUnread
+            message={t('PackageCheckout.waysUnread')}
+            isLoading={ways.isLoading}
+            onRetry={ways.readAgain}
+          />
+        ) : (
+          <WaysToPay
+            options={ways.options.map(({ key, displayText = '', subDisplayText, iconUrl }) => ({
+              key,
+              title: displayText,
+              description: subDisplayText,
+              icon: iconUrl,
+            }))}
+            method={checkout.method}
+            onChoose={checkout.choose}
+            isLacking={setbacks.lacking === 'way to pay'}
+            cards={ways.cards}
+            selected={ways.selected}
+            onMark={ways.choose}
+          />
+        )
       }
-      summary={<Summary whole={checkout.whole} due={checkout.due} isOnline />}
+      summary={<Summary whole={checkout.whole} due={checkout.due} currency={checkout.currency} isOnline />}
     >
       <PackageCard
         offer={{
