@@ -1,6 +1,7 @@
-import { useState } from 'react';
+import { useState, type ComponentProps } from 'react';
 import { PAYMENT_OPTIONS } from '@/base/constants/payments';
 import { useText } from '@/base/texts/text';
+import { PartUnread } from '../screen/PartUnread';
 import { CheckoutPayOptionCard } from './CheckoutPayOptionCard';
 import { PaymentOptions, type PaymentOption } from './PaymentOptions';
 import type { SavedCardRecord } from './savedCard';
@@ -18,6 +19,8 @@ interface Props<Card> {
   /** The saved cards, of which one is marked. */
   cards: readonly Card[];
   selected?: Card;
+  /** Given while nobody knows whether there are some. */
+  unread?: Pick<ComponentProps<typeof PartUnread>, 'isLoading' | 'onRetry'>;
   onMark: (cards: Card[]) => void;
 }
 
@@ -50,6 +53,7 @@ export function WaysToPay<Card extends SavedCardRecord>({
         onSelect={({ key }) => given.onChoose(key)}
         error={given.isLacking ? t('quickBooking.SelectPaymentOptionMessage') : null}
       />
+      {given.unread && <PartUnread message={t('WaysToPay.cardsUnread')} {...given.unread} />}
       <SelectCardPopup
         visible={isPicking}
         cardDataRecord={cards}

@@ -198,5 +198,10 @@ export function useBuying<Thing extends object, Request>(
       followPayments();
     }
   }
-  return { ...ordered, isWorking, buy, drop, isFor };
+  /** What has become of a press whose answer was lost was found in another way, and its buyer has been told. */
+  function forgetLost() {
+    lost.current = undefined;
+    forgetUnanswered(row.kind);
+  }
+  return { ...ordered, isWorking, buy, drop, isFor, forgetLost };
 }

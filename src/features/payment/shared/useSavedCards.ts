@@ -16,5 +16,11 @@ export function useSavedCards() {
   const likely = usable.find(({ isDefault }) => isDefault) ?? usable[0];
   const cards =
     marked ?? (usable.length ? read.data!.data! : []).map(card => ({ ...card, isSelected: card === likely }));
-  return { cards, selected: cards.find(({ isSelected }) => isSelected), choose: setMarked };
+  return {
+    cards,
+    selected: cards.find(({ isSelected }) => isSelected),
+    choose: setMarked,
+    /** They couldn't be read: whoever has some would type their number again. */
+    unread: read.error && !read.data ? { isLoading: read.isLoading, onRetry: read.readAgain } : undefined,
+  };
 }

@@ -34,6 +34,7 @@ export function PaymentSection({ checkout }: { checkout: ReturnType<typeof useCh
         isLacking={checkout.lacking === 'choice'}
         cards={savedCards.cards}
         selected={savedCards.selected}
+        unread={savedCards.unread}
         onMark={savedCards.choose}
       />
       {charges && (

@@ -24,13 +24,15 @@ interface Options {
   params: CheckoutParams;
   /** Forgets the booked appointment. */
   forgetVisit: () => void;
+  /** Called when the visit of a press whose answer was lost has been found. */
+  forgetLost: () => void;
   /** Continues the checkout with another doctor. */
   replace: (params: CheckoutParams) => void;
   onLacking: (what: Lacking) => void;
 }
 
 /** The errors of a checkout, and how it continues after each. */
-export function useSetbacks({ variant, params, forgetVisit, replace, onLacking }: Options) {
+export function useSetbacks({ variant, params, forgetVisit, forgetLost, replace, onLacking }: Options) {
   const navigation = useNavigation();
   const [lacking, setLacking] = useState<Lacking>();
   const [notice, setNotice] = useState<Notice>();
@@ -65,6 +67,7 @@ export function useSetbacks({ variant, params, forgetVisit, replace, onLacking }
     // Nobody is taken away from another page that they have opened meanwhile.
     if (own) {
       if (!navigation.isFocused()) return;
+      forgetLost();
       goOnWith(own);
       return informationToast(getLocalizedText('Payment.arrived'));
     }

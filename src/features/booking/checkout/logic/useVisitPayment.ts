@@ -46,7 +46,13 @@ export function useVisitPayment(variant: CheckoutVariant, params: CheckoutParams
   });
   const standsHere = useStanding();
   const stands = params.stepBefore?.stands ?? standsHere;
-  const setbacks = useSetbacks({ variant, params, forgetVisit: () => buying.hold(), ...step });
+  const setbacks = useSetbacks({
+    variant,
+    params,
+    forgetVisit: () => buying.hold(),
+    forgetLost: buying.forgetLost,
+    ...step,
+  });
 
   async function buy({ wish, booking, charges, way, medicines }: Order) {
     const { method } = way;

@@ -33,6 +33,7 @@ export function PaymentPart({ payment }: { payment: ReturnType<typeof useCarePay
         onChoose={payment.choose}
         cards={savedCards.cards}
         selected={savedCards.selected}
+        unread={savedCards.unread}
         onMark={savedCards.choose}
       />
       {amount !== undefined && (

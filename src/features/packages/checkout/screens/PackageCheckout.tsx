@@ -62,6 +62,7 @@ export function PackageCheckout({ route: { params } }: ScreenProps<'PackageCheck
             isLacking={setbacks.lacking === 'way to pay'}
             cards={savedCards.cards}
             selected={savedCards.selected}
+            unread={savedCards.unread}
             onMark={savedCards.choose}
           />
           {ways.isUnread && (
