@@ -10,10 +10,18 @@ export default function Addresses() {
   const fullName = say('mariam al hashimi', 'مريم الهاشمي');
   const place = say('Al Reem Island - Abu Dhabi', 'جزيرة الريم - أبوظبي');
   const home = { userName: fullName, addressType: 'Home', formattedAddress: place };
-  const popup = {
-    changeAddressPress: nothing,
-    ConfirmPress: nothing,
-    onPressAdd: nothing,
+  const saved = { addressObject: home, addressCount: 2 };
+  const popups = {
+    ConfirmAddressPopup: { ...saved, note: say('You pay when they arrive.', 'تدفع عند الاستلام.') },
+    'ConfirmAddressPopup, nobody comes there': {
+      ...saved,
+      obstacle: say('We don’t visit this address yet', 'لا نزور هذا العنوان بعد'),
+    },
+    'ConfirmAddressPopup, unread': {
+      addressCount: 0,
+      unread: { message: say('We couldn’t load your addresses.', 'تعذّر تحميل عناوينك.'), onRetry: nothing },
+    },
+    'ConfirmAddressPopup, no address': { addressCount: 0 },
   };
   return (
     <>
@@ -29,22 +37,20 @@ export default function Addresses() {
       <Specimen name="SelectedAddress, none yet">
         <SelectedAddress HCCart onAddAddressPress={nothing} ErrorStatus />
       </Specimen>
-      <Opener name="ConfirmAddressPopup">
-        {(isOpen, close) => (
-          <ConfirmAddressPopup
-            {...popup}
-            visible={isOpen}
-            onClose={close}
-            addressObject={home}
-            addressCount={2}
-          />
-        )}
-      </Opener>
-      <Opener name="ConfirmAddressPopup, no address">
-        {(isOpen, close) => (
-          <ConfirmAddressPopup {...popup} visible={isOpen} onClose={close} addressCount={0} />
-        )}
-      </Opener>
+      {Object.entries(popups).map(([name, state]) => (
+        <Opener key={name} name={name}>
+          {(isOpen, close) => (
+            <ConfirmAddressPopup
+              changeAddressPress={nothing}
+              ConfirmPress={nothing}
+              onPressAdd={nothing}
+              visible={isOpen}
+              onClose={close}
+              {...state}
+            />
+          )}
+        </Opener>
+      ))}
     </>
   );
 }

@@ -45,7 +45,8 @@ const taking: Taking = {
   Webview: {
     takes: withOwnSession,
     // A delivery is followed on a page of its own.
-    instead: ({ from }: { from?: string }) => (from === 'track' ? 'OrderTrackingDetails' : undefined),
+    instead: ({ from, item }: { from?: string; item?: object }) =>
+      from === 'track' && item ? 'OrderTrackingDetails' : undefined,
   },
 };
 

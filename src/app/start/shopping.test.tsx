@@ -91,6 +91,19 @@ test('a medicine that comes later isn’t ordered on another’s prescription, u
   expect(inTheEnd()).toEqual([[{ [amlodipine]: 1, 14211: 1 }], []]);
 });
 
+test('a page is for the medicines that lacked one, so without it they lack one again', async () => {
+  await signIn(KHALID);
+  await addToCart(amlodipine);
+  await openCart();
+  await addPhoto('Upload prescription', 'emirates-id-front');
+  await addToCart('14211');
+  await says(/^We still need the prescription for/);
+  await addPhoto('Add another page', 'emirates-id-back');
+  await says('Your prescription goes with this order.');
+  await press('Delete Document 1');
+  expect(await says(/^We still need the prescription for: Cardelio[^:]*tablets$/)).toBeOnTheScreen();
+});
+
 test('a cart that was opened before hears of a visit without a prescription', async () => {
   await addToCart('14411');
   await openCart();

@@ -47,6 +47,8 @@ export interface BottomModalProps {
   children?: ReactNode;
   /** A person has closed the sheet and it is gone. Without it the backdrop closes nothing. */
   onClose?: () => void;
+  /** Decides whether it closes: `leaveWhenSure` where its content asks first. */
+  mayClose?: (close: () => void) => void;
   animationType?: ModalProps['animationType'];
   isKeyboardAvoidingShown?: boolean;
   /** Its press needs `onClose`. */
@@ -77,6 +79,7 @@ export function BottomModal({
   shadow = false,
   isDimmed = true,
   scrolls = true,
+  mayClose = closeNow => closeNow(),
   ...given
 }: BottomModalProps) {
   const t = useText();
@@ -86,7 +89,7 @@ export function BottomModal({
   const styles = pickStyles(theme, { legacy: BottomModalStyles, orbisk: StyleWithOrbiskTheme });
   const { backdropStyle, boxStyle, close } = useSheetMovement(modalChange ? 'slide' : 'fade', visible);
   const isPutAway = usePutAway(visible, onClose);
-  const dismiss = () => onClose && close(onClose);
+  const dismiss = () => onClose && mayClose(() => close(onClose));
   const { box, content } = boxAndContent([
     !shadow && styles.padded,
     { height: given.height },
