@@ -1,5 +1,7 @@
 import {
+  ADULT,
   bodyBands,
+  bodyForIndex,
   bodyMassIndex,
   classify,
   glucoseBands,
@@ -8,22 +10,23 @@ import {
   lipidKinds,
   pressureBand,
 } from '../../src/features/health/logic/bands.ts';
+import type { Call } from '../doors.ts';
+import { getAge } from './age.ts';
 import type { BodyReading, HealthRecord, Reading } from './records.ts';
 
 /** Adds the body mass index, from the height and the weight that were known by then. */
-function withIndex(readings: readonly BodyReading[]) {
-  let height: number | null = null;
-  let weight: number | null = null;
-  return readings.map(reading => {
-    height = reading.height ?? height;
-    weight = reading.weight ?? weight;
+function withIndex(readings: readonly BodyReading[], adultsBirthDate?: string) {
+  return readings.map((reading, index) => {
+    const { height, weight } = bodyForIndex(readings.slice(0, index + 1), adultsBirthDate);
     const bmi = height && weight ? bodyMassIndex(height, weight) : null;
     return { ...reading, bmi, status: bmi === null ? null : classify(bmi, bodyBands).status };
   });
 }
 
 /** Every reading with its band, the latest last. The older somebody is, the higher a fasting glucose may be. */
-export function gradedReadings(record: HealthRecord, age: number) {
+export function gradedReadings(call: Call, patientId: string, record: HealthRecord) {
+  const age = getAge(call, patientId);
+  const birthDate = age < ADULT ? undefined : call.state.patients[patientId]?.birthDate;
   const values = <Kind extends string, One extends { value: number }>(
     kinds: readonly Kind[],
     lists: Record<Kind, One[]>,
@@ -39,7 +42,7 @@ export function gradedReadings(record: HealthRecord, age: number) {
       ]),
     ) as Record<Kind, (One & { status: string })[]>;
   return {
-    bodyMeasurement: withIndex(record.bodyMeasurement),
+    bodyMeasurement: withIndex(record.bodyMeasurement, birthDate),
     bloodPressure: record.bloodPressure.map(reading => ({
       ...reading,
       status: pressureBand(reading.systolic, reading.diastolic).status,
@@ -65,6 +68,5 @@ export function bodyNow(readings: GradedReadings['bodyMeasurement']) {
   const weight = readings.findLast(reading => reading.weight)?.weight ?? null;
   const last = readings.at(-1);
   if (!last) return null;
-  const bmi = height && weight ? bodyMassIndex(height, weight) : null;
-  return { height, weight, bmi, timestamp: last.timestamp, syncStatus: last.syncStatus };
+  return { height, weight, bmi: last.bmi, timestamp: last.timestamp, syncStatus: last.syncStatus };
 }

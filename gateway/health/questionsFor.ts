@@ -1,6 +1,5 @@
 import { bookingCalled, patientOf } from '../bookings/bookings.ts';
 import type { PatientCall } from '../doors.ts';
-import { getAge } from './age.ts';
 import { gradedReadings } from './graded.ts';
 import { emptyRecord } from './records.ts';
 import { summaryOf } from './summary.ts';
@@ -13,7 +12,7 @@ export function questionsFor(call: PatientCall) {
   const id = patientOf(bookingCalled(call));
   if (id !== call.account.patientId) return undefined;
   const record = call.state.healthProfiles[id] ?? emptyRecord();
-  const summary = summaryOf(record, gradedReadings(record, getAge(call, id)));
+  const summary = summaryOf(record, gradedReadings(call, id, record));
   const open = summary.slice(1).filter(({ data }) => !data);
   if (!open.length) return undefined;
   const seconds = Math.max(0, Math.round((Date.parse(bookingCalled(call).start!) - call.now) / 1000));

@@ -61,6 +61,12 @@ export const shop: readonly GivenOutside[] = [
     },
   },
   {
+    route: 'Webview',
+    about: 'a delivery that isn’t named',
+    given: () => ({ from: 'track' }),
+    seen: 'We couldn’t load this',
+  },
+  {
     route: 'CancelMyOrder',
     by: KHALID,
     given: () => ({ orderDetail, orderId: '700102', package_details: [], isRxOrder: 'true', isFlash: false }),
@@ -102,7 +108,7 @@ export const shop: readonly GivenOutside[] = [
     }),
     seen: 'For my sister',
     async next() {
-      expect(screen.getByRole('button', { name: 'from-the-doctor.jpg' })).toBeOnTheScreen();
+      expect(screen.getByRole('button', { name: 'Document 1' })).toBeOnTheScreen();
       expect(screen.getAllByText(/^Latifa/)[0]).toBeOnTheScreen();
       expect(screen.getByRole('button', { name: 'Send' })).toBeEnabled();
     },

@@ -29,8 +29,7 @@ function patientOf(call: PatientCall) {
 function known(call: PatientCall) {
   const id = patientOf(call);
   const record = call.state.healthProfiles[id] ?? emptyRecord();
-  const age = getAge(call, id);
-  return { id, record, age, readings: gradedReadings(record, age) };
+  return { id, record, readings: gradedReadings(call, id, record) };
 }
 
 const answersOf = ({ blood, ...record }: HealthRecord) => ({
@@ -54,10 +53,10 @@ const skinReportsOf = (call: PatientCall, id: string) =>
   }));
 
 function whole(call: PatientCall) {
-  const { id, record, age, readings } = known(call);
+  const { id, record, readings } = known(call);
   return {
     body: {
-      age,
+      age: getAge(call, id),
       ...answersOf(record),
       bodyMeasurement: readings.bodyMeasurement,
       bloodPressure: readings.bloodPressure,
@@ -89,21 +88,21 @@ const summary = (call: PatientCall) => {
 };
 
 function post(call: PatientCall) {
-  const { id, record, age } = known(call);
+  const { id, record } = known(call);
   const entered = enter(call, record);
   // The answer has the posted reading last, whenever it was taken.
   const parts: Record<string, unknown> = {
     ...answersOf(entered.record),
-    ...gradedReadings(entered.record, age),
+    ...gradedReadings(call, id, entered.record),
   };
   call.state.healthProfiles[id] = inOrder(entered.record);
   return { body: Object.fromEntries(entered.changed.map(name => [name, parts[name]])) };
 }
 
 function removeEntries(call: PatientCall) {
-  const { id, record, readings, age } = known(call);
+  const { id, record, readings } = known(call);
   call.state.healthProfiles[id] = remove(call, record, readings);
-  return { body: allOf(gradedReadings(call.state.healthProfiles[id], age)) };
+  return { body: allOf(gradedReadings(call, id, call.state.healthProfiles[id])) };
 }
 
 const everyCard = Object.fromEntries(dashboardCards.map(({ key }) => [key, true]));
@@ -136,9 +135,7 @@ export const healthProfile: Service = ({ visitors, patients }, at) => {
   patients.get(second + at.GET_PATIENT_ONBOARDING_STATUS, whole);
   patients.get(first + at.GET_HP_VIEW_ALL_DATA, everything);
   patients.get(`${first}${at.GET_HP_SUMMARY}:userId`, summary);
-  patients.get(`${second}${at.GET_HEALTH_PROFILE_FEED}:userId`, call =>
-    feedOf(call, gradedReadings(known(call).record, known(call).age)),
-  );
+  patients.get(`${second}${at.GET_HEALTH_PROFILE_FEED}:userId`, call => feedOf(call, known(call).readings));
   patients.get(`${second}${at.GET_ONBOARDING_SYNC}:userId`, call => {
     const now = bodyNow(known(call).readings.bodyMeasurement);
     return { body: { bodyMeasurement: now ? [now] : [] } };

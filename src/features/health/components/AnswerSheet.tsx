@@ -2,6 +2,7 @@ import { createContext, use, type ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { ThemedSubmitButton } from '@/components/buttons/ThemedSubmitButton';
+import { LeaveQuestion } from '@/components/dialogs/LeaveQuestion';
 import { OverlayTitle } from '@/components/dialogs/Overlay';
 import { BottomModal } from '@/components/sheets/BottomModal';
 import { sheetContent } from '@/components/sheets/sheetContent';
@@ -9,6 +10,9 @@ import { sheetContent } from '@/components/sheets/sheetContent';
 interface Props {
   title: string;
   button: string;
+  /** What the answer has become here, and what it was before. */
+  texts: readonly string[];
+  before: readonly string[];
   /** Called however the sheet is closed: what was entered counts in any case. */
   onDone: () => void;
   children: ReactNode;
@@ -17,9 +21,14 @@ interface Props {
 /** An urgent dialog of the screen, which has to open over an open sheet too. */
 export const Urgent = createContext<ReactNode>(null);
 
+/** Whether something is changed on the page, where that asks before somebody leaves it. */
+export const ChangedPage = createContext<boolean | undefined>(undefined);
+
 /** A sheet in which an answer is completed. `onDone` has to remove it. */
-export function AnswerSheet({ title, button, onDone, children }: Props) {
+export function AnswerSheet({ title, button, texts, before, onDone, children }: Props) {
   const styles = Styles(useTokenizedTheme());
+  const isPageChanged = use(ChangedPage);
+  const isChanged = texts.length !== before.length || texts.some(text => !before.includes(text));
   return (
     <BottomModal visible onClose={onDone} isKeyboardAvoidingShown>
       <View style={styles.content}>
@@ -27,6 +36,8 @@ export function AnswerSheet({ title, button, onDone, children }: Props) {
         {children}
         <ThemedSubmitButton title={button} onPress={onDone} />
         {use(Urgent)}
+        {/* That of the page would wait until the sheet has closed. */}
+        {isPageChanged !== undefined && <LeaveQuestion isDue={isPageChanged || isChanged} />}
       </View>
     </BottomModal>
   );

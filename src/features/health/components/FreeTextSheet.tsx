@@ -13,11 +13,14 @@ interface Props {
 export function FreeTextSheet({ title, texts, onDone }: Props) {
   const t = useText();
   const [rows, setRows] = useKept('own answers', () => rowsFor(texts));
+  const written = textsIn(rows);
   return (
     <AnswerSheet
       title={title}
       button={t('HealthProfileOnboarding.btnAdd')}
-      onDone={() => onDone(textsIn(rows))}
+      texts={written}
+      before={texts}
+      onDone={() => onDone(written)}
     >
       <FreeTextRows
         rows={rows}

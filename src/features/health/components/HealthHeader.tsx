@@ -2,6 +2,7 @@ import type { ComponentProps } from 'react';
 import { Text } from 'react-native';
 import { useSelector } from 'react-redux';
 import { capitalizeName } from '@/base/helpers/capitals';
+import { useNameInFamily } from '@/base/helpers/relationships';
 import { goBackOrHome } from '@/base/navigation/home';
 import { CommonImages } from '@/base/pictures/commonImages';
 import { accountHolder, profileInUse } from '@/base/store/patient';
@@ -25,6 +26,7 @@ export function HealthHeader({ isHolders = false, ...props }: Props) {
     (state: RootState) => state.userReducer.loggedInUser.userProfileList.length > 1,
   );
   const patient = useSelector(isHolders ? accountHolder : profileInUse);
+  const nameOf = useNameInFamily();
   return (
     <HeaderWithIcons
       leftImage={CommonImages.ARROW_LEFT}
@@ -32,8 +34,8 @@ export function HealthHeader({ isHolders = false, ...props }: Props) {
       headerDescriptionComponent={
         isFamily && (
           <SensitiveView>
-            <Text numberOfLines={1} style={[typography.footer_medium, { color: text.text_body }]}>
-              {capitalizeName(patient?.name?.[0]?.text)}
+            <Text numberOfLines={2} style={[typography.footer_medium, { color: text.text_body }]}>
+              {nameOf({ id: patient?.id, name: capitalizeName(patient?.name?.[0]?.text) })}
             </Text>
           </SensitiveView>
         )

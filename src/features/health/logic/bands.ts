@@ -42,14 +42,14 @@ export interface Measured {
 
 /**
  * What is dangerous about a reading, which its band may call normal: the bands know no low blood pressure, and take a
- * random sugar of 62 for a good one. What a low or a high pressure is holds for adults.
+ * random sugar of 62 for a good one. What is very high for an adult is so for a child; a low pressure is one of adults.
  */
 export function dangerOf(kind: string, measured: Measured, isGrown: boolean): Danger | undefined {
   if (kind === 'pressure') {
     const [systolic, diastolic] = [Number(measured.systolic), Number(measured.diastolic)];
-    if (!isGrown || !isPressure(systolic, diastolic)) return undefined;
+    if (!isPressure(systolic, diastolic)) return undefined;
     if (systolic >= 180 || diastolic >= 120) return 'veryHigh';
-    return systolic < 90 || diastolic < 50 ? 'low' : undefined;
+    return isGrown && (systolic < 90 || diastolic < 50) ? 'low' : undefined;
   }
   const value = Number(measured.value);
   if (kind === 'hba1c' || !glucoseKinds.includes(kind as GlucoseKind) || !(value > 0)) return undefined;
@@ -66,6 +66,10 @@ export function worstOf<One>(all: readonly One[], dangerIn: (one: One) => Danger
   const most = Math.max(...all.map(rankOf));
   return all.filter(one => rankOf(one) === most);
 }
+
+/** Whether a status is that of a high blood pressure, which its name doesn't say. */
+export const isHighPressure = (status?: string | null) =>
+  pressureGrades.findIndex(grade => grade.status === status?.trim()) > 0;
 
 /** The worse of the two pressures decides. */
 export const pressureBand = (systolic: number, diastolic: number) =>
@@ -131,6 +135,27 @@ export const lipidBands = (kind = '') => lipids[kind] ?? unknownLipid;
 /** From a height in centimetres and a weight in kilograms. */
 export const bodyMassIndex = (height: number, weight: number) =>
   Math.round((weight / (height / 100) ** 2) * 10) / 10;
+
+interface Body {
+  timestamp: string;
+  height?: number | null;
+  weight?: number | null;
+}
+/** In years. */
+export const ADULT = 18;
+
+/**
+ * The height and the weight that give a body mass index, from readings with the latest last. With the birth date of an
+ * adult only what was measured since their 18th birthday counts: as a child they were smaller.
+ */
+export function bodyForIndex(readings: readonly Body[], adultsBirthDate = '') {
+  const grownOn = adultsBirthDate && Number(adultsBirthDate.slice(0, 4)) + ADULT + adultsBirthDate.slice(4);
+  const counting = readings.filter(({ timestamp }) => timestamp >= grownOn);
+  return {
+    height: counting.findLast(({ height }) => height)?.height,
+    weight: counting.findLast(({ weight }) => weight)?.weight,
+  };
+}
 
 /** The bands of a body mass index, for adults. */
 export const bodyBands: readonly Band[] = [

@@ -5,7 +5,15 @@ import type { Picture } from '@/base/pictures/picture';
 import { getLocalizedText, type TextKey } from '@/base/texts/text';
 import { red } from '@/base/theme/ramps';
 import type { Reading } from '../data/readings';
-import { dangerOf, isPressure, type Danger, type GlucoseKind, type LipidKind, type Measured } from './bands';
+import {
+  dangerOf,
+  isHighPressure,
+  isPressure,
+  type Danger,
+  type GlucoseKind,
+  type LipidKind,
+  type Measured,
+} from './bands';
 import { worded } from './questions';
 import { useIsGrown } from './useIsGrown';
 
@@ -82,12 +90,21 @@ export const dangerShown = (danger: Danger) => ({
   isDanger: true,
 });
 
-/** Says how a reading of the patient in use is shown: as dangerous, or by its band. Without bands it has none. */
+/**
+ * Says how a reading of the patient in use is shown: as dangerous, or by its band. Without bands it has none. What the
+ * grades of a blood pressure mean only doctors know, so a high one is called so.
+ */
 export function useMeaning() {
   const isGrown = useIsGrown();
   return (kind: string, reading: Stored, bands?: readonly ShownBand[]) => {
     const danger = dangerOf(kind, reading, isGrown);
-    return danger ? dangerShown(danger) : bands && bandOf(bands, statusOf(reading));
+    if (danger) return dangerShown(danger);
+    const status = statusOf(reading);
+    const band: BandShown | undefined = bands && bandOf(bands, status);
+    const isHigh = band && kind === 'pressure' && isHighPressure(status);
+    return isHigh
+      ? { ...band, text: getLocalizedText('HealthProfile.highGrade', { grade: band.text }) }
+      : band;
   };
 }
 

@@ -1,8 +1,7 @@
 import { useSelector } from 'react-redux';
 import { getPatientAge } from '@/base/helpers/patientAge';
 import { profileInUse } from '@/base/store/patient';
-
-const ADULT = 18;
+import { ADULT } from './bands';
 
 /** Whether somebody of this age is an adult. One whose age isn't known counts as one. */
 export const isAdultAt = (age: number | '' = '') => age === '' || age >= ADULT;

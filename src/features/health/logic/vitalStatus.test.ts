@@ -1,5 +1,5 @@
 import { vitalColours } from '@/base/theme/vitals';
-import { bodyBands, classify, dangerOf } from './bands';
+import { bodyBands, bodyForIndex, classify, dangerOf } from './bands';
 import { categorizeBloodPressure, categorizeBloodSugarLevel, categorizeLipidLevel } from './vitalStatus';
 
 it.each([
@@ -91,7 +91,22 @@ it.each([
   expect(dangerOf(kind, { value, systolic: value, diastolic }, true)).toBe(danger);
 });
 
-test('a child’s low pressure is none, a low sugar is', () => {
+test('a child’s low pressure is none, a very high one and a low sugar are', () => {
   expect(dangerOf('pressure', { systolic: 86, diastolic: 48 }, false)).toBeUndefined();
+  expect(dangerOf('pressure', { systolic: 214, diastolic: 130 }, false)).toBe('veryHigh');
   expect(dangerOf('rbs', { value: 62 }, false)).toBe('low');
+});
+
+const [asChild, onBirthday] = ['2022-05-01T08:00:00+04:00', '2026-03-04T00:10:00+04:00'];
+it.each([
+  ['a childhood height', [asChild, 158, null], [onBirthday, null, 68], '2008-03-04', [undefined, 68]],
+  ['a childhood weight', [asChild, null, 41], [onBirthday, 171, null], '2008-03-04', [171, undefined]],
+  ['what a child has', [asChild, 158, null], [onBirthday, null, 68], undefined, [158, 68]],
+] as const)('%s: who has grown up isn’t judged by it', (_, one, other, birthDate, [height, weight]) => {
+  const readings = [one, other].map(([timestamp, tall, heavy]) => ({
+    timestamp,
+    height: tall,
+    weight: heavy,
+  }));
+  expect(bodyForIndex(readings, birthDate)).toEqual({ height, weight });
 });

@@ -1,5 +1,6 @@
 import type { BundleEntry } from 'fhir/r4';
 import { allOf } from '@/base/helpers/fhir';
+import { useOnReturn } from '@/base/navigation/useOnReturn';
 import { useRead } from '@/server/network/useRead';
 import { ask } from '@/server/network/wrapper';
 import { getMyPrescriptionDetails } from '../data/records';
@@ -11,9 +12,12 @@ interface Wanted {
   patientId?: string;
 }
 
-/** Reads a medical record for the page that shows it. Whatever has led there, it isn't new any more. */
-export const useRecord = <Shown>(wanted: Wanted, readAs: (entries: BundleEntry[]) => Shown) =>
-  useRead(wanted, async ({ encounterId, patientId }) => {
+/**
+ * Reads a medical record for the page that shows it, and again on each return: a dose is corrected, results follow.
+ * Whatever has led there, it isn't new any more.
+ */
+export function useRecord<Shown>(wanted: Wanted, readAs: (entries: BundleEntry[]) => Shown) {
+  const read = useRead(wanted, async ({ encounterId, patientId }) => {
     const params = { _query: 'userRecord', encounterId } as const;
     const entries = await ask(getMyPrescriptionDetails, { params, showLoader: false });
     const shown = readAs(entries);
@@ -21,3 +25,6 @@ export const useRecord = <Shown>(wanted: Wanted, readAs: (entries: BundleEntry[]
     if (whose) markAsRead(entries, whose, encounterId).catch(() => {});
     return shown;
   });
+  useOnReturn(read.readAgain);
+  return read;
+}

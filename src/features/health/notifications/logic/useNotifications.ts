@@ -1,7 +1,8 @@
 import { useSelector } from 'react-redux';
 import { useOnReturn } from '@/base/navigation/useOnReturn';
 import type { RootState } from '@/base/store/state';
-import { errorToast } from '@/server/network/toasts';
+import { getLocalizedText } from '@/base/texts/text';
+import { errorToast, informationToast } from '@/server/network/toasts';
 import { useAct } from '@/server/network/useAct';
 import { useRead } from '@/server/network/useRead';
 import { ask } from '@/server/network/wrapper';
@@ -9,6 +10,7 @@ import {
   clearAllNotifications,
   getNotificationsList,
   setNotificationsAsRead,
+  type Notification,
 } from '../../data/notifications';
 
 const ofFamily = (userId: string) => ({ userId, userType: 'Patient', allProfile: true }) as const;
@@ -25,8 +27,20 @@ export function useNotifications() {
   const userId = useSelector((state: RootState) => state.userReducer.loggedInUser.userId);
   const list = useRead(userId || null, readList);
   useOnReturn(list.readAgain);
-  const clear = useAct(() =>
-    ask(clearAllNotifications, { params: ofFamily(userId) }).then(list.readAgain, errorToast),
-  );
+  const clear = useAct(async () => {
+    try {
+      // Something may have come while the list stood open.
+      const now = await readList(userId);
+      const isSeen = ({ id }: Notification) => list.data?.some(seen => seen.id === id);
+      if (!now.every(isSeen)) {
+        list.show(now);
+        return informationToast(getLocalizedText('Notification.newFirst'));
+      }
+      await ask(clearAllNotifications, { params: ofFamily(userId) });
+      list.readAgain();
+    } catch (error) {
+      errorToast(error);
+    }
+  });
   return { list, clear };
 }

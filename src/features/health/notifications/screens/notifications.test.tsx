@@ -54,16 +54,25 @@ test('the bell counts what the list has new, also of the family, until it was re
 });
 
 test('the list shows what is new, counts as read from then on, and can be cleared', async () => {
-  await startApplication();
+  const { gateway } = await startApplication();
   await drawScreens(notificationScreens);
   await signIn('501000007');
   await pass(1000);
   expect(screen.getAllByText('New').length).toBeGreaterThan(0);
   expect(store.getState().app.AppReducer.userData.unreadNotificationCount).toBe(0);
 
-  await fireEvent.press(screen.getByRole('button', { name: 'Clear all' }));
-  expect(screen.getByText('Clear all notifications?')).toBeOnTheScreen();
-  await fireEvent.press(screen.getAllByRole('button', { name: 'Clear all' }).at(-1)!);
-  await pass(1000);
+  const clearAll = async () => {
+    await fireEvent.press(screen.getByRole('button', { name: 'Clear all' }));
+    expect(screen.getByText('Clear all notifications?')).toBeOnTheScreen();
+    await fireEvent.press(screen.getAllByRole('button', { name: 'Clear all' }).at(-1)!);
+    await pass(1000);
+  };
+  // The last results come while the list stands open.
+  gateway.state.visitRecords.find(({ id }) => id === 'L400001')!.ready = 5;
+  await clearAll();
+  expect(screen.getByText('The report is ready.')).toBeOnTheScreen();
+  const { message } = store.getState().app.CommonUIReducer.dialogData;
+  expect(message).toBe('Something new has come. Please look at it first.');
+  await clearAll();
   expect(screen.getByText('You’re up to date')).toBeOnTheScreen();
 });

@@ -52,7 +52,11 @@ export function AllergiesSelection({ questions, value, onChange, error }: Props)
             isBold={!!chosen.length}
             arrow={WayOn}
             isOff={isNone}
-            onPress={() => setOpen(list)}
+            onPress={() => {
+              // The sheet goes on from this, whatever is read meanwhile.
+              onChange(value);
+              setOpen(list);
+            }}
           >
             {!!chosen.length && (
               <AnswerLine text={inOneBreath(...chosen.slice(0, SHOWN).map(words))} count={chosen.length} />

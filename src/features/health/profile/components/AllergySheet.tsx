@@ -27,11 +27,14 @@ export function AllergySheet({ title, offered, words, chosen, heading, placehold
   const [rows, setRows] = useKept('own answers', () =>
     rowsFor(chosen.filter(text => !offered.includes(text))),
   );
+  const texts = textsIn([...ticked, ...rows]);
   return (
     <AnswerSheet
       title={title}
       button={t('HealthProfile.submit')}
-      onDone={() => onDone(textsIn([...ticked, ...rows]))}
+      texts={texts}
+      before={chosen}
+      onDone={() => onDone(texts)}
     >
       <View>
         {offered.map(text => (

@@ -11,8 +11,10 @@ import { ReadBody } from '@/components/screen/ReadBody';
 import { Screen } from '@/components/screen/Screen';
 import { SensitiveView } from '@/platform/analytics/sessionRecording';
 import { useRead } from '@/server/network/useRead';
+import { ChangedPage } from '../../components/AnswerSheet';
 import { HealthHeader } from '../../components/HealthHeader';
 import { readQuestions, type Questions } from '../../logic/questions';
+import { notedText } from '../logic/meanwhile';
 import { useAnswerEdit, type AnswerKind } from '../logic/useAnswerEdit';
 
 interface Shown<Value> {
@@ -21,22 +23,22 @@ interface Shown<Value> {
 }
 interface Changed<Value> extends Shown<Value> {
   onChange: (value: Value) => void;
-  /** What is missing, once somebody has tried to save. */
+  /** What is wrong with it, once somebody has tried to save. */
   error?: string;
 }
-interface Props<Value> {
+interface Props<Value extends object> {
   kind: AnswerKind<Value>;
   summary: (shown: Shown<Value>) => ReactNode;
   choice: (changed: Changed<Value>) => ReactNode;
 }
 
 /** An answer of the health profile: what the patient in use has said, and behind "edit" the way to change it. */
-export function AnswerScreen<Value>(props: Props<Value>) {
+export function AnswerScreen<Value extends object>(props: Props<Value>) {
   // A new key for each patient, so that nothing typed for one is saved for another.
   return <Answer key={useSelector(patientInUse)} {...props} />;
 }
 
-function Answer<Value>({ kind, summary, choice }: Props<Value>) {
+function Answer<Value extends object>({ kind, summary, choice }: Props<Value>) {
   const t = useText();
   const navigation = useNavigation();
   const questions = useRead('questions', readQuestions);
@@ -73,27 +75,29 @@ function Answer<Value>({ kind, summary, choice }: Props<Value>) {
         )
       }
     >
-      <ReadBody read={questions}>
-        {all => (
-          <ReadBody read={edit.read}>
-            {() =>
-              value !== undefined && (
-                <SensitiveView {...at('answer')}>
-                  {isEditing
-                    ? choice({
-                        questions: all,
-                        value,
-                        onChange: edit.change,
-                        error: edit.missing && t(edit.missing),
-                      })
-                    : summary({ questions: all, value })}
-                </SensitiveView>
-              )
-            }
-          </ReadBody>
-        )}
-      </ReadBody>
-      <LeaveQuestion isDue={isChanged} isOver={edit.isClosing} />
+      <ChangedPage value={isChanged}>
+        <ReadBody read={questions}>
+          {all => (
+            <ReadBody read={edit.read}>
+              {() =>
+                value !== undefined && (
+                  <SensitiveView {...at('answer')}>
+                    {isEditing
+                      ? choice({
+                          questions: all,
+                          value,
+                          onChange: edit.change,
+                          error: edit.missing ? t(edit.missing) : notedText(t, all, edit.noted),
+                        })
+                      : summary({ questions: all, value })}
+                  </SensitiveView>
+                )
+              }
+            </ReadBody>
+          )}
+        </ReadBody>
+      </ChangedPage>
+      <LeaveQuestion isDue={isChanged && !edit.isSheetOpen} isOver={edit.isClosing} />
     </Screen>
   );
 }

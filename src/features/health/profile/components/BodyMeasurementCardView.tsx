@@ -1,9 +1,11 @@
 import { StyleSheet, Text, View } from 'react-native';
+import { useSelector } from 'react-redux';
+import { profileInUse } from '@/base/store/patient';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { ReadAs } from '@/components/visibility/ReadAs';
 import type { BodyReading } from '../../data/readings';
-import { bodyMassIndex } from '../../logic/bands';
+import { bodyForIndex, bodyMassIndex } from '../../logic/bands';
 import { useIsGrown } from '../../logic/useIsGrown';
 import { BodyMassIndex } from './BodyMassIndex';
 import { ReadingBefore, SourceAndDate } from './LatestReading';
@@ -13,6 +15,8 @@ export function BodyMeasurementCardView({ readings }: { readings: readonly BodyR
   const t = useText();
   const styles = Styles(useTokenizedTheme());
   const isGrown = useIsGrown();
+  const birthDate = useSelector(profileInUse)?.birthDate;
+  const body = bodyForIndex(readings, birthDate);
   const height = readings.findLast(reading => reading.height)?.height;
   const weighings = readings.filter(reading => reading.weight);
   const weighed = weighings.at(-1);
@@ -33,7 +37,9 @@ export function BodyMeasurementCardView({ readings }: { readings: readonly BodyR
           </ReadAs>
         ))}
       </View>
-      {!!height && weighed && isGrown && <BodyMassIndex bmi={bodyMassIndex(height, weighed.weight!)} />}
+      {!!body.height && !!body.weight && isGrown && (
+        <BodyMassIndex bmi={bodyMassIndex(body.height, body.weight)} />
+      )}
       <View style={styles.dates}>
         <SourceAndDate reading={last} />
         {before && <ReadingBefore value={inKilograms(before)} taken={before.timestamp} />}

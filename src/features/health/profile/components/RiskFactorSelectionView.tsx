@@ -34,7 +34,11 @@ export function RiskFactorSelectionView({ questions, value, onChange, error }: P
   // Choosing or writing something ends "none". `lists` is empty then, so what was chosen before "none" doesn't come
   // back.
   function press(text: string) {
-    if (isWritten(text)) return setOpen(text);
+    if (isWritten(text)) {
+      // The sheet goes on from this, whatever is read meanwhile.
+      onChange(value);
+      return setOpen(text);
+    }
     const isChosen = riskFactors.includes(text);
     const chosen = isChosen ? riskFactors.filter(other => other !== text) : [...riskFactors, text];
     return onChange({ isNone: false, lists: { ...lists, riskFactors: chosen } });

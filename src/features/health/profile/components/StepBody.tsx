@@ -2,6 +2,7 @@ import { useText, type TextKey } from '@/base/texts/text';
 import type { Questions } from '../../logic/questions';
 import type { Doubt } from '../../logic/doubts';
 import type { Answers } from '../logic/answers';
+import { notedText } from '../logic/meanwhile';
 import type { Step } from '../logic/steps';
 import { AllergiesSelection } from './AllergiesSelection';
 import { BloodGroupSelectionView } from './BloodGroupSelectionView';
@@ -14,15 +15,17 @@ interface Props {
   answers: Answers;
   onAnswer: (changed: Partial<Answers>) => void;
   fault?: TextKey;
+  /** What others have noted against "none". */
+  noted: readonly string[];
   /** What is asked about a number that was typed. */
   doubt?: Doubt;
   onSure: () => void;
 }
 
 /** What one answers on a page of the first questions. */
-export function StepBody({ step, questions, answers, onAnswer, fault, ...given }: Props) {
+export function StepBody({ step, questions, answers, onAnswer, fault, noted, ...given }: Props) {
   const t = useText();
-  const error = fault && t(fault);
+  const error = fault ? t(fault) : notedText(t, questions, noted);
   switch (step) {
     case 'height':
     case 'weight':

@@ -85,6 +85,7 @@ export function Wizard({ wizard, top }: Props) {
                     answers={wizard.answers}
                     onAnswer={wizard.answer}
                     fault={wizard.fault}
+                    noted={wizard.noted}
                     doubt={wizard.doubt}
                     onSure={() => void next.run(true)}
                   />

@@ -1,56 +1,57 @@
+import { useNavigation } from '@react-navigation/native';
 import { useRef, useState } from 'react';
 import { useSelector } from 'react-redux';
 import { healthProfileSubmitEvent } from '@/base/analytics/events/healthProfile';
 import { goBackOrHome } from '@/base/navigation/home';
 import { useKept } from '@/base/navigation/useKept';
+import { useLatest } from '@/base/navigation/useLatest';
 import { useOnReturn } from '@/base/navigation/useOnReturn';
 import { patientInUse } from '@/base/store/patient';
 import { getLocalizedText, type TextKey } from '@/base/texts/text';
+import { useWindowInFront } from '@/components/dialogs/turns';
 import { successToast } from '@/server/network/toasts';
 import { useAct } from '@/server/network/useAct';
 import { useRead } from '@/server/network/useRead';
 import { ask } from '@/server/network/wrapper';
-import {
-  getPatientWiseHPOnboardingData,
-  postHPEntry,
-  type HealthAnswers,
-  type HealthProfileRecord,
-} from '../../data/readings';
-import { emitBanner, emitChange } from '../../logic/changes';
+import { postHPEntry, type HealthAnswers, type HealthProfileRecord } from '../../data/readings';
+import { emitChange } from '../../logic/changes';
 import { entryFailed, entryRefused } from '../../logic/entryFaults';
 import { isSame } from './answers';
+import { readRecord, type Change } from './meanwhile';
 
 /** One answer of the health profile, as a screen shows and changes it. */
-export interface AnswerKind<Value> {
+export interface AnswerKind<Value extends object> {
   name: TextKey;
   from: (record: HealthProfileRecord) => Value;
   /** What is missing before it can be saved; nothing once it is answered. */
   missing: (value: Value) => TextKey | undefined;
   membersOf: (value: Value) => HealthAnswers;
-  /** Closes the screen after the first answer, without waiting until it is saved. */
+  /** For one to which others add, too: joins a change with the record as it is now. */
+  join?: (record: Value, change: Change<Value>) => { answer: Value; noted: readonly string[] };
+  /** Closes the screen once the first answer is saved. */
   closesOnFirst?: true;
   /** What reports hear of it. */
   reported?: (value: Value) => Record<string, unknown>;
 }
 
 /** Shows an answer of the patient in use, and changes it once it has been read. */
-export function useAnswerEdit<Value>(kind: AnswerKind<Value>) {
+export function useAnswerEdit<Value extends object>(kind: AnswerKind<Value>) {
   const userId = useSelector(patientInUse);
-  const read = useRead(userId ? { userId, filterValues: [] } : null, async params =>
-    kind.from(await ask(getPatientWiseHPOnboardingData, { params })),
-  );
-  // Saving replaces the whole answer, so it has to contain what was told elsewhere meanwhile.
+  const { isFocused } = useNavigation();
+  const read = useRead(userId || null, async id => kind.from(await readRecord(id)));
   useOnReturn(read.readAgain);
-  /** The answer as somebody is changing it. */
-  const [draft, setDraft] = useKept<Value>(kind.name);
+  const [draft, setDraft] = useKept<Change<Value>>(kind.name);
   const [isChecked, setIsChecked] = useState(false);
-  /** The last try had no answer: the server may have it or not. */
-  const [isUnsure, setIsUnsure] = useState(false);
+  /** What others have noted meanwhile, against the "none" of this person. */
+  const [noted, setNoted] = useState<readonly string[]>([]);
   const isClosing = useRef(false);
   const known = read.data;
-  const value = draft ?? known;
+  const value = draft ? draft.answer : known;
   const isAnswered = known !== undefined && !kind.missing(known);
-  const isChanged = draft !== undefined && (isUnsure || !isSame(draft, known));
+  const isChanged = !!draft && (!!draft.tried || !isSame(draft.answer, draft.began));
+  // What is ticked on an open sheet belongs to the answer once that closes.
+  const isSheetOpen = useWindowInFront();
+  const isStillChanging = useLatest((sent: Value) => isSheetOpen || draft?.answer !== sent);
 
   const save = useAct(async () => {
     if (value === undefined) return;
@@ -64,27 +65,37 @@ export function useAnswerEdit<Value>(kind: AnswerKind<Value>) {
     }
     if (!isChanged) return setDraft(undefined);
 
-    const members = kind.membersOf(value);
-    const answer = ask(postHPEntry, { params: { userId, ...members } });
-    const isLeft = !!kind.closesOnFirst && !isAnswered;
-    if (isLeft) {
-      isClosing.current = true;
-      emitBanner();
-      goBackOrHome();
-    }
     try {
-      read.show(kind.from({ ...members, ...(await answer) }));
+      let answer = value;
+      if (kind.join) {
+        // Saving replaces the whole answer, so it has to contain what was told elsewhere meanwhile.
+        const record = kind.from(await readRecord(userId));
+        const joined = kind.join(record, draft);
+        if (joined.noted.length) {
+          read.show(record);
+          setDraft({ answer: record, began: record });
+          setNoted(joined.noted);
+          return 'answer' as const;
+        }
+        answer = joined.answer;
+      }
+      setDraft(now => now && { ...now, tried: [...(now.tried ?? []), value] });
+      const members = kind.membersOf(answer);
+      read.show(kind.from({ ...members, ...(await ask(postHPEntry, { params: { userId, ...members } })) }));
     } catch (error) {
-      setIsUnsure(true);
       return entryFailed(error, place);
     }
-    setIsUnsure(false);
     // What was changed while this was being saved stays, to be saved next.
-    setDraft(now => (now === value ? undefined : now));
+    const isMore = isStillChanging(value);
+    setDraft(now => (isMore && now ? { answer: now.answer, began: value } : undefined));
     read.readAgain();
     successToast(getLocalizedText('HealthProfile.toastHW', { message: screenName }));
     healthProfileSubmitEvent(screenName, kind.reported?.(value));
     emitChange();
+    // Somebody may have gone elsewhere before the answer came.
+    if (!kind.closesOnFirst || isAnswered || isMore || !isFocused()) return;
+    isClosing.current = true;
+    goBackOrHome();
   });
 
   return {
@@ -95,14 +106,17 @@ export function useAnswerEdit<Value>(kind: AnswerKind<Value>) {
     /** Somebody is changing an answer that they have seen, and can go back to it. */
     isOpen: draft !== undefined && isAnswered,
     isChanged,
+    isSheetOpen,
     /** What is missing, once somebody has tried to save. */
     missing: isChecked && value !== undefined ? kind.missing(value) : undefined,
+    noted,
     save,
     /** Whether the screen closes by itself: then it doesn't ask. */
     isClosing: () => isClosing.current,
     change(next?: Value) {
-      setDraft(next);
+      setDraft(now => next && { ...(now ?? { began: known! }), answer: next });
       setIsChecked(false);
+      setNoted([]);
     },
   };
 }

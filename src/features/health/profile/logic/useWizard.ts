@@ -3,17 +3,20 @@ import { useEffect, useRef, useState } from 'react';
 import { analyticsHealthProfile } from '@/base/analytics/events/healthProfile';
 import { GA_HEALTH_PROFILE } from '@/base/analytics/names/healthProfileEvents';
 import { useKept } from '@/base/navigation/useKept';
+import { useLatest } from '@/base/navigation/useLatest';
 import { accountHolder, holderId } from '@/base/store/patient';
 import { store } from '@/base/store/handle';
 import { getLocalizedText, type TextKey } from '@/base/texts/text';
 import { SAME_PRESS_MS } from '@/components/buttons/useIsMeant';
+import { useWindowInFront } from '@/components/dialogs/turns';
 import { useAct } from '@/server/network/useAct';
 import type { BodyNow } from '../../data/firstQuestions';
 import type { HealthProfileSummary } from '../../data/healthProfile';
 import { doubtAbout, holdsBack, type Doubt } from '../../logic/doubts';
 import { entryFailed, entryRefused, type Place } from '../../logic/entryFaults';
 import { isGrown } from '../../logic/useIsGrown';
-import { answersIn, choiceSent, isAnswered, isSame, membersOf, type Answers } from './answers';
+import { allergiesOf, answersIn, isAnswered, isSame, membersOf, risksOf, type Answers } from './answers';
+import { joinedWith, readRecord } from './meanwhile';
 import { isBloodComplete, variants, type Step, type Variant } from './steps';
 import { useMeasurements, type MeasureKind } from './useMeasurements';
 import { useWizardEntries } from './useWizardEntries';
@@ -21,6 +24,16 @@ import { useWizardEntries } from './useWizardEntries';
 /** The answer isn't taken as it is. */
 const REFUSED = 'answer' as const;
 type Refused = typeof REFUSED | void;
+
+/** The second press on "skip" means the next question sooner than one on "next": nobody reads it first. */
+const SKIP_MS = 500;
+
+/** How the answers stand in the record that others add to. */
+const choices = {
+  risks: { from: risksOf, none: 'noRisk' },
+  allergies: { from: allergiesOf, none: 'noAllergy' },
+} as const;
+type Tried = { [One in Step]?: Answers[One][] };
 
 interface Given {
   variant: Variant;
@@ -36,37 +49,43 @@ interface Given {
 export function useWizard({ variant, summary, synced, onEnd, onLeave }: Given) {
   const row = variants[variant];
   const screenName = getLocalizedText('HealthProfileOnboarding.title');
-  const [known] = useState(() => answersIn(summary, { ...synced }));
+  const [known] = useKept('known answers', () => answersIn(summary, { ...synced }));
   const [pages] = useKept('questions', () => row.pages(known));
   const [answers, setAnswers] = useKept('answers', known);
   const [at, setAt] = useKept('question', () => row.first?.(known) ?? 0);
   const [fault, setFault] = useState<TextKey>();
   /** What is asked about the number of this page. */
   const [doubt, setDoubt] = useState<Doubt>();
-  /** The answers that the server has, but for those whose last try had no answer: it may have either. */
-  const saved = useRef<Answers>(known);
-  const unsure = useRef(new Set<Step>());
+  /** What others have noted meanwhile, against a "none". */
+  const [noted, setNoted] = useState<readonly string[]>([]);
+  /** The answers that the server has, but for those that were `tried` without an answer: it may have either. */
+  const [saved, setSaved] = useKept('saved answers', known);
+  const tried = useRef<Tried>({});
   const place: Place = { kind: 'questions', screenName, pageRef: row.reportedFrom?.() };
   const entries = useWizardEntries(place, row.isOnboarding);
   const measure = useMeasurements(entries.save);
   const navigation = useNavigation();
   const shown = useRef({ at, answers });
   useEffect(() => void (shown.current = { at, answers }), [at, answers]);
+  // What is ticked on an open sheet belongs to the answer once that closes.
+  const isSheetOpen = useWindowInFront();
+  const isStillAnswering = useLatest(() => isSheetOpen);
   // The next page has the same button: a second press was meant for the page before.
   const turnedAt = useRef(0);
-  const hasJustTurned = () => Date.now() - turnedAt.current < SAME_PRESS_MS;
+  const hasJustTurned = (ms = SAME_PRESS_MS) => Date.now() - turnedAt.current < ms;
   const step = pages[at]!;
   const isLast = at === pages.length - 1;
 
   function clear() {
     setFault(undefined);
     setDoubt(undefined);
+    setNoted([]);
   }
   function turnPage(from: number) {
     // Somebody may have left the page, or all of them, before the answer came.
     if (!navigation.isFocused() || shown.current.at !== from) return;
     // What was changed while this was being saved is sent by the next press.
-    if (!isSame(shown.current.answers[step], answers[step])) return;
+    if (isStillAnswering() || !isSame(shown.current.answers[step], answers[step])) return;
     clear();
     turnedAt.current = Date.now();
     if (from === pages.length - 1) onEnd();
@@ -79,13 +98,13 @@ export function useWizard({ variant, summary, synced, onEnd, onLeave }: Given) {
   };
 
   function hasSaved(kind: Step) {
-    saved.current = { ...saved.current, [kind]: answers[kind] };
-    unsure.current.delete(kind);
+    setSaved(before => ({ ...before, [kind]: answers[kind] }));
+    tried.current = { ...tried.current, [kind]: undefined };
   }
 
   async function saveMeasurement(kind: MeasureKind, isSure: boolean) {
     const value = Number(answers[kind]);
-    const isSaved = value === Number(saved.current[kind]) && !unsure.current.has(kind);
+    const isSaved = value === Number(saved[kind]) && !tried.current[kind];
     if (!(value > 0) || isSaved) return turnPage(at);
     const state = store.getState();
     const asked = doubtAbout(kind, value, isGrown(accountHolder(state)?.birthDate));
@@ -96,8 +115,8 @@ export function useWizard({ variant, summary, synced, onEnd, onLeave }: Given) {
     }
     const other = kind === 'height' ? 'weight' : 'height';
     // The other number is sent along only if it was entered here too. Otherwise it has a reading of its own.
-    const isToldToo = saved.current[other] !== known[other];
-    const numbers = { [other]: isToldToo ? Number(saved.current[other]) : null, [kind]: value };
+    const isToldToo = saved[other] !== known[other];
+    const numbers = { [other]: isToldToo ? Number(saved[other]) : null, [kind]: value };
     await measure(holderId(state), kind, numbers);
     hasSaved(kind);
     return turnPage(at);
@@ -105,21 +124,27 @@ export function useWizard({ variant, summary, synced, onEnd, onLeave }: Given) {
   function saveBlood() {
     if (!isBloodComplete(answers.blood)) return missing('HealthProfile.bloodTypeValidationError');
     const { bloodGroup, rhesusFactor } = answers.blood;
-    if (!isSame(answers.blood, saved.current.blood)) {
+    if (!isSame(answers.blood, saved.blood)) {
       hasSaved('blood');
       entries.saveBehind({ blood: { bloodGroup, ...(rhesusFactor && { rhesusFactor }) } });
     }
     return turnPage(at);
   }
-  async function saveChoice(kind: 'risks' | 'allergies') {
-    const now = answers[kind];
-    if (!isAnswered(now)) return missing('HealthProfile.rfError');
-    const isUnsure = unsure.current.has(kind);
-    if (isUnsure || !isSame(now, saved.current[kind])) {
-      const none = kind === 'risks' ? 'noRisk' : 'noAllergy';
-      await entries.save(isUnsure ? choiceSent(now, none) : membersOf(now, saved.current[kind], none));
-      hasSaved(kind);
+  async function saveChoice(kind: keyof typeof choices) {
+    if (!isAnswered(answers[kind])) return missing('HealthProfile.rfError');
+    if (!tried.current[kind] && isSame(answers[kind], saved[kind])) return turnPage(at);
+    const { from, none } = choices[kind];
+    const record = from(await readRecord(holderId(store.getState())));
+    const change = { answer: answers[kind], began: saved[kind], tried: tried.current[kind] };
+    const joined = joinedWith<string>(record, change);
+    if (joined.noted.length) {
+      setSaved(before => ({ ...before, [kind]: record }));
+      setAnswers(before => ({ ...before, [kind]: record }));
+      setNoted(joined.noted);
+      return REFUSED;
     }
+    await entries.save(membersOf(joined.answer, record, none));
+    hasSaved(kind);
     return turnPage(at);
   }
 
@@ -136,7 +161,7 @@ export function useWizard({ variant, summary, synced, onEnd, onLeave }: Given) {
     try {
       return await checks[step](isSure);
     } catch (error) {
-      unsure.current.add(step);
+      tried.current = { ...tried.current, [step]: [...(tried.current[step] ?? []), answers[step]] };
       return entryFailed(error, place);
     }
   });
@@ -148,6 +173,7 @@ export function useWizard({ variant, summary, synced, onEnd, onLeave }: Given) {
     answers,
     fault,
     doubt,
+    noted,
     next,
     nextLabel: isLast ? row.lastLabel : ('HealthProfile.btnNext' as const),
     answer(changed: Partial<Answers>) {
@@ -157,7 +183,7 @@ export function useWizard({ variant, summary, synced, onEnd, onLeave }: Given) {
     /** Goes on without an answer. On the last page an empty entry is sent, by which the profile counts as begun. */
     skip: row.canSkip
       ? () => {
-          if (hasJustTurned()) return;
+          if (hasJustTurned(SKIP_MS)) return;
           analyticsHealthProfile({ eventName: GA_HEALTH_PROFILE.HP_SKIP, screenName });
           if (isLast) entries.saveBehind({});
           turnPage(at);

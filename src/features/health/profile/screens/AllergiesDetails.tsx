@@ -2,6 +2,7 @@ import { AllergiesSelection } from '../components/AllergiesSelection';
 import { AllergySummary } from '../components/AllergySummary';
 import { AnswerScreen } from '../components/AnswerScreen';
 import { allergiesOf, choiceSent, isAnswered, type Allergies } from '../logic/answers';
+import { joinedWith } from '../logic/meanwhile';
 import type { AnswerKind } from '../logic/useAnswerEdit';
 
 const kind: AnswerKind<Allergies> = {
@@ -9,6 +10,7 @@ const kind: AnswerKind<Allergies> = {
   from: allergiesOf,
   missing: value => (isAnswered(value) ? undefined : 'HealthProfile.rfError'),
   membersOf: value => choiceSent(value, 'noAllergy'),
+  join: joinedWith,
   closesOnFirst: true,
 };
 

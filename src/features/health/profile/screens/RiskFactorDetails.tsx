@@ -2,6 +2,7 @@ import { AnswerScreen } from '../components/AnswerScreen';
 import { RiskFactorSelectionView } from '../components/RiskFactorSelectionView';
 import { RiskFactorSummary } from '../components/RiskFactorSummary';
 import { choiceSent, isAnswered, risksOf, type Risks } from '../logic/answers';
+import { joinedWith } from '../logic/meanwhile';
 import type { AnswerKind } from '../logic/useAnswerEdit';
 
 const kind: AnswerKind<Risks> = {
@@ -9,6 +10,7 @@ const kind: AnswerKind<Risks> = {
   from: risksOf,
   missing: value => (isAnswered(value) ? undefined : 'HealthProfile.rfError'),
   membersOf: value => choiceSent(value, 'noRisk'),
+  join: joinedWith,
   closesOnFirst: true,
 };
 

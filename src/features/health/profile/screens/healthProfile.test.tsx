@@ -6,12 +6,18 @@ import { press as pressNow, type, wasLed } from '../../../../../testing/person';
 import { drawScreens } from '../../../../../testing/screens';
 import { ALERT_TOAST_ERROR } from '@/base/constants/app';
 import { DONT_KNOW } from '@/base/constants/health';
+import { App_Common_Configs, AppDefaultConfigFlags } from '@/base/helpers/flagsAppCommon';
 import { navigationRef, openRoute } from '@/base/navigation/ref';
 import type { RouteName } from '@/base/navigation/routes';
 import { giveBack, keptNow } from '@/base/navigation/useKept';
 import { store } from '@/base/store/handle';
+import { patientInUse } from '@/base/store/patient';
+import { UserManager } from '@/base/store/singletons/userManager';
 import { actFor } from '@/features/person/data/family';
 import { pressureText } from '../../logic/pressureText';
+import { DeepLink } from '@/server/links/deepLink';
+import { DEEPLINK_FROM } from '@/server/links/origins';
+import { readingScreens } from '../../readings/routes';
 import { healthScreens } from '../routes';
 
 const Home = () => null;
@@ -36,7 +42,7 @@ const failToSave = () =>
 
 async function begin(mobile: string, route: RouteName, params?: object) {
   application = await startApplication();
-  await drawScreens([{ name: 'TabBar', component: Home }, ...healthScreens] as never);
+  await drawScreens([{ name: 'TabBar', component: Home }, ...healthScreens, ...readingScreens] as never);
   await signIn(mobile);
   await act(async () => openRoute(route, params));
 }
@@ -125,6 +131,15 @@ test('a double tap turns one page, and skips no question', async () => {
   await pressNow('Next');
   expect(await see('What is your blood group?')).toBeOnTheScreen();
   expect(screen.queryByText('Please choose your blood group')).toBeNull();
+});
+
+test('of two presses on "skip" half a second apart each skips a question', async () => {
+  await begin('501230000', 'HealthProfileLandingPage');
+  await press('Start');
+  await press('Skip this question');
+  await pass(450);
+  await pressNow('Skip this question');
+  expect(await see('What is your blood group?')).toBeOnTheScreen();
 });
 
 test('what was chosen before "none of these" doesn’t come back with a new answer', async () => {
@@ -339,6 +354,25 @@ test('a corrected height changes the body mass index', async () => {
   expect(screen.getByText('25.2')).toBeOnTheScreen();
 });
 
+test('whoever has just grown up isn’t told that a childhood height makes them overweight', async () => {
+  application = await startApplication();
+  const { healthProfiles, patients } = application.gateway.state;
+  const [id, now] = ['9715010000400', new Date()];
+  const daysAgo = (days: number) => new Date(now.getTime() - days * 24 * 60 * 60_000).toISOString();
+  patients[id]!.birthDate = `${now.getFullYear() - 19}-12-31`;
+  healthProfiles[id]!.bodyMeasurement = [
+    { height: 158, weight: 50, timestamp: daysAgo(4 * 365), syncStatus: true },
+    { height: null, weight: 68, timestamp: daysAgo(0), syncStatus: false },
+  ];
+  await drawScreens([{ name: 'TabBar', component: Home }, ...healthScreens, ...readingScreens] as never);
+  await signIn('501000040');
+  for (const route of ['HealthProfileDashboard', 'BodyMeasurementDetails', 'AllBodyMeasurements'] as const) {
+    await act(async () => openRoute(route));
+    await see(/^68/);
+    expect(screen.queryByText(/^(Body mass index|Overweight|Healthy weight|27\.2|20)$/)).toBeNull();
+  }
+});
+
 async function beginFor(member: number, route: RouteName) {
   await begin('501000040', 'TabBar');
   const { userProfileList } = store.getState().userReducer.loggedInUser;
@@ -421,7 +455,7 @@ test('what has been told elsewhere meanwhile stays when an answer is changed', a
   expect(recordOf('9715010000401')).toMatchObject({ foodAllergies: ['Milk'], otherAllergies: ['Latex'] });
 });
 
-test('whoever answers for the first time is done at once, and hears when it couldn’t be saved', async () => {
+test('a first answer stays until it is saved, and so does what is added meanwhile', async () => {
   await beginFor(2, 'RiskFactorDetails');
   await press('Save');
   expect(await see('Please choose at least one')).toBeOnTheScreen();
@@ -429,9 +463,123 @@ test('whoever answers for the first time is done at once, and hears when it coul
   await press('Asthma', 'checkbox');
   failToSave();
   await press('Save');
-  expect(routeNow()).toBe('TabBar');
   const toast = () => store.getState().app.CommonUIReducer.dialogData.messageType;
   await waitFor(() => expect(toast()).toBe(ALERT_TOAST_ERROR), patience);
+  expect(screen.getByRole('checkbox', { name: 'Asthma' })).toBeChecked();
+
+  saveLate(4000);
+  await press('Save');
+  // A sheet that is open then isn't closed either.
+  await press('Other', 'checkbox');
+  await type('Write here 1', 'Night shifts');
+  await pass(5000);
+  await press('Add');
+  await press('Save');
+  await waitFor(
+    () =>
+      expect(recordOf('9715010000402')).toMatchObject({
+        riskFactors: ['Asthma'],
+        otherRiskFactors: ['Night shifts'],
+      }),
+    patience,
+  );
+});
+
+test.each([
+  ['closes the page', async () => {}, 'TabBar'],
+  [
+    'leaves alone the page to which somebody has gone',
+    () => act(async () => navigationRef.navigate('BloodGroupDetails')),
+    'BloodGroupDetails',
+  ],
+])('a first answer that is saved %s', async (_, goOn, expected) => {
+  await beginFor(2, 'AllergiesDetails');
+  await press('I have no allergies', 'switch');
+  saveLate(2000);
+  await press('Save');
+  await goOn();
+  await pass(4000);
+  expect(recordOf('9715010000402')).toMatchObject({ noAllergy: true });
+  expect(routeNow()).toBe(expected);
+});
+
+/** What a nurse notes while somebody answers. */
+const note = (id: string) => recordOf(id)!.otherAllergies.push('Iodine contrast');
+const noted =
+  'This was added to your health profile in the meantime: Iodine contrast. Please check your answer.';
+
+test('an allergy that a hospital has noted meanwhile isn’t erased', async () => {
+  const mother = '9715010000401';
+  await beginFor(1, 'AllergiesDetails');
+  await press('Edit');
+  await press(/^Food/);
+  await press('Milk', 'checkbox');
+  await press('Submit');
+  note(mother);
+  await press('Save');
+  expect(await see('• Milk')).toBeOnTheScreen();
+  expect(recordOf(mother)).toMatchObject({
+    medicationAllergies: ['Penicillin'],
+    otherAllergies: ['Iodine contrast'],
+  });
+
+  await press('Edit');
+  await press('I have no allergies', 'switch');
+  recordOf(mother)!.foodAllergies.push('Kiwi');
+  await press('Save');
+  expect(await see(noted.replace('Iodine contrast', 'Kiwi'))).toBeOnTheScreen();
+  expect(recordOf(mother)).toMatchObject({ foodAllergies: ['Milk', 'Kiwi'], noAllergy: false });
+  await press('I have no allergies', 'switch');
+  await press('Save');
+  await waitFor(
+    () => expect(recordOf(mother)).toMatchObject({ foodAllergies: [], noAllergy: true }),
+    patience,
+  );
+});
+
+test('in the first questions "none" doesn’t erase what a nurse has just noted', async () => {
+  await begin('501000040', 'TabBar');
+  const id = '9715010000400';
+  Object.assign(recordOf(id)!, { foodAllergies: [], medicationAllergies: [], otherAllergies: [] });
+  await act(async () => openRoute('OnboardingWizardAT', { timerInput: '20 0' }));
+  await see('Are you allergic to anything?');
+  await press('I have no allergies', 'switch');
+  note(id);
+  await press('Submit');
+  expect(await see(noted)).toBeOnTheScreen();
+  expect(recordOf(id)).toMatchObject({ otherAllergies: ['Iodine contrast'], noAllergy: false });
+});
+
+const tickMilk = async () => {
+  await press(/^Food/);
+  await press('Milk', 'checkbox');
+};
+test.each([
+  ['a ticked allergy', 'AllergiesDetails', tickMilk],
+  ['one that was submitted', 'AllergiesDetails', () => tickMilk().then(() => press('Submit'))],
+  [
+    'a typed reading',
+    'GlucoseDetails',
+    async () => {
+      await press('Add: Random blood sugar');
+      await type('Random blood sugar (mg/dL)', '95');
+    },
+  ],
+] as const)('%s: a link doesn’t turn it into one of the account holder', async (_, route, answer) => {
+  await beginFor(2, route);
+  await answer();
+  App_Common_Configs.APP_CONFIG_FLAGS = AppDefaultConfigFlags.AE;
+  UserManager.getInstance().setSplashProcessed(true);
+  const link = 'pellio://health-profile/dashboard';
+  const follow = () => void DeepLink.getInstance().handleDeeplinks(DEEPLINK_FROM.NORMAL, { link });
+  const patient = () => patientInUse(store.getState());
+  follow();
+  await press('Stay');
+  expect([routeNow(), patient()]).toEqual([route, '9715010000402']);
+  follow();
+  await press('Leave');
+  await waitFor(() => expect(routeNow()).toBe('HealthProfileDashboard'), patience);
+  expect(patient()).toBe('9715010000400');
 });
 
 test.each([

@@ -6,6 +6,7 @@ import { line } from '@/base/pictures/picture';
 import { patientInUse } from '@/base/store/patient';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
+import { AmbulanceLink } from '@/components/buttons/AmbulanceLink';
 import { Press } from '@/components/buttons/Press';
 import { Graphic } from '@/components/images/Graphic';
 
@@ -31,6 +32,7 @@ export function Advice({ text: advice, isUrgent = false }: Props) {
       <View style={styles.texts}>
         <Text style={styles.title}>{t('HealthProfile.medicalAdvice')}</Text>
         <Text style={styles.text}>{advice}</Text>
+        {isUrgent && <AmbulanceLink />}
         {isUrgent && isRoute(DOCTOR) && (
           <Press
             onPress={() => navigationRef.navigate(DOCTOR, { profileId })}

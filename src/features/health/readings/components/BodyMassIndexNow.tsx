@@ -1,8 +1,10 @@
 import { StyleSheet, Text, View } from 'react-native';
+import { useSelector } from 'react-redux';
+import { profileInUse } from '@/base/store/patient';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme } from '@/base/theme/tokenized';
 import type { BodyReading } from '../../data/readings';
-import { bodyBands, bodyMassIndex, classify } from '../../logic/bands';
+import { bodyBands, bodyForIndex, bodyMassIndex, classify } from '../../logic/bands';
 import { bandOf, useBodyConfig } from '../../logic/bandsShown';
 import { bmiScale } from '../../logic/scales';
 import { BandLegend } from './BandLegend';
@@ -13,8 +15,8 @@ export function BodyMassIndexNow({ readings }: { readings: readonly BodyReading[
   const t = useText();
   const { text, typography } = useTokenizedTheme();
   const { bmiStatusReading = [], bmiDescription } = useBodyConfig();
-  const height = readings.find(reading => reading.height)?.height;
-  const weight = readings.find(reading => reading.weight)?.weight;
+  const birthDate = useSelector(profileInUse)?.birthDate;
+  const { height, weight } = bodyForIndex(readings.toReversed(), birthDate);
   if (!height || !weight) return null;
   const index = bodyMassIndex(height, weight);
   return (

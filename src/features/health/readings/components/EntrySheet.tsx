@@ -1,14 +1,19 @@
 import { StyleSheet, Text, View } from 'react-native';
+import { leaveWhenSure } from '@/base/navigation/unfinished';
 import { useText } from '@/base/texts/text';
 import { ThemedSubmitButton } from '@/components/buttons/ThemedSubmitButton';
+import { LeaveQuestion } from '@/components/dialogs/LeaveQuestion';
 import { OverlayTitle } from '@/components/dialogs/Overlay';
 import { ErrorLine } from '@/components/fields/ErrorLine';
+import { FieldScroll } from '@/components/fields/FieldScroll';
 import { FloatingInputText } from '@/components/fields/FloatingInputText';
+import { useWayToField } from '@/components/fields/useWayToField';
 import { BottomModal } from '@/components/sheets/BottomModal';
 import { sheetContent } from '@/components/sheets/sheetContent';
 import { DateField } from '@/features/person/shared/DateField';
 import { useTokenizedTheme } from '@/base/theme/tokenized';
 import { AsTyped } from '../../components/AsTyped';
+import type { Reading } from '../../data/readings';
 import { useEntry } from '../logic/useEntry';
 import type { Vital } from '../logic/vital';
 import { TimeField } from './TimeField';
@@ -20,18 +25,21 @@ interface Props {
   hint?: string;
   /** The name of its only field, if that has one of its own. */
   label?: string;
+  /** What is said of a dangerous one when it is saved. */
+  warningAbout: (reading: Reading) => string | undefined;
   /** Called when the reading is saved, or somebody closes the sheet. */
   onClose: () => void;
 }
 
 /** Enters a new reading. `onClose` has to remove the sheet, so that the next one begins empty. */
-export function EntrySheet({ vital, title, hint, label, onClose }: Props) {
+export function EntrySheet({ vital, title, hint, label, warningAbout, onClose }: Props) {
   const t = useText();
   const { text, typography } = useTokenizedTheme();
-  const entry = useEntry(vital, onClose);
+  const entry = useEntry(vital, { onSaved: onClose, warningAbout });
+  const { scroll, at, leadTo } = useWayToField();
   return (
-    <BottomModal visible onClose={onClose} isKeyboardAvoidingShown>
-      <View style={styles.content}>
+    <BottomModal visible onClose={onClose} mayClose={leaveWhenSure} scrolls={false} isKeyboardAvoidingShown>
+      <FieldScroll ref={scroll} contentContainerStyle={styles.content} keyboardShouldPersistTaps="handled">
         <OverlayTitle style={[typography.title_bold, { color: text.text_heading }]}>{title}</OverlayTitle>
         {!!hint && <Text style={[typography.content_regular, { color: text.text_body }]}>{hint}</Text>}
         {vital.fields.map((field, index) => {
@@ -42,16 +50,17 @@ export function EntrySheet({ vital, title, hint, label, onClose }: Props) {
           const isLast = index === vital.fields.length - 1;
           const asked = doubt && isLast ? t(doubt.text, doubt.values) : undefined;
           return (
-            <FloatingInputText
-              key={field.name}
-              title={`${name} (${t(vital.unit)})`}
-              textValue={entry.texts[field.name] ?? ''}
-              onChangeText={typed => entry.type(field, typed)}
-              maxLength={field.maxLength}
-              keyboardType="decimal-pad"
-              isError={isMissing || !!doubt}
-              errorMessage={isMissing ? t(field.error, { message: name }) : asked}
-            />
+            <View key={field.name} {...at(field.name)}>
+              <FloatingInputText
+                title={`${name} (${t(vital.unit)})`}
+                textValue={entry.texts[field.name] ?? ''}
+                onChangeText={typed => entry.type(field, typed)}
+                maxLength={field.maxLength}
+                keyboardType="decimal-pad"
+                isError={isMissing || !!doubt}
+                errorMessage={isMissing ? t(field.error, { message: name }) : asked}
+              />
+            </View>
           );
         })}
         <AsTyped doubt={entry.doubt} unit={t(vital.unit)} onSure={() => void entry.save.run(true)} />
@@ -67,10 +76,12 @@ export function EntrySheet({ vital, title, hint, label, onClose }: Props) {
         {!!entry.fault && <ErrorLine text={entry.fault} />}
         <ThemedSubmitButton
           title={t('HealthProfile.Add')}
-          onPress={() => void entry.save.run(false)}
+          onPress={async () => leadTo(await entry.save.run(false))}
           isBusy={entry.save.isActing}
         />
-      </View>
+      </FieldScroll>
+      {/* Beside the sheet it would wait until that has closed. */}
+      <LeaveQuestion isDue={entry.isBegun && !entry.save.isActing} />
     </BottomModal>
   );
 }

@@ -10,7 +10,8 @@ import { GaugeRow } from './GaugeRow';
 interface Props {
   kind: VitalKind;
   reading: Reading;
-  bands: readonly ShownBand[];
+  /** Without them it means nothing but a danger. */
+  bands?: readonly ShownBand[];
 }
 
 /** The latest reading of a kind and what it means. An HbA1c stands on a scale, since few know its numbers. */
@@ -19,8 +20,9 @@ export function LatestOf({ kind, reading, bands }: Props) {
   const { glucoseTemplate, glucoseDescription } = useGlucoseConfig();
   const vital = vitalOf(kind);
   const value = vital.valueOf(reading);
-  // The status of a weight is that of the body mass index, which has a place of its own.
-  const band = useMeaning()(kind, reading, bands.length ? bands : undefined);
+  // The status of a weight is that of the body mass index, which has a place of its own. A high pressure is called so even
+  // where the configuration is missing.
+  const band = useMeaning()(kind, reading, kind === 'pressure' || bands?.length ? bands : undefined);
   const shown = { unit: t(vital.unit), reading, band };
   if (kind !== 'hba1c')
     return (
@@ -41,7 +43,7 @@ export function LatestOf({ kind, reading, bands }: Props) {
         paragraphs: glucoseDescription,
       }}
       {...shown}
-      {...hba1cScale(bands)}
+      {...hba1cScale(bands ?? [])}
     />
   );
 }

@@ -9,8 +9,9 @@ import { Press } from '@/components/buttons/Press';
 import { Graphic } from '@/components/images/Graphic';
 import { serverNow } from '@/server/network/clock';
 import type { HealthProfileViewAll } from '../../data/readings';
-import type { GlucoseKind, LipidKind } from '../../logic/bands';
+import { isHighPressure, type GlucoseKind, type LipidKind } from '../../logic/bands';
 import {
+  statusOf,
   useBodyTemplate,
   useGlucoseConfig,
   useLipidConfig,
@@ -20,6 +21,7 @@ import {
 import { worded } from '../../logic/questions';
 import { useIsGrown } from '../../logic/useIsGrown';
 import { LatestReading } from '../../profile/components/LatestReading';
+import { dangerAdvice } from '../logic/dangerAdvice';
 import { recentDanger } from '../logic/recentDanger';
 import { getReminderText } from '../logic/reminder';
 import { vitalOf, type VitalKind } from '../logic/vitals';
@@ -43,12 +45,13 @@ interface Props {
 }
 
 /** One kind of reading: the latest, how it changes, and a way to add one. */
-export function VitalSection({ kind, all, bands = [], years }: Props) {
+export function VitalSection({ kind, all, bands: given, years }: Props) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
   const [isAdding, setIsAdding] = useKept(`adding ${kind}`, false);
   const today = useByTheClock(todayDate, MINUTE_MS);
   const vital = vitalOf(kind);
+  const bands = given ?? [];
   const readings = vital.listOf(all);
   const [latest] = readings;
   const { glucoseTemplate } = useGlucoseConfig();
@@ -60,10 +63,10 @@ export function VitalSection({ kind, all, bands = [], years }: Props) {
   const add = vital.fields.length ? () => setIsAdding(true) : undefined;
   const meaningOf = useMeaning();
   const now = useByTheClock(serverNow, MINUTE_MS);
-  const worst = recentDanger(kind, readings, now, useIsGrown());
-  const hidden = worst === latest ? undefined : worst;
+  const hidden = recentDanger(kind, readings, now, useIsGrown()).filter(one => one !== latest);
   // Without its bands a reading means nothing but a danger.
-  const isDangerous = !!hidden || (!!latest && !!meaningOf(kind, latest));
+  const isDangerous = hidden.length > 0 || (!!latest && !!meaningOf(kind, latest));
+  const isHigh = kind === 'pressure' && !!given && !!latest && isHighPressure(statusOf(latest));
   const since = getReminderText(t, vital.offset ? all.reminder?.[vital.offset] : undefined);
   return (
     <View style={styles.section}>
@@ -87,18 +90,20 @@ export function VitalSection({ kind, all, bands = [], years }: Props) {
       {latest ? (
         <>
           {add && !!since && <Reminder title={title} time={since} onAdd={add} />}
-          <LatestOf kind={kind} reading={latest} bands={bands} />
-          {hidden && (
+          <LatestOf kind={kind} reading={latest} bands={given} />
+          {hidden.map((reading, index) => (
             <LatestReading
-              kind={t('HealthProfile.lastDay')}
-              value={vital.valueOf(hidden)}
+              key={reading.timestamp}
+              kind={index ? undefined : t('HealthProfile.lastDay')}
+              value={vital.valueOf(reading)}
               unit={t(vital.unit)}
-              reading={hidden}
-              band={meaningOf(kind, hidden)}
+              reading={reading}
+              band={meaningOf(kind, reading)}
               hasTime
             />
-          )}
-          {isDangerous && <Advice isUrgent text={t('HealthProfile.measureAgain')} />}
+          ))}
+          {isDangerous && <Advice isUrgent text={t(dangerAdvice(kind, all, now))} />}
+          {isHigh && !isDangerous && <Advice text={t('HealthProfile.highPressure')} />}
           {vital.periods.length > 0 && (
             // A new key each day, since the chart counts its days from the one on which it was opened.
             <RangeChart key={today} vital={vital} readings={readings} bands={bands} years={years} />
@@ -124,6 +129,10 @@ export function VitalSection({ kind, all, bands = [], years }: Props) {
           title={addTitle}
           hint={worded(called, 'subTitle')}
           label={worded(called, 'inputTitle')}
+          warningAbout={reading => {
+            const danger = meaningOf(kind, reading);
+            return danger && `${danger.text}. ${t(dangerAdvice(kind, all, serverNow(), reading))}`;
+          }}
           onClose={() => setIsAdding(false)}
         />
       )}

@@ -4,7 +4,10 @@ import { getLatestDate } from './buckets';
 
 const DAY_MS = 24 * 60 * 60_000;
 
-/** The most dangerous reading of the 24 hours before `now`. Of several the latest; none if all is well. */
+/**
+ * The most dangerous readings of the 24 hours before `now`: the lowest and the highest, since neither makes up for the
+ * other. Of several the latest; none if all is well.
+ */
 export function recentDanger(
   kind: string,
   readings: readonly (Reading & Measured)[],
@@ -12,6 +15,9 @@ export function recentDanger(
   isGrown: boolean,
 ) {
   const dangerIn = (reading: Measured) => dangerOf(kind, reading, isGrown);
-  const recent = readings.filter(({ timestamp }) => Date.parse(timestamp) >= now - DAY_MS);
-  return getLatestDate(worstOf(recent.filter(dangerIn), dangerIn));
+  const recent = readings.filter(one => Date.parse(one.timestamp) >= now - DAY_MS && dangerIn(one));
+  const isHigh = (reading: Measured) => dangerIn(reading) === 'veryHigh';
+  return [recent.filter(one => !isHigh(one)), recent.filter(isHigh)]
+    .map(those => getLatestDate(worstOf(those, dangerIn)))
+    .filter(one => !!one);
 }

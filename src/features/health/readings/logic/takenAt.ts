@@ -1,7 +1,7 @@
-/** The day and the time of a reading, as far as somebody has chosen them. */
+/** The day and the time of a reading, as far as somebody has chosen them: moments, since dates can't be stored. */
 export interface Chosen {
-  day?: Date;
-  time?: Date;
+  day?: number;
+  time?: number;
 }
 
 /**
@@ -10,8 +10,14 @@ export interface Chosen {
  */
 export function takenAt({ day, time }: Chosen, now: number, isDay = false) {
   const moment = new Date(now);
-  if (day) moment.setFullYear(day.getFullYear(), day.getMonth(), day.getDate());
-  if (time) moment.setHours(time.getHours(), time.getMinutes(), time.getSeconds());
+  if (day) {
+    const on = new Date(day);
+    moment.setFullYear(on.getFullYear(), on.getMonth(), on.getDate());
+  }
+  if (time) {
+    const at = new Date(time);
+    moment.setHours(at.getHours(), at.getMinutes(), at.getSeconds());
+  }
   const past = new Date(Math.min(moment.getTime(), now));
   if (isDay) past.setHours(0, 0, 0, 0);
   else past.setMilliseconds(0);

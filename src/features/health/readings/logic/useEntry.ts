@@ -23,8 +23,14 @@ import type { Vital } from './vital';
 
 const MINUTE_MS = 60_000;
 
+interface Told {
+  onSaved: () => void;
+  /** What a dangerous reading means, and what to do. Who only hears the page wouldn't notice it there. */
+  warningAbout: (reading: Reading) => string | undefined;
+}
+
 /** A new reading of the patient in use, taken at the moment of "add" unless somebody says otherwise. */
-export function useEntry(vital: Vital, onSaved: () => void) {
+export function useEntry(vital: Vital, { onSaved, warningAbout }: Told) {
   const userId = useSelector(patientInUse);
   const [texts, setTexts] = useKept<Record<string, string>>(`new ${vital.title}`, {});
   const [chosen, setChosen] = useKept<Chosen>(`time of new ${vital.title}`, {});
@@ -52,7 +58,7 @@ export function useEntry(vital: Vital, onSaved: () => void) {
     };
   }, []);
 
-  /** `isSure` says that the person has confirmed a doubtful number. */
+  /** `isSure` says that the person has confirmed a doubtful number. Gives the field that is wrong. */
   const save = useAct(async (isSure: boolean) => {
     setIsChecked(true);
     setFault(undefined);
@@ -60,10 +66,11 @@ export function useEntry(vital: Vital, onSaved: () => void) {
     const place = { kind: 'details', screenName: name } as const;
     if (empty) {
       const error = getLocalizedText(empty.error, { message: getLocalizedText(empty.label) });
-      return entryRefused(error, place, vital.reported({}));
+      entryRefused(error, place, vital.reported({}));
+      return empty.name;
     }
     // A doubtful number is shown to the person, but not reported.
-    if (holdsBack(doubt, isSure)) return;
+    if (holdsBack(doubt, isSure)) return vital.fields.at(-1)!.name;
     const asText = Object.entries(numbers).map(([of, number]) => [of, String(number)]);
     const sent = vital.isSentAsText ? Object.fromEntries(asText) : {};
     let saved: Reading;
@@ -85,27 +92,31 @@ export function useEntry(vital: Vital, onSaved: () => void) {
       isUnsure.current = true;
       if (!isOpen.current) emitAction();
       setFault(saysNothing(error as ApiError) ? getLocalizedText('HealthProfile.notSaved') : reasonOf(error));
-      return entryFailed(error, place);
+      entryFailed(error, place);
+      return undefined;
     }
     healthProfileSubmitEvent(name, vital.reported(saved));
     emitChange();
     // What was corrected while it was being saved isn't saved yet: the next "add" puts it in the place of this one.
-    if (latest.current !== typed) return;
-    successToast(getLocalizedText('HealthProfile.toastHW', { message: name }));
+    if (latest.current !== typed) return undefined;
+    const message = getLocalizedText('HealthProfile.toastHW', { message: name });
+    successToast([message, warningAbout(saved)].filter(Boolean).join('. '));
     if (isOpen.current) onSaved();
+    return undefined;
   });
 
   return {
     texts,
+    isBegun: Object.values(texts).some(text => text),
     now: new Date(now),
     takenAt: takenAt(chosen, now),
     /** Today is what nobody has to choose: left open, it goes on with the clock. */
     chooseDay(day: Date) {
       const isToday = dateFormatInParam(day) === dateFormatInParam(now);
-      setChosen(({ time }) => (isToday && !time ? {} : { day, time }));
+      setChosen(({ time }) => (isToday && !time ? {} : { day: day.getTime(), time }));
     },
     /** It belongs to the day that the sheet shows. */
-    chooseTime: (time: Date) => setChosen({ day: time, time }),
+    chooseTime: (time: Date) => setChosen({ day: time.getTime(), time: time.getTime() }),
     save,
     /** Why the last try has failed. The sheet says so itself, since it covers toasts. */
     fault,

@@ -2,7 +2,7 @@ import { act, screen, waitFor } from '@testing-library/react-native';
 import { signIn, startApplication } from '../../../../../testing/application';
 import { pass } from '../../../../../testing/clock';
 import { loseAnswers } from '../../../../../testing/paymentPage';
-import { press, turnWheel, type } from '../../../../../testing/person';
+import { press, turnWheel, type, wasLed } from '../../../../../testing/person';
 import { drawScreens } from '../../../../../testing/screens';
 import type { GatewayOptions } from '../../../../../gateway/gateway';
 import { healthProfileFlag } from '../../../../../gateway/seed/healthFlags';
@@ -11,6 +11,7 @@ import { dateFomatMonthDate, dateTimeFormat } from '@/base/helpers/dates';
 import { fetchFlagsFor } from '@/base/helpers/flags';
 import { navigationRef, openRoute } from '@/base/navigation/ref';
 import type { RouteName } from '@/base/navigation/routes';
+import { giveBack, keptNow } from '@/base/navigation/useKept';
 import { store } from '@/base/store/handle';
 import { actFor } from '@/features/person/data/family';
 import { pressureText } from '../../logic/pressureText';
@@ -93,6 +94,7 @@ test('a dangerous reading is called so in place of its band, and leads to a doct
   await see('Low');
   await act(async () => navigationRef.navigate('BloodPressureDetails'));
   await see(/^Measure again/);
+  expect(screen.getByText(/^Call an ambulance: /)).toBeOnTheScreen();
   expect(await screen.findByLabelText(/: .* mmHg, Low$/, {}, patience)).toBeOnTheScreen();
   await press('Speak to a doctor');
   expect(navigationRef.getCurrentRoute()).toMatchObject({
@@ -114,6 +116,52 @@ test('a child’s blood pressure is drawn as numbers, without a verdict', async 
   await press(new RegExp(`: ${pressureText(104, 66)} mmHg$`));
   expect(await see(`${pressureText(104, 66)} mmHg`)).toBeOnTheScreen();
   expect(screen.queryByText(/Normal|Grade/)).toBeNull();
+
+  application.gateway.state.healthProfiles[son!.resource.id!]!.bloodPressure.push(
+    { systolic: 150, diastolic: 95, timestamp, syncStatus: false },
+    { systolic: 214, diastolic: 130, timestamp, syncStatus: false },
+  );
+  await act(async () => navigationRef.goBack());
+  await act(async () => navigationRef.navigate('BloodPressureDetails'));
+  expect(await see('Very high')).toBeOnTheScreen();
+  expect(screen.getByText(/^Measure again/)).toBeOnTheScreen();
+});
+
+test.each(['HealthProfileDashboard', 'BloodPressureDetails', 'AllBloodPressureData'] as const)(
+  '%s calls a high blood pressure high',
+  async route => {
+    await begin(route);
+    expect((await screen.findAllByText('High (Grade 1)', {}, patience)).length).toBeGreaterThan(0);
+    const advice = screen.queryByText(/^This blood pressure is high\./);
+    expect(!!advice).toBe(route === 'BloodPressureDetails');
+  },
+);
+
+test('whoever only hears that a dangerous reading is saved hears what it means, and what to do', async () => {
+  await begin('BloodPressureDetails');
+  await press('Add: Blood pressure');
+  await type('Systolic (mmHg)', '195');
+  await press('Add');
+  expect(wasLed()).toBe(true);
+  await type('Diastolic (mmHg)', '125');
+  await press('Add');
+  const message = () => store.getState().app.CommonUIReducer.dialogData.message;
+  await waitFor(
+    () => expect(message()).toMatch(/^Saved: Blood pressure\. Very high\. Measure again\. If it stays so/),
+    patience,
+  );
+});
+
+test('a number that was typed goes only if its person says so', async () => {
+  await begin('GlucoseDetails');
+  await press('Add: Fasting blood sugar');
+  await type('Fasting blood sugar (mg/dL)', '114');
+  await press('Close');
+  await press('Stay');
+  expect(screen.getByDisplayValue('114')).toBeOnTheScreen();
+  await press('Close');
+  await press('Leave');
+  await waitFor(() => expect(screen.queryByDisplayValue('114')).toBeNull(), patience);
 });
 
 test('the time of a reading is chosen on a twelve-hour clock, and is never later than now', async () => {
@@ -132,6 +180,13 @@ test('the time of a reading is chosen on a twelve-hour clock, and is never later
   await turnTo(11, 59, 1);
   expect(await see(/^10:00\sAM$/)).toBeOnTheScreen();
   await turnTo(0, 5, 0);
+  expect(await see(/^12:05\sAM$/)).toBeOnTheScreen();
+
+  // The phone ends the application meanwhile, and what was stored opens with the next start.
+  const [screens, kept] = [navigationRef.getRootState()!, JSON.stringify(keptNow())];
+  await act(async () => navigationRef.reset({ index: 0, routes: [{ name: 'TabBar' }] } as never));
+  giveBack(JSON.parse(kept));
+  await act(async () => navigationRef.reset(screens));
   expect(await see(/^12:05\sAM$/)).toBeOnTheScreen();
   await press('Add');
   await see(pressureText(131, 81));
@@ -276,14 +331,16 @@ test('a dangerous reading of today isn’t hidden by a later good one', async ()
       syncStatus: false,
     });
   add(43, 7, 30);
+  add(420, 8, 30);
   add(95, 10, 30);
   await act(async () => navigationRef.navigate('GlucoseDetails'));
   expect(await see('Also in the last 24 hours')).toBeOnTheScreen();
   expect(screen.getByText('43')).toBeOnTheScreen();
-  expect(screen.getByText(/^Measure again/)).toBeOnTheScreen();
+  expect(screen.getByText('420')).toBeOnTheScreen();
+  expect(screen.getByText(/^If this happens again/)).toBeOnTheScreen();
   // The chart of the day, too.
   await press('Day', 'tab');
-  expect(await screen.findByLabelText(/: 43 mg\/dL, Very low$/, {}, patience)).toBeOnTheScreen();
+  expect(await screen.findByLabelText(/: 420 mg\/dL, Very high$/, {}, patience)).toBeOnTheScreen();
   // A day later it is no news any more.
   clockAt(23, 59);
   await act(async () => navigationRef.goBack());

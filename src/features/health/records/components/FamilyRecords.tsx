@@ -16,6 +16,7 @@ import { line } from '@/base/pictures/picture';
 import type { RootState } from '@/base/store/state';
 import { useText } from '@/base/texts/text';
 import { Tabs } from '@/components/choices/Tabs';
+import { PartUnread } from '@/components/screen/PartUnread';
 import { MemberStrip } from '@/features/person/shared/MemberStrip';
 import { errorToast } from '@/server/network/toasts';
 import { useAct } from '@/server/network/useAct';
@@ -138,6 +139,15 @@ export function FamilyRecords({ first, asked, onBack }: Props) {
         <NoScans />
       ) : (
         <>
+          {unviewed.error && !unviewed.data && (
+            <View style={styles.unread}>
+              <PartUnread
+                message={t('MyRecords.newUnread')}
+                isLoading={unviewed.isLoading}
+                onRetry={unviewed.readAgain}
+              />
+            </View>
+          )}
           {unviewed.data?.newRecordAvailable && (
             <NewRecords
               patientIds={count.map(entry => entry.patientId)}
@@ -159,4 +169,7 @@ export function FamilyRecords({ first, asked, onBack }: Props) {
   );
 }
 
-const styles = StyleSheet.create({ tabs: { gap: 12, paddingHorizontal: 16, paddingTop: 12 } });
+const styles = StyleSheet.create({
+  tabs: { gap: 12, paddingHorizontal: 16, paddingTop: 12 },
+  unread: { paddingHorizontal: 16, paddingTop: 12 },
+});

@@ -57,7 +57,7 @@ export function LinkedReport({ linkKey, data }: { linkKey: string; data?: string
   const t = useText();
   const tokens = useTokenizedTheme();
   const navigation = useNavigation();
-  const { view, found, tryAgain } = useLinkedReport(linkKey);
+  const { view, found, times, tryAgain } = useLinkedReport(linkKey);
   const helpline = configValue(useSelector(appConfigSelector), 'doctorHelpLineNo');
   const [isAsked, setIsAsked] = useState(true);
   // Somebody can come back without having signed in, and is asked again.
@@ -126,7 +126,7 @@ export function LinkedReport({ linkKey, data }: { linkKey: string; data?: string
             ]}
             patient={found.existingUser ? patientOf(found) : undefined}
           />
-          <ReportDocuments addresses={[found.labUrl!]} title={found.reportName} />
+          <ReportDocuments key={times} addresses={[found.labUrl!]} title={found.reportName} />
         </>
       ),
   };

@@ -2,6 +2,7 @@ import { useEffect } from 'react';
 import { useSelector } from 'react-redux';
 import { analyticsNoRecordsFound } from '@/base/analytics/events/records';
 import { SYNC_GA_TYPE } from '@/base/analytics/names/recordEvents';
+import { useNameInFamily } from '@/base/helpers/relationships';
 import { useOnReturn } from '@/base/navigation/useOnReturn';
 import type { RootState } from '@/base/store/state';
 import { PagedList } from '@/components/screen/PagedList';
@@ -30,6 +31,7 @@ export function RecordList({ patientId, tab, range, sync, syncs }: Props) {
   const profile = useSelector((state: RootState) =>
     state.userReducer.loggedInUser.userProfileList.find(({ resource }) => resource.id === patientId),
   );
+  const profileName = useNameInFamily()({ id: patientId, name: profile?.resource.name?.[0]?.text ?? '' });
   const months = range === undefined ? undefined : getSelectedType(range);
   const pages = useRecords({ patientId, tab, months });
   useOnReturn(pages.readAgain);
@@ -59,7 +61,7 @@ export function RecordList({ patientId, tab, range, sync, syncs }: Props) {
         renderItem={record => {
           const onPress = () => openRecord(record, tab, profile);
           return range ? (
-            <MyRecordCard record={record} profileName={profile?.resource.name?.[0]?.text} onPress={onPress} />
+            <MyRecordCard record={record} profileName={profileName} onPress={onPress} />
           ) : (
             <MyRecordCardRevamped record={record} onPress={onPress} />
           );

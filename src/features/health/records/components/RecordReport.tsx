@@ -1,5 +1,5 @@
 import { useNavigation } from '@react-navigation/native';
-import { useEffect } from 'react';
+import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { GA_MY_RECORDS } from '@/base/analytics/names/recordEvents';
 import { DATE_FORMATTER } from '@/base/constants/app';
@@ -43,16 +43,20 @@ export function RecordReport({ params }: { params: ReportParams }) {
   const t = useText();
   const { navigate } = useNavigation();
   const { encounterId = '', participantId = '', userProfile, data } = params;
-  const read = useRecord({ encounterId, patientId: userProfile?.resource.id }, readReport);
+  const [times, setTimes] = useState(0);
+  const read = useRecord({ encounterId, patientId: userProfile?.resource.id }, entries => {
+    setTimes(count => count + 1);
+    return readReport(entries);
+  });
   const report = read.data;
   const hasInvitation = useEndFlagObject(touchPoint) === true;
   useEffect(() => {
     if (report) gaEventDocumentView(report, params);
   }, [report?.about.encounter_id]);
   const title = reportTitle(t, data);
-  // The record itself has no photo.
-  const patient = report?.patient && { ...userProfile?.resource, ...report.patient };
-  const patientId = userProfile?.resource.id ?? patient?.id;
+  // The record itself has no photo, and may know its patient by another id than the family does.
+  const patientId = userProfile?.resource.id ?? report?.patient?.id;
+  const patient = report?.patient && { ...userProfile?.resource, ...report.patient, id: patientId };
   return (
     <Screen
       style={styles.content}
@@ -95,7 +99,8 @@ export function RecordReport({ params }: { params: ReportParams }) {
               ]}
               patient={patient}
             />
-            <ReportDocuments addresses={documents} title={title} />
+            {/* The results stand in files whose addresses stay the same. */}
+            <ReportDocuments key={times} addresses={documents} title={title} />
           </>
         )}
       </ReadBody>

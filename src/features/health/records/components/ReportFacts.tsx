@@ -1,5 +1,6 @@
 import type { Patient } from 'fhir/r4';
 import { StyleSheet, Text, View } from 'react-native';
+import { useNameInFamily } from '@/base/helpers/relationships';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { MarkedText } from '@/components/automation/MarkedText';
@@ -9,7 +10,7 @@ import { SensitiveView } from '@/platform/analytics/sessionRecording';
 interface Props {
   /** Dates and kinds, a line for each. */
   lines: readonly string[];
-  /** Left out where the record names nobody. */
+  /** With the id of their profile. Left out where the record names nobody. */
   patient?: Patient;
 }
 
@@ -17,7 +18,8 @@ interface Props {
 export function ReportFacts({ lines, patient }: Props) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
-  const name = patient?.name?.[0]?.text;
+  const nameOf = useNameInFamily();
+  const name = nameOf({ id: patient?.id, name: patient?.name?.[0]?.text ?? '' });
   return (
     <SensitiveView style={styles.facts}>
       {!!name && (

@@ -5,9 +5,10 @@ import { analyticsGuestLabNoRecordsFound } from '@/base/analytics/events/labRepo
 import { analyticsSyncEvent } from '@/base/analytics/events/sync';
 import { GA_APPOINTMENTS } from '@/base/analytics/names/appointmentEvents';
 import { GA_MY_RECORDS } from '@/base/analytics/names/recordEvents';
+import { useOnReturn } from '@/base/navigation/useOnReturn';
 import type { RootState } from '@/base/store/state';
 import { handleErrorMessage } from '@/base/helpers/errors';
-import type { ApiError } from '@/server/network/send';
+import { saysNothing, type ApiError } from '@/server/network/send';
 import { errorToast } from '@/server/network/toasts';
 import { useAct } from '@/server/network/useAct';
 import { ask } from '@/server/network/wrapper';
@@ -30,13 +31,15 @@ const report = (event: string, error?: string) =>
 
 /**
  * The lab report whose key stands in a link. One that belongs to an account shows only after a sign-in. While it isn't
- * there yet, signed-in people are led to their records.
+ * there yet, signed-in people are led to their records. Others may come back when it is, whatever the page has said.
  */
 export function useLinkedReport(key: string) {
   const navigation = useNavigation();
   const isGuest = useSelector((state: RootState) => !state.userReducer.loggedInUser.userId);
   const [view, setView] = useState<View>('loading');
   const [found, setFound] = useState<GuestReport>();
+  /** How often it could be read. */
+  const [times, setTimes] = useState(0);
   const tries = useRef(0);
 
   function showNothing() {
@@ -48,32 +51,36 @@ export function useLinkedReport(key: string) {
     if (answer.existingUser && isGuest) return setView('signIn');
     if (!answer.labUrl) return showNothing();
     setFound(answer);
+    setTimes(count => count + 1);
     setView('shown');
-    linkedReportViewed(answer.reportName);
+    if (view !== 'shown') linkedReportViewed(answer.reportName);
   }
 
-  const read = useAct(async () => {
-    const isAgain = tries.current > 0;
+  const read = useAct(async (isReturn: boolean) => {
+    const isAgain = tries.current > 0 && !isReturn;
     try {
       show(await ask(guestFlowLabReports, { params: { d: key }, showLoader: false }));
       if (isAgain) report(GA_APPOINTMENTS.SYNC_COMPLETE);
     } catch (error) {
+      if (isReturn && saysNothing(error as ApiError)) return;
       // It may belong to another account.
       if (!isGuest) errorToast(error);
       showNothing();
+      if (isReturn) return;
       if (tries.current >= TRIES) analyticsGuestLabNoRecordsFound();
       else if (isAgain) report(GA_APPOINTMENTS.SYNC_ERROR, handleErrorMessage(error as ApiError) ?? '');
     }
   });
-  useEffect(() => void read.run(), [key, isGuest]);
+  useEffect(() => void read.run(false), []);
+  useOnReturn(() => void read.run(true));
 
   function tryAgain() {
     tries.current += 1;
     report(GA_APPOINTMENTS.SYNC_CLICK);
     setView('asking');
-    void read.run();
+    void read.run(false);
   }
-  return { view, found, tryAgain };
+  return { view, found, times, tryAgain };
 }
 
 const records = () => ({

@@ -1,12 +1,16 @@
 import { act, screen, userEvent, waitFor } from '@testing-library/react-native';
 import { signIn, startApplication } from '../../../../../testing/application';
+import { pass } from '../../../../../testing/clock';
 import { press } from '../../../../../testing/person';
 import { drawScreens } from '../../../../../testing/screens';
 import { speak } from '../../../../../testing/speak';
 import { App_Common_Configs, AppDefaultConfigFlags } from '@/base/helpers/flagsAppCommon';
 import { fetchFlagsFor } from '@/base/helpers/flags';
 import { navigationRef } from '@/base/navigation/ref';
+import { store } from '@/base/store/handle';
 import { UserManager } from '@/base/store/singletons/userManager';
+import { actFor } from '@/features/person/data/family';
+import { temporaryFiles } from '@/platform/temporaryFiles';
 import { healthScreens } from '../../profile/routes';
 import { recordsPage, reportScreens } from '../routes';
 
@@ -15,9 +19,10 @@ jest.mock('react-native-blob-util', () => ({ fs: { dirs: { CacheDir: '/cache' } 
 const Home = () => null;
 const home = { name: 'TabBar' as const, component: Home };
 const openLink = async (key: string) => {
-  await startApplication();
-  await drawScreens([home, ...reportScreens]);
+  const application = await startApplication();
+  await drawScreens([home, ...reportScreens, { name: 'DocumentView', component: Home }]);
   navigationRef.navigate('ReportsView', { data: 'Lab Results', key });
+  return application;
 };
 
 test('a report that nobody has seen counts until it is opened, and can be made larger', async () => {
@@ -36,6 +41,34 @@ test('a report that nobody has seen counts until it is opened, and can be made l
   await press('Back');
   await screen.findByText('Update');
   expect(screen.queryByRole('button', { name: /Lab report.*New/ })).toBeNull();
+});
+
+test('a report that is completed meanwhile shows its new pages on return, and keeps them without a network', async () => {
+  const { gateway, setOnline } = await startApplication();
+  const load = jest.spyOn(temporaryFiles, 'fetch').mockResolvedValue('file:///report.pdf');
+  await drawScreens([home, ...reportScreens, { name: 'DocumentView', component: Home }]);
+  await signIn('501000007');
+  const report = gateway.state.visitRecords.find(({ id }) => id === 'L400001')!;
+  report.start = '2026-03-02T08:00:00+04:00';
+  await act(async () =>
+    navigationRef.navigate('ReportsView', { data: 'Lab Results', encounterId: report.id }),
+  );
+  await screen.findByText('2 March 2026');
+  await waitFor(() => expect(load).toHaveBeenCalledTimes(1));
+
+  const leaveAndReturn = async () => {
+    await press('Open the whole document');
+    await act(async () => navigationRef.goBack());
+  };
+  report.start = '2026-03-03T08:00:00+04:00';
+  await leaveAndReturn();
+  await screen.findByText('3 March 2026');
+  await waitFor(() => expect(load).toHaveBeenCalledTimes(2));
+  setOnline(false);
+  await leaveAndReturn();
+  await pass(2000);
+  expect(screen.getByText('3 March 2026')).toBeOnTheScreen();
+  expect(load).toHaveBeenCalledTimes(2);
 });
 
 test('a lab report of the care programme is called one in Arabic too, and isn’t taken for the consultation', async () => {
@@ -93,6 +126,29 @@ test('records can be listed by months', async () => {
   expect(await screen.findByText('Lab reports')).toBeOnTheScreen();
 });
 
+test('father and son of one name are told apart on a record and in the list', async () => {
+  const { gateway } = await startApplication();
+  const { flags, patients, visitRecords } = gateway.state;
+  flags.dc_records_by_months = { enabled: true };
+  await fetchFlagsFor('device', 'AE');
+  const [parent, son] = ['9715010000000', '9715010000001'];
+  patients[son]!.name = patients[parent]!.name;
+  visitRecords.find(({ patientId }) => patientId === parent)!.patientId = son;
+  await drawScreens([home, recordsPage, ...reportScreens, ...healthScreens]);
+  await signIn('501000000');
+  const nameOfSon = /^Mariam .* \(Son\)$/;
+  await act(async () => navigationRef.navigate('MyRecords', { chip: 'Lab Results', patientId: son }));
+  await press('All time', 'tab');
+  await press(/Lab report.*\(Son\).*Dr\./);
+  await screen.findByText('Lab reports');
+  expect(screen.getByText(nameOfSon)).toBeOnTheScreen();
+
+  const { userProfileList } = store.getState().userReducer.loggedInUser;
+  await act(async () => actFor(userProfileList.find(({ resource }) => resource.id === son)!.resource));
+  await act(async () => navigationRef.navigate('AllergiesDetails'));
+  expect(await screen.findByText(nameOfSon)).toBeOnTheScreen();
+});
+
 test('a report from a link shows to somebody without an account', async () => {
   await openLink('open');
   await screen.findByText('Lab reports');
@@ -112,4 +168,14 @@ test('a linked report that can’t be read can be tried again three times', asyn
   for (let tries = 0; tries < 3; tries += 1) await press('Update now');
   await screen.findByText('No reports yet');
   expect(screen.queryByRole('button', { name: 'Update now' })).toBeNull();
+});
+
+test('whoever comes back to a link finds the report that wasn’t ready', async () => {
+  const { gateway } = await openLink('empty');
+  for (let tries = 0; tries < 3; tries += 1) await press('Update now');
+  await screen.findByText('No reports yet');
+  gateway.state.visitRecords.find(({ link }) => link === 'empty')!.ready = 1;
+  await act(async () => navigationRef.navigate('DocumentView', {} as never));
+  await act(async () => navigationRef.goBack());
+  expect(await screen.findByText('Lab reports')).toBeOnTheScreen();
 });

@@ -1,0 +1,31 @@
+import { dangerAdvice } from './dangerAdvice';
+
+const NOW = Date.parse('2026-12-24T10:00:00+04:00');
+const HOUR = 60;
+type Sugar = readonly ['rbs' | 'fbs' | 'ppbs', value: number, minutesAgo: number];
+
+/** What a page of all readings holds, each kind with the latest first. */
+const pageWith = (sugars: readonly Sugar[]) => {
+  const of = (kind: string) =>
+    sugars
+      .filter(([name]) => name === kind)
+      .toSorted(([, , one], [, , other]) => one - other)
+      .map(([, value, minutes]) => ({ value, timestamp: new Date(NOW - minutes * 60_000).toISOString() }));
+  return { glucoseLevel: { rbs: of('rbs'), fbs: of('fbs'), ppbs: of('ppbs') } };
+};
+
+test.each<[advice: string, ...sugars: Sugar[]]>([
+  ['sweetNow', ['rbs', 45, 0]],
+  ['sweetNow', ['fbs', 69, HOUR]],
+  ['sweetNow', ['rbs', 48, 1], ['rbs', 420, 2]],
+  ['sweetNow', ['fbs', 48, 1], ['rbs', 420, 2]],
+  ['measureNow', ['rbs', 45, HOUR + 1]],
+  ['measureNow', ['rbs', 420, 1], ['rbs', 48, 2]],
+  ['measureNow', ['ppbs', 420, 1], ['fbs', 62, 23 * HOUR]],
+  ['measureAgain', ['rbs', 420, 1]],
+  ['measureAgain', ['rbs', 420, 1], ['rbs', 48, 25 * HOUR]],
+  ['ifAgain', ['rbs', 95, 1], ['rbs', 43, 30]],
+  ['ifAgain', ['rbs', 110, 1], ['fbs', 420, 30]],
+])('%s: %j %j', (advice, ...sugars) => {
+  expect(dangerAdvice(sugars.at(-1)![0], pageWith(sugars), NOW)).toBe(`HealthProfile.${advice}`);
+});
