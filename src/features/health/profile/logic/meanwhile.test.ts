@@ -16,11 +16,19 @@ test.each([
   ['what somebody takes out goes', foods('Eggs'), foods('Milk', 'Eggs'), [], foods('Milk', 'Eggs'), ['Eggs']],
   [
     'what a hospital takes out doesn’t come back',
+    foods('Milk', 'Wheat', 'Eggs'),
+    foods('Milk', 'Wheat'),
+    [],
+    foods('Wheat'),
+    ['Wheat', 'Eggs'],
+  ],
+  [
+    'a record that says nothing takes nothing back',
     foods('Milk', 'Eggs'),
     foods('Milk'),
     [],
     foods(),
-    ['Eggs'],
+    ['Milk', 'Eggs'],
   ],
   [
     'what was tried and has arrived can be taken back',

@@ -31,6 +31,8 @@ export function joinedWith<Name extends string>(
   const notedIn = (name: Name) =>
     record.lists[name].filter(text => !seen.some(lists => lists[name].includes(text)));
   if (answer.isNone) return { answer, noted: names.flatMap(notedIn) };
+  // A record that says nothing at all takes nothing back: an allergy that is gone would be worse than one too many.
+  if (!record.isNone && names.every(name => !record.lists[name].length)) return { answer, noted: [] };
   const joined = names.map(name => {
     const kept = record.lists[name].filter(text => now[name].includes(text) || notedIn(name).includes(text));
     const added = now[name].filter(text => !before[name].includes(text));
