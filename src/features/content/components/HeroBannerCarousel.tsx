@@ -1,16 +1,23 @@
 import { useState } from 'react';
 import { View } from 'react-native';
 import { scale } from '@/base/helpers/screenSize';
+import { unseen, whenOpened } from '@/base/navigation/whenOpened';
+import { serverNow } from '@/server/network/clock';
 import { CMS_COMPONENTS, type BlockProps } from '../logic/components';
 import { hasEnded } from '../logic/offers';
 import { BannerCarousel } from './BannerCarousel';
 import { BannerWords } from './BannerWords';
 import { BlockFrame } from './BlockFrame';
-import { OfferCountdownTimer } from './OfferCountdownTimer';
+
+// Few offers have one.
+const OfferCountdownTimer = whenOpened(
+  async () => (await import('./OfferCountdownTimer')).OfferCountdownTimer,
+  unseen,
+);
 
 /** Large banners, or promotional ones of half the height. A banner is removed when its offer ends. */
 export function HeroBannerCarousel({ data }: BlockProps) {
-  const [now, setNow] = useState(Date.now);
+  const [now, setNow] = useState(serverNow);
   const slides = data.media?.filter(slide => !hasEnded(slide, now)) ?? [];
   if (!slides.length) return null;
   const isHero = data.__component === CMS_COMPONENTS.HERO_BANNER;
@@ -37,7 +44,7 @@ export function HeroBannerCarousel({ data }: BlockProps) {
                   isInCorner={!isHero}
                   offerStartTime={slide.launchDateTime}
                   offerEndTime={slide.endLaunchDateTime}
-                  onOver={() => setNow(Date.now())}
+                  onOver={() => setNow(serverNow())}
                 />
               )}
             </>

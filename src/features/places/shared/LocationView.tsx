@@ -6,14 +6,12 @@ import { HomecareAutomationIds } from '@/components/automation/homecareIds';
 import { renderAutomationIDs } from '@/components/automation/ids';
 import { Press } from '@/components/buttons/Press';
 import { Graphic } from '@/components/images/Graphic';
-import { analyticsChangeLocation } from '@/base/analytics/events/addresses';
 import { epharmacyAddressSelector, loggedInUserSelector } from '@/base/store/slices/userPreferences';
 import { unseen, whenOpened } from '@/base/navigation/whenOpened';
 import { CommonImages } from '@/base/pictures/commonImages';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { SensitiveView } from '@/platform/analytics/sessionRecording';
-import { LocationHintBubble } from '../components/LocationHintBubble';
 import { LocationViewToolTipActions } from '../logic/locationHints';
 import { choosePlace } from '../logic/openPlaces';
 import { openLocationSettings, useFindPerson } from '../logic/useFindPerson';
@@ -24,6 +22,18 @@ const AddressList = whenOpened(
   async () => (await import('./AddressListBottomSheet')).AddressListBottomSheet,
   unseen,
 );
+
+const Hint = whenOpened(
+  async () => (await import('../components/LocationHintBubble')).LocationHintBubble,
+  unseen,
+);
+
+/** What reports hear of addresses, the home can do without. */
+const reportChange = (params?: object) =>
+  void import('@/base/analytics/events/addresses').then(
+    ({ analyticsChangeLocation }) => analyticsChangeLocation(params),
+    () => {},
+  );
 
 /** Names the area to which things go, finds it out when a run begins, and leads to another address. */
 export function LocationView() {
@@ -37,7 +47,7 @@ export function LocationView() {
   useFindPerson();
 
   function changeAddress() {
-    analyticsChangeLocation(params);
+    reportChange(params);
     if (userId) setIsListShown(true);
     else choosePlace();
   }
@@ -65,7 +75,7 @@ export function LocationView() {
           <Graphic source={CommonImages.ARROW_DOWN_GREY} style={styles.icon} />
         </Press>
       </SensitiveView>
-      {hint && <LocationHintBubble hint={hint} onAct={followHint} />}
+      {hint && <Hint hint={hint} onAct={followHint} />}
       {isListShown && <AddressList visible onClose={() => setIsListShown(false)} />}
     </View>
   );
