@@ -62,8 +62,8 @@ export function useVisitGroups(patientId?: string) {
   return {
     /** What can still be booked. */
     lines: items.map(toLine),
-    /** What is paid, and not booked yet. */
     details,
+    /** What is paid, and not booked yet. */
     beingBooked: beingBooked.groups.map(group => ({ ...group, lines: group.items.map(toLine) })),
     mustWait: beingBooked.mustWait,
     read,
