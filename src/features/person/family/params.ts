@@ -5,7 +5,7 @@ import type { HospitalProfile } from '@/features/person/data/profiles';
 export interface MemberFormParams extends AddedFrom {
   /** The member to edit; without one a new member is added. */
   userProfile?: { resource: Patient };
-  /** Opened to renew the member's expired Emirates ID. */
+  /** Opened to renew the member's expired document, of whatever kind. */
   isEmirateExpired?: boolean;
   /** Opened from the shop, in whose colour the button is. */
   IsFromEpharmacy?: boolean;

@@ -7,7 +7,7 @@ import type { AddedFrom } from '../logic/addedFrom';
 /** Where the form was opened, and why. The code step gets the same parameters, and continues accordingly. */
 export interface CompleteProfileParams {
   isEdit?: boolean;
-  /** Opened to renew an expired Emirates ID. */
+  /** Opened to renew an expired document, of whatever kind. */
   isEmirateExpired?: boolean;
   forceUpdateEmail?: boolean;
   /** Hides the fields of the registration. */

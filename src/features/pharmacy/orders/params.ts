@@ -38,7 +38,7 @@ export interface ReturnParams extends OfOrder {
 
 /** What has been called off or is going back. */
 export interface ConfirmationParams {
-  items: Pick<OrderLine, 'name' | 'image_url'>[];
+  items: (Pick<OrderLine, 'name' | 'image_url'> & Partial<Pick<OrderLine, 'qty'>>)[];
   /** What comes back for it at most. */
   back?: number;
   /** That in which it was paid. */

@@ -1,4 +1,4 @@
-/** The day and the time of a reading, as far as somebody has chosen them: moments, since dates can't be stored. */
+/** The day and the time of a reading, as far as somebody has chosen them, as moments. */
 export interface Chosen {
   day?: number;
   time?: number;

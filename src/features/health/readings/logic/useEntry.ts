@@ -8,7 +8,7 @@ import { patientInUse } from '@/base/store/patient';
 import { getLocalizedText } from '@/base/texts/text';
 import { serverNow } from '@/server/network/clock';
 import { saysNothing, type ApiError } from '@/server/network/send';
-import { reasonOf, successToast } from '@/server/network/toasts';
+import { informationToast, reasonOf, successToast } from '@/server/network/toasts';
 import { useAct } from '@/server/network/useAct';
 import { ask } from '@/server/network/wrapper';
 import { postHPEntry, type HealthProfileViewAll, type Reading } from '../../data/readings';
@@ -100,7 +100,10 @@ export function useEntry(vital: Vital, { onSaved, warningAbout }: Told) {
     // What was corrected while it was being saved isn't saved yet: the next "add" puts it in the place of this one.
     if (latest.current !== typed) return undefined;
     const message = getLocalizedText('HealthProfile.toastHW', { message: name });
-    successToast([message, warningAbout(saved)].filter(Boolean).join('. '));
+    const warning = warningAbout(saved);
+    // A danger isn't told in the colour of a success.
+    if (warning) informationToast(`${message}. ${warning}`);
+    else successToast(message);
     if (isOpen.current) onSaved();
     return undefined;
   });

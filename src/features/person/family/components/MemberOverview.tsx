@@ -9,7 +9,7 @@ import { CommonAutomationIds } from '@/components/automation/commonIds';
 
 interface Props {
   member: Patient;
-  onRenew: (isEmiratesId: boolean) => void;
+  onRenew: () => void;
 }
 
 const { FAMILY_MEMBERS_DETAIL, FAMILY_MEMBER_AUTOMATION } = CommonAutomationIds;

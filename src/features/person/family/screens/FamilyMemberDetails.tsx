@@ -58,7 +58,7 @@ export function FamilyMemberDetails({ route: { params } }: ScreenProps<'FamilyMe
       header={<MemberHeader member={member} onBack={goBackOrHome} onEdit={edit} onRemove={removal.ask} />}
     >
       <ReadBody read={{ ...read, data: member }}>
-        {shown => <MemberOverview member={shown} onRenew={edit} />}
+        {shown => <MemberOverview member={shown} onRenew={() => edit(true)} />}
       </ReadBody>
       {member && <RemovalQuestion removal={removal} />}
     </Screen>

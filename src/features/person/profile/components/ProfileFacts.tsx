@@ -20,7 +20,7 @@ const readNationalities = async () => nationalityItems(await ask(getNationalityL
 interface Props {
   patient: Patient;
   /** Opens the form in which an expired document is renewed. */
-  onRenew: (isEmiratesId: boolean) => void;
+  onRenew: () => void;
   /** Lines before the others. */
   children?: ReactNode;
 }
@@ -39,7 +39,7 @@ export function ProfileFacts({ patient, onRenew, children }: Props) {
     expiredEmiratesId(patient) || (lastDay && isOver(lastDay) && t('Validator.documentExpired'));
   return (
     <>
-      {!!expired && <ExpiredDocument message={expired} onUpdate={() => onRenew(kind === 'emiratesId')} />}
+      {!!expired && <ExpiredDocument message={expired} onUpdate={onRenew} />}
       <View>
         {children}
         {profileFacts(patient, nationality).map(fact => (

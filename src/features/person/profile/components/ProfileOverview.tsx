@@ -25,7 +25,7 @@ export function ProfileOverview({ patient }: { patient: Patient }) {
         {needsCompleting({ resource: patient }) && <CompleteInvitation />}
         <ProfileFacts
           patient={patient}
-          onRenew={isEmirateExpired => navigate('CompleteProfile', { isEdit: true, isEmirateExpired })}
+          onRenew={() => navigate('CompleteProfile', { isEdit: true, isEmirateExpired: true })}
         >
           <EmailLine patient={patient} />
         </ProfileFacts>

@@ -35,6 +35,8 @@ export interface DocumentForm
   sparedFor?: string;
   /** What the hospital's record says of the document. Without one, anything entered differs. */
   recorded?: Partial<DocumentForm>;
+  /** The document on record has expired, and its owner has come to renew it. */
+  isRenewed?: boolean;
 }
 
 export const emptyDocument: DocumentForm = {
@@ -90,7 +92,8 @@ export function documentFaults(form: DocumentForm, isSaudi: boolean): DocumentFa
       : undefined;
   const faults: Partial<Record<DocumentField, TextKey>> = {
     ...(isAsked(form) && {
-      photos: photoFault(form, isSaudi || !expiryFault),
+      // In Saudi Arabia the last day is known from the photo alone.
+      photos: photoFault(form, isSaudi ? !form.isRenewed : !expiryFault),
       number: isValid(form[number]) ? undefined : 'Validator.validDocumentNumber',
       expiry: isSaudi ? undefined : expiryFault,
     }),

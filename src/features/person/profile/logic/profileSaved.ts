@@ -6,6 +6,8 @@ import { getLocalizedText } from '@/base/texts/text';
 import { applyPatient } from '@/features/person/data/profileList';
 import { isUnderReview, openProfileStatus } from '@/features/person/shared/openProfileStatus';
 import { successToast } from '@/server/network/toasts';
+import { kindOf, RESIDENCE } from './documentKinds';
+import { documentFrom } from './documentRecord';
 
 interface Saved {
   isEdit: boolean;
@@ -26,7 +28,12 @@ export function profileSaved(answer: Patient, { isEdit, isHere, ...given }: Save
     return;
   }
   if (isEdit) analyticsProfileUpdateSuccess(given.referrerPage);
+  // Any document can be renewed, also by one of another kind.
+  const { visaStatus = RESIDENCE } = documentFrom(answer);
+  const isEmiratesId = kindOf(visaStatus) === 'emiratesId';
   const done = isEdit ? 'CompleteProfile.profileDetailsUpdated' : 'CompleteProfile.msgProfileCompleted';
-  successToast(getLocalizedText(given.isEmirateExpired ? 'CompleteProfile.EmirateIDUpdated' : done));
+  successToast(
+    getLocalizedText(given.isEmirateExpired && isEmiratesId ? 'CompleteProfile.EmirateIDUpdated' : done),
+  );
   if (isHere) given.goOn();
 }

@@ -87,10 +87,11 @@ function firstDocument(
   if (!isEdit || !getExtension(patient.extension, 'completeProfile')) return likely;
   const spared = { ...likely, sparedFor: likely.visaStatus };
   if (!likely.knownNumber) return spared;
+  if (isRenewal) return { ...likely, isRenewed: true };
   const lastDay = likely[documentKinds[kindOf(likely.visaStatus)].expiry];
   // In Saudi Arabia nobody is asked for the last day.
   const isExpired = !isSaudi && !!lastDay && isOver(lastDay);
-  return isExpired && !isRenewal ? { ...spared, recorded: likely } : likely;
+  return isExpired ? { ...spared, recorded: likely } : likely;
 }
 
 /** The form of somebody's profile. */

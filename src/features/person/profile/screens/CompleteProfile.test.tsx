@@ -256,17 +256,28 @@ describe('with an ID on record that has expired', () => {
     expect(await screen.findByText('Please add a photo of the front side')).toBeOnTheScreen();
   });
 
-  test('whoever has come to renew it has to', async () => {
-    await edit({ isEmirateExpired: true });
+  test.each([
+    ['AE', 'Residence', 'emiratesId', 'Please add photos of both sides'],
+    ['AE', 'Tourist', 'passport', 'Please add a photo of the passport'],
+    ['SA', 'iqamaId', 'iqamaId', 'Please add a photo of the ID'],
+  ] as const)('whoever has come to renew it has to: %s, %s', async (country, visaStatus, kind, missing) => {
+    processValues.countryCode = country;
+    const document = toExtension(kind, [toExtension('id', { value: '2000000003', period: { end } })]);
+    setExtension(patient(), 'documentList', [document]);
+    setExtension(patient(), 'visaStatus', visaStatus);
+    navigationRef.navigate('ProfileDetails');
+    await press('Update now');
     await press('Update');
-    expect(await screen.findByText('Please add photos of both sides')).toBeOnTheScreen();
+    expect(await screen.findByText(missing)).toBeOnTheScreen();
+    expect(openNow()).toBe('CompleteProfile');
+    processValues.countryCode = 'AE';
   });
 
   test('a renewed passport has another number', async () => {
     const passport = toExtension('passport', [toExtension('id', { value: 'A1234567', period: { end } })]);
     setExtension(patient(), 'documentList', [passport]);
     setExtension(patient(), 'visaStatus', 'Tourist');
-    await edit();
+    await edit({ isEmirateExpired: true });
     await addPhoto('Upload photo', 'unreadable');
     await press('OK');
     await type('Passport number', 'B7654321');
@@ -275,6 +286,7 @@ describe('with an ID on record that has expired', () => {
     await press('Update');
     await waitFor(() => expect(openNow()).toBe('TabBar'));
     expect(known()!.value).toBe('B7654321');
+    expect(toast()).toBe('Your details are saved');
   });
 });
 

@@ -70,7 +70,7 @@ export function CartSheets({
       />
       <OutOfStockSheet
         visible={obstacle === 'prescription'}
-        title={t('rx.pdpRxContainerTitle')}
+        title={t('Cart.prescriptionTitle', { count: unprescribed.length })}
         text={
           hasPages
             ? t('Cart.otherPrescription', { count: unprescribed.length })

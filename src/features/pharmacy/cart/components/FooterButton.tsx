@@ -40,8 +40,10 @@ export function FooterButton({
   const t = useText();
   const styles = Styles(useTokenizedTheme());
   const { userId } = useSelector(loggedInUserSelector());
-  const { address, isOutside, isKnown, error } = delivery;
+  const { address, hasAddresses, isOutside, isKnown, error } = delivery;
   const isLacking = !!userId && isKnown && !address;
+  // Whoever has saved some, of which none is in use, finds them in the list that opens.
+  const forAddress = hasAddresses ? 'EpharmacyAddress.chooseLocation' : 'MyCart.AddAddress';
   const takesGuests = useGuestCheckout();
   const signsIn = !userId && !isForGuests(cart, takesGuests);
 
@@ -58,7 +60,7 @@ export function FooterButton({
           onRetry={delivery.readAgain}
         />
       )}
-      {(signsIn || isLacking) && (
+      {(signsIn || (isLacking && !hasAddresses)) && (
         <Text style={styles.message} {...renderAutomationIDs(CartAutomationIds.CART.MESSAGE)}>
           {t(userId ? 'MyCart.addAddressMessage' : 'MyCart.loginOrRegisterMessage')}
         </Text>
@@ -69,7 +71,7 @@ export function FooterButton({
         onReadAgain={onReadAgain}
         currency={cart.currency ?? ''}
         summary={<OrderSummary cart={cart} />}
-        title={t(signsIn ? 'MyCart.LoginOrRegister' : isLacking ? 'MyCart.AddAddress' : 'MyCart.CheckoutAll')}
+        title={t(signsIn ? 'MyCart.LoginOrRegister' : isLacking ? forAddress : 'MyCart.CheckoutAll')}
         isBusy={isBusy}
         isDisabled={!!userId && !isKnown && !error}
         onPress={onGoOn}

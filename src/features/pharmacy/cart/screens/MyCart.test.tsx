@@ -445,6 +445,18 @@ test('“Add address” leads to the map, whatever else is lacking', async () =>
   expect(navigationRef.getCurrentRoute()?.name).toBe('EpharmLocationSelection');
 });
 
+test('whoever looks at a place where they have no address chooses among those that they have', async () => {
+  await drawScreens([cartPage, map]);
+  await signIn(MARIAM);
+  await act(() => deliverTo({ latLong: '25.11,55.2' }));
+  await addToCart(zinc);
+  await pass(1000);
+  expect(screen.queryByText(/^Add an address/)).toBeNull();
+  await press('Choose an address');
+  says('Add new address');
+  expect(navigationRef.getCurrentRoute()?.name).toBe('Cart');
+});
+
 test('recommendations stay while somebody adds from them', async () => {
   const { gateway } = application;
   const fillerBelowShipments = [{ type: 'category', id: '21', title: { en: 'Beside it' } }];

@@ -57,7 +57,7 @@ export function OrderForm({ cart, ordering, waysToPay, onChangeAddress }: Props)
       ) : (
         delivery.isKnown && (
           <TextLink onPress={onChangeAddress} style={styles.notice}>
-            {t('MyCart.addAddressMessage')}
+            {t(delivery.hasAddresses ? 'EpharmacyAddress.chooseLocation' : 'MyCart.addAddressMessage')}
           </TextLink>
         )
       )}

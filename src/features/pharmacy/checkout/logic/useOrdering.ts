@@ -147,6 +147,10 @@ export function useOrdering(params: CheckoutParams) {
         shown: toMinorUnits(due.due),
         way: wayOf(option, card),
         onPlaced: () => reportPaymentBegun({ cart: shown, option, due, page: params }),
+        onPaying({ cartId, payment: isOnline, taken }) {
+          // The first try has arrived after all, and its buyer has filled another cart with the same.
+          if (taken && !isOnline && cartId !== shown.cart_id) void takeFromCart(taken.lines).catch(() => {});
+        },
       });
       // Whoever has gone elsewhere meanwhile isn't called back for that.
       if (end && buying.isInFront()) notice.tell(end, attempt);

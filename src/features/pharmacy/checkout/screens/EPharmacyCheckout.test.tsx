@@ -257,6 +257,28 @@ test.each([
   expect(placed()).toMatchObject([{ paymentMode: 'COD', total: 110 }]);
 });
 
+test('a first try that has arrived unheard is all that is ordered, and leaves the cart that was filled anew', async () => {
+  await addToCart(magnesium);
+  await open();
+  await press(/^Cash on delivery/, 'radio');
+  loseAnswers('POST', '/order');
+  loseAnswers('GET', 'page=CHECKOUT');
+  await order();
+  await pass(2000);
+  expect(screen.queryByText('Thank you for your order')).toBeNull();
+  await act(() => navigationRef.goBack());
+  await getCartInfoAPI('');
+  await addToCart(magnesium);
+  await addToCart(iron);
+  await open();
+  await press(/^Cash on delivery/, 'radio');
+  await order();
+  await says('Thank you for your order');
+  expect(placed()).toMatchObject([{ lines: { [magnesium]: 1 } }]);
+  const { carts } = application.gateway.state;
+  await waitFor(() => expect(Object.values(carts).map(({ lines }) => lines)).toEqual([{ [iron]: 1 }]));
+});
+
 test('an order that never got there isn’t taken for an older one', async () => {
   await addToCart(magnesium);
   await open();

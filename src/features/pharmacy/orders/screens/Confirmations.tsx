@@ -49,8 +49,8 @@ function Confirmation({ title, text, items, back = 0, currency }: Props) {
       {items.length > 0 && (
         <SensitiveView>
           <Section frame="padded" title={t('OrderTracking.items', { count: items.length })}>
-            {items.map(({ name, image_url }, index) => (
-              <OrderItemRow key={index} item={{ name, image_url }} />
+            {items.map(({ name, image_url, qty }, index) => (
+              <OrderItemRow key={index} item={{ name, image_url, qty }} />
             ))}
           </Section>
         </SensitiveView>
