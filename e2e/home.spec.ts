@@ -1,5 +1,6 @@
 import { expect } from '@playwright/test';
 import { enter, test } from './application';
+import { open } from './everyScreen';
 
 test('the home tells of new lab results, and an order goes on without what is missing', async ({
   page,
@@ -52,4 +53,28 @@ test('by the keyboard one opens what the home leads to, and goes on there after 
   await expect(page).toHaveTitle(/^Cardiology/);
   await page.getByRole('button', { name: 'Back' }).last().press('Enter');
   await expect(hearts).toBeFocused();
+});
+
+test('by the keyboard one goes on where something has gone from the page', async ({ page, gateway }) => {
+  const heading = (name: string) => page.getByRole('heading', { name, exact: true });
+  const pressed = (name: string) => page.getByRole('button', { name }).last().press('Enter');
+  await enter(page, gateway, '501000007');
+  await page.getByRole('tab').first().waitFor();
+
+  // An outage ends, and with it "Try again".
+  gateway.troubles.push({ path: 'homecare/cart', mode: 'fail', status: 500, times: 9, ms: 0 });
+  await open(page, ['HCCart']);
+  await page.getByRole('button', { name: 'Try again' }).waitFor();
+  gateway.troubles = [];
+  await pressed('Try again');
+  await expect(heading('Care at home cart')).toBeFocused();
+  await pressed('Remove Physiotherapy');
+  await expect(heading('Services')).toBeFocused();
+
+  // A question is answered, and nobody can ask it again.
+  await open(page, ['HomecareAppointmentDetails'], { id: 'HC700005' });
+  await pressed('Cancel booking');
+  await page.getByRole('radio').first().press('Space');
+  await pressed('Cancel booking');
+  await expect(heading('Booking details')).toBeFocused();
 });

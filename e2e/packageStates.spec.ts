@@ -1,3 +1,4 @@
+import { expect } from '@playwright/test';
 import { enter, test } from './application';
 import { leave, open } from './everyScreen';
 import { pay } from './frames';
@@ -40,6 +41,8 @@ test('every page says the same of a health package after each change', async ({ 
   await press('Pay now');
   await pay(page);
   await press('No');
+  // The question had come by itself, so nothing gets the focus back from it.
+  await expect(page.getByRole('heading', { name: 'Your package', exact: true })).toBeFocused();
   await agree('Paid', 'Your package is paid. See you soon!');
 
   await press('Cancel package');

@@ -1,3 +1,2 @@
-/** Screen readers on phones announce a new screen by themselves, and what a closed window leaves in front. */
+/** Screen readers on phones announce a new screen by themselves, and what has changed in front. */
 export const introduceScreen = () => {};
-export const introduceAgain = () => {};

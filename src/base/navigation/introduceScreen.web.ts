@@ -1,4 +1,5 @@
 const headings = '#root :is(h1, h2, h3, [role=heading])';
+const windows = '[aria-modal=true]';
 
 /** The screen is drawn first: to look for what is visible, the browser has to lay everything out. */
 const PAUSE_MS = 50;
@@ -9,38 +10,67 @@ let pause: ReturnType<typeof setTimeout>;
 let left: HTMLElement[] = [];
 /** The heading after which the window is named, and what it said then. */
 let named: { heading: HTMLElement; text: string | null } | undefined;
+/** What has the focus, and if somebody has pressed it there, the heading of the part of the page in which it stands. */
+let held: { element: HTMLElement; part?: HTMLElement } | undefined;
 
 const focused = () =>
   document.activeElement === document.body ? null : (document.activeElement as HTMLElement | null);
 const isInFront = (element: HTMLElement) =>
   element.checkVisibility() && !element.closest('[aria-hidden=true]');
+const allHeadings = () => [...document.querySelectorAll<HTMLElement>(headings)];
+
+document.addEventListener('focusin', () => {
+  const element = focused();
+  if (element) held = { element };
+});
+function notePart() {
+  if (!held?.element.closest('#root')) return;
+  const { element } = held;
+  const isBelow = (heading: HTMLElement) =>
+    heading.compareDocumentPosition(element) & Node.DOCUMENT_POSITION_FOLLOWING;
+  held.part = allHeadings().findLast(isBelow);
+}
+document.addEventListener('click', notePart, true);
+document.addEventListener('keydown', notePart, true);
+// Whoever presses beside it has left it, and isn't led back. What goes from the page is out of it by the time of the task.
+document.addEventListener('focusout', ({ target }) =>
+  setTimeout(() => {
+    const element = held?.element;
+    if (element === target && element?.isConnected && !focused() && !element.closest(windows))
+      held = undefined;
+  }),
+);
 
 /** A heading can change in its place, as from one question to the next, or go with the page that was loading. */
 const isNamed = () => !!named && named.heading.isConnected && named.heading.textContent === named.text;
 
+/** What somebody was at has gone, such as "Try again" after an outage, a line of a cart, or a window with its opener. */
+const isNowhere = () => !!held && !held.element.isConnected && !focused() && !document.querySelector(windows);
+
 /** Names the window after the screen's heading. A screen reader begins there, or where somebody comes back to. */
 function begin() {
-  const heading = [...document.querySelectorAll<HTMLElement>(headings)].find(
-    element => element.textContent && isInFront(element),
-  );
+  const heading = allHeadings().find(element => element.textContent && isInFront(element));
   if (!heading) return (named = undefined);
   const text = heading.textContent;
   const isSaid = named?.heading === heading && named.text === text;
   named = { heading, text };
-  document.title = `${text} · Pellio`;
+  // Its lines stay apart.
+  document.title = `${heading.innerText} · Pellio`;
   // A field may have the focus already. What keeps it, such as a tab, wasn't left; a link on a page that is hidden now was.
   const current = focused();
   const kept = current && isInFront(current) ? current : undefined;
   left = left.filter(element => element !== kept);
   if (kept && (kept !== heading || isSaid)) return;
-  const before = left.findLast(isInFront);
-  if (!before) {
-    heading.tabIndex = -1;
-    heading.style.outline = 'none';
-    // What has the focus already would say nothing new.
-    heading.blur();
-  }
-  (before ?? heading).focus({ preventScroll: true });
+  // Whoever has taken a line from a list goes on there, and not at the top of the page.
+  const part = isSaid && held?.part && isInFront(held.part) ? held.part : undefined;
+  const before = part ? undefined : left.findLast(isInFront);
+  if (before) return before.focus({ preventScroll: true });
+  const start = part ?? heading;
+  start.tabIndex = -1;
+  start.style.outline = 'none';
+  // What has the focus already would say nothing new.
+  start.blur();
+  start.focus({ preventScroll: true });
 }
 
 function lookForHeading() {
@@ -48,9 +78,9 @@ function lookForHeading() {
   watching?.disconnect();
   pause = setTimeout(() => {
     begin();
-    watching = new MutationObserver(() => isNamed() || lookForHeading());
-    const all = { childList: true, subtree: true, characterData: true };
-    watching.observe(document.getElementById('root')!, all);
+    watching = new MutationObserver(() => (isNamed() && !isNowhere()) || lookForHeading());
+    // Windows stand beside the root.
+    watching.observe(document.body, { childList: true, subtree: true, characterData: true });
   }, PAUSE_MS);
 }
 
@@ -63,14 +93,3 @@ export function introduceScreen() {
   if (pressed) left.push(pressed);
   lookForHeading();
 }
-
-/**
- * After a window has closed. It gives the focus back to what has opened it; if that has gone, somebody is nowhere on the
- * page, and hears where they are.
- */
-export const introduceAgain = () =>
-  void setTimeout(() => {
-    if (focused() || document.querySelector('[aria-modal=true]')) return;
-    named = undefined;
-    lookForHeading();
-  }, PAUSE_MS);

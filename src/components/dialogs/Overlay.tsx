@@ -1,6 +1,5 @@
 import { createContext, use, useEffect, useEffectEvent, useId, useState } from 'react';
 import { Modal, Text, type ModalProps, type ScrollViewProps, type TextProps } from 'react-native';
-import { introduceAgain } from '@/base/navigation/introduceScreen';
 import { backButton } from '@/platform/backButton';
 import { followRole } from '@/platform/windows';
 import { useIdentify } from '../automation/useIdentify';
@@ -54,8 +53,6 @@ export function BareWindow({ name, children, ...given }: Props) {
 export function Overlay({ visible = true, onDismiss, children, ...given }: Props) {
   const { isShown, isInFront, inside, onGone } = useTurn(visible);
   const message = use(MessageInFront);
-  // When it closes, and when what has drawn it goes.
-  useEffect(() => (isShown ? introduceAgain : undefined), [isShown]);
   return (
     <BareWindow
       {...given}

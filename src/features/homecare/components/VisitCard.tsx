@@ -25,13 +25,15 @@ interface Props {
   hasProviders?: boolean;
   /** Whether one reads that it is still to come, over or cancelled. */
   hasStatus?: boolean;
+  /** The page says below by whose clocks its times are. */
+  isZoneSaid?: boolean;
   /** Given where the visits are folded: whether this one is open at first. */
   isOpen?: boolean;
   children?: ReactNode;
 }
 
 /** One visit at home: when it is, what is done, and who comes. */
-export function VisitCard({ visit, number, hasProviders, hasStatus, isOpen, children }: Props) {
+export function VisitCard({ visit, number, hasProviders, hasStatus, isZoneSaid, isOpen, children }: Props) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
   const { serviceDateTime, schedule, slotTimings, serviceDuration, bookedservices, serviceProviders } = visit;
@@ -86,7 +88,7 @@ export function VisitCard({ visit, number, hasProviders, hasStatus, isOpen, chil
           {!!number && <Text style={styles.label}>{t('CareVisit.number', { number })}</Text>}
           <Text style={styles.date}>{date}</Text>
           <Text style={styles.hours}>{hours}</Text>
-          <ZonalTimeTextComponent />
+          {!isZoneSaid && <ZonalTimeTextComponent />}
         </View>
         {status}
       </View>

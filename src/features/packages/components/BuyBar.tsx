@@ -26,18 +26,20 @@ export function BuyBar({ amount, currency, before, note, title, isDisabled, onPr
   const t = useText();
   return (
     <View style={styles.bar}>
-      <View style={styles.prices} {...renderAutomationIDs('net_price')}>
-        {amount === undefined ? (
-          <Text style={styles.note}>{t('Checkout.underProcess')}</Text>
-        ) : (
-          <Price amount={amount} before={before} currency={currency} size="large" />
-        )}
-        {!!note && (
-          <Text style={styles.note} {...renderAutomationIDs('saves_amount')}>
-            {note}
-          </Text>
-        )}
-      </View>
+      {amount !== null && (
+        <View style={styles.prices} {...renderAutomationIDs('net_price')}>
+          {amount === undefined ? (
+            <Text style={styles.note}>{t('Checkout.underProcess')}</Text>
+          ) : (
+            <Price amount={amount} before={before} currency={currency} size="large" />
+          )}
+          {!!note && (
+            <Text style={styles.note} {...renderAutomationIDs('saves_amount')}>
+              {note}
+            </Text>
+          )}
+        </View>
+      )}
       <View style={styles.button}>
         <ThemedSubmitButton
           title={title}

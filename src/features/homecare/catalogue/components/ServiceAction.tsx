@@ -15,6 +15,8 @@ interface Props {
   showsPrice: boolean;
 }
 
+const openCart = () => navigationRef.navigate('HCCart', undefined, { pop: true });
+
 /** Puts a service into the cart, after a word on the papers that it needs; or says why it can't be booked. */
 export function ServiceAction({ service, routeName, showsPrice }: Props) {
   const t = useText();
@@ -40,19 +42,21 @@ export function ServiceAction({ service, routeName, showsPrice }: Props) {
           {cart.isInCart && <Text style={styles.added}>{t('ServiceAndPackage.addedCart')}</Text>}
         </View>
       )}
+      {/* One button for both, so that the keyboard goes on from the first to the second. */}
+      <ThemedSubmitButton
+        title={t(cart.isInCart ? 'ServicePage.toCart' : 'ServiceAndPackage.addToCart')}
+        disabled={!cart.isInCart && (!!obstacle || !isPriced)}
+        isBusy={!cart.isInCart && cart.isChanging}
+        onPress={cart.isInCart ? openCart : cart.press}
+      />
       {cart.isInCart && (
         <ThemedSubmitButton
-          title={t('ServicePage.toCart')}
-          onPress={() => navigationRef.navigate('HCCart', undefined, { pop: true })}
+          title={t('ServicePage.remove')}
+          type="secondary_L"
+          isBusy={cart.isChanging}
+          onPress={cart.press}
         />
       )}
-      <ThemedSubmitButton
-        title={t(cart.isInCart ? 'ServicePage.remove' : 'ServiceAndPackage.addToCart')}
-        type={cart.isInCart ? 'secondary_L' : undefined}
-        disabled={!cart.isInCart && (!!obstacle || !isPriced)}
-        isBusy={cart.isChanging}
-        onPress={cart.press}
-      />
       {cart.sheet}
     </View>
   );

@@ -87,6 +87,7 @@ export function MoveVisit({ route: { params } }: ScreenProps<'RescheduleHomecare
   const [chosen, setChosen] = useKept<Partial<VisitTime>>('time');
   const [isTried, setIsTried] = useState(false);
   const { time } = timeChoice(days.data ?? [], chosen);
+  const hasTimes = isServed && (days.data ? !areTaken(days.data) : !days.error);
 
   const { scroll, at, leadTo } = useWayToField<'time'>();
 
@@ -153,7 +154,7 @@ export function MoveVisit({ route: { params } }: ScreenProps<'RescheduleHomecare
             <>
               <CarePatient {...booking?.customerInfo} />
               <PreparationUnread {...booked} />
-              <VisitCard visit={visit} />
+              <VisitCard visit={visit} isZoneSaid={hasTimes} />
               <View {...at('time')}>
                 <Section title={t('CareCart.when')}>
                   <ReadBody
