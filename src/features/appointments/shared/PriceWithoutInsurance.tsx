@@ -1,4 +1,4 @@
-import { Text } from 'react-native';
+import { Text, type StyleProp, type TextStyle } from 'react-native';
 import { PAYER_TYPE, PAYMENT_OPTIONS } from '@/base/constants/payments';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme } from '@/base/theme/tokenized';
@@ -20,11 +20,11 @@ export const mayHaveCard = ({
   [PAY_AT_CLINIC, PAY_AT_HOSPITAL].some(({ key }) => key === paymentChoice);
 
 /** Stands under a price that such a patient is about to pay. */
-export function PriceWithoutInsurance() {
+export function PriceWithoutInsurance({ style }: { style?: StyleProp<TextStyle> }) {
   const t = useText();
   const { text, typography } = useTokenizedTheme();
   return (
-    <Text style={{ ...typography.content_regular, color: text.text_body }}>
+    <Text style={[{ ...typography.content_regular, color: text.text_body }, style]}>
       {t('VisitPrice.withoutInsurance')}
     </Text>
   );

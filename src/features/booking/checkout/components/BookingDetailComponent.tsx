@@ -10,6 +10,7 @@ import { renderAutomationIDs } from '@/components/automation/ids';
 import { Graphic } from '@/components/images/Graphic';
 import { PaymentReminder } from '@/features/appointments/shared/PaymentReminder';
 import { mayHaveCard, PriceWithoutInsurance } from '@/features/appointments/shared/PriceWithoutInsurance';
+import { VisitDue } from '@/features/appointments/shared/VisitDue';
 import type { VisitNow } from '@/features/appointments/shared/visitNow';
 import { bookingMessage, type BookingState } from '../logic/bookingMessage';
 
@@ -42,9 +43,14 @@ export function BookingDetailComponent({ visit, state }: Props) {
         {t(isCancelled ? 'ConfirmBooking.appointmentHasBeenCancelled' : 'BookingConfirmation.apptBooked')}
       </Text>
       {!visit.isPast && <Text style={styles.message}>{t(bookingMessage(state))}</Text>}
-      {!!visit.due && mayHaveCard(visit) && <PriceWithoutInsurance />}
+      {!!visit.due && mayHaveCard(visit) && (
+        <>
+          <VisitDue amount={visit.due / 100} isPaidThere={visit.isPaidThere} style={styles.fact} />
+          <PriceWithoutInsurance style={styles.message} />
+        </>
+      )}
       <PaymentReminder visit={visit} />
-      <Text style={styles.number}>
+      <Text style={styles.fact}>
         {t('BookingConfirmation.bookingNumber')}: {visit.bookingNumber}
       </Text>
     </View>
@@ -58,5 +64,5 @@ const Styles = ({ text, typography }: TokenizedTheme) =>
     waiting: { width: 56, height: 56 },
     title: { ...typography.title_bold, color: text.text_heading, textAlign: 'center' },
     message: { ...typography.content_regular, color: text.text_body, textAlign: 'center' },
-    number: { ...typography.content_semibold, color: text.text_heading, textAlign: 'center' },
+    fact: { ...typography.content_semibold, color: text.text_heading, textAlign: 'center' },
   });

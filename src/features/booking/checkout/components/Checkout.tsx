@@ -46,12 +46,24 @@ export function Checkout({ variant, params: given, header, children }: Props) {
   const navigation = useNavigation();
   const body = useRef<ScrollViewInstance>(null);
   const paymentTop = useRef(0);
-  const checkout = useCheckout(variant, given, lacking => {
-    if (lacking === 'address' && !children) return body.current?.scrollToEnd({ animated: true });
-    body.current?.scrollTo({ y: lacking === 'choice' ? paymentTop.current : 0, animated: true });
+  const showEnd = () => body.current?.scrollToEnd({ animated: true });
+  const checkout = useCheckout(variant, given, what => {
+    if (what === 'address' && !children) return showEnd();
+    body.current?.scrollTo({ y: what === 'choice' ? paymentTop.current : 0, animated: true });
   });
-  const { params, isVideo, slot, notice } = checkout;
+  const { params, isVideo, slot, notice, charges, payer, lacking } = checkout;
   const isRegular = variant === regular;
+  // What becomes of a card that is shown at the clinic stands under the price, which is asked for anew.
+  const showsCard = useRef(false);
+  useEffect(() => {
+    if (!showsCard.current || !charges) return;
+    showsCard.current = false;
+    showEnd();
+  }, [charges, payer.type]);
+  // That an address is missing makes the page longer.
+  useEffect(() => {
+    if (lacking === 'address' && !children) showEnd();
+  }, [lacking]);
   // While the booking is running, nobody can leave the screen. Only the booking itself opens another one.
   usePreventRemove(checkout.isWorking, ({ data: { action } }) => {
     if (action.type === 'NAVIGATE' || action.type === 'RESET') navigation.dispatch(action);
@@ -80,17 +92,17 @@ export function Checkout({ variant, params: given, header, children }: Props) {
           )
         }
         footer={
-          checkout.payer.needsCard && !checkout.isHeld && !children ? (
+          payer.needsCard && !checkout.isHeld && !children ? (
             <ThemedSubmitButton
               title={t('Checkout.addNewInsurance')}
-              onPress={checkout.payer.addCard}
+              onPress={payer.addCard}
               textAutomationID={renderAutomationIDs('Add_New_Insurance')}
             />
           ) : (
             <AmountBar
               label={t('Checkout.feeText')}
-              amount={feeOf(checkout.charges)}
-              unknown={t(checkout.payer.canPay ? 'Checkout.underProcess' : 'Checkout.feeAfterInsurance')}
+              amount={feeOf(charges)}
+              unknown={t(payer.canPay ? 'Checkout.underProcess' : 'Checkout.feeAfterInsurance')}
               title={t(variant.isBooked ? 'BookingConfirmation.payNowBtn' : 'Checkout.bookAppointment')}
               isDisabled={!checkout.canBook}
               onPress={checkout.book}
@@ -98,7 +110,7 @@ export function Checkout({ variant, params: given, header, children }: Props) {
           )
         }
       >
-        {!variant.isBooked && !checkout.isMoving && !children && <TimerNew />}
+        {!variant.isBooked && !checkout.isHeld && !checkout.isMoving && !children && <TimerNew />}
         <ScrollView
           ref={body}
           contentContainerStyle={styles.content}
@@ -109,7 +121,7 @@ export function Checkout({ variant, params: given, header, children }: Props) {
             <NewTime
               key={checkout.lostTimes}
               booking={params}
-              cards={checkout.payer.cards}
+              cards={payer.cards}
               slot={checkout.newSlot}
               onChoose={checkout.chooseSlot}
             />
@@ -132,13 +144,16 @@ export function Checkout({ variant, params: given, header, children }: Props) {
                 <CallReminder call={params.appointmentData} />
               )}
               {variant.isBooked ? (
-                <KnownPayer payer={checkout.payer} isVideo={isVideo} />
+                <KnownPayer payer={payer} isVideo={isVideo} />
               ) : (
                 <PayerSection
-                  payer={checkout.payer}
+                  payer={payer}
                   isVideo={isVideo}
                   isLocked={checkout.isHeld}
-                  onShowAtClinic={checkout.showCardAtClinic}
+                  onShowAtClinic={() => {
+                    showsCard.current = true;
+                    checkout.showCardAtClinic();
+                  }}
                 />
               )}
             </>
@@ -151,10 +166,10 @@ export function Checkout({ variant, params: given, header, children }: Props) {
           </View>
           {/* For a booked visit this switch is on the next page. */}
           {!variant.isBooked && !checkout.isHeld && !children && checkout.rxDelivery && (
-            <CheckoutCard isLacking={checkout.lacking === 'address'}>
+            <CheckoutCard isLacking={lacking === 'address'}>
               <RxDelivery
                 delivery={checkout.rxDelivery}
-                error={checkout.lacking === 'address' ? t('Checkout.needsAddress') : undefined}
+                error={lacking === 'address' ? t('Checkout.needsAddress') : undefined}
               />
               {checkout.rxDelivery.isOutside && (
                 <ThemedTransparentButton

@@ -1,5 +1,6 @@
 import type { Appointment } from 'fhir/r4';
 import { act, screen, userEvent, waitFor } from '@testing-library/react-native';
+import { ScrollView } from 'react-native';
 import { nextSlot } from '../../../../../gateway/doctors/slots';
 import { doctors } from '../../../../../gateway/seed/doctors/doctors';
 import { changeAnswers } from '../../../../../testing/answers';
@@ -76,6 +77,16 @@ test('the price follows who pays, and is the one that is booked', async () => {
   expect(booksOf(application.gateway)).toEqual({ bookings: 1, charged: [], refunded: [] });
 });
 
+test('whoever shows their card at the clinic is led to what that means for the price', async () => {
+  const scrollToEnd = jest.mocked(ScrollView.prototype.scrollToEnd).mockClear();
+  await open({ mode: 'offline', doctor: 1 }, { allInsurance: [], defaultInsurance: undefined });
+  await press('Insurance', 'radio');
+  expect(scrollToEnd).not.toHaveBeenCalled();
+  await press('Show my card at the clinic');
+  await says(/^This is the price without insurance/);
+  expect(scrollToEnd).toHaveBeenCalledTimes(1);
+});
+
 test('whoever pays at the reception reads wherever the price stands that a card may lower it', async () => {
   const note = /^This is the price without insurance/;
   await open({ mode: 'offline', doctor: 1 });
@@ -86,6 +97,7 @@ test('whoever pays at the reception reads wherever the price stands that a card 
   await press('Book appointment');
   await isConfirmed();
   await says(note);
+  await says(/^You still have AED \d+ to pay/);
   await press('Pay now');
   await waitFor(() => expect(navigationRef.getCurrentRoute()?.name).toBe('Checkout'), patient);
   await press(/new card/, 'radio');
