@@ -221,23 +221,35 @@ test.each([
   expect(forcedLogout).toHaveBeenCalledTimes(1);
 });
 
-test('a page outside hears that its request has met the end of the session', async () => {
+const damaged = { accessToken: 'damaged', refreshToken: 'damaged' } as TokenData;
+
+test.each([
+  [
+    'met the end of the session',
+    () => (application.gateway.state.sessions = {}),
+    expect.objectContaining({ errorCode: 61398 }),
+  ],
+  [
+    'never gone out, since the token can’t be read',
+    () => store.dispatch(GET_ACCESS_TOKEN_API.success(toSessionTokens(damaged))),
+    expect.any(Error),
+  ],
+])('a page outside hears that its request has %s', async (_, end, error) => {
   const { loggedInUser } = store.getState().userReducer;
   store.dispatch(userPreferencesCreators.setLoggedInUserData({ ...emptyLoggedInUser, userId: 'mona' }));
   forcedLogout.mockImplementation(done => {
     store.dispatch(userPreferencesCreators.setLoggedInUserData(emptyLoggedInUser));
     done();
   });
-  application.gateway.state.sessions = {};
+  end();
   pass(61);
   const sent = velmoBaseInterceptorForAPI(given => store.dispatch(checkEmailExist(given)), email);
-  await expect(inTime(sent)).rejects.toMatchObject({ errorCode: 61398 });
+  await expect(inTime(sent)).rejects.toEqual(error);
   store.dispatch(userPreferencesCreators.setLoggedInUserData(loggedInUser));
 });
 
 test('a token that can’t be read ends the session, and a guest gets another one', async () => {
-  const unreadable = { accessToken: 'damaged', refreshToken: 'damaged' };
-  store.dispatch(GET_ACCESS_TOKEN_API.success(toSessionTokens(unreadable as TokenData)));
+  store.dispatch(GET_ACCESS_TOKEN_API.success(toSessionTokens(damaged)));
   await expect(inTime(ask(checkEmailExist, email))).rejects.toThrow('Not a JSON Web Token');
   expect(forcedLogout).toHaveBeenCalledTimes(1);
   store.dispatch(clearAccessToken());
