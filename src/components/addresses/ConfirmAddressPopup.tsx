@@ -15,7 +15,7 @@ import { Badge } from '../status/Badge';
 interface Props {
   visible: boolean;
   onClose: () => void;
-  /** The saved address that is to be confirmed. */
+  /** The saved address that is to be confirmed. There is none when the one in use has been removed elsewhere. */
   addressObject?: { userName?: string; addressType?: string; formattedAddress?: string };
   /** How many the person has saved. */
   addressCount: number;
@@ -32,7 +32,7 @@ interface Props {
 }
 
 /** Asks whether things are to go to this address, before the journey goes on. */
-export function ConfirmAddressPopup({ visible, onClose, addressObject = {}, ...given }: Props) {
+export function ConfirmAddressPopup({ visible, onClose, addressObject, ...given }: Props) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
   const hasAddress = given.addressCount > 0;
@@ -51,7 +51,7 @@ export function ConfirmAddressPopup({ visible, onClose, addressObject = {}, ...g
           )}
         </View>
         <SensitiveView style={styles.card}>
-          {hasAddress ? (
+          {hasAddress && addressObject ? (
             <>
               <View style={styles.row}>
                 {!!addressObject.userName && (
@@ -76,18 +76,20 @@ export function ConfirmAddressPopup({ visible, onClose, addressObject = {}, ...g
           ) : (
             <>
               <Text style={styles.request}>{t('EPharmacyCheckout.emptyAddressTitle')}</Text>
-              <ThemedSubmitButton
-                type="secondary_L"
-                title={t('EPharmacyCheckout.addAddressBtn')}
-                onPress={given.onPressAdd}
-              />
+              {!hasAddress && (
+                <ThemedSubmitButton
+                  type="secondary_L"
+                  title={t('EPharmacyCheckout.addAddressBtn')}
+                  onPress={given.onPressAdd}
+                />
+              )}
             </>
           )}
         </SensitiveView>
         {!!given.note && <Text style={styles.address}>{given.note}</Text>}
         <ThemedSubmitButton
           title={t('SelectInsuranceProvider.Confirm')}
-          disabled={!hasAddress || !!given.obstacle}
+          disabled={!hasAddress || !addressObject || !!given.obstacle}
           isBusy={given.isBusy}
           onPress={() => given.ConfirmPress({ primarySelected: true })}
         />

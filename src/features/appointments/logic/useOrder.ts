@@ -91,10 +91,13 @@ export function useOrder({ id, orders, page, patientId }: Prescribed) {
   }
 
   const place = useAct(async (kind: OrderKind, to: SavedAddress) => {
-    // The question stands again, and says why it doesn't go there.
-    if (await isBeyond(kind, to)) return delivery.choose(to);
-    // Whatever comes of it, the next order is asked for anew.
+    // Whatever comes of it, the next order is asked for anew. What has been confirmed can't be changed any more.
     setWanted(undefined);
+    if (await isBeyond(kind, to)) {
+      // The question stands again, and says why it doesn't go there.
+      delivery.choose(to);
+      return setWanted(kind);
+    }
     let sentTo: SavedAddress;
     try {
       sentTo = await sendOnce(kind, to);

@@ -145,6 +145,18 @@ test.each([
   expect(prescriptionOrders.E400004?.[kind]).toMatchObject({ address: { id: office!.id } });
 });
 
+test('a confirmed address can’t be changed under the order that is on its way', async () => {
+  const { prescriptionOrders } = application.gateway.state;
+  await open('MyAppointmentsDetails', { id: '400004' });
+  await press('Order medicines');
+  application.gateway.troubles.push({ path: 'zones', mode: 'late', status: 200, times: 1, ms: 4000 });
+  await press('Confirm');
+  expect(prescriptionOrders.E400004).toBeUndefined();
+  expect(screen.queryByRole('button', { name: called('Change') })).toBeNull();
+  await pass(4000);
+  expect(prescriptionOrders.E400004).toMatchObject({ medicines: {} });
+});
+
 test('addresses that can’t be read aren’t none: the question waits for them', async () => {
   const fault = { path: '/addresses', mode: 'fail', status: 500, times: 2, ms: 0 } as const;
   application.gateway.troubles.push({ ...fault });

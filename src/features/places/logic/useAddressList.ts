@@ -67,6 +67,8 @@ export function useAddressList(params: AddressListParams) {
     taken.current = wanted;
     if (isUnchanged(wanted, inUse)) {
       deviceEvents.emit('ResetAddressFlag');
+      // This page may mean another one than the phone.
+      if (routeToBeNavigated === 'PackagesCheckout') deviceEvents.emit('ResetPackageCheckout', wanted);
       return navigation.goBack();
     }
     const address = await chooseAddress(wanted);

@@ -97,6 +97,17 @@ test('one of them is chosen for a journey, which hears of it once it counts', as
   stops.forEach(stop => stop());
 });
 
+test('a package’s checkout that means another address hears of the one that this phone has in use', async () => {
+  const heard = jest.fn();
+  const stop = deviceEvents.on('ResetPackageCheckout', heard);
+  await open({ routeToBeNavigated: 'PackagesCheckout' }, '501000007');
+  await choose(/Boulevard/);
+  await press('Use this address');
+  await waitFor(() => expect(openNow()?.name).toBe('TabBar'));
+  expect(heard).toHaveBeenCalledWith(expect.objectContaining({ addressType: 'Home' }));
+  stop();
+});
+
 test('of two addresses chosen in quick succession the last one counts, here and at the service', async () => {
   await open({ routeToBeNavigated: 'PackagesCheckout' }, '501000007');
   const { fetch } = globalThis;

@@ -94,7 +94,10 @@ export function useCheckout(
       !setbacks.refusal,
     book: () => void act.run(false),
     /** Called when the patient has read what paying on delivery costs. */
-    payOnDelivery: () => void act.run(true),
+    payOnDelivery() {
+      setNotice(undefined);
+      void act.run(true);
+    },
     isWorking: isWorking || delivery.isSearching,
     refusal: isWorking ? undefined : setbacks.refusal,
     notice: setbacks.notice,

@@ -126,7 +126,7 @@ export function LinkedReport({ linkKey, data }: { linkKey: string; data?: string
             ]}
             patient={found.existingUser ? patientOf(found) : undefined}
           />
-          <ReportDocuments key={times} addresses={[found.labUrl!]} title={found.reportName} />
+          <ReportDocuments times={times} addresses={[found.labUrl!]} title={found.reportName} />
         </>
       ),
   };

@@ -99,8 +99,7 @@ export function RecordReport({ params }: { params: ReportParams }) {
               ]}
               patient={patient}
             />
-            {/* The results stand in files whose addresses stay the same. */}
-            <ReportDocuments key={times} addresses={documents} title={title} />
+            <ReportDocuments times={times} addresses={documents} title={title} />
           </>
         )}
       </ReadBody>

@@ -10,10 +10,12 @@ import { nothingFound } from './recordPictures';
 interface Props {
   addresses: readonly string[];
   title: string;
+  /** How often the report was read. Its results can be new in files whose addresses stay the same. */
+  times: number;
 }
 
 /** The first page of each document of a report. A press opens the whole one, where it can be made larger. */
-export function ReportDocuments({ addresses, title }: Props) {
+export function ReportDocuments({ addresses, title, times }: Props) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
   const { navigate } = useNavigation();
@@ -30,7 +32,7 @@ export function ReportDocuments({ addresses, title }: Props) {
           style={styles.document}
         >
           <Text style={styles.open}>{t('Lab.wholeDocument')}</Text>
-          <DocumentPicture file={attachment} showsFirstPage style={styles.page} />
+          <DocumentPicture key={times} file={attachment} showsFirstPage style={styles.page} />
         </Press>
       ))}
     </View>

@@ -62,7 +62,9 @@ export function useLinkedReport(key: string) {
       show(await ask(guestFlowLabReports, { params: { d: key }, showLoader: false }));
       if (isAgain) report(GA_APPOINTMENTS.SYNC_COMPLETE);
     } catch (error) {
-      if (isReturn && saysNothing(error as ApiError)) return;
+      // Somebody may have pressed "try again" meanwhile.
+      if (isReturn && saysNothing(error as ApiError))
+        return setView(now => (now === 'asking' ? 'failed' : now));
       // It may belong to another account.
       if (!isGuest) errorToast(error);
       showNothing();

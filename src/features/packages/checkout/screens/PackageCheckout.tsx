@@ -121,7 +121,7 @@ export function PackageCheckout({ route: { params } }: ScreenProps<'PackageCheck
               fullName={address.address?.userName}
               address={address.address && addressLine(address.address)}
               typeOfAddress={address.address?.addressType ?? ''}
-              onChangePress={address.address && !checkout.isHeld ? address.change : undefined}
+              onChangePress={address.hasAddresses && !checkout.isHeld ? address.change : undefined}
               onAddAddressPress={address.address || !address.isKnown ? undefined : address.add}
               ErrorStatus={address.obstacle ?? (setbacks.lacking === 'place' && !address.address)}
             />

@@ -18,8 +18,7 @@ import { ORDER_KIND as KIND, type TakenAlong } from '../../data/order';
 import type { CartLine } from '../../data/localCart';
 import type { NewOrder } from '../../data/orderPayload';
 import { getMyOrderJson } from '../../data/orders';
-import { isOrderCancelled } from '../../orders/logic/orderMoney';
-import { ORDER_STATUS_TYPE, statusKey } from '../../orders/logic/orderStatus';
+import { isOrderCancelled, isOrderUnpaid } from '../../orders/logic/orderMoney';
 import { readOrder } from '../../orders/logic/readOrder';
 import { withCustomer } from '../../shared/cart';
 import { orderTitle } from '../../logic/orderTitle';
@@ -67,7 +66,8 @@ async function findLostOrder(order: ShopOrder, cartType = 'AE'): Promise<ShopOrd
   if (isStillOpen) return undefined;
   const { body } = await ask(getMyOrderJson, { params: asCustomer() });
   const [last] = body?.orders ?? [];
-  if (!last || statusKey(last.order_status) === ORDER_STATUS_TYPE.PENDING) return undefined;
+  // One that was called off since isn't what is wanted now.
+  if (!last || isOrderCancelled(last) || isOrderUnpaid(last)) return undefined;
   const { package_details, order_date = last.order_date } = await readOrder({ order_id: last.order_id });
   if (serverNow() - Date.parse(order_date ?? '') > LOST_MS) return undefined;
   const held = package_details.flatMap(({ items }) =>

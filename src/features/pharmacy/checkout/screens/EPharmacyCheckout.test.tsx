@@ -257,7 +257,8 @@ test.each([
   expect(placed()).toMatchObject([{ paymentMode: 'COD', total: 110 }]);
 });
 
-test('a first try that has arrived unheard is all that is ordered, and leaves the cart that was filled anew', async () => {
+/** Orders, and neither hears that the order has arrived nor finds it. */
+async function orderUnheard() {
   await addToCart(magnesium);
   await open();
   await press(/^Cash on delivery/, 'radio');
@@ -268,6 +269,10 @@ test('a first try that has arrived unheard is all that is ordered, and leaves th
   expect(screen.queryByText('Thank you for your order')).toBeNull();
   await act(() => navigationRef.goBack());
   await getCartInfoAPI('');
+}
+
+test('a first try that has arrived unheard is all that is ordered, and leaves the cart that was filled anew', async () => {
+  await orderUnheard();
   await addToCart(magnesium);
   await addToCart(iron);
   await open();
@@ -277,6 +282,17 @@ test('a first try that has arrived unheard is all that is ordered, and leaves th
   expect(placed()).toMatchObject([{ lines: { [magnesium]: 1 } }]);
   const { carts } = application.gateway.state;
   await waitFor(() => expect(Object.values(carts).map(({ lines }) => lines)).toEqual([{ [iron]: 1 }]));
+});
+
+test('a first try that was called off since isn’t taken for the new order', async () => {
+  await orderUnheard();
+  await ask(cancelOrder, { params: { orderId: placed()[0]!.id, reason: 'I changed my mind' } });
+  await addToCart(magnesium);
+  await open();
+  await press(/^Cash on delivery/, 'radio');
+  await order();
+  await says('Thank you for your order');
+  expect(placed()).toHaveLength(2);
 });
 
 test('an order that never got there isn’t taken for an older one', async () => {
