@@ -5,7 +5,7 @@ import '@/server/network/authService';
 import '@/server/network/nationalId';
 import '@/server/configuration/appConfig';
 import { commonServiceDataPart } from '@/server/network/commonService';
-import { parkedJourneysPart } from '@/server/session/parkedJourneys';
+import { lastBegunPart, parkedJourneysPart } from '@/server/session/parkedJourneys';
 import { pushRegistrationPart } from '@/server/session/pushList';
 import { commonUIPart } from '@/base/store/slices/commonUI';
 import { contentCachePart } from '@/base/store/slices/contentCache';
@@ -28,6 +28,7 @@ export const slices = [
   contentCachePart,
   commonServiceDataPart,
   parkedJourneysPart,
+  lastBegunPart,
   referralEligibilityPart,
   pushRegistrationPart,
   openPaymentsPart,

@@ -91,3 +91,12 @@ test('what the nurse was told for one patient is still known', () => {
   expect(read({ about: 'P1', notes })).toEqual({ P1: notes });
   expect(read({})).toEqual({});
 });
+
+test('a prescription that was begun before is too old after as many days as one of today', () => {
+  const value = { storedCountryCode: 'AE', uploadDocument: { pharmacy: { pages: [], comments: 'Soon' } } };
+  const text = JSON.stringify({ value, version: 4 });
+  expect(readEntry({ get: () => text } as never, 'userReducer', migrations)!.value).toEqual({
+    ...value,
+    uploadDocument: { pharmacy: { ...value.uploadDocument.pharmacy, touchedAt: Date.now() } },
+  });
+});

@@ -68,4 +68,16 @@ export const migrations: readonly Migration[] = [
     careVisitNotes: ({ about, notes }: { about?: string; notes?: object }) =>
       about && notes ? { [about]: notes } : {},
   },
+  {
+    // A prescription that was begun had no day, so it went along with the next one however old it was.
+    userReducer: ({ uploadDocument, ...kept }: { uploadDocument?: Record<string, object> }) => ({
+      ...kept,
+      uploadDocument: Object.fromEntries(
+        Object.entries(uploadDocument ?? {}).map(([kind, draft]) => [
+          kind,
+          { touchedAt: Date.now(), ...draft },
+        ]),
+      ),
+    }),
+  },
 ];

@@ -146,24 +146,30 @@ test('what a guest has declined to sign in for is given up', async () => {
 });
 
 test.each([
-  ['goes on with the next sign-in', undefined, 'MyInsurance'],
+  ['goes on with the next sign-in', 5, undefined, 'MyInsurance'],
+  ['is forgotten days later', 5 * 24 * 60, undefined, 'home'],
   [
     'gives way to what somebody signs in for then',
+    5,
     { page: 'CareviaPackageCheckout', payload: { package: { id: '502' } } },
     'PackagesCheckoutScreen',
   ],
-])('what a guest was signing in for when the phone closed the application %s', async (_, next, page) => {
-  store.dispatch(set.setPreLoginCache({ page: 'MyInsurance' }));
-  await cleanup();
-  await startRun();
-  await pass(3000);
-  await arrives('home');
-  if (next) store.dispatch(set.setPackageCheckoutRedirection(next));
-  await act(() => navigationRef.navigate('LoginSSO'));
-  await signIn(KHALID);
-  await pass(2000);
-  expect(inFront()).toBe(page);
-});
+])(
+  'what a guest was signing in for when the phone closed the application %s',
+  async (_, minutes, next, page) => {
+    store.dispatch(set.setPreLoginCache({ page: 'MyInsurance' }));
+    await cleanup();
+    jest.setSystemTime(Date.now() + minutes * 60_000);
+    await startRun();
+    await pass(3000);
+    await arrives('home');
+    if (next) store.dispatch(set.setPackageCheckoutRedirection(next));
+    await act(() => navigationRef.navigate('LoginSSO'));
+    await signIn(KHALID);
+    await pass(2000);
+    expect(inFront()).toBe(page);
+  },
+);
 
 test('who signs in from the first pages gets the home', async () => {
   await act(() => navigationRef.reset({ index: 1, routes: [{ name: 'OnBoarding' }, { name: 'LoginSSO' }] }));

@@ -5,6 +5,7 @@ import {
   handleErrorMessageAndGetDataForMultipleBooking,
   handleErrorMessageAndGetSupportNumber,
   isNotGenericAPIResponse,
+  refusalText,
   type ErrorBody,
   type Issue,
 } from './errors';
@@ -37,6 +38,11 @@ test.each<[string, unknown, string | undefined, string | undefined]>([
   const data = body as ErrorBody;
   expect(handleErrorMessage({ data })).toBe(text);
   expect(handleErrorMessage({ data }, { messageOnly: true })).toBe(shortText);
+});
+
+test('on an Arabic page an English reason says more than none', () => {
+  showTexts('ar', { 'Button.alertMsg': 'حدث خطأ' });
+  expect(refusalText({ data: { message: { en: 'Too young', ar: null } } as never })).toBe('Too young');
 });
 
 test.each<[string, Issue, object[], object[], object[]]>([

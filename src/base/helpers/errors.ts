@@ -47,9 +47,12 @@ export function wordsIn(said: unknown): string | undefined {
   return typeof text === 'string' && text ? text : undefined;
 }
 
+/** Why something has failed. A reason in English alone says more than none. */
+export const reasonIn = (said: unknown) => wordsIn(said) ?? (isRecord(said) ? wordsIn(said.en) : undefined);
+
 /** The same for a failure, which is told even where its service says something that nobody can read. */
 export const toldIn = (said: unknown) =>
-  said === undefined || said === null || said === '' ? undefined : (wordsIn(said) ?? fallback());
+  said === undefined || said === null || said === '' ? undefined : (reasonIn(said) ?? fallback());
 
 const listed = <Item>(value: readonly Item[] | null | undefined) => (Array.isArray(value) ? value : []);
 
@@ -89,9 +92,11 @@ export function refusalText(error: Failure): string | undefined {
   const issue = firstIssue(error);
   if (issue) return issue.text;
   const { message, messages, errors, response } = error?.data ?? {};
+  const all = listed(messages).map(toldIn).filter(Boolean);
+  if (all.length) return all.join('\n');
   const [first] = listed(errors);
-  const said = [message, ...listed(messages), first?.message, first?.display_message, response?.error];
-  return said.map(toldIn).find(Boolean);
+  // What the login service writes beside its text for patients is for developers.
+  return [first?.display_message, message, first?.message, response?.error].map(toldIn).find(Boolean);
 }
 
 type Further = (issue: Issue) => Partial<ErrorRecord>;

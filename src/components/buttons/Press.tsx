@@ -1,6 +1,7 @@
 import type { ReactNode } from 'react';
 import { Pressable, type PressableProps, type StyleProp, type ViewStyle } from 'react-native';
 import { inOneBreath } from '../visibility/inOneBreath';
+import { InControl } from '../visibility/ownStop';
 import { wordsIn } from '../visibility/wordsIn';
 import { spaceBar } from './spaceBar';
 import { useTouchArea } from './touchArea';
@@ -51,7 +52,9 @@ export function Press({ onPress, style, children, about, heldOpacity = 1, isLarg
         pressed && !isOff && heldOpacity < 1 && { opacity: heldOpacity },
       ]}
     >
-      {({ pressed }) => lookOf(children, pressed && !isOff)}
+      {({ pressed }) => (
+        <InControl value={given.accessible !== false}>{lookOf(children, pressed && !isOff)}</InControl>
+      )}
     </Pressable>
   );
 }

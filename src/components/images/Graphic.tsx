@@ -1,6 +1,7 @@
 import { StyleSheet, View, type ImageStyle, type StyleProp } from 'react-native';
 import type { Picture } from '@/base/pictures/picture';
 import { Image, type ImageContentFit } from '@/platform/images';
+import { useOwnStop } from '../visibility/ownStop';
 
 /** What components are given to draw: a picture of the application's own, or the address of one elsewhere. */
 export type ImageSource = Picture | string | { uri?: string | null };
@@ -30,7 +31,8 @@ export function Graphic({ source, style, resizeMode = 'contain', accessibilityLa
   const { tintColor, ...box } = StyleSheet.flatten(style) ?? {};
   // A colour that is given as undefined would take a picture's own.
   const tint = tintColor ? { color: tintColor as string } : {};
-  const described = { accessible: !!accessibilityLabel, testID };
+  const ownStop = useOwnStop();
+  const described = { accessible: false, ...(accessibilityLabel && ownStop), testID };
 
   if (typeof source === 'function') {
     const Drawn = source;

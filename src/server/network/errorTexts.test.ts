@@ -11,7 +11,7 @@ test('a login error without a text of its own has the general one', () => {
 
 const silence = getLocalizedText('InternetAlert.noAnswer');
 test.each<[string, number, object, string]>([
-  ['as a list', 422, { messages: ['Too young', 'No ID'] }, 'Too young'],
+  ['as a list', 422, { message: 'Invalid', messages: ['Too young', 'No ID'] }, 'Too young\nNo ID'],
   ['as errors', 422, { errors: [{ message: 'Not yours' }] }, 'Not yours'],
   ['as the login service does', 400, { errors: [{ display_message: 'Too many codes' }] }, 'Too many codes'],
   ['as care at home does', 400, { response: { error: 'Taken' } }, 'Taken'],

@@ -1,11 +1,10 @@
-import { ERROR_ANALYTICS } from '@/base/constants/errors';
 import type { ErrorBody } from '@/base/helpers/errors';
 import { ofRun } from '@/base/helpers/promises';
 import { persistor, store } from '@/base/store/handle';
 import { createSignalAction } from '@/base/store/signals';
 
 import { EndpointConst } from './endpoints/endpoints';
-import { post, saysNothing, type ApiError } from './send';
+import { post, saysNothing, UNHEARD, type ApiError } from './send';
 import { expireSession } from './sessionExpiry';
 import {
   accessTokenOf,
@@ -42,7 +41,7 @@ async function callAccessTokenApi({ refreshToken, expiredAccessToken }: RefreshP
     expiredAccessToken ? { token: expiredAccessToken, isAccessTokenAvailable: true } : null,
     { refreshToken },
   );
-  if (!body && !errors?.length) throw { errorCode: ERROR_ANALYTICS.NETWORK_ERR, data: {} };
+  if (!body && !errors?.length) throw UNHEARD;
   // Some refusals come as successful answers without a token. Accepted as such, they would leave somebody in an account
   // that they can neither use nor leave.
   if (!body?.accessToken) throw { errorCode: status, data: {} };

@@ -64,6 +64,9 @@ export function saysNothing({ errorCode, isPage }: Partial<ApiError> = {}) {
   return isUnheard || isFailing || !!isPage;
 }
 
+/** For an answer without what was asked for: it may have been done all the same. */
+export const UNHEARD = { errorCode: ERROR_ANALYTICS.NETWORK_ERR, data: {} };
+
 const TIMEOUT_MS = 60_000;
 /** Large files over a slow network. */
 export const UPLOAD_MS = 5 * 60_000;

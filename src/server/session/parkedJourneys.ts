@@ -51,6 +51,29 @@ const COUNTS_MS = 30 * 60_000;
 const soon = () => Date.now() + COUNTS_MS;
 const isOver = ({ until = Infinity }: ParkedJourneys) => until < Date.now();
 
+const neverBegun = { at: 0 };
+
+/** When something was last begun. The next start may come days later, and can't tell that otherwise. */
+export const lastBegunPart: StatePart<typeof neverBegun> = {
+  path: ['lastBegun'],
+  initial: neverBegun,
+  on: Object.fromEntries(
+    [
+      ...journeysIn(sessionPart.initial, userPreferencesPart.initial),
+      // These are kept in the same place as `setGuestRecordLogin`.
+      sessionCreators.setGuestAppointmentLogin(),
+      sessionCreators.setGuestPaymentLogin(),
+      sessionCreators.setGuestAddress(),
+      sessionCreators.setGuestMyInsuranceLogin(),
+    ].map(({ type }) => [
+      type,
+      (last: typeof neverBegun, action: Action) => (isBegun(action) ? { at: Date.now() } : last),
+    ]),
+  ),
+  leave: emptiedFor('account', neverBegun),
+  vital: true,
+};
+
 const PARK_JOURNEYS = 'PARK_JOURNEYS';
 const none: ParkedJourneys = { journeys: [] };
 const park = (payload: ParkedJourneys) => store.dispatch({ type: PARK_JOURNEYS, payload });
@@ -67,6 +90,7 @@ export const parkedJourneysPart: StatePart<ParkedJourneys> = {
 declare module '@/base/store/state' {
   interface RootState {
     parkedJourneys: ParkedJourneys;
+    lastBegun: typeof neverBegun;
   }
 }
 
@@ -76,7 +100,8 @@ declare module '@/base/store/state' {
  */
 export function endJourneys(areKept: boolean) {
   const journeys = areKept ? begunJourneys() : [];
-  const page = areKept ? pageNow() : undefined;
+  // While the application starts, it is still the page of the last run.
+  const page = areKept ? (pageNow() ?? takeParkedPage()) : undefined;
   park(journeys.length || page ? { journeys, page } : none);
   dispatchAll(journeysIn(sessionPart.initial, userPreferencesPart.initial));
 }
@@ -95,13 +120,13 @@ export function giveUpJourneys() {
 
 /**
  * The last run has ended in the middle of a sign-in. What that was for waits, and gives way to whatever the guest
- * begins now.
+ * begins now. It counts from when it was begun, however late they open the application again.
  */
 export function putJourneysAside() {
   // The package stays where it is: the home leads back to it, once.
   const journeys = begunJourneys().filter(({ type }) => type !== 'SET_CACHED_PACKAGE_DETAILS');
   if (!journeys.length) return;
-  park({ journeys, until: soon() });
+  park({ journeys, until: store.getState().lastBegun.at + COUNTS_MS });
   clearJourneys();
 }
 

@@ -1,12 +1,11 @@
 import { useIsFocused, useNavigation } from '@react-navigation/native';
 import { useEffect, useRef, useState } from 'react';
-import { PATIENCE_MS, within } from '@/base/helpers/promises';
 import { useAnswer } from '@/base/navigation/useAnswer';
 import { getLocalizedText } from '@/base/texts/text';
 import type { SavedAddress } from '@/features/places/data/addressDetails';
 import { preferredAddress } from '@/features/places/data/savedAddresses';
 import { addressLine } from '@/features/places/shared/addressText';
-import { isOutsideOf, useDeliveryAddress } from '@/features/places/shared/useDeliveryAddress';
+import { isBeyond, useDeliveryAddress } from '@/features/places/shared/useDeliveryAddress';
 import { deviceEvents } from '@/platform/events';
 import { handleErrorMessage } from '@/base/helpers/errors';
 import { saysNothing, type ApiError } from '@/server/network/send';
@@ -33,10 +32,6 @@ export type OrderKind = 'OrderPrescription' | 'LabTest';
 
 /** Medicines are brought, and for tests a nurse comes. */
 const takenBy = { OrderPrescription: 'pharmacy', LabTest: 'visits' } as const;
-
-/** Whether nobody gets there. Where that can't be learnt, the order itself has to tell. */
-const isBeyond = (kind: OrderKind, address: SavedAddress) =>
-  within(PATIENCE_MS, isOutsideOf[takenBy[kind]](address)).catch(() => false);
 
 interface Prescribed {
   /** The id of the appointment or record. Addresses chosen for another one are ignored. */
@@ -93,7 +88,7 @@ export function useOrder({ id, orders, page, patientId }: Prescribed) {
   const place = useAct(async (kind: OrderKind, to: SavedAddress) => {
     // Whatever comes of it, the next order is asked for anew. What has been confirmed can't be changed any more.
     setWanted(undefined);
-    if (await isBeyond(kind, to)) {
+    if (await isBeyond(takenBy[kind], to)) {
       // The question stands again, and says why it doesn't go there.
       delivery.choose(to);
       return setWanted(kind);

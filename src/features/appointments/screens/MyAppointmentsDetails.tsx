@@ -41,8 +41,8 @@ const titleOf = ({ isOnline }: AppointmentView, isJustOver: boolean) => {
   return isJustOver ? 'cdmAppointmentSummary.header' : 'BookAppointment.onlineConsult';
 };
 
-const hasTakenPlace = ({ isPast, status }: AppointmentView) =>
-  isPast && status !== APPOINTMENT_STATUS.CANCELLED && status !== APPOINTMENT_STATUS.MISSED;
+const hasTakenPlace = ({ isPast, isMissed, status }: AppointmentView) =>
+  isPast && status !== APPOINTMENT_STATUS.CANCELLED && !isMissed;
 
 const place = {
   screen_name: GA_APPOINTMENTS.APPOINTMENT_DETAIL,

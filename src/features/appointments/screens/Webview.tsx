@@ -26,9 +26,9 @@ export function Webview({ route: { params } }: ScreenProps<'Webview'>) {
   // Only where doctors call does a page have the session. A phone that has locked itself misses them.
   useEffect(() => {
     if (!isSignedIn) return;
-    keepAwake(true);
-    return () => keepAwake(false);
-  }, [isSignedIn]);
+    keepAwake(true, key);
+    return () => keepAwake(false, key);
+  }, [isSignedIn, key]);
   return (
     <Screen
       scrolls={false}

@@ -406,15 +406,23 @@ test('whoever pays at the clinic reads that a card may change the price, and isn
   expect(screen.getByText(/^This is the price without insurance/)).toBeOnTheScreen();
 });
 
-test('whoever has missed a call still reads what they paid, and whom to ask', async () => {
-  const { appointments } = application.gateway.state;
-  startIn(-40);
-  appointments['400005'] = { ...appointments['400005']!, status: 'booked' };
-  await open('MyAppointmentsDetails', { id: '400005' });
-  expect(screen.getByText('Missed')).toBeOnTheScreen();
-  expect(screen.getByText(/^Paid by/)).toBeOnTheScreen();
-  expect(screen.getByText(/^If you have any questions, call our/)).toBeOnTheScreen();
-});
+test.each(['Missed', 'Noshow'])(
+  'whoever has missed a call still reads what they paid, and whom to ask: %s',
+  async status => {
+    const { appointments } = application.gateway.state;
+    startIn(-40);
+    appointments['400005'] = { ...appointments['400005']!, status: 'booked' };
+    // Hospitals have two names for it.
+    const restore = changeAnswers('/400005', body =>
+      JSON.parse(JSON.stringify(body).replaceAll('"Missed"', `"${status}"`)),
+    );
+    await open('MyAppointmentsDetails', { id: '400005' });
+    restore();
+    expect(screen.getByText(status)).toBeOnTheScreen();
+    expect(screen.getByText(/^Paid by/)).toBeOnTheScreen();
+    expect(screen.getByText(/^If you have any questions, call our/)).toBeOnTheScreen();
+  },
+);
 
 test('a paid visit whose time was lost offers its money, and no waiting room', async () => {
   startIn(20);

@@ -1,6 +1,5 @@
 import { useSelector } from 'react-redux';
 import { supportedCountryCodes } from '@/base/constants/app';
-import { APPOINTMENT_STATUS } from '@/base/constants/appointments';
 import { PAYMENT_OPTIONS } from '@/base/constants/payments';
 import type { RootState } from '@/base/store/state';
 import { useText, type TextKey } from '@/base/texts/text';
@@ -47,9 +46,7 @@ export function PaidInfoCard({ booking }: { booking: VisitNow }) {
       {method && country !== supportedCountryCodes.SA && (
         <MoneyCard amount={booking.amount}>{`${t('BookingConfirmation.paidVia')} ${t(method)}`}</MoneyCard>
       )}
-      {booking.status === APPOINTMENT_STATUS.MISSED && (
-        <CallCentreLine question={t('PresSubmitted.ForAny1')} />
-      )}
+      {booking.isMissed && <CallCentreLine question={t('PresSubmitted.ForAny1')} />}
     </>
   );
 }

@@ -39,6 +39,8 @@ export function readAppointment(appointment: Appointment) {
     isOnline: text('appointmentMode').toLowerCase() === APPOINTMENT_TYPE.ONLINE,
     isPast: isCancelled || isOver(status, text('flag'), end),
     isCancelled,
+    /** The patient and the doctor haven't met. */
+    isMissed: isOneOf(status, MISSED, NOSHOW),
     hasBegun: Date.parse(start) <= serverNow(),
     patient: { id: patient?.reference ?? '', name: patient?.display ?? '' },
     doctor: {

@@ -46,7 +46,8 @@ export function useUpload<Stored>({ send, keepsUnsent, remove, report }: Service
       report?.(false);
       return stored;
     } catch (error) {
-      errorToast(error);
+      // A file that was refused isn't offered again, so its reason comes first.
+      errorToast(refusal ?? error);
       report?.(true, handleErrorMessage(error as ApiError));
       return [];
     }

@@ -70,9 +70,9 @@ const none: readonly CareCartItem[] = [];
 
 export const patientAtHome = (state: RootState) => hcCartInfoSelector()(state).patientId;
 
-/** Who is to be visited: whom somebody has chosen, whoever other things are booked for meanwhile. */
-export const patientOfCart = (state: RootState) =>
-  memberCalled(patientAtHome(state) ?? nextBookingFor(state))(state) ?? accountHolder(state);
+/** The id of who is to be visited: whom somebody has chosen, whoever other things are booked for meanwhile. */
+export const idOfCart = (state: RootState) => patientAtHome(state) ?? nextBookingFor(state);
+const patientOfCart = (state: RootState) => memberCalled(idOfCart(state))(state) ?? accountHolder(state);
 
 /** The services in the cart. The list stays the same record until it changes. */
 export const careCartItems = (state: RootState) => hcCartInfoSelector()(state).cartInfo.items ?? none;

@@ -121,14 +121,19 @@ export function useBuying<Thing extends object, Request>(
   async function place(now: Try<Request>) {
     lost.current = undefined;
     // What stands besides is remembered until its buyer has heard of it.
-    if (!besides.current) forgetUnanswered(row.kind);
-    return row.place(now.request).catch((error: ApiError) => {
-      if (saysNothing(error)) {
+    const forget = () => void (besides.current || forgetUnanswered(row.kind));
+    try {
+      const thing = await row.place(now.request);
+      forget();
+      return thing;
+    } catch (error) {
+      if (saysNothing(error as ApiError)) {
         lost.current = now;
+        // By card it may be the same order as one before, which stays remembered.
         if (!isPaidOnline(now.way.method)) keepUnanswered(row.kind, now);
-      }
+      } else forget();
       throw error;
-    });
+    }
   }
 
   function tellBesides() {

@@ -30,7 +30,8 @@ export async function refreshProfiles({ showLoader = true } = {}) {
   const user = signedIn();
   const asked = ++round;
   const { entry } = await ask(getPatientProfileList, { phone: phoneOf(user), showLoader });
-  if (entry && asked === round) changeLoggedInUser(user.userId, { userProfileList: entry });
+  // Whoever is signed in has at least a profile of their own.
+  if (entry?.length && asked === round) changeLoggedInUser(user.userId, { userProfileList: entry });
 }
 
 /**

@@ -1,6 +1,7 @@
 import { useSelector } from 'react-redux';
 import { useKept } from '@/base/navigation/useKept';
-import { accountHolder, memberCalled, nextBookingFor } from '@/base/store/patient';
+import { accountHolder, nextBookingFor } from '@/base/store/patient';
+import { useMember } from './useMember';
 
 /**
  * For whom a page books something. It begins with `handedOn`, the patient from the page before, and otherwise with
@@ -11,7 +12,7 @@ export function useBookedFor(handedOn?: string) {
   const [chosen, choose] = useKept('patient', handedOn ?? next);
   const holder = useSelector(accountHolder);
   return {
-    patient: useSelector(memberCalled(chosen)) ?? holder,
+    patient: useMember(chosen) ?? holder,
     choose: ({ id }: { id?: string }) => choose(id),
   };
 }

@@ -1,4 +1,5 @@
 import { useSelector } from 'react-redux';
+import { PATIENCE_MS, within } from '@/base/helpers/promises';
 import { useKept } from '@/base/navigation/useKept';
 import { useOnReturn } from '@/base/navigation/useOnReturn';
 import { store } from '@/base/store/handle';
@@ -42,6 +43,10 @@ export const isOutsideOf = {
   },
   visits: async (address: SavedAddress) => !isInMarket(address),
 };
+
+/** The same for a press, before the page knows. Where it can't be learnt, whoever is to come has to tell. */
+export const isBeyond = (by: keyof typeof isOutsideOf, address: SavedAddress) =>
+  within(PATIENCE_MS, isOutsideOf[by](address)).catch(() => false);
 
 interface Wanted {
   /** False where nothing is brought, and nobody comes. */

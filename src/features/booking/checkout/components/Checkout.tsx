@@ -51,8 +51,10 @@ export function Checkout({ variant, params: given, header, children }: Props) {
     if (what === 'address' && !children) return showEnd();
     body.current?.scrollTo({ y: what === 'choice' ? paymentTop.current : 0, animated: true });
   });
-  const { params, isVideo, slot, notice, charges, payer, lacking } = checkout;
+  const { params, held, isVideo, slot, notice, charges, payer, lacking } = checkout;
   const isRegular = variant === regular;
+  // Whoever has closed the card's page may stay here until the call is nearly over.
+  const reminder = held && isVideo && <CallReminder call={held} />;
   // What becomes of a card that is shown at the clinic stands under the price, which is asked for anew.
   const showsCard = useRef(false);
   useEffect(() => {
@@ -92,7 +94,7 @@ export function Checkout({ variant, params: given, header, children }: Props) {
           )
         }
         footer={
-          payer.needsCard && !checkout.isHeld && !children ? (
+          payer.needsCard && !held && !children ? (
             <ThemedSubmitButton
               title={t('Checkout.addNewInsurance')}
               onPress={payer.addCard}
@@ -110,7 +112,7 @@ export function Checkout({ variant, params: given, header, children }: Props) {
           )
         }
       >
-        {!variant.isBooked && !checkout.isHeld && !checkout.isMoving && !children && <TimerNew />}
+        {!variant.isBooked && !held && !checkout.isMoving && !children && <TimerNew />}
         <ScrollView
           ref={body}
           contentContainerStyle={styles.content}
@@ -127,7 +129,10 @@ export function Checkout({ variant, params: given, header, children }: Props) {
             />
           )}
           {children ? (
-            children(checkout)
+            <>
+              {children(checkout)}
+              {reminder}
+            </>
           ) : (
             <>
               <VisitPatient checkout={checkout} variant={variant} />
@@ -140,16 +145,14 @@ export function Checkout({ variant, params: given, header, children }: Props) {
                   clinic={clinicOf(params)}
                 />
               </CheckoutCard>
-              {variant.isBooked && isVideo && !checkout.isMoving && (
-                <CallReminder call={params.appointmentData} />
-              )}
+              {reminder}
               {variant.isBooked ? (
                 <KnownPayer payer={payer} isVideo={isVideo} />
               ) : (
                 <PayerSection
                   payer={payer}
                   isVideo={isVideo}
-                  isLocked={checkout.isHeld}
+                  isLocked={!!held}
                   onShowAtClinic={() => {
                     showsCard.current = true;
                     checkout.showCardAtClinic();
@@ -165,7 +168,7 @@ export function Checkout({ variant, params: given, header, children }: Props) {
             <PaymentSection checkout={checkout} />
           </View>
           {/* For a booked visit this switch is on the next page. */}
-          {!variant.isBooked && !checkout.isHeld && !children && checkout.rxDelivery && (
+          {!variant.isBooked && !held && !children && checkout.rxDelivery && (
             <CheckoutCard isLacking={lacking === 'address'}>
               <RxDelivery
                 delivery={checkout.rxDelivery}

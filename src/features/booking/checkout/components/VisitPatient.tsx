@@ -21,7 +21,7 @@ interface Props {
 export function VisitPatient({ checkout, variant }: Props) {
   const t = useText();
   const { userProfileList } = useSelector(loggedInUserSelector());
-  const { params, identity, isVideo, isHeld } = checkout;
+  const { params, identity, isVideo, held } = checkout;
   const other = useOtherPatient(params);
   const { doctorDetails: doctor, selectedProfile } = params;
   const pediatrician = usePediatrician(tooSmall(doctor, userProfileList));
@@ -38,7 +38,7 @@ export function VisitPatient({ checkout, variant }: Props) {
       onClick={choose}
     />
   );
-  if (!variant.isAtOnce || isHeld) return card();
+  if (!variant.isAtOnce || held) return card();
   return (
     <ForWhom
       label={t('quickBooking.Patient')}

@@ -53,7 +53,7 @@ export function useCheckout(
     // Without a price nothing can be booked, so ask for it again.
     if (!charges) return offer.readAgain();
     if (!method) return lack('choice');
-    const medicines = needsAddress ? await delivery.find() : delivery;
+    const medicines = needsAddress || delivery.isOn ? await delivery.find() : delivery;
     if (needsAddress && medicines.isKnown && !medicines.address) return lack('address');
     if (method === PAYMENT_OPTIONS.CASH_CARD_ON_DELIVEY.key) {
       if (!medicines.isOn) return lack('choice');
@@ -82,8 +82,8 @@ export function useCheckout(
     },
     // What has been added meanwhile isn't missing any more.
     lacking: setbacks.lacking === 'address' && delivery.address ? undefined : setbacks.lacking,
-    /** The appointment is booked, so who pays can't be changed. */
-    isHeld: !!held,
+    /** The appointment once it is booked. Who pays for it can't be changed any more. */
+    held,
     canBook:
       payer.canPay &&
       !offer.isLoading &&

@@ -2,6 +2,7 @@ import { PAYER_TYPE } from '@/base/constants/payments';
 import { useAct } from '@/server/network/useAct';
 import { priceVisit } from '../../logic/priceVisit';
 import type { SlotItem } from '../../shared/choice';
+import { endsBefore } from '../../shared/insurance';
 import { modeOf } from '../../shared/modes';
 import type { CheckoutParams } from './params';
 import type { useSetbacks } from './useSetbacks';
@@ -17,7 +18,7 @@ interface Options {
 
 /**
  * Chooses another time of the same doctor. By video that can be at another clinic, where other insurances pay and the visit
- * has a price of its own. Until that is known, nothing changes.
+ * has a price of its own; by a later day the card may have ended. Until the price is known, nothing changes.
  */
 export function useNewTime(params: CheckoutParams, { choice, setbacks, replace }: Options) {
   const { payer } = choice;
@@ -25,7 +26,14 @@ export function useNewTime(params: CheckoutParams, { choice, setbacks, replace }
     const { doctorDetails: doctor, selectedProfile: profile, isInstantGP, isFollowUp } = params;
     const there = { ...params, selectedSlotResource: slot };
     const clinic = chosenFacility(there);
-    if (!clinic || clinic.facilityId === chosenFacility(params)?.facilityId) return setbacks.chooseSlot(slot);
+    const isElsewhere = clinic && clinic.facilityId !== chosenFacility(params)?.facilityId;
+    // Another card may still pay by then.
+    const isCardOver =
+      payer.isInsured &&
+      payer.cards.length > 1 &&
+      !!payer.card &&
+      endsBefore(payer.card, slot.selectedResource.startTime);
+    if (!clinic || !(isElsewhere || isCardOver)) return setbacks.chooseSlot(slot);
     const mode = modeOf(params.selectedConsultationType);
     try {
       const priced = await priceVisit(

@@ -8,7 +8,7 @@ import { PATIENCE_MS, within } from '@/base/helpers/promises';
 import { useKept } from '@/base/navigation/useKept';
 import { useAnswer } from '@/base/navigation/useAnswer';
 import type { SavedAddress } from '@/features/places/data/addressDetails';
-import { isOutsideOf, useDeliveryAddress } from '@/features/places/shared/useDeliveryAddress';
+import { isBeyond, useDeliveryAddress } from '@/features/places/shared/useDeliveryAddress';
 import { getLocalizedText } from '@/base/texts/text';
 import { errorToast, successToast } from '@/server/network/toasts';
 import { useAct } from '@/server/network/useAct';
@@ -50,15 +50,19 @@ export function useRxDelivery(
     });
   }
 
-  const successCallback = useAnswer('address', (chosen?: SavedAddress) => delivery.choose(chosen));
+  const successCallback = useAnswer('address', (chosen?: SavedAddress) =>
+    // Whoever only looks at the list chooses nothing.
+    chosen ? delivery.choose(chosen) : delivery.readAgain(),
+  );
   const chooseAddress = () => navigation.navigate('EpharmChangeAddress', { successCallback });
 
+  const isFar = async (to: SavedAddress) => isOutside || isBeyond('pharmacy', to);
   const turnOn = useAct(async () => {
     try {
       const found = await delivery.makeSure();
       // Choosing an address switches the delivery on.
       setIsOn(true);
-      if (!found || isOutside) return chooseAddress();
+      if (!found || (await isFar(found))) return chooseAddress();
       report();
       successToast(getLocalizedText('Checkout.rxIsEnabled'));
     } catch (error) {
@@ -80,9 +84,6 @@ export function useRxDelivery(
       setIsSearching(isOn || !delivery.isKnown);
       try {
         const found = await within(PATIENCE_MS, delivery.makeSure());
-        // The page may not know yet whether anybody delivers there. Where that can't be learnt, the pharmacy has to tell.
-        const isFar = async (to: SavedAddress) =>
-          isOutside || within(PATIENCE_MS, isOutsideOf.pharmacy(to)).catch(() => false);
         return { address: found, isOn: isOn && !!found && !(await isFar(found)), isKnown: true };
       } catch {
         return { isOn: false, isKnown: false };

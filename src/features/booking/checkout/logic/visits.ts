@@ -12,6 +12,7 @@ import { VISIT } from '@/features/appointments/shared/shownState';
 import { noteEnd } from '@/features/payment/shared/noteEnd';
 import type { Purchase } from '@/features/payment/shared/purchase';
 import { getLocalizedText } from '@/base/texts/text';
+import { UNHEARD } from '@/server/network/send';
 import { ask } from '@/server/network/wrapper';
 import { comingVisit, isAt } from '../../logic/ownVisit';
 import { takenSlot } from '../../shared/bookingFailure';
@@ -72,7 +73,7 @@ export const visits: Purchase<Visit, VisitRequest> = {
     if (appointment && isAnother(appointment, request))
       throw takenSlot(getLocalizedText('DoctorDetails.cachedSlotsUnavaiable'));
     // It may be booked: the same request again brings the same visit.
-    if (!appointment?.id) throw { data: {} };
+    if (!appointment?.id) throw UNHEARD;
     return toVisit(appointment, { request, booking });
   },
   idOf: ({ appointment }) => appointment.id!,
@@ -105,7 +106,7 @@ export const visits: Purchase<Visit, VisitRequest> = {
   finishUnpaid: ({ appointment, booking }, method) => confirmUnpaid(appointment, method, booking),
   async exchange(visit, wanted: Appointment) {
     const appointment = await ask(createAppointment, { params: wanted });
-    if (!appointment?.id) throw { data: {} };
+    if (!appointment?.id) throw UNHEARD;
     return { ...visit, appointment };
   },
   endsOn: ['BookingConfirmationScreen', 'ExpiredSlotIntermediateScreen'],

@@ -336,6 +336,20 @@ test.each([
   await says(said);
 });
 
+test('whoever has closed the card’s page and pays at the end of the call reads when that is', async () => {
+  await open(NOON, KHALID);
+  await press('Continue');
+  await isAt('DodCheckout');
+  await press(/new card/, 'radio');
+  await press('Book appointment');
+  await press('Close the payment page');
+  const [booked] = Object.values(application.gateway.state.appointments);
+  jest.setSystemTime(Date.parse(booked!.end!) - 120_000);
+  await pass(60_000);
+  expect(navigationRef.getCurrentRoute()!.name).toBe('DodCheckout');
+  expect(screen.getByText(/^This call is planned to end at/)).toBeOnTheScreen();
+});
+
 test('if nobody is free now, the next doctor and other kinds of visits are offered', async () => {
   await open(EARLY, KHALID);
   await press(/^Change/);

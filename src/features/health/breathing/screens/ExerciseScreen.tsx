@@ -1,3 +1,4 @@
+import { useRoute } from '@react-navigation/native';
 import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { goBackOrHome, openHome } from '@/base/navigation/home';
@@ -24,14 +25,15 @@ const SESSION_MS = 2 * 60_000;
 /** Two minutes of breathing, which can be followed with closed eyes. */
 export function ExerciseScreen({ route: { params } }: ScreenProps<'Exercise'>) {
   const t = useText();
+  const { key } = useRoute();
   const pattern = patternOf(params.selectedPatternId) ?? patternPresets[0]!;
   const [phase, setPhase] = useState<'interlude' | 'running' | 'completed'>('interlude');
   const isNight = useTimeBasedColorScheme() === 'dark';
   const play = useExerciseAudio('quillo');
   useEffect(() => {
-    keepAwake(true);
-    return () => keepAwake(false);
-  }, []);
+    keepAwake(true, key);
+    return () => keepAwake(false, key);
+  }, [key]);
   return (
     <SessionGround isNight={isNight} hasStars={phase === 'running'}>
       <Screen scrolls={false} isClear>

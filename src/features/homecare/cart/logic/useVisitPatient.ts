@@ -1,14 +1,16 @@
 import { useSelector } from 'react-redux';
 import { accountHolder, holderId } from '@/base/store/patient';
 import { needsCompleting } from '@/server/session/profileEntry';
-import { patientOfCart, visitAtHome } from '../../data/cartRecord';
+import { useMember } from '@/features/person/shared/useMember';
+import { idOfCart, visitAtHome } from '../../data/cartRecord';
 
 /** Who is to be visited, and how to choose somebody else. */
 export function useVisitPatient() {
   const holder = useSelector(accountHolder);
+  const chosen = useSelector(idOfCart);
   return {
     isGuest: !useSelector(holderId),
-    patient: useSelector(patientOfCart),
+    patient: useMember(chosen) ?? holder,
     choose: ({ id }: { id?: string }) => visitAtHome(id),
     /** The account holder's profile has to be complete before anybody of the account is visited. */
     needsCompleting: !!holder && needsCompleting({ resource: holder }),

@@ -1,4 +1,3 @@
-import { ERROR_ANALYTICS } from '@/base/constants/errors';
 import { PAYMENT_OPTIONS } from '@/base/constants/payments';
 import { HOMECARE_REDIRECT_URL } from '@/base/constants/websites';
 import { store } from '@/base/store/handle';
@@ -6,7 +5,7 @@ import type { PaymentOrder } from '@/features/payment/data/payments';
 import { noteEnd } from '@/features/payment/shared/noteEnd';
 import { paymentBody } from '@/features/payment/shared/paymentBody';
 import type { Purchase, Renamed, Standing } from '@/features/payment/shared/purchase';
-import { saysNothing, type ApiError } from '@/server/network/send';
+import { saysNothing, UNHEARD, type ApiError } from '@/server/network/send';
 import { ask } from '@/server/network/wrapper';
 import { getHomecareAppointmentCancel, updateBooking } from '../../data/bookings';
 import { cartRecord } from '../../data/cartRecord';
@@ -43,9 +42,6 @@ function openOrder(
   return ask(initiateHomecarePayment, { params: { userId: customerId, payment, homecareDetails } });
 }
 
-/** An answer without a booking counts as a lost one, so that the confirmation is repeated. */
-const unconfirmed = { errorCode: ERROR_ANALYTICS.NETWORK_ERR };
-
 /** Books held times, or adds the payment to an existing booking. Returns the booking's number. */
 async function tellServer(thing: CareVisits, referenceId: string) {
   const { id, isHeld } = thing;
@@ -53,11 +49,11 @@ async function tellServer(thing: CareVisits, referenceId: string) {
   if (!isHeld) {
     const params = { bookingId: id, referenceId, consigmentId: null, updateConsigmentLevel: false } as const;
     const paid = await ask(updatePayment, { params, patience });
-    if (!paid) throw unconfirmed;
+    if (!paid) throw UNHEARD;
     return String(paid);
   }
   const bookingId = await ask(confirmSlot, { params: { bookingId: id, referenceId }, patience });
-  if (!bookingId) throw unconfirmed;
+  if (!bookingId) throw UNHEARD;
   clearUp(thing);
   return String(bookingId);
 }

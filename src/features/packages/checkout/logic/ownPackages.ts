@@ -7,7 +7,7 @@ import { noteEnd } from '@/features/payment/shared/noteEnd';
 import type { Purchase, Way } from '@/features/payment/shared/purchase';
 import { isPaidOnline } from '@/features/payment/shared/ways';
 import { serverNow } from '@/server/network/clock';
-import { saysNothing, type ApiError } from '@/server/network/send';
+import { saysNothing, UNHEARD, type ApiError } from '@/server/network/send';
 import { ask } from '@/server/network/wrapper';
 import {
   bookHealthPackage,
@@ -101,7 +101,9 @@ async function standingOne(order: Order, ids: string[]) {
  */
 async function book(params: PackageOrder, due?: number) {
   const booked = await ask(bookHealthPackage, { params });
-  const { packageBookingId: bookingId, paymentGatewayDetails: payment } = booked;
+  const bookingId = booked?.packageBookingId ?? params.packageBookingId;
+  if (!booked || !bookingId) throw UNHEARD;
+  const { paymentGatewayDetails: payment } = booked;
   const amount = toMinorUnits(booked.patientPayableAmount) ?? payment?.amount?.value ?? due;
   // Who pays at the clinic does so until the money is there, whatever else was tried.
   if (params.payAtClinic || !isPaidThere(store.getState(), bookingId))

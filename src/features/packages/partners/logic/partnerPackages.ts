@@ -8,6 +8,7 @@ import { noteEnd } from '@/features/payment/shared/noteEnd';
 import { openedPayment } from '@/features/payment/shared/openedPayment';
 import type { Purchase } from '@/features/payment/shared/purchase';
 import { serverNow } from '@/server/network/clock';
+import { UNHEARD } from '@/server/network/send';
 import { ask } from '@/server/network/wrapper';
 import {
   cancelPackageAppointment,
@@ -120,7 +121,7 @@ export const partnerPackages: Purchase<PartnerPackage, PartnerRequest> = {
         longitude: place.longitude,
       },
     });
-    if (!booked?.booking_id) throw { errorCode: 'no booking', data: {} };
+    if (!booked?.booking_id) throw UNHEARD;
     const bookingId = String(booked.booking_id);
     const opened = openedPayment(bookingId, booked, { value: due, currencyCode: '' });
     const amount = opened?.amount?.value ?? toPartnerPackage(await read(bookingId)).amount ?? due;

@@ -20,10 +20,12 @@ const { DIFFERENT_EMIRATE_ID, PATIENT_WITH_DIFFERENT_MOBILE_NUMBER } = CODE_MAPP
 
 /** The code may be read in another application meanwhile. The screen mustn't lock before it is typed. */
 function watchBackground() {
-  const watch = AppState.addEventListener('change', state => keepAwake(state === 'background'));
+  const watch = AppState.addEventListener('change', state =>
+    keepAwake(state === 'background', 'EditOtpScreen'),
+  );
   return () => {
     watch.remove();
-    keepAwake(false);
+    keepAwake(false, 'EditOtpScreen');
   };
 }
 

@@ -8,7 +8,7 @@ import { toMinorUnits } from '@/features/payment/shared/amounts';
 import { noteEnd } from '@/features/payment/shared/noteEnd';
 import { openedPayment } from '@/features/payment/shared/openedPayment';
 import type { Purchase } from '@/features/payment/shared/purchase';
-import { saysNothing, type ApiError } from '@/server/network/send';
+import { saysNothing, UNHEARD, type ApiError } from '@/server/network/send';
 import { serverNow } from '@/server/network/clock';
 import { ask } from '@/server/network/wrapper';
 import { getCartToOrder } from '../../data/cart';
@@ -120,7 +120,8 @@ export const shopOrders: Purchase<ShopOrder, OrderRequest> = {
     const params = userZoneValueSendToAPIs(withCustomer(wanted, true), true);
     let placed: PlacedOrder | undefined;
     try {
-      placed = (await ask(createOrder, { params })).body;
+      placed = (await ask(createOrder, { params }))?.body;
+      if (!placed) throw UNHEARD;
     } catch (error) {
       const found = saysNothing(error as ApiError)
         ? await findLostOrder(thing, cartType).catch(() => undefined)

@@ -1,6 +1,7 @@
 import type { Patient } from 'fhir/r4';
 import { useSelector } from 'react-redux';
-import { accountHolder, holderId, memberCalled } from '@/base/store/patient';
+import { accountHolder, holderId } from '@/base/store/patient';
+import { useMember } from '@/features/person/shared/useMember';
 import { deviceEvents } from '@/platform/events';
 import { changeDraft, useDraft, type RxKind } from './draft';
 
@@ -8,7 +9,7 @@ import { changeDraft, useDraft, type RxKind } from './draft';
 export function usePatient(kind: RxKind) {
   const { patientId } = useDraft(kind);
   const holder = useSelector(accountHolder);
-  const patient = useSelector(memberCalled(patientId)) ?? holder;
+  const patient = useMember(patientId) ?? holder;
   return {
     patient,
     isGuest: !useSelector(holderId),

@@ -10,6 +10,7 @@ import {
 import { HOMECARE_PAGE } from '@/base/constants/homecare';
 import { goBackOrHome } from '@/base/navigation/home';
 import type { ScreenProps } from '@/base/navigation/routes';
+import { useUnfinished } from '@/base/navigation/unfinished';
 import { useBeforeLeaving } from '@/base/navigation/useBeforeLeaving';
 import { useKept } from '@/base/navigation/useKept';
 import { CommonImages } from '@/base/pictures/commonImages';
@@ -68,7 +69,10 @@ export function UploadRx({ route: { params } }: ScreenProps<'UploadRx'>) {
   );
   const [isGoingOn, setIsGoingOn] = useState(false);
   const [leaving, setLeaving] = useState<NavigationAction>();
-  useBeforeLeaving(hasContent(draft) || unsent.length > 0, action => {
+  const isBegun = hasContent(draft) || unsent.length > 0;
+  // If the phone ends the application, for room for its camera, this page opens again.
+  useUnfinished(isBegun);
+  useBeforeLeaving(isBegun, action => {
     // Reads the latest draft, since it may just have been sent. A link doesn't ask: the draft is still there
     // afterwards.
     const isDue = hasContent(draftOf(kind)) || unsent.length > 0;
