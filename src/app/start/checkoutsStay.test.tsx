@@ -2,11 +2,14 @@ import { act, screen } from '@testing-library/react-native';
 import { AppState } from 'react-native';
 import { signIn, startApplication } from '../../../testing/application';
 import { allBought } from '../../../testing/bought/all';
+import { child } from '../../../testing/bought/kind';
 import { pass } from '../../../testing/clock';
 import { forgetPayments } from '../../../testing/paymentPage';
 import { drawScreens } from '../../../testing/screens';
 import { getExtension } from '@/base/helpers/fhir';
 import { navigationRef } from '@/base/navigation/ref';
+import { store } from '@/base/store/handle';
+import { changeProfiles } from '@/features/person/data/profileList';
 import { withExtensions } from '../../../gateway/bookings/extensions';
 import { toExtensions } from '@/base/helpers/fhir';
 
@@ -61,6 +64,23 @@ test.each(allBought.map(bought => [bought.kind, bought] as const))(
     changeEverything();
     await leaveAndComeBack();
     await pass(3000);
+    expect(standing()).toEqual(before);
+  },
+);
+
+test.each(allBought.flatMap(bought => (bought.kind === 'order' ? [] : [[bought.kind, bought] as const])))(
+  '%s: what is bought for a child doesn’t become the parent’s when the child leaves the account meanwhile',
+  async (_, bought) => {
+    application.gateway.reset();
+    await drawScreens(bought.screens);
+    await signIn('501000007');
+    forgetPayments();
+    await bought.want(application.gateway, 'for a child');
+    await pass(3000);
+    const before = standing();
+    const { userId, userProfileList } = store.getState().userReducer.loggedInUser;
+    const others = userProfileList.filter(({ resource }) => resource.id !== child().resource.id);
+    await act(() => changeProfiles(userId, { userProfileList: others }));
     expect(standing()).toEqual(before);
   },
 );

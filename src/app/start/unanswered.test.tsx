@@ -65,6 +65,18 @@ beforeEach(async () => {
   dialogs.length = 0;
 });
 
+/** The order arrives. Its answer doesn't, and the network goes with it, so that nobody can look either. */
+function loseNetworkWith({ orders: [method, path] }: Bought, instead?: object) {
+  globalThis.fetch = async (address, init) => {
+    const answer = await network(address, init);
+    if (init?.method !== method || !String(address).includes(path)) return answer;
+    globalThis.fetch = network;
+    application.setOnline(false);
+    if (instead) return Response.json(instead);
+    throw new TypeError('Network request failed');
+  };
+}
+
 interface Case {
   bought: Bought;
   first: Begin;
@@ -113,15 +125,7 @@ test.each<[string, Case]>([
     await signIn('501000007');
     await first(application.gateway);
     await press(way, 'radio');
-    // The network goes with the answer, so that nobody can look either.
-    globalThis.fetch = async (address, init) => {
-      const answer = await network(address, init);
-      const [method, path] = bought.orders;
-      if (init?.method !== method || !String(address).includes(path)) return answer;
-      globalThis.fetch = network;
-      application.setOnline(false);
-      throw new TypeError('Network request failed');
-    };
+    loseNetworkWith(bought);
     await press(buy);
     await waitFor(() => expect(bought.count(application.gateway)).toBe(1));
     await pass(3000);
@@ -139,6 +143,41 @@ test.each<[string, Case]>([
     ]);
   },
 );
+
+test.each<[string, object | undefined, () => Promise<unknown>]>([
+  ['the answer was empty', {}, async () => {}],
+  [
+    'a card was tried without a network since',
+    undefined,
+    async () => {
+      await press(/saved card/, 'radio');
+      await press(there.buy);
+      await pass(3000);
+    },
+  ],
+])('a visit to be paid there isn’t booked twice, though %s', async (_, answer, meanwhile) => {
+  const { gateway } = application;
+  const begin = async () => {
+    await visitWith(GENERAL)(gateway);
+    await press(there.way, 'radio');
+    await waitFor(() => expect(screen.getByRole('button', { name: there.buy })).toBeEnabled());
+  };
+  await drawScreens(visit.screens);
+  await signIn('501000007');
+  await begin();
+  loseNetworkWith(visit, answer);
+  await press(there.buy);
+  await waitFor(() => expect(visit.count(gateway)).toBe(1));
+  await pass(3000);
+  await meanwhile();
+
+  await act(() => resetToHome());
+  application.setOnline(true);
+  await begin();
+  await press(there.buy);
+  await pass(8000);
+  expect(visit.count(gateway)).toBe(1);
+});
 
 test('a visit whose answer is lost is paid by another card, and stays the same', async () => {
   const { gateway } = application;
