@@ -70,14 +70,11 @@ export const migrations: readonly Migration[] = [
   },
   {
     // A prescription that was begun had no day, so it went along with the next one however old it was.
-    userReducer: ({ uploadDocument, ...kept }: { uploadDocument?: Record<string, object> }) => ({
-      ...kept,
-      uploadDocument: Object.fromEntries(
-        Object.entries(uploadDocument ?? {}).map(([kind, draft]) => [
-          kind,
-          { touchedAt: Date.now(), ...draft },
-        ]),
-      ),
-    }),
+    userReducer: (kept: { uploadDocument?: Record<string, object> }) => {
+      const drafts = Object.entries(kept.uploadDocument ?? {});
+      if (!drafts.length) return kept;
+      const dated = drafts.map(([kind, draft]) => [kind, { touchedAt: Date.now(), ...draft }]);
+      return { ...kept, uploadDocument: Object.fromEntries(dated) };
+    },
   },
 ];

@@ -333,8 +333,11 @@ test('of a slice only what is meant to waits for its account, and takes the plac
   mona.store.dispatch(endSession());
   await isSealed;
 
+  const guest = await start(file);
+  guest.store.dispatch(setReduxLanguageCode('ar'));
+  await guest.persistor.flush();
+  // Closed and opened again before the sign-in.
   const next = await start(file);
-  next.store.dispatch(setReduxLanguageCode('ar'));
   const takeUp = await next.persistor.openSealed('mona-1');
   takeUp();
   expect(preferences(next)).toMatchObject({

@@ -1,3 +1,4 @@
+import { asBefore } from '@/base/helpers/json';
 import { digest, seal, unseal } from '@/platform/crypto';
 import type { TextFile } from '@/platform/storage/types';
 import type { StatePart, Tree } from './parts';
@@ -18,7 +19,9 @@ export function sealedIn({ initial, isSealed: fields = [] }: StatePart, value: T
 /** A part with what was sealed of it, save where it has something newer. */
 export function withSealed({ initial, isSealed: fields }: StatePart, now: Tree, sealed: Tree): Tree {
   if (fields === true) return sealed;
-  const missing = Object.entries(sealed).filter(([name]) => now[name] === (initial as Tree)[name]);
+  // After a restart an empty list is another record.
+  const first = asBefore(initial, now);
+  const missing = Object.entries(sealed).filter(([name]) => first[name] === (initial as Tree)[name]);
   return { ...now, ...Object.fromEntries(missing) };
 }
 

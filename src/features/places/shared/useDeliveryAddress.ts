@@ -109,6 +109,13 @@ export function useDeliveryAddress({ isNeeded = true, find, id: named, by }: Wan
     error: saved.data ? undefined : saved.error,
     isLoading: saved.isLoading,
     readAgain: saved.readAgain,
+    /** For a press, before the page knows whether somebody comes there. Then the page says so, too. */
+    async isFar(to: SavedAddress) {
+      if (isOutside || !by) return isOutside;
+      const isFar = await isBeyond(by, to);
+      if (isFar) reach.show(true);
+      return isFar;
+    },
     /** Somebody has chosen another one for this page. */
     choose(chosen?: SavedAddress) {
       setMeant(chosen);

@@ -54,7 +54,7 @@ export function Checkout({ variant, params: given, header, children }: Props) {
   const { params, held, isVideo, slot, notice, charges, payer, lacking } = checkout;
   const isRegular = variant === regular;
   // Whoever has closed the card's page may stay here until the call is nearly over.
-  const reminder = held && isVideo && <CallReminder call={held} />;
+  const reminder = held && isVideo && !checkout.isMoving && <CallReminder call={held} />;
   // What becomes of a card that is shown at the clinic stands under the price, which is asked for anew.
   const showsCard = useRef(false);
   useEffect(() => {

@@ -55,6 +55,8 @@ export function useCheckout(
     if (!method) return lack('choice');
     const medicines = needsAddress || delivery.isOn ? await delivery.find() : delivery;
     if (needsAddress && medicines.isKnown && !medicines.address) return lack('address');
+    // Only now does the page know that nobody brings them there. The next press books without them.
+    if (!needsAddress && delivery.isOn && medicines.isKnown && !medicines.isOn) return lack('address');
     if (method === PAYMENT_OPTIONS.CASH_CARD_ON_DELIVEY.key) {
       if (!medicines.isOn) return lack('choice');
       if (!isSure) return setNotice({ kind: 'on delivery' });

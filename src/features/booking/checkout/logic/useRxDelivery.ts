@@ -8,7 +8,7 @@ import { PATIENCE_MS, within } from '@/base/helpers/promises';
 import { useKept } from '@/base/navigation/useKept';
 import { useAnswer } from '@/base/navigation/useAnswer';
 import type { SavedAddress } from '@/features/places/data/addressDetails';
-import { isBeyond, useDeliveryAddress } from '@/features/places/shared/useDeliveryAddress';
+import { useDeliveryAddress } from '@/features/places/shared/useDeliveryAddress';
 import { getLocalizedText } from '@/base/texts/text';
 import { errorToast, successToast } from '@/server/network/toasts';
 import { useAct } from '@/server/network/useAct';
@@ -56,13 +56,12 @@ export function useRxDelivery(
   );
   const chooseAddress = () => navigation.navigate('EpharmChangeAddress', { successCallback });
 
-  const isFar = async (to: SavedAddress) => isOutside || isBeyond('pharmacy', to);
   const turnOn = useAct(async () => {
     try {
       const found = await delivery.makeSure();
       // Choosing an address switches the delivery on.
       setIsOn(true);
-      if (!found || (await isFar(found))) return chooseAddress();
+      if (!found || (await delivery.isFar(found))) return chooseAddress();
       report();
       successToast(getLocalizedText('Checkout.rxIsEnabled'));
     } catch (error) {
@@ -84,7 +83,7 @@ export function useRxDelivery(
       setIsSearching(isOn || !delivery.isKnown);
       try {
         const found = await within(PATIENCE_MS, delivery.makeSure());
-        return { address: found, isOn: isOn && !!found && !(await isFar(found)), isKnown: true };
+        return { address: found, isOn: isOn && !!found && !(await delivery.isFar(found)), isKnown: true };
       } catch {
         return { isOn: false, isKnown: false };
       } finally {

@@ -70,8 +70,9 @@ export function UploadRx({ route: { params } }: ScreenProps<'UploadRx'>) {
   const [isGoingOn, setIsGoingOn] = useState(false);
   const [leaving, setLeaving] = useState<NavigationAction>();
   const isBegun = hasContent(draft) || unsent.length > 0;
-  // If the phone ends the application, for room for its camera, this page opens again.
-  useUnfinished(isBegun);
+  const [openedWith] = useState(draft.touchedAt);
+  // If the phone ends the application, for room for its camera, this page opens again. Not for a look at an old draft.
+  useUnfinished(unsent.length > 0 || draft.touchedAt !== openedWith);
   useBeforeLeaving(isBegun, action => {
     // Reads the latest draft, since it may just have been sent. A link doesn't ask: the draft is still there
     // afterwards.
