@@ -150,8 +150,8 @@ export function faultsOfControls() {
       const [x, y] = [own.left + own.width * share, own.top + own.height / 2];
       const hit = document.elementFromPoint(x, y)?.closest(controls);
       if (!hit || hit.contains(control) || control.contains(hit)) continue;
-      // Nobody presses what lies behind a dialog.
-      if (hit.closest('[role=dialog]') !== control.closest('[role=dialog]')) continue;
+      // Nobody presses what lies behind a window. While one opens it has no role yet.
+      if (hit.closest('[aria-modal]') !== control.closest('[aria-modal]')) continue;
       const { left, right, top, bottom } = hit.getBoundingClientRect();
       // What itself lies there is drawn over the page, as a bar is.
       if (x < left || x > right || y < top || y > bottom) return hit;
@@ -178,7 +178,7 @@ export function faultsOfControls() {
     const words = wordsBeside(one);
     return (
       wordsIn(one).length < 2 &&
-      one.closest('[role=dialog]') === other.closest('[role=dialog]') &&
+      one.closest('[aria-modal]') === other.closest('[aria-modal]') &&
       words.join() !== wordsBeside(other).join() &&
       !words.some(text => nameOf(one).includes(text))
     );
