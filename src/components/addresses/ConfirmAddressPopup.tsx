@@ -44,7 +44,9 @@ export function ConfirmAddressPopup({ visible, onClose, addressObject, ...given 
           <Text style={styles.request}>{t('MyAppointments.pleaseConfirmAddress')}</Text>
           {hasAddress && (
             <ThemedTransparentButton
-              title={t(given.addressCount > 1 ? 'EPharmacyCheckout.changeBtn' : 'Checkout.AddNew')}
+              title={t(
+                given.addressCount > 1 || !addressObject ? 'EPharmacyCheckout.changeBtn' : 'Checkout.AddNew',
+              )}
               about={t('EPharmacyCheckout.deliveryAdd')}
               onPress={given.changeAddressPress}
             />
