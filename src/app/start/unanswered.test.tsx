@@ -195,3 +195,57 @@ test('a visit whose answer is lost is paid by another card, and stays the same',
   await openedPage();
   expect(Object.keys(gateway.state.appointments)).toEqual([booked]);
 });
+
+const doctorNow: Begin = async gateway => {
+  const params = await chosenTime(gateway, { mode: 'online', doctor: GENERAL });
+  await act(() => navigationRef.navigate('DodCheckout', { ...params, isInstantGP: true } as never));
+};
+
+test.each<[string, Begin]>([
+  ['a doctor now', doctorNow],
+  ['a visit for a child', visitWith(GENERAL, child)],
+])('while nobody says what has come of a visit for another day, %s is booked', async (_, next) => {
+  const { gateway } = application;
+  await drawScreens(visit.screens);
+  await signIn('501000007');
+  await visitWith(GENERAL)(gateway);
+  await press(there.way, 'radio');
+  loseNetworkWith(visit);
+  await press(there.buy);
+  await waitFor(() => expect(visit.count(gateway)).toBe(1));
+  await pass(3000);
+
+  await act(() => resetToHome());
+  application.setOnline(true);
+  gateway.troubles.push({ path: 'flag=UPCOMING', mode: 'fail', status: 500, times: 99, ms: 0 });
+  await next(gateway);
+  await newCard();
+  await waitFor(() => expect(screen.getByRole('button', { name: there.buy })).toBeEnabled());
+  await press(there.buy);
+  await waitFor(() => expect(visit.count(gateway)).toBe(2));
+});
+
+test('what points pay for is ordered once, though the answer was lost and its buyer begins anew', async () => {
+  const { gateway } = application;
+  await drawScreens(order.screens);
+  await signIn('501000007');
+  gateway.state.wareChanges['21311'] = { price: 100 };
+  const begin = async () => {
+    await basketWith('21311')(gateway);
+    await press(/Credit or debit card/, 'radio');
+    await press(/^Pay with points/, 'switch');
+    await waitFor(() => expect(screen.getByRole('button', { name: order.buy })).toBeEnabled());
+  };
+  await begin();
+  loseNetworkWith(order);
+  await press(order.buy);
+  await waitFor(() => expect(order.count(gateway)).toBe(1));
+  await pass(3000);
+
+  await act(() => resetToHome());
+  application.setOnline(true);
+  await begin();
+  await press(order.buy);
+  await pass(8000);
+  expect(order.count(gateway)).toBe(1);
+});

@@ -1,17 +1,25 @@
 import { useEffect, useRef, useState } from 'react';
 import { ofSession, onSessionEnd } from '@/base/helpers/sessionBound';
+import { beginWait } from './waits';
 
 /**
  * Books, pays, adds, deletes: one run at a time. Pressing again while it runs does nothing, and `isActing` keeps the
  * control off until the answer has come, however it comes. With the session the run ends, and what waits for it.
+ * While one that is "covering" runs, nothing else on its page can be touched but the ways out.
  */
-export function useAct<Args extends unknown[], Result>(act: (...args: Args) => Promise<Result>) {
+export function useAct<Args extends unknown[], Result>(
+  act: (...args: Args) => Promise<Result>,
+  look?: 'covering',
+) {
   const running = useRef(false);
+  const endWait = useRef<() => void>(undefined);
   const [isActing, setIsActing] = useState(false);
 
   function show(isRunning: boolean) {
     running.current = isRunning;
     setIsActing(isRunning);
+    endWait.current?.();
+    endWait.current = isRunning && look ? beginWait() : undefined;
   }
   useEffect(() => onSessionEnd(() => show(false)), []);
 

@@ -9,7 +9,7 @@ import { isBeyond, useDeliveryAddress } from '@/features/places/shared/useDelive
 import { deviceEvents } from '@/platform/events';
 import { handleErrorMessage } from '@/base/helpers/errors';
 import { saysNothing, type ApiError } from '@/server/network/send';
-import { errorToast, informationToast } from '@/server/network/toasts';
+import { errorMessageToast, errorToast, informationToast, successToast } from '@/server/network/toasts';
 import { useAct } from '@/server/network/useAct';
 
 /** Something that a doctor has prescribed: how it is sent, and what the reports hear. */
@@ -89,6 +89,8 @@ export function useOrder({ id, orders, page, patientId }: Prescribed) {
     // Whatever comes of it, the next order is asked for anew. What has been confirmed can't be changed any more.
     setWanted(undefined);
     if (await isBeyond(takenBy[kind], to)) {
+      if (!navigation.isFocused())
+        errorMessageToast(getLocalizedText('EpharmacyAddress.deliveryNotAvailableAtTheMoment'));
       // The question stands again, and says why it doesn't go there.
       delivery.choose(to);
       return setWanted(kind);
@@ -103,9 +105,12 @@ export function useOrder({ id, orders, page, patientId }: Prescribed) {
     setPlaced(known => [...known, { kind, names: namesOf(kind) }]);
     orders[kind]?.placed();
     const isFromLabTest = kind === 'LabTest';
-    navigation.navigate('OrderSuccess', { page, isFromLabTest, patientId, address: addressLine(sentTo) });
+    const address = addressLine(sentTo);
+    if (navigation.isFocused())
+      navigation.navigate('OrderSuccess', { page, isFromLabTest, patientId, address });
+    else successToast(getLocalizedText('OrderSuccess.OrderPlaced'));
     if (sentTo !== to) informationToast(getLocalizedText('Payment.arrived'));
-  });
+  }, 'covering');
 
   function take(chosen: SavedAddress) {
     delivery.choose(chosen);

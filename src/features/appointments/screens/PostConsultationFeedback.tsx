@@ -15,7 +15,7 @@ import { doctorDetailOf } from '../shared/doctorDetail';
 /** Asks how a consultation was, on a page of its own, and goes on to what the doctor has written. */
 export function PostConsultationFeedback({ route: { params } }: ScreenProps<'PostConsultationFeedback'>) {
   const t = useText();
-  const { dispatch } = useNavigation();
+  const { dispatch, isFocused } = useNavigation();
   const { appointmentId, serviceType, encounterId } = params;
   const booking = useBooking(appointmentId, true);
   const doctor = booking.data?.doctor;
@@ -24,6 +24,7 @@ export function PostConsultationFeedback({ route: { params } }: ScreenProps<'Pos
     doctorID: doctor?.id ?? '',
     onSkip: goBackOrHome,
     onDone: () =>
+      isFocused() &&
       dispatch(
         StackActions.push('MyAppointmentsDetails', {
           id: appointmentId,

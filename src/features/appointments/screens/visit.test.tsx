@@ -94,6 +94,21 @@ test('medicines go to the address that was chosen last, once, and only for their
   expect(screen.getByText('You pay when they arrive.')).toBeOnTheScreen();
 });
 
+test('medicines are ordered for whoever goes back meanwhile, and no page opens over the next one', async () => {
+  const { state, troubles } = application.gateway;
+  await open('MyAppointmentsDetails', { id: '400004' });
+  await press('Order medicines');
+  troubles.push({ path: 'zones/lookup', mode: 'late', status: 0, times: 9, ms: 3000 });
+  await press('Confirm');
+  await act(() => navigationRef.goBack());
+  const left = navigationRef.getCurrentRoute()?.name;
+  await pass(5000);
+  expect(state.prescriptionOrders.E400004?.medicines).toBeDefined();
+  expect(navigationRef.getCurrentRoute()?.name).toBe(left);
+  const { message } = application.store.getState().app.CommonUIReducer.dialogData;
+  expect(message).toBe('Thank you for your order');
+});
+
 test.each([
   ['Order medicines', 'medicines', 'Your medicines come to '],
   ['Order lab tests', 'labTests', 'A nurse comes to '],

@@ -10,8 +10,8 @@ import { navigationRef } from '@/base/navigation/ref';
 import { getLocalizedText } from '@/base/texts/text';
 import { getAppointmentDetails, rescheduleAppointment } from '@/features/appointments/data/appointments';
 import { readAppointment } from '@/features/appointments/shared/readAppointment';
-import { saysNothing, type ApiError } from '@/server/network/send';
-import { errorMessageToast, errorToast, successToast } from '@/server/network/toasts';
+import { saysNothing, UNHEARD, type ApiError } from '@/server/network/send';
+import { errorToast, successToast } from '@/server/network/toasts';
 import { useAct } from '@/server/network/useAct';
 import { ask } from '@/server/network/wrapper';
 import type { MoveParams } from '../params';
@@ -64,7 +64,9 @@ function movedTo(appointment: Appointment, { slotData }: SlotChoice, isReferral:
 /** Moves a visit. Where the answer is lost, the visit itself says whether it has moved: nobody is to miss it. */
 async function moveTo(wanted: Appointment) {
   try {
-    return await ask(rescheduleAppointment, { params: wanted, showLoader: true });
+    const moved = await ask(rescheduleAppointment, { params: wanted, showLoader: true });
+    if (!moved?.id) throw UNHEARD;
+    return moved;
   } catch (error) {
     if (!saysNothing(error as ApiError)) throw error;
     const now = await ask(getAppointmentDetails, { params: wanted.id!, showLoader: true }).catch(
@@ -109,7 +111,6 @@ export function useReschedule(booking: Booking, { appoinmentData: appointment, n
     const isPaid = getExtension(appointment.extension, 'paymentCompleted') === TRUE;
     try {
       const moved = await moveTo(movedTo(appointment, chosen!, isReferral));
-      if (!moved?.id) return errorMessageToast(getLocalizedText('Button.alertMsg'));
       appointmentIsMoved({
         before: appointment,
         moved,

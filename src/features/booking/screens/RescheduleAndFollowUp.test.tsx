@@ -106,15 +106,17 @@ test('an appointment moves to another time for the same price, and its old one i
 
 test.each([
   // Whoever doesn't hear of it misses the visit.
-  ['has moved', true, 'BookingConfirmationScreen'],
-  ['has not moved', false, 'RescheduleAndFollowUp'],
-])('if no answer comes, the visit itself says whether it %s', async (_, isDone, name) => {
+  ['has moved', true, 'BookingConfirmationScreen', undefined],
+  ['has not moved', false, 'RescheduleAndFollowUp', undefined],
+  ['has moved, where the answer is empty', true, 'BookingConfirmationScreen', {}],
+])('if no answer comes, the visit itself says whether it %s', async (_, isDone, name, answer) => {
   const before = await open(false);
   await userEvent.press((await times()).at(-1)!);
   const real = globalThis.fetch;
   globalThis.fetch = async (address, init) => {
     if (init?.method !== 'PUT') return real(address, init);
     if (isDone) await real(address, init);
+    if (answer) return Response.json(answer);
     throw new TypeError('Network request failed');
   };
   await confirm();

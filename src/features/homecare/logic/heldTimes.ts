@@ -1,5 +1,5 @@
-import { onSessionEnd } from '@/base/helpers/sessionBound';
 import { deviceEvents } from '@/platform/events';
+import { forgetLost, keepLost, lostOrders } from '@/features/payment/shared/lostOrders';
 import { saysNothing, type ApiError } from '@/server/network/send';
 import { forgetNotes } from '../data/visitNotes';
 import { removeFromCareCart } from '../shared/careCart';
@@ -12,16 +12,15 @@ interface ToBook {
   method: string;
 }
 
-/** The times that were to be booked last, to be paid at the visit, if nobody has said whether they are. */
-let unheard: ToBook | undefined;
-onSessionEnd(() => void (unheard = undefined));
+const CARE = 'care';
 
-/** They may be booked. Whoever goes back and takes other times would have both visits. */
-export const keepUnheard = (toBook: ToBook) => void (unheard = toBook);
+/** They may be booked, to be paid at the visit. Whoever goes back and takes other times would have both visits. */
+export const keepUnheard = ({ thing, method }: ToBook) =>
+  keepLost({ kind: CARE, wish: thing.id, request: thing, way: { method } });
 
 /** What was booked leaves the cart; what nobody could come for stays there. The server has the notes for the nurse. */
 export function clearUp({ id, cartItems, customerId }: CareVisits) {
-  if (unheard?.thing.id === id) unheard = undefined;
+  forgetLost(CARE, id);
   forgetNotes(customerId);
   removeFromCareCart(cartItems).catch(() => {});
   deviceEvents.emit('ResetHcCart');
@@ -56,13 +55,14 @@ export const showBooked = ({ thing, method }: ToBook, { isPaid, thing: { booking
 
 /** The times of which nobody has heard, if they are booked by now. Fails as long as nobody answers. */
 export async function bookedUnheard() {
-  const toBook = unheard;
-  if (!toBook) return undefined;
+  const [lost] = lostOrders<CareVisits>(CARE);
+  if (!lost) return undefined;
+  const toBook: ToBook = { thing: lost.request, method: lost.way.method };
   const seen = await readAnew(toBook.thing).catch((error: ApiError) => {
     if (saysNothing(error)) throw error;
     return undefined;
   });
   if (seen?.isBooked) return { toBook, seen };
-  unheard = undefined;
+  forgetLost(CARE, lost.wish);
   return undefined;
 }

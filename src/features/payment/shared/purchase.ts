@@ -145,9 +145,9 @@ export interface Purchase<Thing extends object = object, Request = never> {
   place(request: Request): Promise<Thing>;
   /**
    * What has come of a request whose answer was lost, if anything has. It is asked for when something else is wanted now:
-   * the same request again finds it by itself.
+   * the same request again finds it by itself. `next` is what was ordered since, if anything was.
    */
-  arrived?(request: Request): Promise<Thing | undefined>;
+  arrived?(request: Request, next?: Thing): Promise<Thing | undefined>;
   /**
    * All that is wanted, but for the way to pay. Only a digest of it is kept, by which an earlier order of the same is
    * found.
@@ -159,10 +159,10 @@ export interface Purchase<Thing extends object = object, Request = never> {
    */
   replaces?(request: Request, thing: Thing): boolean;
   /**
-   * Whether this order is meant in place of an earlier one whose answer was lost, and not besides it. Left out where
-   * `replaces` says that, too.
+   * Whether this order is meant in place of an earlier one whose answer was lost, and not besides it. Every kind with
+   * `arrived` says so.
    */
-  isInstead?(request: Request, thing: Thing): boolean;
+  isInstead?(request: Request, before: Request): boolean;
   /** The server itself changes a thing that is ordered anew after its payment page was left. */
   changesLeft?: boolean;
   /** Whether an earlier thing whose payment a bank is checking has all that is wanted. If not, `BEING_PAID` is thrown. */

@@ -1,4 +1,5 @@
-import { useEffect, useRef, useState } from 'react';
+import { useEffect, useState } from 'react';
+import { PATIENCE_MS, within } from '@/base/helpers/promises';
 import { onSessionEnd } from '@/base/helpers/sessionBound';
 import { prepareScreen } from '@/base/navigation/createStack';
 import { getLocalizedText } from '@/base/texts/text';
@@ -9,11 +10,11 @@ import type { PaymentOrder } from '../data/payments';
 import { toPayment } from '../logic/begun';
 import { followPayments } from '../logic/follow';
 import { letGo } from '../logic/letGo';
-import { forgetUnanswered, keepUnanswered, unansweredOf, type Try } from '../logic/unanswered';
 import { hearsOfPaid } from '../logic/news';
 import { inState } from '../logic/paymentState';
 import { saidIn } from '../logic/paymentStatus';
 import { formerFor, isLetGo, wishFor } from './chargingFor';
+import { forgetLost, keepLost, lostOrders } from './lostOrders';
 import { payFor } from './payFor';
 import type { PaymentEnd, Purchase, Way } from './purchase';
 import { useOrdered } from './useOrdered';
@@ -59,10 +60,8 @@ export function useBuying<Thing extends object, Request>(
   const ordered = useOrdered(first, onHold);
   const [isWorking, setIsWorking] = useState(false);
   useEffect(() => onSessionEnd(() => setIsWorking(false)), []);
-  /** The press whose answer was lost. */
-  const lost = useRef<Try<Request>>(undefined);
-  /** An earlier order that stands besides. Its buyer hears of it when the result of this one has opened. */
-  const besides = useRef<Thing>(undefined);
+  /** Stands for this checkout. */
+  const [page] = useState({});
   useEffect(() => {
     const id = () => {
       const thing = ordered.last();
@@ -90,57 +89,58 @@ export function useBuying<Thing extends object, Request>(
   }
 
   // Where the payment comes with the order, another way to pay is another order.
-  const asked = ({ request, way: { method, savedCard } }: Try<Request>) =>
+  const wishText = (request: Request, { method, savedCard }: Way) =>
     JSON.stringify([row.wishOf ? row.wishOf(request) : request, row.opened && [method, savedCard]]);
 
   /**
-   * What has come of the press before, if its answer was lost and something else is wanted now: nobody gets both. As long as
-   * nobody answers, nothing else is ordered. What only waits for a card is cancelled. Whoever has left the page meanwhile may
-   * want something besides.
+   * What has come of an order before, if its answer was lost and this one is meant in its place: nobody gets both. As long as
+   * nobody answers, nothing else is ordered. What only waits for a card is cancelled.
    */
-  async function arrivedBefore(now: Try<Request>): Promise<{ thing: Thing; way: Way } | undefined> {
-    const before = lost.current ?? unansweredOf<Request>(row.kind);
-    if (!before || !row.arrived || asked(before) === asked(now)) return undefined;
-    const thing = await row.arrived(before.request).catch((error: ApiError) => {
+  async function arrivedBefore(request: Request, way: Way): Promise<{ thing: Thing; way: Way } | undefined> {
+    const wish = wishText(request, way);
+    const before = lostOrders<Request>(row.kind, page).find(
+      one => one.wish !== wish && (one.page || row.isInstead?.(request, one.request)),
+    );
+    if (!before) return undefined;
+    const thing = await row.arrived!(before.request).catch((error: ApiError) => {
       if (saysNothing(error)) throw error;
       return undefined;
     });
-    if (thing && before !== lost.current && !(row.isInstead ?? row.replaces)?.(now.request, thing)) {
-      besides.current = thing;
-      return undefined;
-    }
-    const { way } = before;
-    const waitsForCard = thing && isPaidOnline(way.method) && row.amountOf(thing) !== 0;
+    const waitsForCard = thing && isPaidOnline(before.way.method) && row.amountOf(thing) !== 0;
     const isGone = !thing || (waitsForCard && (await isLetGo(row, thing)));
-    lost.current = undefined;
-    forgetUnanswered(row.kind);
-    return isGone ? undefined : { thing, way };
+    forgetLost(row.kind, before.wish);
+    return isGone ? undefined : { thing, way: before.way };
   }
 
-  /** Orders a thing. Without an answer it may be ordered all the same. */
-  async function place(now: Try<Request>) {
-    lost.current = undefined;
-    // What stands besides is remembered until its buyer has heard of it.
-    const forget = () => void (besides.current || forgetUnanswered(row.kind));
+  /**
+   * Orders a thing. Without an answer it may be ordered all the same. A refusal of the next try forgets nothing: "taken" can
+   * mean that the first one holds the time.
+   */
+  async function place(request: Request, way: Way, shown?: number) {
+    const wish = wishText(request, way);
     try {
-      const thing = await row.place(now.request);
-      forget();
+      const thing = await row.place(request);
+      forgetLost(row.kind, wish);
       return thing;
     } catch (error) {
-      if (saysNothing(error as ApiError)) {
-        lost.current = now;
-        // By card it may be the same order as one before, which stays remembered.
-        if (!isPaidOnline(now.way.method)) keepUnanswered(row.kind, now);
-      } else forget();
+      const waitsForCard = isPaidOnline(way.method) && shown !== 0;
+      if (row.arrived && saysNothing(error as ApiError))
+        keepLost({ kind: row.kind, wish, request, way, page: waitsForCard ? page : undefined });
       throw error;
     }
   }
 
-  function tellBesides() {
-    if (!besides.current) return;
-    row.note(besides.current, 'arrived');
-    besides.current = undefined;
-    forgetUnanswered(row.kind);
+  /** An earlier order that stands besides this one: its buyer hears of it once the result of this one has opened. */
+  async function tellBesides(thing: Thing) {
+    const [before] = lostOrders<Request>(row.kind);
+    if (!before || !row.arrived) return;
+    try {
+      const found = await within(PATIENCE_MS, row.arrived(before.request, thing));
+      forgetLost(row.kind, before.wish);
+      if (found && row.idOf(found) !== row.idOf(thing)) row.note(found, 'arrived');
+    } catch {
+      // It is looked for again after the next order.
+    }
   }
 
   /** Throws the error of the order's request. Returns undefined if the buyer has left the checkout meanwhile. */
@@ -154,10 +154,9 @@ export function useBuying<Thing extends object, Request>(
       const request = known ? undefined : wish.request();
       const wanted = request && (await wishFor(row, request));
       const former = request && (await formerFor(row, request, wanted));
-      const arrived = request && !former ? await arrivedBefore({ request, way: wish.way }) : undefined;
+      const arrived = request && !former ? await arrivedBefore(request, wish.way) : undefined;
       const way = arrived?.way ?? wish.way;
-      const thing =
-        known ?? former?.payment.thing ?? arrived?.thing ?? (await place({ request: request!, way }));
+      const thing = known ?? former?.payment.thing ?? arrived?.thing ?? (await place(request!, way, shown));
       if (arrived) {
         ordered.hold(thing);
         informationToast(getLocalizedText('Payment.arrived'));
@@ -196,17 +195,12 @@ export function useBuying<Thing extends object, Request>(
         // What the background has found out about it meanwhile is said by that too.
         forgetNews(row.kind, row.idOf(thing));
       }
-      tellBesides();
+      void tellBesides(thing);
       return end;
     } finally {
       setIsWorking(false);
       followPayments();
     }
   }
-  /** What has become of a press whose answer was lost was found in another way, and its buyer has been told. */
-  function forgetLost() {
-    lost.current = undefined;
-    forgetUnanswered(row.kind);
-  }
-  return { ...ordered, isWorking, buy, drop, isFor, forgetLost };
+  return { ...ordered, isWorking, buy, drop, isFor };
 }

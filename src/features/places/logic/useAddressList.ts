@@ -79,7 +79,7 @@ export function useAddressList(params: AddressListParams) {
     tellScreens(address, routeToBeNavigated, {
       forPrescription: isForPrescription ? { ...appointmentObject, showMessage } : undefined,
     });
-  });
+  }, 'covering');
 
   function openMap(addressObject?: SavedAddress) {
     const report = addressObject ? analyticsEditAddress : analyticsAddNewAddress;

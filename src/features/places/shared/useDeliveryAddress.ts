@@ -111,7 +111,7 @@ export function useDeliveryAddress({ isNeeded = true, find, id: named, by }: Wan
     readAgain: saved.readAgain,
     /** For a press, before the page knows whether somebody comes there. Then the page says so, too. */
     async isFar(to: SavedAddress) {
-      if (isOutside || !by) return isOutside;
+      if (reach.data !== undefined || !by) return isOutside;
       const isFar = await isBeyond(by, to);
       if (isFar) reach.show(true);
       return isFar;

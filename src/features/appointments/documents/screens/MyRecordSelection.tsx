@@ -43,7 +43,7 @@ export function MyRecordSelection({ route: { params } }: ScreenProps<'MyRecordSe
   const { appoitmentDetail, fromWaitingRoom } = params;
   const t = useText();
   const styles = Styles(useTokenizedTheme());
-  const { dispatch, goBack, navigate } = useNavigation();
+  const { dispatch, goBack, isFocused, navigate } = useNavigation();
   const { id: appointmentId, patient } = readAppointment(appoitmentDetail);
   const whose = { patientId: patient.id, appointmentId };
   const records = useRead(whose, readAttachable);
@@ -64,14 +64,16 @@ export function MyRecordSelection({ route: { params } }: ScreenProps<'MyRecordSe
     readAttachable(whose).catch(() => {});
     reportUpload(appoitmentDetail, 'records');
     successToast(t('MyRecords.newRecordAdded'));
-    if (fromWaitingRoom) return dispatch(StackActions.replace('DocumentsList', { appoitmentDetail }));
-    params.setRefreshData?.(true);
-    goBack();
+    if (!fromWaitingRoom) params.setRefreshData?.(true);
+    // Whoever has left meanwhile stays where they are.
+    if (!isFocused()) return;
+    if (fromWaitingRoom) dispatch(StackActions.replace('DocumentsList', { appoitmentDetail }));
+    else goBack();
   });
   const open = useAct(async (query: Query, title: string) => {
     try {
       const data = await readAttachments(query);
-      if (data.length) navigate('DocumentView', { title, data, selectedIndex: 0 });
+      if (data.length && isFocused()) navigate('DocumentView', { title, data, selectedIndex: 0 });
     } catch (error) {
       errorToast(error);
     }

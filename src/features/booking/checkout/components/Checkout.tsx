@@ -174,9 +174,9 @@ export function Checkout({ variant, params: given, header, children }: Props) {
                 delivery={checkout.rxDelivery}
                 error={lacking === 'address' ? t('Checkout.needsAddress') : undefined}
               />
-              {checkout.rxDelivery.isOutside && (
+              {(checkout.rxDelivery.isOutside || lacking === 'address') && (
                 <ThemedTransparentButton
-                  title={t('RxDelivery.change')}
+                  title={t(lacking === 'address' ? 'RxDelivery.choose' : 'RxDelivery.change')}
                   onPress={checkout.rxDelivery.chooseAddress}
                 />
               )}

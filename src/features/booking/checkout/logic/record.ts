@@ -18,6 +18,11 @@ export const isVisitCancelled = (appointment: Appointment) =>
 export const isCallOver = ({ end = '', extension }: Appointment) =>
   isVideo(getExtension(extension, 'appointmentMode')) && Date.parse(end) < serverNow();
 
+/** An instant visit. Its follow-up is marked like one, and isn't: that stays with the same doctor. */
+export const isDoctorNow = ({ extension }: Appointment) =>
+  getExtension(extension, 'isInstantGPAppointment') === true &&
+  getExtension(extension, 'appointmentCategory') !== 'followUp';
+
 /** The extensions that are kept when an appointment is booked again. */
 export const bookingFacts = [
   'insuranceId',

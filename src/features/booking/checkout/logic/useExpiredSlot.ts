@@ -17,7 +17,7 @@ import type { Visit as VisitNow } from '../../shared/soonestVisit';
 import { appointmentAt, position } from '../../shared/preBooking';
 import { askNextDoctor } from './nextDoctor';
 import type { ExpiredSlotParams } from './params';
-import { bookingFacts, keptOf, participantsOf } from './record';
+import { bookingFacts, isDoctorNow, keptOf, participantsOf } from './record';
 import { visits } from './visits';
 
 /** The request for the same visit at another time. The earlier payment pays for it. */
@@ -73,11 +73,7 @@ export function useExpiredSlot(params: ExpiredSlotParams) {
   /** How many others were taken too. With each the free ones are read anew. */
   const [lostTimes, setLostTimes] = useState(0);
   const [isTimeLacking, setIsTimeLacking] = useState(false);
-  // A follow-up stays with the same doctor, even if the first visit was an instant one.
-  const isInstant =
-    params.isInstantGP ??
-    (getExtension(paid.extension, 'isInstantGPAppointment') === true &&
-      getExtension(paid.extension, 'appointmentCategory') !== 'followUp');
+  const isInstant = params.isInstantGP ?? isDoctorNow(paid);
   const next = useRead(isInstant ? paid.id : null, async () => ({
     proposed: await askNextDoctor(params),
   }));
@@ -116,7 +112,7 @@ export function useExpiredSlot(params: ExpiredSlotParams) {
   }
 
   const refund = useGivingBack(visits, paid.id, () => leave(paid, { appointmentIsRefunded: true }));
-  const moving = useAct(rebook);
+  const moving = useAct(rebook, 'covering');
   return {
     isInstant,
     next,

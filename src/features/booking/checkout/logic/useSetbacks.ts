@@ -2,6 +2,8 @@ import { useNavigation } from '@react-navigation/native';
 import { useState } from 'react';
 import { guarded } from '@/base/analytics/guard';
 import { getLocalizedText } from '@/base/texts/text';
+import { VISIT } from '@/features/appointments/shared/shownState';
+import { forgetLost } from '@/features/payment/shared/lostOrders';
 import { goOnWith, holderOf, isAt } from '../../logic/ownVisit';
 import { bookingFailure, type BookingFailure } from '../../shared/bookingFailure';
 import type { SlotItem } from '../../shared/choice';
@@ -24,15 +26,13 @@ interface Options {
   params: CheckoutParams;
   /** Forgets the booked appointment. */
   forgetVisit: () => void;
-  /** Called when the visit of a press whose answer was lost has been found. */
-  forgetLost: () => void;
   /** Continues the checkout with another doctor. */
   replace: (params: CheckoutParams) => void;
   onLacking: (what: Lacking) => void;
 }
 
 /** The errors of a checkout, and how it continues after each. */
-export function useSetbacks({ variant, params, forgetVisit, forgetLost, replace, onLacking }: Options) {
+export function useSetbacks({ variant, params, forgetVisit, replace, onLacking }: Options) {
   const navigation = useNavigation();
   const [lacking, setLacking] = useState<Lacking>();
   const [notice, setNotice] = useState<Notice>();
@@ -65,9 +65,9 @@ export function useSetbacks({ variant, params, forgetVisit, forgetLost, replace,
     const isMeant = isAt(params.doctorDetails.id, lost.selectedResource.startTime);
     const { own, held } = await holderOf(patientId, isMeant);
     // Nobody is taken away from another page that they have opened meanwhile.
+    if (own && !navigation.isFocused()) return;
+    forgetLost(VISIT);
     if (own) {
-      if (!navigation.isFocused()) return;
-      forgetLost();
       goOnWith(own);
       return informationToast(getLocalizedText('Payment.arrived'));
     }

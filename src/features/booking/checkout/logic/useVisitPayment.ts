@@ -50,7 +50,6 @@ export function useVisitPayment(variant: CheckoutVariant, params: CheckoutParams
     variant,
     params,
     forgetVisit: () => buying.hold(),
-    forgetLost: buying.forgetLost,
     ...step,
   });
 

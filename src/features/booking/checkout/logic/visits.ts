@@ -21,7 +21,7 @@ import { feeOf, withFee } from './fee';
 import { orderPayment } from './orderPayment';
 import type { BookingParams, Visit } from './params';
 import { reconfirm } from './reconfirm';
-import { isCallOver, isVisitCancelled } from './record';
+import { isCallOver, isDoctorNow, isVisitCancelled } from './record';
 import { tellVisitEnd } from './tellVisitEnd';
 import { visitName } from './visitName';
 
@@ -34,8 +34,9 @@ const people = ['Patient', 'Practitioner'] as const;
 /** What makes a visit another one, but for its people, place and time: its kind, and who pays for it. */
 const wished = ['appointmentMode', 'appointmentCategory', 'payerType', 'insuranceId'] as const;
 
-const forWhat = ({ selectedProfile, doctorDetails }: BookingParams) =>
-  `${selectedProfile.resource.id} ${doctorDetails.primarySpeciality}`;
+/** For whom, and which speciality. A doctor now is one of its own: no visit of another day is meant by that. */
+const forWhat = ({ request, booking: { selectedProfile, doctorDetails } }: VisitRequest) =>
+  `${selectedProfile.resource.id} ${isDoctorNow(request) ? 'now' : doctorDetails.primarySpeciality}`;
 
 /** Whether the answer names another time, doctor or patient than was asked for. What it leaves out is as requested. */
 function isAnother(appointment: Appointment, request: Appointment) {
@@ -62,7 +63,7 @@ export const visits: Purchase<Visit, VisitRequest> = {
     wished.map(url => getExtension(request.extension, url)),
   ],
   // Somebody may need a dentist, too, or book for a child besides.
-  isInstead: ({ booking }, before) => forWhat(booking) === forWhat(before.booking),
+  isInstead: (request, before) => forWhat(request) === forWhat(before),
   async arrived({ request, booking }) {
     const [patient, doctor] = people.map(type => actorOf(request, type)?.reference);
     const found = await comingVisit(patient!, isAt(doctor, request.start!), false);

@@ -213,12 +213,17 @@ test('the address for the medicines isn’t missing any more as soon as it is th
   await press(/new card/, 'radio');
   await press('Book appointment');
   await says(/^Add an address first/);
-  await userEvent.press(screen.getByRole('switch', { name: /^Bring my medicines/ }));
+  await press('Choose an address');
   await isAt('EpharmChangeAddress');
   addresses['9715010000070'] = home;
   await act(() => paramsNow<'EpharmChangeAddress'>()!.successCallback!(home[0] as never));
   await act(() => navigationRef.goBack());
   await waitFor(() => expect(screen.queryByText(/^Add an address first/)).toBeNull(), patience);
+  // The delivery wasn't wanted, and isn't switched on by that.
+  await press('Book appointment');
+  await waitFor(() => expect(booksOf(application.gateway).bookings).toBe(1), patience);
+  const [booked] = Object.values(application.gateway.state.appointments);
+  expect(getExtension(booked!.extension, 'rxPreOrderEnabled')).toBe(false);
 });
 
 test.each([

@@ -125,13 +125,16 @@ const payBy = (
     ...(addressId && { patientAddressId: addressId }),
   });
 
+/** The same package isn't sold twice to somebody, at whichever clinic. */
+const isSamePackage = ({ order }: PackageRequest, before: Pick<Order, 'packageId' | 'patientId'>) =>
+  before.packageId === order.packageId && before.patientId === order.patientId;
+
 /** Tells the payment engine how our own packages are bought. */
 export const ownPackages: Purchase<OwnPackage, PackageRequest> = {
   kind: OWN_PACKAGE,
   wishOf: ({ order }) => order,
-  // While a payment may still take money, the same package isn't sold again, at any clinic.
-  replaces: ({ order }, { packageId, patientId }) =>
-    packageId === order.packageId && patientId === order.patientId,
+  replaces: isSamePackage,
+  isInstead: (request, before) => isSamePackage(request, before.order),
   async arrived({ order, due }) {
     const before = unanswered.get(JSON.stringify(order));
     const ids = before ? (await bookedOnes(order)).filter(id => !before.includes(id)) : [];

@@ -92,12 +92,18 @@ const callOff = (bookingId: string, reason: string) =>
     if (!isBookingCancelled(await read(bookingId))) throw error;
   });
 
+/** The same package for the same patient, at whichever clinic. */
+const isSamePackage = (
+  { packageId, about }: PartnerRequest,
+  before: Pick<PartnerPackage, 'packageId' | 'about'>,
+) => before.packageId === packageId && before.about?.patient_id === about.patient_id;
+
 /** Tells the payment engine how the partner's packages are bought. */
 export const partnerPackages: Purchase<PartnerPackage, PartnerRequest> = {
   kind: PARTNER_PACKAGE,
   wishOf: request => ({ ...request, payment: undefined, due: undefined }),
-  replaces: ({ packageId, about }, thing) =>
-    thing.packageId === packageId && thing.about?.patient_id === about.patient_id,
+  replaces: isSamePackage,
+  isInstead: isSamePackage,
   async arrived(request) {
     const found = await sameOne(request);
     return found && { ...toPartnerPackage(found), about: request.about, slot: request.slot };

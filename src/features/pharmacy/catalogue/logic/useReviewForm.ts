@@ -17,7 +17,7 @@ export function useReviewForm(
   onSent?: (writeReview: boolean) => void,
 ) {
   const { userId, name = '', email = '' } = useSelector(loggedInUserSelector());
-  const { replace } = useNavigation<StackNavigation>();
+  const { isFocused, replace } = useNavigation<StackNavigation>();
   const before = response.reviews?.[0];
   const first = {
     stars: before?.ratingReview.ratingValue ?? 0,
@@ -46,11 +46,13 @@ export function useReviewForm(
       },
     };
     try {
-      replace('ReviewAckScreen', { response: await ask(addProductReview, { params }) });
+      const sent = await ask(addProductReview, { params });
+      // Whoever has left meanwhile stays where they are.
+      if (isFocused()) replace('ReviewAckScreen', { response: sent });
     } catch (error) {
       // Who hasn't bought it can't review it in any case, and hears that. Otherwise what was written is still there.
       if (response.bought) return errorToast(error);
-      return replace('ReviewAckScreen', { response });
+      return isFocused() ? replace('ReviewAckScreen', { response }) : undefined;
     }
     onSent?.(false);
   });

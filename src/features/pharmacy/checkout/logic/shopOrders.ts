@@ -55,9 +55,13 @@ const holdsAll = (held: readonly CartLine[], wanted: readonly CartLine[]) =>
 
 /**
  * Finds an order whose answer was lost: its cart is gone, and it needs no payment. The newest order has to be of today and
- * to have the same products, since it can be an earlier one.
+ * to have the same products, since it can be an earlier one. `next` was ordered since.
  */
-async function findLostOrder(order: ShopOrder, cartType = 'AE'): Promise<ShopOrder | undefined> {
+async function findLostOrder(
+  order: ShopOrder,
+  cartType = 'AE',
+  next?: ShopOrder,
+): Promise<ShopOrder | undefined> {
   const cart = await ask(getCartToOrder, {
     params: withCustomer({ cartId: order.cartId, cart_type: cartType, page: 'CHECKOUT' }, false),
   }).catch(ifRefused);
@@ -65,7 +69,7 @@ async function findLostOrder(order: ShopOrder, cartType = 'AE'): Promise<ShopOrd
   const isStillOpen = cart && cart.cart_id === order.cartId && cart.total_quantity;
   if (isStillOpen) return undefined;
   const { body } = await ask(getMyOrderJson, { params: asCustomer() });
-  const [last] = body?.orders ?? [];
+  const last = body?.orders?.find(({ order_id }) => order_id !== next?.orderId);
   // One that was called off since isn't what is wanted now.
   if (!last || isOrderCancelled(last) || isOrderUnpaid(last)) return undefined;
   const { package_details, order_date = last.order_date } = await readOrder({ order_id: last.order_id });
@@ -90,6 +94,9 @@ function toOrder({ cartId, skus, taken, payment_options }: OrderRequest): ShopOr
   };
 }
 
+const shareProduct = ({ skus }: OrderRequest, before: { skus?: string[] }) =>
+  !!before.skus?.some(sku => skus.includes(sku));
+
 /**
  * Tells the payment engine how orders of the shop are paid. An unpaid order is cancelled by the shop, which makes its
  * cart available again.
@@ -105,11 +112,14 @@ export const shopOrders: Purchase<ShopOrder, OrderRequest> = {
     convert_to_cod: undefined,
     user: undefined,
   }),
-  replaces: ({ skus }, order) => !!order.skus?.some(sku => skus.includes(sku)),
+  replaces: shareProduct,
+  isInstead: shareProduct,
   covers: (order, { skus, taken }) =>
     order.taken ? holdsAll(order.taken.lines, taken.lines) : skus.every(sku => order.skus?.includes(sku)),
   changesLeft: true,
-  arrived: request => findLostOrder(toOrder(request), request.cartType),
+  // What was ordered since with the same cart shows that the first has never arrived.
+  arrived: async (request, next) =>
+    next?.cartId === request.cartId ? undefined : findLostOrder(toOrder(request), request.cartType, next),
   async place(request) {
     const { skus: _, cartType, taken: _taken, ...order } = request;
     const [main] = order.payment_options;

@@ -67,6 +67,7 @@ export function useOrdering(params: CheckoutParams) {
   // The next press repeats an order whose answer was lost, and which can have gone through: then this cart is the next one.
   const [isRepeating, setIsRepeating] = useState(false);
   const { isAsSeen, isLooking } = useLastLook(cart);
+  const settling = useAct(() => placeOf(delivery));
 
   // The next checkout of a prescription gets another cart, so an unpaid order of this one is cancelled.
   useEffect(() => () => void (params.cartId && inTurn(() => cancelLeftOrders())), []);
@@ -94,14 +95,14 @@ export function useOrdering(params: CheckoutParams) {
     const due = isInCash ? payment.dueInCash : payment.due;
     if (!cart.data || !view || !option || !due) return;
     const shown = cart.data;
+    notice.close();
     let address: SavedAddress | undefined;
     try {
-      address = await placeOf(delivery);
+      address = await settling.run();
     } catch (error) {
       return errorToast(error);
     }
     if (!address) return 'address';
-    notice.close();
     if (!isRepeating && !(await isAsSeen(shown, option))) return;
     const card = isInCash ? undefined : payment.card;
     const attempt = { option, due, canPayInCash: !!payment.cash && !isCash(option) };
@@ -226,7 +227,7 @@ export function useOrdering(params: CheckoutParams) {
       !!payment.due &&
       !act.isActing &&
       !(isOutdated && cart.isLoading),
-    isWorking: buying.isWorking || isLooking,
+    isWorking: buying.isWorking || isLooking || settling.isActing,
     order: () => act.run(false),
     payInCash: () => act.run(true),
   };

@@ -175,6 +175,19 @@ test.each([
   expect(placed()).toHaveLength(count);
 });
 
+test('while it is asked whether somebody delivers there, nothing can be changed or left', async () => {
+  await addToCart(magnesium);
+  application.gateway.troubles.push({ path: 'zones/lookup', mode: 'late', status: 0, times: 9, ms: 3000 });
+  await open();
+  await press(/^Cash on delivery/, 'radio');
+  await order();
+  expect(screen.getByText('We’re placing your order.')).toBeOnTheScreen();
+  await act(() => navigationRef.goBack());
+  expect(navigationRef.getCurrentRoute()?.name).toBe('EPharmacyCheckout');
+  await pass(5000);
+  expect(placed()).toHaveLength(1);
+});
+
 test('what one delivery costs less than two is said before they are joined', async () => {
   const powder = '71111';
   application.gateway.state.wareChanges = { [powder]: { price: 28 }, [magnesium]: { price: 34 } };

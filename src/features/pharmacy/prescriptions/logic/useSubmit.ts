@@ -156,6 +156,7 @@ export function useSubmit(
     });
   }
 
+  const settling = useAct(() => (isFromUploadHomecare ? delivery.makeSure() : placeOf(delivery)), 'covering');
   const submitting = useAct(async (): Promise<'address' | 'payer' | undefined> => {
     if (isGuest) {
       waitForSignIn(isFromUploadHomecare);
@@ -168,14 +169,18 @@ export function useSubmit(
         referrer_page: 'prescription erx',
       });
     setIsChecked(true);
+    if (!payment.payer) return lacksAddress ? 'address' : 'payer';
     let address: SavedAddress | undefined;
     try {
-      address = await (isFromUploadHomecare ? delivery.makeSure() : placeOf(delivery));
+      address = await settling.run();
     } catch (error) {
       return void errorToast(error);
     }
-    if (!address) return 'address';
-    if (!payment.payer) return 'payer';
+    if (!address) {
+      if (!isFocused())
+        errorMessageToast(getLocalizedText('EpharmacyAddress.deliveryNotAvailableAtTheMoment'));
+      return 'address';
+    }
     if (!patient) return;
     const isInsured = payment.payer === 'insurance';
     // Care at home needs to know the insurance card, the pharmacy only that there is one.

@@ -16,6 +16,7 @@ import { fileContent } from '@/platform/fileContent';
 import { permissions } from '@/platform/permissions';
 import { pickers } from '@/platform/pickers';
 import { actFor } from '@/features/person/data/family';
+import { isWaiting } from '@/server/network/waits';
 import { ensureGuestToken } from '@/server/session/guestToken';
 import { addJourney } from '@/server/session/journeys';
 import { prescriptionJourney } from '../logic/prescriptionJourney';
@@ -238,6 +239,17 @@ test('a prescription whose answer comes when its page is left has gone, and isnâ
   expect(route()?.name).toBe('TabBar');
   await open();
   expect(pages()).toBe(0);
+});
+
+test('while it is asked whether the pharmacy delivers there, the patient canâ€™t be changed', async () => {
+  application.gateway.troubles.push({ path: 'zones/lookup', mode: 'late', status: 0, times: 9, ms: 3000 });
+  await begin();
+  await press('Self-pay', 'radio');
+  await press('Send');
+  expect(isWaiting()).toBe(true);
+  await pass(5000);
+  expect(route()?.name).toBe('RxSuccessful');
+  expect(isWaiting()).toBe(false);
 });
 
 test('care at home gets the documents with a ticket', async () => {

@@ -1,0 +1,34 @@
+import { onSessionEnd } from '@/base/helpers/sessionBound';
+import type { Way } from './purchase';
+
+/** An order whose answer was lost, so that it may have arrived. */
+export interface LostOrder<Request = unknown> {
+  kind: string;
+  /** Known again by this: the same order has the same text. */
+  wish: string;
+  request: Request;
+  way: Way;
+  at: number;
+  /** The checkout on which it counts, if it waits for a card: whoever has left that may want both. */
+  page?: object;
+}
+
+/** After this time another order is a wish of its own. */
+const COUNTS_MS = 60 * 60_000;
+
+let lost: readonly LostOrder<never>[] = [];
+onSessionEnd(() => void (lost = []));
+
+/** Without a network somebody tries a second thing, too, so the ones before stay. */
+export const keepLost = (entry: Omit<LostOrder, 'at'>) =>
+  void (lost = [...lost, { ...entry, at: Date.now() } as LostOrder<never>]);
+
+/** Those that still count, the first one first. */
+export const lostOrders = <Request>(kind: string, page?: object) =>
+  lost.filter(
+    one => one.kind === kind && Date.now() - one.at < COUNTS_MS && (!one.page || one.page === page),
+  ) as LostOrder<Request>[];
+
+/** What has become of them is known: of those with this wish, or of all of the kind. */
+export const forgetLost = (kind: string, wish?: string) =>
+  void (lost = lost.filter(one => one.kind !== kind || (wish !== undefined && one.wish !== wish)));
