@@ -13,21 +13,26 @@ import { supportNumbers } from '../seed/configuration.ts';
 /** How long after a visit its medicines can be ordered. */
 const VALID_MS = 30 * 24 * 60 * 60_000;
 
-/** Those of the programme for chronic illness come each month, until the next consultation changes them. */
-const isReplaced = ({ state, now }: PatientCall, visit: Appointment) =>
-  Object.values(state.appointments).some(
-    other =>
-      getExtension(other.extension, 'isCDP') &&
-      actorOf(other, 'Patient')?.reference === actorOf(visit, 'Patient')?.reference &&
-      Date.parse(other.start!) > Date.parse(visit.start!) &&
-      // It was held: nobody's medicines change because a call was missed.
-      Date.parse(other.end!) < now &&
-      ['arrived', 'fulfilled'].includes(other.status),
-  );
+/**
+ * Medicines of the programme for chronic illness come each month, until the next consultation changes them. This is the
+ * one that counts now: the last that was held, or `visit` if there is no later one.
+ */
+export const inForce = ({ state, now }: PatientCall, visit: Appointment) =>
+  Object.values(state.appointments)
+    .filter(
+      other =>
+        getExtension(other.extension, 'isCDP') &&
+        actorOf(other, 'Patient')?.reference === actorOf(visit, 'Patient')?.reference &&
+        Date.parse(other.start!) > Date.parse(visit.start!) &&
+        // It was held: nobody's medicines change because a call was missed.
+        Date.parse(other.end!) < now &&
+        ['arrived', 'fulfilled'].includes(other.status),
+    )
+    .reduce((last, other) => (Date.parse(other.start!) > Date.parse(last.start!) ? other : last), visit);
 
 export const isExpired = (call: PatientCall, visit: Appointment) =>
   getExtension(visit.extension, 'isCDP')
-    ? isReplaced(call, visit)
+    ? inForce(call, visit) !== visit
     : call.now - Date.parse(visit.end!) > VALID_MS;
 
 /** Members of the programme have a month's worth at a time, and order the next when it runs out. */

@@ -1,4 +1,5 @@
 import { getExtension } from '../../src/base/helpers/fhir.ts';
+import { inForce } from '../bookings/medicines.ts';
 import type { PatientCall } from '../doors.ts';
 import type { DeliveryKind } from '../records.ts';
 import type { Words } from '../refusals.ts';
@@ -171,10 +172,10 @@ function paymentsOf(call: PatientCall, order: ShopOrder) {
   ];
 }
 
-/** The record of the visit where it was prescribed: only the programme's medicines are ordered from there each month. */
-function encounterOf({ state }: PatientCall, { erxId }: ShopOrder) {
-  const visit = Object.values(state.appointments).find(({ id }) => erxId === `ERX${id}`);
-  return visit && getExtension(visit.extension, 'isCDP') ? `E${visit.id}` : undefined;
+/** Only the programme's medicines are ordered each month: from the record of the visit where they were last prescribed. */
+function encounterOf(call: PatientCall, { erxId }: ShopOrder) {
+  const visit = Object.values(call.state.appointments).find(({ id }) => erxId === `ERX${id}`);
+  return visit && getExtension(visit.extension, 'isCDP') ? `E${inForce(call, visit).id}` : undefined;
 }
 
 /** All there is to say about an order. */

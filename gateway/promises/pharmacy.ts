@@ -200,10 +200,13 @@ export const answers = {
     'body{ orders[]{ order_date currency payments[]{ amount } } }',
     'The list doesn’t say when something was ordered, nor what it cost.',
   ),
-  'GET /api/order-service/v1/orders/:id': lacking(
-    `status body{ orders{ ${order} } }`,
-    'body{ orders{ given_back encounterId } }',
-    'Nobody reads how much has come back for what was called off or returned. “Order again” puts the medicines of a care programme into the ordinary cart: they cost the full price there, and need a photo of a prescription that exists only in the application.',
+  'GET /api/order-service/v1/orders/:id': bound(
+    lacking(
+      `status body{ orders{ ${order} } }`,
+      'body{ orders{ given_back encounterId } }',
+      'Nobody reads how much has come back for what was called off or returned. “Order again” puts the medicines of a care programme into the ordinary cart: they cost the full price there, and need a photo of a prescription that exists only in the application.',
+    ),
+    '`encounterId` names the last consultation of the programme that was held, also for an order from before it. Otherwise “Order again” leads to a prescription that is too old to order from.',
   ),
   'GET /api/order-service/v1/orders/:id/invoice': 'status body{ invoice }',
   'POST /api/order-service/v1/order-count': 'body status',

@@ -2,7 +2,7 @@ import { AppState } from 'react-native';
 import { createAppStore } from '@/base/store/create';
 import { fillHandle } from '@/base/store/handle';
 import { holdsCardToken } from '@/base/store/storedEntries';
-import { isAtCheckout } from '@/features/payment/shared/places';
+import { hasOrdered } from '@/features/payment/shared/places';
 import { setPurchases } from '@/features/payment/shared/purchases';
 import { crashReports } from '@/platform/crashReports';
 import { openTextFile } from '@/platform/storage';
@@ -38,8 +38,8 @@ export function startStore() {
   // The system may close an application in the background at any time: write everything before.
   AppState.addEventListener('change', state => {
     if (state === 'active') return dropPage();
-    // An order may have arrived, and mustn't be placed twice.
-    if (state === 'background' && !isAtCheckout()) writeDownPage();
+    // What a checkout has ordered mustn't be ordered again.
+    if (state === 'background' && !hasOrdered()) writeDownPage();
     void persistor.flush();
   });
   return store;

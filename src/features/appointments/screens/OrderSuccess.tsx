@@ -22,6 +22,7 @@ function stepsOf(t: Lookup, { isFromLabTest, address }: ScreenProps<'OrderSucces
   return [
     t('OrderSuccess.sentence1'),
     t('OrderSuccess.sentence2'),
+    t('OrderSuccess.dayAndPrice'),
     address ? t('OrderSuccess.broughtTo', { address }) : t('OrderSuccess.sentence3'),
     t('OrderSuccess.sentence4'),
   ];

@@ -27,11 +27,12 @@ const opened = () => navigationRef.getRootState()!.routes.map(({ name }) => name
 const Empty = () => null;
 
 let gateway: ReturnType<typeof createGateway>;
+let sent: string[];
 const visit = () => gateway.state.appointments['400005']!;
 
 /** At the page of a video visit that is about to begin. */
 async function openVisit() {
-  ({ gateway } = await startApplication());
+  ({ gateway, sent } = await startApplication());
   const questions = { name: 'OnboardingWizardAT' as const, component: Empty };
   await drawScreens([{ name: 'TabBar', component: Empty }, ...appointmentScreens, questions]);
 }
@@ -76,6 +77,23 @@ describe.each(['fail', 'hang'] as const)('a request on the way that would %s', m
     await pass(10_000);
     expect(visit().status).toBe('arrived');
   });
+});
+
+test('a late doctor is told after the planned end, too, for as long as the patient waits', async () => {
+  await openVisit();
+  await showVisit();
+  gateway.troubles.push({ path: '/Encounter/', mode: 'fail', status: 500, times: 99, ms: 0 });
+  const timesTold = async () => {
+    sent.length = 0;
+    await pass(30_000);
+    return sent.filter(line => line.includes('/Encounter/')).length;
+  };
+  await press('Go to the waiting room');
+  jest.setSystemTime(Date.parse(visit().end!) + 60_000);
+  await act(async () => navigationRef.dispatch(StackActions.push('MyAppointmentsDetails', { id: '400005' })));
+  expect(await timesTold()).toBe(3);
+  await act(async () => navigationRef.dispatch(StackActions.popToTop()));
+  expect(await timesTold()).toBe(0);
 });
 
 test('a list of cities that can be read after all is asked about; what can’t be saved has to be said to the doctor', async () => {

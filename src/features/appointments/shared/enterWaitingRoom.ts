@@ -15,12 +15,19 @@ function isCountryKnown({ patient }: AppointmentView) {
   return !profile || !!profile.address?.[0]?.country;
 }
 
+const shows =
+  (uri: string) =>
+  ({ name, params }: { name: string; params?: object }) =>
+    name === 'Webview' && (params as { uri?: string }).uri === uri;
+
+/** Whether somebody is in the waiting room of this visit, also if other pages lie over it. */
+export const isWaitingRoomOpen = (appointmentId: string) =>
+  !!navigationRef.getRootState()?.routes.some(shows(WAITING_ROOM_URL(appointmentId)));
+
 /** Goes back to this page if it lies open below others. A second one would outlive the call, and hold the camera. */
 function isBackAt(uri: string) {
   const { key, routes } = navigationRef.getRootState()!;
-  const isIt = ({ name, params }: (typeof routes)[number]) =>
-    name === 'Webview' && (params as { uri?: string }).uri === uri;
-  const above = routes.length - 1 - routes.findLastIndex(isIt);
+  const above = routes.length - 1 - routes.findLastIndex(shows(uri));
   if (above === routes.length) return false;
   if (above) navigationRef.dispatch({ ...StackActions.pop(above), target: key });
   return true;

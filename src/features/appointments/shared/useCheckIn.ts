@@ -11,7 +11,7 @@ import { callPatientWaitingRoom } from '../data/consultations';
 import type { AppointmentView } from './readAppointment';
 import { checkInRecord } from './checkInRecord';
 import type { WayIn } from '@/base/analytics/events/waitingRoom';
-import { enterWaitingRoom } from '../shared/enterWaitingRoom';
+import { enterWaitingRoom, isWaitingRoomOpen } from '../shared/enterWaitingRoom';
 
 /** `canBePassedOver`: a touch beside the words is enough. */
 function tellOutcome(isStored: boolean, canBePassedOver: boolean, onAcceptClick: () => void) {
@@ -52,12 +52,16 @@ const AGAIN_MS = 10_000;
 const send = (booking: AppointmentView, showLoader: boolean) =>
   ask(callPatientWaitingRoom, { params: checkInRecord(booking), showLoader, patience: PATIENCE_MS });
 
-/** The patient is in the waiting room, and the hospital has to hear it while the doctor can still call. */
+/**
+ * The patient is in the waiting room, and the hospital has to hear it while the doctor can still call. One who is late calls
+ * after the planned end, too, as long as somebody waits there.
+ */
 async function sendAgain(booking: AppointmentView) {
   let isHeard = false;
   while (!isHeard) {
     await pause(AGAIN_MS);
-    if (serverNow() >= Date.parse(booking.end)) return;
+    const isInTime = serverNow() < Date.parse(booking.end);
+    if (!isInTime && !isWaitingRoomOpen(booking.id)) return;
     isHeard = await send(booking, false).then(
       () => true,
       (error: ApiError) => !saysNothing(error),

@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import { StyleSheet, Text } from 'react-native';
 import { namedDay } from '../shared/consultationDates';
+import { INSURANCE_STATUS } from '@/base/constants/payments';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { AutomationIds } from '@/components/automation/automationIds';
@@ -14,6 +15,7 @@ import {
   gaEventSlotSelection,
 } from '../logic/bookingEvents';
 import type { Booking } from '../logic/useBooking';
+import { readCoverage } from '@/features/payment/shared/readCoverage';
 import { isUnusableCard } from '@/features/payment/shared/usableCard';
 import { AvailableSlotSelection } from '../shared/AvailableSlotSelection';
 import { InsuranceBookingCard } from '../shared/InsuranceBookingCard';
@@ -52,11 +54,15 @@ export function TimesCard({ booking }: { booking: Booking }) {
     );
 
   const free = (slots ?? []).filter(({ isBooked }) => !isBooked);
-  const isUnusable =
+  // While a card is being checked, the service says that it doesn't pay. That is no refusal.
+  const isDecided =
     insurance.isKnown &&
+    insurance.cards.every(({ resource }) => readCoverage(resource).status !== INSURANCE_STATUS.PENDING);
+  const isUnusable =
+    isDecided &&
     insurance.cards.length > 0 &&
     insurance.cards.every(({ resource }) => isUnusableCard(resource));
-  const isUncovered = !!insurance.card && insurance.isKnown && free.length > 0 && !insurance.isCovered;
+  const isUncovered = isDecided && !!insurance.card && free.length > 0 && !insurance.isCovered;
   return (
     <Card
       isBare

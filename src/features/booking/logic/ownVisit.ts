@@ -10,7 +10,7 @@ import { bookingFailure, type BookingFailure } from '../shared/bookingFailure';
 
 type Meant = (visit: AppointmentView) => boolean;
 
-export const isVisitUnpaid: Meant = ({ isPaid, amount }) => !isPaid && Number(amount) > 0;
+const isVisitUnpaid: Meant = ({ isPaid, amount }) => !isPaid && Number(amount) > 0;
 
 /**
  * Whether an appointment holds this time of a doctor. If a patient books a time that their own unpaid visit has, the
@@ -21,17 +21,21 @@ export const isAt =
   ({ start, doctor }) =>
     Date.parse(start) === Date.parse(startTime) && doctor.id === doctorId;
 
-/** Finds an appointment of the patient that is still to come. Fails where nobody answers. */
-export async function comingVisit(patientId: string, isMeant: Meant, showLoader = true) {
+/** The patient's appointments that are underway or still to come. Fails where nobody answers. */
+export async function comingVisits(patientId: string, showLoader = true) {
   const params = { patient: patientId, flag: 'UPCOMING', appointmentType: 'All', _offset: 0 };
   const found = await ask(getAppointments, { params, showLoader });
   return found
     .flatMap(({ resource }) => (resource ? [readAppointment(resource)] : []))
-    .find(visit => !visit.isCancelled && isMeant(visit));
+    .filter(visit => !visit.isCancelled);
 }
 
+/** Finds one of them. */
+export const comingVisit = async (patientId: string, isMeant: Meant, showLoader?: boolean) =>
+  (await comingVisits(patientId, showLoader)).find(isMeant);
+
 /** The same, for an appointment that they mean when they book again. */
-export const ownVisit = (...meant: Parameters<typeof comingVisit>): Promise<AppointmentView | undefined> =>
+const ownVisit = (...meant: Parameters<typeof comingVisit>): Promise<AppointmentView | undefined> =>
   comingVisit(...meant).catch(() => undefined);
 
 /**

@@ -7,12 +7,12 @@ const DAY_MS = 86_400_000;
 
 /**
  * Reads free times again as soon as one of those that are shown has begun, and not before: a new answer lacks the time that is
- * held for whoever looks at it.
+ * held for whoever looks at it. Where there was none, whoever comes back may find one.
  */
 export function useTimesAhead(starts: readonly string[], readAgain: () => void) {
   const first = Math.min(...starts.map(start => Date.parse(start)));
   useOnReturn(() => {
-    if (first <= serverNow()) readAgain();
+    if (!starts.length || first <= serverNow()) readAgain();
   });
   useNextLook(
     () => {

@@ -5,6 +5,7 @@ import { nextSlot, slotsOn } from '../../../../gateway/doctors/slots';
 import { clinics } from '../../../../gateway/seed/doctors/clinics';
 import { setExtension } from '../../../../gateway/patientRecord';
 import { doctors } from '../../../../gateway/seed/doctors/doctors';
+import { pass } from '../../../../testing/clock';
 import { called } from '../../../../testing/person';
 import { signIn, startApplication } from '../../../../testing/application';
 import { drawScreens } from '../../../../testing/screens';
@@ -178,6 +179,17 @@ test('an insurance card that was added at the checkout is still used after going
   await press('Continue');
   await isCheckout();
   expect(handedOver().payerType).toBe('Insurance');
+});
+
+test('an insurance card that is still being checked isn’t called unusable', async () => {
+  const { insurances } = application.gateway.state;
+  const [card] = insurances['9715010000070']!;
+  const beingChecked = toExtensions({ status: 'pending', isInsuranceCovered: false });
+  insurances['9715010000070'] = [withExtensions(card!, beingChecked)];
+  await open({ id: SARA, selectedConsultation: 'Online' }, KHALID);
+  await times();
+  await pass(1000);
+  expect(screen.queryByText(/^None of your insurance cards|^Not covered/)).toBeNull();
 });
 
 test('the time on the doctor’s card is chosen at first, with its clinic', async () => {

@@ -45,11 +45,13 @@ it.each([
 });
 
 it.each([
+  [3.8, 'HealthProfile.inMmolLow'],
+  [3.9, 'HealthProfile.inMmol'],
   [19.9, 'HealthProfile.inMmol'],
   [20, 'HealthProfile.inEither'],
   [34, 'HealthProfile.inEither'],
 ])(
-  'a sugar of %d is asked about with %s, since it may be an emergency either way from 20 on',
+  'a sugar of %d is asked about with %s: below 70 mg/dL it is low, from 20 on it may be an emergency either way',
   (value, text) => expect(doubtAbout('glucose', value, true)?.text).toBe(text),
 );
 
@@ -57,5 +59,6 @@ it.each([
   ['English', en, 'mmol/L', 'mg/dL'],
   ['Arabic', ar, 'مليمول/لتر', 'ملغ/دل'],
 ])('what was typed stands before its own unit in %s', (_, texts, typed, meant) => {
-  expect(texts['HealthProfile.inMmol']).toMatch(new RegExp(`{{typed}} ${typed}.*{{meant}} ${meant}`));
+  for (const key of ['HealthProfile.inMmol', 'HealthProfile.inMmolLow'] as const)
+    expect(texts[key]).toMatch(new RegExp(`{{typed}} ${typed}.*{{meant}} ${meant}`));
 });

@@ -39,6 +39,8 @@ const rows = {
     usual: [35, 600],
     slips: [
       { typed: [20, 35], meant: inMgdl, text: 'HealthProfile.inEither' },
+      // Below 70 mg/dL.
+      { typed: [1, 3.86], meant: inMgdl, text: 'HealthProfile.inMmolLow' },
       { typed: [1, 20], meant: inMgdl, text: 'HealthProfile.inMmol' },
     ],
   },

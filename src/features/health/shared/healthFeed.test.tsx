@@ -51,7 +51,7 @@ beforeEach(async () => {
 });
 
 test('a patient sees the latest readings, and newer ones as soon as there are some', async () => {
-  await openPage();
+  await openPage('BloodPressureDetails');
   await pass(500);
   expect(feedsAsked()).toBe(0);
 
@@ -61,6 +61,14 @@ test('a patient sees the latest readings, and newer ones as soon as there are so
   const before = feedsAsked();
   await act(async () => deviceEvents.emit('UpdateFeed'));
   await waitFor(() => expect(feedsAsked()).toBe(before + 1), patience);
+
+  // Of what a hospital adds nobody tells the page.
+  const { bloodPressure } = application.gateway.state.healthProfiles['9715010000000']!;
+  const timestamp = new Date().toISOString();
+  bloodPressure.push({ systolic: 185, diastolic: 121, timestamp, syncStatus: true });
+  await act(async () => navigationRef.navigate('BloodPressureDetails'));
+  await act(async () => navigationRef.goBack());
+  expect(await screen.findByText(pressureText(185, 121), {}, patience)).toBeOnTheScreen();
 });
 
 test('a feed that failed once is there when one returns to the page, or the network does', async () => {

@@ -1,3 +1,4 @@
+import { refusalText } from '@/base/helpers/errors';
 import { getLocalizedText } from '@/base/texts/text';
 import { saysNothing, type ApiError } from '@/server/network/send';
 import { informationToast } from '@/server/network/toasts';
@@ -17,8 +18,8 @@ import { isPaidOnline } from './ways';
 const lookAt = <Thing extends object>(row: Purchase<Thing>, thing: Thing): Promise<Seen<Thing> | undefined> =>
   row.look(thing).catch(() => undefined);
 
-/** Why a service opens no payment: it has answered, and says so. */
-const refusalIn = (error: ApiError) => (error.errorCode && !saysNothing(error) ? error : undefined);
+/** Why a service opens no payment, if it says so: without a word its buyer reads that nothing was charged. */
+const refusalIn = (error: ApiError) => (refusalText(error) && !saysNothing(error) ? error : undefined);
 
 /**
  * The same before anything is paid. Where every payment only waits for its buyer, nothing can have been taken: they hear

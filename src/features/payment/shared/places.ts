@@ -13,5 +13,5 @@ export function standAt(place: Place) {
   return () => void places.delete(place);
 }
 
-/** Whether somebody is about to order or to pay something. */
-export const isAtCheckout = () => [...places.keys()].some(({ isCheckout }) => isCheckout);
+/** Whether something has been ordered on a checkout that is still open. */
+export const hasOrdered = () => [...places.keys()].some(({ isCheckout, id }) => isCheckout && id());

@@ -98,7 +98,7 @@ export interface Order extends OrderSummary {
   given_back?: { money: number; points: number };
   pharmacy_details?: { name?: string; address?: string; phoneNumber?: string; whatsappNumber?: string };
   erx_id?: string;
-  /** The record of the visit at which it was prescribed, if it can be ordered from there again and again. */
+  /** The record with the prescription as it is now, if it can be ordered from there again and again. */
   encounterId?: string;
   /** The whole order can be called off. */
   cancel_order?: boolean | string;

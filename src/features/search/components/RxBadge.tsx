@@ -18,7 +18,7 @@ const styles = StyleSheet.create({
   badge: {
     position: 'absolute',
     top: -4,
-    start: 16,
+    start: -4,
     width: 12,
     height: 12,
     alignItems: 'center',

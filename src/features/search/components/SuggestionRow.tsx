@@ -29,8 +29,10 @@ export function SuggestionRow({ picture, title, subTitle, isRx, words, onPress }
       accessibilityLabel={inOneBreath(title, subTitle, isRx && t('rx.rxRequired'))}
       style={styles.row}
     >
-      <Graphic source={picture} style={styles.picture} />
-      {isRx && <RxBadge />}
+      <View>
+        <Graphic source={picture} style={styles.picture} />
+        {isRx && <RxBadge />}
+      </View>
       <View style={styles.texts}>
         <MarkedText text={title} words={words} numberOfLines={2} style={styles.title} />
         {!!subTitle && <MarkedText text={subTitle} words={words} numberOfLines={2} style={styles.subTitle} />}

@@ -10,14 +10,14 @@ interface Props {
   isDue: boolean;
   /** They are saved, and the page closes by itself. */
   isSaved: () => boolean;
-  /** Takes them away. Whoever can't do so stays. */
-  discard: () => Promise<boolean | undefined>;
+  /** Takes them away, as far as the service does it now. */
+  discard: () => Promise<void>;
 }
 
-/** Asks whoever leaves without saving, and leaves nothing behind. */
+/** Asks whoever leaves without saving. Nobody is kept on the page because the service fails. */
 export function DiscardQuestion({ isDue, isSaved, discard }: Props) {
   const t = useText();
-  const { dispatch } = useNavigation();
+  const { dispatch, isFocused } = useNavigation();
   const [leaving, setLeaving] = useState<{ leave: () => void }>();
   const isLeaving = useRef(false);
   const ask = (leave: () => void) => (isLeaving.current || isSaved() ? leave() : setLeaving({ leave }));
@@ -27,7 +27,9 @@ export function DiscardQuestion({ isDue, isSaved, discard }: Props) {
   async function leaveWithout() {
     const { leave } = leaving!;
     setLeaving(undefined);
-    if (!(await discard())) return;
+    await discard();
+    // A second press may have left already.
+    if (!isFocused()) return;
     isLeaving.current = true;
     leave();
     // The page may stay below the one that has opened.

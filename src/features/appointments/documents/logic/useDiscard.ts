@@ -5,22 +5,20 @@ import { useAct } from '@/server/network/useAct';
 import { ask } from '@/server/network/wrapper';
 import { deleteMultipleDocument } from '../data/documents';
 
-/** Takes uploaded files away again. Says whether all are gone: those that stay can be tried again. */
+/** Takes uploaded files away again. Those that stay can be deleted under the documents of the visit. */
 export const useDiscard = (
   appointmentId: string,
   files: readonly StoredFile[],
   drop: (ids: string[]) => void,
 ) =>
   useAct(async () => {
-    if (!files.length) return true;
+    if (!files.length) return;
     const params = files.map(({ id }) => ({ appointmentId, documentId: id }));
     try {
       const gone = await ask(deleteMultipleDocument, { params });
       drop(gone);
-      if (gone.length === files.length) return true;
-      errorMessageToast(getLocalizedText('Button.alertMsg'));
+      if (gone.length < files.length) errorMessageToast(getLocalizedText('Button.alertMsg'));
     } catch (error) {
       errorToast(error);
     }
-    return false;
   }).run;

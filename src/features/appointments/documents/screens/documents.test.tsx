@@ -116,22 +116,41 @@ test('what was uploaded and never named can still be put before the doctor', asy
   expect(stored()[0]).toMatchObject({ group: { title: 'a.png', type: 'Lab report' } });
 });
 
-test('whoever leaves without saving is asked, and leaves nothing behind', async () => {
+test('whoever leaves without saving is asked, and gets out though a deletion fails', async () => {
   await press('Add new');
   await press('Upload from this phone');
   await choose(photo('a.png'), photo('b.png'));
   navigationRef.goBack();
   await pass(500);
   expect(screen.getByText('Leave without saving?')).toBeOnTheScreen();
-  // One of two deletions fails: what is left can be tried again.
+  // One of two deletions fails: what is left can still be deleted among the documents.
   application.gateway.troubles.push({ path: 'document-service', mode: 'fail', status: 500, times: 1, ms: 0 });
   await press('Delete');
   expect(stored()).toHaveLength(1);
+  expect(navigationRef.getCurrentRoute()?.name).toBe('DocumentsList');
+});
+
+test('whoever doesn’t wait for a slow deletion isn’t led any further by it', async () => {
+  await press('Add new');
+  await press('Upload from this phone');
+  await choose(photo('a.png'));
+  application.gateway.troubles.push({
+    path: 'document-service',
+    mode: 'late',
+    status: 0,
+    times: 1,
+    ms: 9000,
+  });
+  const leave = async () => {
+    navigationRef.goBack();
+    await pass(500);
+    await press('Delete');
+  };
+  await leave();
   expect(navigationRef.getCurrentRoute()?.name).toBe('DocumentUploadView');
-  navigationRef.goBack();
-  await pass(500);
-  await press('Delete');
-  expect(stored()).toHaveLength(0);
+  await leave();
+  expect(navigationRef.getCurrentRoute()?.name).toBe('DocumentsList');
+  await pass(9000);
   expect(navigationRef.getCurrentRoute()?.name).toBe('DocumentsList');
 });
 

@@ -13,6 +13,7 @@ import { ThemedSubmitButton } from '@/components/buttons/ThemedSubmitButton';
 import { WithIconsContainer } from '@/components/headers/WithIconsContainer';
 import { Screen } from '@/components/screen/Screen';
 import { useProgrammeCheckout } from '@/features/programmes/shared/useProgrammeCheckout';
+import { serverNow } from '@/server/network/clock';
 import { errorToast } from '@/server/network/toasts';
 import { useAct } from '@/server/network/useAct';
 import { useRead } from '@/server/network/useRead';
@@ -20,15 +21,20 @@ import { ask } from '@/server/network/wrapper';
 import { BookingFailures } from '../../components/BookingFailures';
 import { Obstacles } from '../../components/Obstacles';
 import { PatientChoice } from '../../components/PatientChoice';
-import { goOnWith, isVisitUnpaid, ownVisit } from '../../logic/ownVisit';
 import { useVisitCheckout } from '../../logic/useVisitCheckout';
 import { modeOf } from '../../shared/modes';
 import { proposedBy } from '../../shared/soonestVisit';
 import { Guide } from '../components/Guide';
-import { getInformationContent, getInstantGpDoctor } from '@/features/doctors/data/instantDoctor';
+import {
+  getInformationContent,
+  getInstantGpDoctor,
+  type InstantDoctors,
+} from '@/features/doctors/data/instantDoctor';
+import { askWhether, callsAhead } from '../logic/callAhead';
 import { generalPractice, instantWay, useInstantDoctor } from '../logic/useInstantDoctor';
 
 const ids = InstantGpAutomationIds.INFORMATIONVIEW;
+const HOUR_MS = 60 * 60_000;
 
 /** The first page of an instant visit: explains it, and finds the doctor who is free now. */
 export function InformationView({ route: { params } }: ScreenProps<'InformationView'>) {
@@ -51,31 +57,31 @@ export function InformationView({ route: { params } }: ScreenProps<'InformationV
 
   const programme = useProgrammeCheckout(profileId);
 
-  const act = useAct(async () => {
+  /** To the doctor who was found. */
+  async function goOn(answer?: InstantDoctors) {
     // If the user has left the screen meanwhile, no other one opens.
     if (!isFocused()) return;
-    if (programme.open) return programme.open();
-    // An unpaid instant visit from before is continued, unless another doctor is free earlier. Once it has begun, whoever is
-    // free now comes first: nobody pays for its last minutes unasked.
-    const begun =
-      person.patient && ownVisit(person.patient.id!, visit => visit.isInstantGP && isVisitUnpaid(visit));
-    const answer = await ask(getInstantGpDoctor, { params: wanted, showLoader: true }).catch(() => undefined);
-    const proposed = answer && proposedBy(answer);
-    const own = await begun;
-    if (!isFocused()) return;
-    const isOtherFirst =
-      !!own &&
-      !!proposed &&
-      (own.hasBegun
-        ? answer.instantGpAvailable
-        : Date.parse(proposed.visit.slot.startTime) < Date.parse(own.start));
-    if (own && !isOtherFirst) return void goOnWith(own);
     if (!answer) return failed();
+    const proposed = proposedBy(answer);
     analyticsInstantContinue(answer.data?.[0], GA_SCREEN_VIEW.INSTANT_GP_INFORMATION, params.referrerPage);
     if (answer.instantGpAvailable && proposed && !person.isGuest && !person.needsCompleting)
       return checkout.open(proposed.visit);
     navigate('InstantGP', { doctorInformationData: answer, profileId });
-  });
+  }
+
+  const act = useAct(async () => {
+    if (!isFocused()) return;
+    if (programme.open) return programme.open();
+    const [calls, answer] = await Promise.all([
+      callsAhead(profileId),
+      ask(getInstantGpDoctor, { params: wanted }).catch(() => undefined),
+    ]);
+    // Whoever has a call soon, or before this doctor, may have come here for that one.
+    const found = Date.parse((answer && proposedBy(answer)?.visit.slot.startTime) ?? '') || 0;
+    const soon = Math.max(found, serverNow() + HOUR_MS);
+    const call = isFocused() && calls.find(({ start }) => Date.parse(start) < soon);
+    return call ? askWhether(call, () => void goOn(answer)) : goOn(answer);
+  }, 'covering');
 
   // A press waits for the care programme's answer, since its members pay nothing.
   const [isPressed, setIsPressed] = useState(false);

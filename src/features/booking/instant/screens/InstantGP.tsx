@@ -28,6 +28,7 @@ import { modeOf } from '../../shared/modes';
 import { NobodyByVideo } from '../../shared/NobodyByVideo';
 import { proposedBy } from '../../shared/soonestVisit';
 import { getInstantGpDoctor } from '@/features/doctors/data/instantDoctor';
+import { Guide } from '../components/Guide';
 import { forgetConsultation, leaveConsultation } from '../logic/leftConsultation';
 import { generalPractice, instantWay, useInstantDoctor } from '../logic/useInstantDoctor';
 
@@ -133,6 +134,7 @@ export function InstantGP({ route: { params } }: ScreenProps<'InstantGP'>) {
             )
           }
         </ReadBody>
+        {!answer?.instantGpAvailable && <Guide />}
         <BiometricOffer />
       </Screen>
     </BookingFailures>

@@ -39,7 +39,8 @@ const patience = { timeout: 5000 };
 const press = async (name: string | RegExp, role: 'button' | 'radio' | 'link' = 'button') =>
   userEvent.press((await screen.findAllByRole(role, { name }, patience)).at(-1)!);
 const says = (text: string | RegExp) => screen.findByText(text, {}, patience);
-const toast = () => store.getState().app.CommonUIReducer.dialogData.message;
+const question = () => store.getState().app.CommonUIReducer.dialogData;
+const toast = () => question().message;
 const isAt = (name: string) =>
   waitFor(() => expect(navigationRef.getCurrentRoute()?.name).toBe(name), patience);
 
@@ -56,6 +57,7 @@ async function open(now: string, mobile?: string, late?: string) {
     ...quickBookingScreens,
     { name: 'LoginSSO', component: Nothing },
     { name: 'DoctorListing' as 'LoginSSO', component: Nothing },
+    { name: 'MyAppointmentsDetails' as 'LoginSSO', component: Nothing },
     { name: 'EpharmChangeAddress' as 'LoginSSO', component: Nothing },
   ]);
   if (mobile) await signIn(mobile);
@@ -89,12 +91,6 @@ test('one touch leads to the checkout of an instant visit, which is booked as on
       { url: 'isInstantGPAppointment', valueBoolean: true },
     ]),
   );
-
-  // The payment isn't finished. A new search returns to this visit and doesn't book a second one.
-  await act(() => navigationRef.navigate('InformationView', forNext, { pop: true }));
-  await press('Continue');
-  await isAt('Checkout');
-  expect(navigationRef.getCurrentRoute()!.params).toMatchObject({ appointmentData: { id: booked!.id } });
 });
 
 test.each(['chosen already', 'left out of the choice'])(
@@ -322,23 +318,37 @@ test('a doctor who was free hours ago isn’t offered any more', async () => {
 });
 
 test.each([
-  ['another doctor is free, that one comes first', false, 'DodCheckout', 'Your share'],
-  // Whoever pays for it knows how little is left.
-  ['nobody else is, it says when it ends', true, 'Checkout', /^This call is planned to end at/],
-])('for an unpaid call that has begun: if %s', async (_, isAlone, name, said) => {
-  await open(NOON, KHALID);
+  ['has begun', '2026-12-24T08:03:00Z', '9715010000070', 'Khalid Al Marri'],
+  ['is a relative’s', NOON, NOURA, 'Noura Al Marri'],
+  ['comes before the first free doctor', EARLY, '9715010000070', 'Khalid Al Marri'],
+])('whoever has a call that %s is asked whether they mean that one', async (_, now, reference, name) => {
+  await open(now, KHALID);
+  const { state } = application.gateway;
+  // Nobody else is free before 12:20.
+  state.takenSlots.includes = (slot: string) => Number(slot.split('-').at(-1)) < 740;
+  state.appointments.call = {
+    resourceType: 'Appointment',
+    id: 'call',
+    status: 'booked',
+    start: '2026-12-24T08:00:00Z',
+    end: '2026-12-24T08:20:00Z',
+    slot: [{ reference: '1001-101-V-20261224-720' }],
+    participant: [{ status: 'accepted', actor: { reference, type: 'Patient' } }],
+    extension: toExtensions({ appointmentMode: 'Online', paymentAmount: '150.00' }),
+  };
   await press('Continue');
+  await waitFor(() => expect(question().title).toBe('You already have a video call'), patience);
+  const { message, onAcceptClick: see, onRejectClick: findAnother } = question();
+  expect(message).toBe(`${name}\nDr. Sara Haddad\nToday, 24 December at 12:00 PM`);
+  await act(see!);
+  expect(navigationRef.getCurrentRoute()).toMatchObject({
+    name: 'MyAppointmentsDetails',
+    params: { id: 'call' },
+  });
+  await act(() => navigationRef.goBack());
+  await act(findAnother!);
+  if (now === EARLY) await press('Continue');
   await isAt('DodCheckout');
-  await press(/new card/, 'radio');
-  await press('Book appointment');
-  await waitFor(() => expect(booksOf(application.gateway).bookings).toBe(1), patience);
-  const [booked] = Object.values(application.gateway.state.appointments);
-  jest.setSystemTime(Date.parse(booked!.end!) - 60_000);
-  if (isAlone) application.gateway.state.takenSlots.includes = () => true;
-  await act(() => navigationRef.navigate('InformationView', forNext, { pop: true }));
-  await press('Continue');
-  await isAt(name);
-  await says(said);
 });
 
 test('whoever has closed the card’s page and pays at the end of the call reads when that is', async () => {
@@ -361,6 +371,8 @@ test('if nobody is free now, the next doctor and other kinds of visits are offer
   await press(/Noura/, 'radio');
   await press('Continue');
   await says(/^No doctor is free right now/);
+  // As on the page before.
+  expect(screen.getByRole('link', { name: /^Call an ambulance/ })).toBeOnTheScreen();
   expect(screen.getByText(/^Today, .* at 12:/)).toBeOnTheScreen();
   await press('See other doctors');
   await isAt('DoctorListing');
@@ -380,6 +392,9 @@ test('without any doctor the other kinds of visits are still offered', async () 
   expect(screen.queryByRole('button', { name: 'Continue' })).toBeNull();
   await press('See other doctors');
   await isAt('DoctorListing');
+  application.gateway.state.takenSlots = [];
+  await act(() => navigationRef.goBack());
+  await says('This doctor can see you now.');
 });
 
 test('a guest signs in, and is back at the doctor who is free then', async () => {

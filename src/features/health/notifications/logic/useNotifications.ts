@@ -15,12 +15,16 @@ import {
 
 const ofFamily = (userId: string) => ({ userId, userType: 'Patient', allProfile: true }) as const;
 
-/** The notifications of the patient and the family. Reading the list marks all as read. */
-async function readList(userId: string) {
+/**
+ * The notifications of the patient and the family. Reading the list marks all as read, so what was new in the `last` one
+ * stays new until the list is left.
+ */
+async function readList(userId: string, last: readonly Notification[] = []) {
   const params = ofFamily(userId);
   const list = await ask(getNotificationsList, { params });
   if (list.length) ask(setNotificationsAsRead, { params }).catch(errorToast);
-  return list;
+  const wasNew = ({ id }: Notification) => last.some(one => one.id === id && one.isRead === 0);
+  return list.map(one => (wasNew(one) ? { ...one, isRead: 0 } : one));
 }
 
 export function useNotifications() {

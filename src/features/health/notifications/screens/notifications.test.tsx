@@ -48,9 +48,17 @@ test('the bell counts what the list has new, also of the family, until it was re
   await pass(1000);
   expect(await screen.findAllByText('New')).toHaveLength(unreadNotificationCount!);
   expect(screen.getAllByText(/ · /).length).toBeGreaterThan(0);
+  // What one opens from the list takes no mark away, but leaving the list does.
+  await act(async () => navigationRef.navigate('ContactUs', undefined));
+  await act(async () => navigationRef.goBack());
+  await pass(1000);
+  expect(screen.getAllByText('New')).toHaveLength(unreadNotificationCount!);
   await act(async () => navigationRef.goBack());
   await pass(1000);
   expect(store.getState().app.AppReducer.userData.unreadNotificationCount).toBe(0);
+  await press(/Notifications/);
+  await screen.findAllByText(/ · /);
+  expect(screen.queryByText('New')).toBeNull();
 });
 
 test('the list shows what is new, counts as read from then on, and can be cleared', async () => {

@@ -8,6 +8,7 @@ import { ThemedTransparentButton } from '@/components/buttons/ThemedTransparentB
 import { useWayToField } from '@/components/fields/useWayToField';
 import { ReadBody } from '@/components/screen/ReadBody';
 import { Screen } from '@/components/screen/Screen';
+import { LiveText } from '@/components/visibility/LiveText';
 import { SensitiveView } from '@/platform/analytics/sessionRecording';
 import { backButton } from '@/platform/backButton';
 import { useRead } from '@/server/network/useRead';
@@ -73,9 +74,10 @@ export function Wizard({ wizard, top }: Props) {
             return (
               <>
                 <View style={styles.head}>
-                  <Text accessibilityRole="header" style={styles.title}>
+                  {/* After "next" another question stands here, while the focus stays on the button. */}
+                  <LiveText accessibilityRole="header" style={styles.title}>
                     {title}
-                  </Text>
+                  </LiveText>
                   <Text style={styles.description}>{description}</Text>
                 </View>
                 <View {...way('answer')}>

@@ -15,7 +15,16 @@ import type { HealthProfileSummary } from '../../data/healthProfile';
 import { doubtAbout, holdsBack, type Doubt } from '../../logic/doubts';
 import { entryFailed, entryRefused, type Place } from '../../logic/entryFaults';
 import { isGrown } from '../../logic/useIsGrown';
-import { allergiesOf, answersIn, isAnswered, isSame, membersOf, risksOf, type Answers } from './answers';
+import {
+  allergiesOf,
+  answersIn,
+  bloodOf,
+  isAnswered,
+  isSame,
+  membersOf,
+  risksOf,
+  type Answers,
+} from './answers';
 import { joinedWith, readRecord } from './meanwhile';
 import { isBloodComplete, variants, type Step, type Variant } from './steps';
 import { useMeasurements, type MeasureKind } from './useMeasurements';
@@ -62,7 +71,9 @@ export function useWizard({ variant, summary, synced, onEnd, onLeave }: Given) {
   const [saved, setSaved] = useKept('saved answers', known);
   const tried = useRef<Tried>({});
   const place: Place = { kind: 'questions', screenName, pageRef: row.reportedFrom?.() };
-  const entries = useWizardEntries(place, row.isOnboarding);
+  // The page of the blood group was left before it was refused: whoever goes back there sends it again.
+  const forgetBlood = () => setSaved(before => ({ ...before, blood: bloodOf() }));
+  const entries = useWizardEntries(place, ({ blood }) => blood && forgetBlood(), row.isOnboarding);
   const measure = useMeasurements(entries.save);
   const navigation = useNavigation();
   const shown = useRef({ at, answers });

@@ -2,6 +2,7 @@ import { useEffect, useRef } from 'react';
 import { store } from '@/base/store/handle';
 import { accountHolder, holderId } from '@/base/store/patient';
 import { userPreferencesCreators } from '@/base/store/slices/userPreferences';
+import { saysNothing, type ApiError } from '@/server/network/send';
 import { ask } from '@/server/network/wrapper';
 import { postHPEntry, type HealthProfileEntry } from '../../data/readings';
 import { emitChange } from '../../logic/changes';
@@ -22,10 +23,11 @@ function aboutHolder() {
 }
 
 /**
- * Saves the answers page by page, never two at a time. If one of `saveBehind` fails, it is sent again with the next
- * one. Where none follows, the person is told.
+ * Saves the answers page by page, never two at a time. One of `saveBehind` that the service hasn't answered is sent again
+ * with the next one; where none follows, the person is told. A refused one never goes along: the next would be refused
+ * with it.
  */
-export function useWizardEntries(place: Place, onboarding = false) {
+export function useWizardEntries(place: Place, onRefused: (members: Members) => void, onboarding = false) {
   const queue = useRef<Promise<unknown>>(Promise.resolve());
   const unsaved = useRef<{ members: Members; error: unknown }>(undefined);
   const isOpen = useRef(true);
@@ -45,7 +47,15 @@ export function useWizardEntries(place: Place, onboarding = false) {
   function save(members: Members) {
     const saved = queue.current.then(async () => {
       const all = { ...unsaved.current?.members, ...members };
-      await ask(postHPEntry, { params: { ...aboutHolder(), ...all, ...(onboarding && { onboarding }) } });
+      try {
+        await ask(postHPEntry, { params: { ...aboutHolder(), ...all, ...(onboarding && { onboarding }) } });
+      } catch (error) {
+        if (!saysNothing(error as ApiError)) {
+          unsaved.current = undefined;
+          onRefused(all);
+        }
+        throw error;
+      }
       unsaved.current = undefined;
       store.dispatch(userPreferencesCreators.setHealthProfile(true));
       if (Object.keys(all).length) emitChange();
@@ -58,9 +68,9 @@ export function useWizardEntries(place: Place, onboarding = false) {
     save,
     /** Saves while the person goes on. */
     saveBehind(members: Members) {
-      save(members).catch((error: unknown) => {
+      save(members).catch((error: ApiError) => {
+        if (!isOpen.current || !saysNothing(error)) return entryFailed(error, place);
         unsaved.current = { members: { ...unsaved.current?.members, ...members }, error };
-        if (!isOpen.current) reportUnsaved();
       });
     },
   };

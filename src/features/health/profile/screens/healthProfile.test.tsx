@@ -1,4 +1,5 @@
 import { act, screen, waitFor } from '@testing-library/react-native';
+import { AccessibilityInfo } from 'react-native';
 import { signIn, startApplication } from '../../../../../testing/application';
 import { pass } from '../../../../../testing/clock';
 import { loseAnswers } from '../../../../../testing/paymentPage';
@@ -47,7 +48,7 @@ async function begin(mobile: string, route: RouteName, params?: object) {
   await act(async () => openRoute(route, params));
 }
 
-test('the first questions are answered one a page, and a typed answer counts without its plus', async () => {
+test('the first questions are asked one a page, also aloud, and a typed answer counts without its plus', async () => {
   const patient = '9715012300000';
   await begin('501230000', 'HealthProfileLandingPage');
   await press('Start');
@@ -60,6 +61,8 @@ test('the first questions are answered one a page, and a typed answer counts wit
   await type('Height', '١٧٠');
   await press('Next');
   await see('How much do you weigh?');
+  const said = jest.mocked(AccessibilityInfo.announceForAccessibilityWithOptions).mock.calls.flat();
+  expect(said).toContain('How much do you weigh?');
   await press('Skip this question');
 
   await see('What is your blood group?');
@@ -248,6 +251,32 @@ test('a blood group that couldn’t be saved goes along with the next answer', a
     blood: { bloodGroup: 'Don’t know' },
     riskFactors: ['Asthma'],
   });
+});
+
+test.each([
+  ['at once', [422]],
+  ['with the next answer', [500, 422]],
+])('a blood group that is refused %s keeps no other answer from being saved', async (_, statuses) => {
+  await begin('501230000', 'OnboardingWizardAT', { timerInput: '20 0', summary: 'none' });
+  await see('What is your blood group?');
+  for (const status of statuses)
+    application.gateway.troubles.push({ path: 'entries', mode: 'fail', status, times: 1, ms: 0 });
+  await press('Don’t know', 'radio');
+  await press('Next');
+  await see('Does any of this apply to you?');
+  await press('Asthma', 'checkbox');
+  for (const _try of statuses) await press('Next');
+  await see('Are you allergic to anything?');
+  expect(store.getState().app.CommonUIReducer.dialogData.message).toBe('Out of order');
+  expect(recordOf('9715012300000')).toMatchObject({ riskFactors: ['Asthma'] });
+  expect(recordOf('9715012300000')?.blood).toEqual({});
+
+  // From its own page it is sent again.
+  await press('Back');
+  await press('Back');
+  await press('Next');
+  await see('Does any of this apply to you?');
+  await waitFor(() => expect(recordOf('9715012300000')?.blood).toEqual({ bloodGroup: DONT_KNOW }), patience);
 });
 
 test('a patient in the waiting room is called back to the doctor', async () => {

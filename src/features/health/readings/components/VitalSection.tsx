@@ -66,7 +66,7 @@ export function VitalSection({ kind, all, bands: given, years }: Props) {
   const hidden = recentDanger(kind, readings, now, useIsGrown()).filter(one => one !== latest);
   // Without its bands a reading means nothing but a danger.
   const isDangerous = hidden.length > 0 || (!!latest && !!meaningOf(kind, latest));
-  const isHigh = kind === 'pressure' && !!given && !!latest && isHighPressure(statusOf(latest));
+  const isHigh = kind === 'pressure' && !!latest && isHighPressure(statusOf(latest));
   const since = getReminderText(t, vital.offset ? all.reminder?.[vital.offset] : undefined);
   return (
     <View style={styles.section}>
@@ -102,7 +102,7 @@ export function VitalSection({ kind, all, bands: given, years }: Props) {
               hasTime
             />
           ))}
-          {isDangerous && <Advice isUrgent text={t(dangerAdvice(kind, all, now))} />}
+          {isDangerous && <Advice isUrgent text={t(dangerAdvice(kind, all, now, latest))} />}
           {isHigh && !isDangerous && <Advice text={t('HealthProfile.highPressure')} />}
           {vital.periods.length > 0 && (
             // A new key each day, since the chart counts its days from the one on which it was opened.

@@ -18,7 +18,9 @@ test.each<[advice: string, ...sugars: Sugar[]]>([
   ['sweetNow', ['rbs', 45, 0]],
   ['sweetNow', ['fbs', 69, HOUR]],
   ['sweetNow', ['rbs', 48, 1], ['rbs', 420, 2]],
-  ['sweetNow', ['fbs', 48, 1], ['rbs', 420, 2]],
+  ['measureNow', ['fbs', 48, 1], ['rbs', 420, 2]],
+  ['measureNow', ['rbs', 62, 0], ['fbs', 320, 21 * 24 * HOUR]],
+  ['measureNow', ['rbs', 420, 0], ['fbs', 62, 21 * 24 * HOUR]],
   ['measureNow', ['rbs', 45, HOUR + 1]],
   ['measureNow', ['rbs', 420, 1], ['rbs', 48, 2]],
   ['measureNow', ['ppbs', 420, 1], ['fbs', 62, 23 * HOUR]],
@@ -27,5 +29,8 @@ test.each<[advice: string, ...sugars: Sugar[]]>([
   ['ifAgain', ['rbs', 95, 1], ['rbs', 43, 30]],
   ['ifAgain', ['rbs', 110, 1], ['fbs', 420, 30]],
 ])('%s: %j %j', (advice, ...sugars) => {
-  expect(dangerAdvice(sugars.at(-1)![0], pageWith(sugars), NOW)).toBe(`HealthProfile.${advice}`);
+  // It stands in the section of the last one.
+  const [kind] = sugars.at(-1)!;
+  const all = pageWith(sugars);
+  expect(dangerAdvice(kind, all, NOW, all.glucoseLevel[kind][0]!)).toBe(`HealthProfile.${advice}`);
 });

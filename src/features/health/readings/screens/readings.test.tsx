@@ -103,7 +103,7 @@ test('a dangerous reading is called so in place of its band, and leads to a doct
   });
 });
 
-test('a child’s blood pressure is drawn as numbers, without a verdict', async () => {
+test('a child’s blood pressure is drawn as numbers, without a verdict, but a high one has its advice', async () => {
   await begin('TabBar');
   const [, , son] = store.getState().userReducer.loggedInUser.userProfileList;
   const timestamp = new Date().toISOString();
@@ -117,12 +117,15 @@ test('a child’s blood pressure is drawn as numbers, without a verdict', async 
   expect(await see(`${pressureText(104, 66)} mmHg`)).toBeOnTheScreen();
   expect(screen.queryByText(/Normal|Grade/)).toBeNull();
 
-  application.gateway.state.healthProfiles[son!.resource.id!]!.bloodPressure.push(
-    { systolic: 150, diastolic: 95, timestamp, syncStatus: false },
-    { systolic: 214, diastolic: 130, timestamp, syncStatus: false },
-  );
-  await act(async () => navigationRef.goBack());
-  await act(async () => navigationRef.navigate('BloodPressureDetails'));
+  async function openWith(systolic: number, diastolic: number) {
+    const { bloodPressure } = application.gateway.state.healthProfiles[son!.resource.id!]!;
+    bloodPressure.push({ systolic, diastolic, timestamp, syncStatus: false });
+    await act(async () => navigationRef.goBack());
+    await act(async () => navigationRef.navigate('BloodPressureDetails'));
+  }
+  await openWith(179, 119);
+  expect(await see(/^This blood pressure is high\..* under 13, speak to a doctor now\./)).toBeOnTheScreen();
+  await openWith(214, 130);
   expect(await see('Very high')).toBeOnTheScreen();
   expect(screen.getByText(/^Measure again/)).toBeOnTheScreen();
 });

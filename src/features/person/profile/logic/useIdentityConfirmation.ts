@@ -17,6 +17,8 @@ import { useRegistrationForm } from './useRegistrationForm';
 export function useIdentityConfirmation(patient: Patient, params: IdentityConfirmationParams) {
   const navigation = useNavigation();
   const isSaudi = processValues.countryCode === supportedCountryCodes.SA;
+  // Only a renewal has a title of its own.
+  const start = likelyDocument(patient, isSaudi, !!params.screenTitle);
 
   function goOn(answer: Patient) {
     navigation.goBack();
@@ -26,12 +28,13 @@ export function useIdentityConfirmation(patient: Patient, params: IdentityConfir
 
   return useRegistrationForm(patient, {
     document: {
-      start: likelyDocument(patient, isSaudi),
+      start,
       isSaudi,
       reads: ['emiratesId'],
       takesBirthDate: true,
       onRead: alertAfterReading,
-      hospitalRecordOf: patient.id,
+      // It would bring back the old photo.
+      hospitalRecordOf: start.isRenewed ? undefined : patient.id,
     },
     isShowRegisterDetails: !(
       params.isFromBookAppointment ||

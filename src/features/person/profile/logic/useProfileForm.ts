@@ -74,6 +74,9 @@ interface Options {
   onFaults?: (faults: ProfileFaults) => void;
 }
 
+/** While the hospital checks one of these, the photos can't be changed. */
+const photoChanges: ReturnType<typeof pendingChanges> = ['updateDocuments', 'updateEid', 'updateEidExpiry'];
+
 /**
  * The document that the form begins with. A complete profile can be changed without one if the hospital has none, or if
  * the one on record has expired: until a new one is there, its owner still moves house.
@@ -83,11 +86,13 @@ function firstDocument(
   { isEdit, isRenewal }: Options,
   isSaudi: boolean,
 ): Partial<DocumentForm> {
-  const likely = likelyDocument(patient, isSaudi);
+  // The photo on record may be the new one already.
+  const isUnderReview = pendingChanges(patient).some(change => photoChanges.includes(change));
+  const likely = likelyDocument(patient, isSaudi, isRenewal && !isUnderReview);
   if (!isEdit || !getExtension(patient.extension, 'completeProfile')) return likely;
   const spared = { ...likely, sparedFor: likely.visaStatus };
   if (!likely.knownNumber) return spared;
-  if (isRenewal) return { ...likely, isRenewed: true };
+  if (isRenewal) return likely;
   const lastDay = likely[documentKinds[kindOf(likely.visaStatus)].expiry];
   // In Saudi Arabia nobody is asked for the last day.
   const isExpired = !isSaudi && !!lastDay && isOver(lastDay);
@@ -155,13 +160,15 @@ export function useProfileForm(patient: Patient, options: Options) {
 
   const isEmailRefused = refusedEmail?.value === fields.email;
   const isLocked = (...changes: typeof pending) => changes.some(change => pending.includes(change));
-  // The number on record can't be changed. If there is none, it can be entered.
-  const isNumberFixed = isSaudi && isEdit && !!document.form.knownNumber;
+  // The number on record can't be changed. If there is none, or it has gone with its photo, it can be entered.
+  const { knownNumber } = document.form;
+  const isNumberKnown = isSaudi && isEdit && !!knownNumber;
+  const isNumberFixed = isNumberKnown && document.form[documentKinds[document.kind].number] === knownNumber;
   const locks = {
-    type: isNumberFixed || isLocked('updateVisa', 'updateEid'),
+    type: isNumberKnown || isLocked('updateVisa', 'updateEid'),
     number: isNumberFixed || isLocked('updateEid'),
     expiry: isLocked('updateEidExpiry'),
-    photos: isLocked('updateDocuments', 'updateEid', 'updateEidExpiry'),
+    photos: isLocked(...photoChanges),
     // Another city has another area.
     area: isLocked('updateArea') && fields.city.label === homeOf(patient).city,
   };

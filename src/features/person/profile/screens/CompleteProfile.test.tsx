@@ -262,7 +262,10 @@ describe('with an ID on record that has expired', () => {
     ['SA', 'iqamaId', 'iqamaId', 'Please add a photo of the ID'],
   ] as const)('whoever has come to renew it has to: %s, %s', async (country, visaStatus, kind, missing) => {
     processValues.countryCode = country;
-    const document = toExtension(kind, [toExtension('id', { value: '2000000003', period: { end } })]);
+    // The old photo doesn't stand for the new one.
+    const photo = country === 'SA' ? [toExtension('frontSide', { url: 'https://files/iqama.jpeg' })] : [];
+    const id = toExtension('id', { value: '2000000003', period: { end } });
+    const document = toExtension(kind, [id, ...photo]);
     setExtension(patient(), 'documentList', [document]);
     setExtension(patient(), 'visaStatus', visaStatus);
     navigationRef.navigate('ProfileDetails');
@@ -270,6 +273,18 @@ describe('with an ID on record that has expired', () => {
     await press('Update');
     expect(await screen.findByText(missing)).toBeOnTheScreen();
     expect(openNow()).toBe('CompleteProfile');
+    processValues.countryCode = 'AE';
+  });
+
+  test('in Saudi Arabia nobody is asked for another photo while the hospital checks the new one', async () => {
+    processValues.countryCode = 'SA';
+    setDocument(patient(), 'iqamaId', '2000000003', end);
+    setExtension(patient(), 'updateDocuments', true);
+    await edit({ isEmirateExpired: true });
+    await press('OK');
+    await type('Area', 'Al Barsha');
+    await press('Update');
+    await waitFor(() => expect(openNow()).toBe('TabBar'));
     processValues.countryCode = 'AE';
   });
 
@@ -301,6 +316,11 @@ test('in Saudi Arabia the ID number on record can’t be changed, but a missing 
   expect(await edit()).toBeEnabled();
   setDocument(patient(), 'iqamaId', '2000000003');
   expect(await edit()).toBeDisabled();
+  // It goes with its photo.
+  await addPhoto('Upload photo', 'unreadable');
+  await press('OK');
+  await press(/^Remove the picture/);
+  expect(screen.getByLabelText('Iqama number')).toBeEnabled();
   processValues.countryCode = 'AE';
 });
 

@@ -1,9 +1,11 @@
 import { fireEvent, screen, waitFor } from '@testing-library/react-native';
-import { patientRecord, setDocument } from '../../../../../gateway/patientRecord';
+import { patientRecord, setDocument, setExtension } from '../../../../../gateway/patientRecord';
 import { signIn, startApplication } from '../../../../../testing/application';
 import { drawScreens } from '../../../../../testing/screens';
 import { press } from '../../../../../testing/person';
+import { toExtension } from '@/base/helpers/fhir';
 import { navigationRef } from '@/base/navigation/ref';
+import { processValues } from '@/base/store/singletons/processValues';
 import { store } from '@/base/store/handle';
 import { sessionCreators } from '@/base/store/slices/session';
 import type { IdentityConfirmationParams } from '../params';
@@ -109,6 +111,25 @@ test('a renewal has its own title, unless a booking is waiting since the sign-in
   expect(screen.getByRole('button', { name: 'Update' })).toBeOnTheScreen();
   store.dispatch(sessionCreators.setAppointmentSlotDetails({ cachedAppointmentJourney: { id: '1' } }));
   expect(await screen.findByText('Complete your profile to book')).toBeOnTheScreen();
+});
+
+test('in Saudi Arabia an expired ID is renewed with a new photo, and not with the one on record', async () => {
+  become('784-1990-7777777-1');
+  const id = toExtension('id', { value: '2000000003', period: { end: '2020-06-30' } });
+  const photo = toExtension('frontSide', { url: 'https://files/iqama.jpeg' });
+  const record = application.gateway.state.patients[account().patientId]!;
+  setExtension(record, 'visaStatus', 'iqamaId');
+  setExtension(record, 'documentList', [toExtension('iqamaId', [id, photo])]);
+  await signIn(MOBILE);
+  // The sign-in chooses the country of the number.
+  processValues.countryCode = 'SA';
+  navigationRef.navigate('VelmoHealthProfile', { ...booking, screenTitle: 'Update ID' });
+  await screen.findByDisplayValue('2000000003');
+  await press('Update');
+  expect(await screen.findByText('Please add a photo of the ID')).toBeOnTheScreen();
+  expect(open()).toContain('VelmoHealthProfile');
+  expect(goOn).not.toHaveBeenCalled();
+  processValues.countryCode = 'AE';
 });
 
 test('going back cancels the waiting booking', async () => {

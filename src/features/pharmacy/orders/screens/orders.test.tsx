@@ -428,6 +428,7 @@ const ofProgramme = { name: 'PrescriptionDetails', params: { encounterId: 'E4100
 test.each([
   ['in the care programme', 'MyOrders', 'ERX410002', ofProgramme],
   ['in the care programme', 'MyOrderDetails', 'ERX410002', ofProgramme],
+  ['in the care programme, before the last consultation,', 'MyOrders', 'ERX410001', ofProgramme],
   ['at any other visit', 'MyOrders', 'ERX400001', { name: 'TabBar', params: { screen: 'Cart' } }],
 ])('what was prescribed %s is ordered again where it can be: %s', async (_, page, erxId, next) => {
   const row = { price: 10, listPrice: 20, quantity: 1, kind: 'RX' as const };

@@ -1,0 +1,47 @@
+import { ALERT_NATIVE } from '@/base/constants/app';
+import { PATIENCE_MS, within } from '@/base/helpers/promises';
+import { nameInFamily } from '@/base/helpers/relationships';
+import { navigationRef } from '@/base/navigation/ref';
+import { store } from '@/base/store/handle';
+import { openDialog } from '@/base/store/slices/commonUI';
+import { getLocalizedText } from '@/base/texts/text';
+import type { AppointmentView } from '@/features/appointments/shared/readAppointment';
+import { VISIT } from '@/features/appointments/shared/shownState';
+import { renderDate } from '@/features/doctors/shared/cards/freeTimes';
+import { forgetLost } from '@/features/payment/shared/lostOrders';
+import { comingVisits } from '../../logic/ownVisit';
+
+const family = () => store.getState().userReducer.loggedInUser.userProfileList;
+
+/**
+ * The family's video calls that are underway or still to come: the patient's own first, then the soonest. Somebody whose
+ * visits nobody can read has none.
+ */
+export async function callsAhead(patientId?: string) {
+  const visits = await Promise.all(
+    family().map(({ resource: { id = '' } }) => within(PATIENCE_MS, comingVisits(id, false)).catch(() => [])),
+  );
+  const place = ({ patient }: AppointmentView) => (patient.id === patientId ? 0 : 1);
+  return visits
+    .flat()
+    .filter(({ isOnline }) => isOnline)
+    .sort((a, b) => place(a) - place(b) || Date.parse(a.start) - Date.parse(b.start));
+}
+
+/** Asks whether somebody means this call: its doctor may be waiting, and another one has to be paid, too. */
+export const askWhether = ({ id, patient, doctor, start }: AppointmentView, findAnother: () => void) =>
+  void store.dispatch(
+    openDialog({
+      type: ALERT_NATIVE,
+      title: getLocalizedText('InstantGP.hasCall'),
+      message: [nameInFamily(family(), patient), doctor.name, renderDate(start)].filter(Boolean).join('\n'),
+      rejectBtnText: getLocalizedText('InstantGP.another'),
+      onRejectClick() {
+        // They know of this call, so what they order next isn't taken for it.
+        forgetLost(VISIT);
+        findAnother();
+      },
+      acceptBtnText: getLocalizedText('Booking.seeOther'),
+      onAcceptClick: () => navigationRef.navigate('MyAppointmentsDetails', { id }),
+    }),
+  );

@@ -1,0 +1,39 @@
+import { act, cleanup, screen } from '@testing-library/react-native';
+import { AppState } from 'react-native';
+import { signIn, startApplication } from '../../../../testing/application';
+import { chosenTime } from '../../../../testing/booking';
+import { pass } from '../../../../testing/clock';
+import { press, type } from '../../../../testing/person';
+import { inFront, startRun } from '../../../../testing/run';
+import { navigationRef } from '@/base/navigation/ref';
+import { store } from '@/base/store/handle';
+import { userPreferencesCreators as set } from '@/base/store/slices/userPreferences';
+
+jest.mock('@react-native-community/netinfo', () =>
+  jest.requireActual('@react-native-community/netinfo/jest/netinfo-mock'),
+);
+
+test('a card that is being added from a checkout is still there after the phone has ended the application', async () => {
+  const { gateway } = await startApplication();
+  store.dispatch(set.setReduxCountryCode('AE'));
+  store.dispatch(set.setReduxLanguageCode('en'));
+  store.dispatch(set.setOnboardingDisplayed(true));
+  await startRun();
+  await pass(3000);
+  await signIn('501000007');
+  gateway.state.insurances = {};
+  const checkout = await chosenTime(gateway, { mode: 'offline' });
+  await act(() => navigationRef.navigate('RegularBookingCheckout', checkout));
+  await press(/^Insurance/, 'radio');
+  await press(/^Add/);
+  await press('Insurance card', 'radio');
+  await type('Insurance card number', '12345');
+
+  const listeners = jest.mocked(AppState.addEventListener).mock.calls;
+  await act(async () => listeners.forEach(([, told]) => told('background')));
+  await cleanup();
+  await startRun();
+  await pass(5000);
+  expect(inFront()).toBe('AddInsurance');
+  expect(screen.getByDisplayValue('12345')).toBeOnTheScreen();
+});
