@@ -13,6 +13,7 @@ import { doctors } from '../../../gateway/seed/doctors/doctors';
 import { resetToHome } from '@/base/navigation/home';
 import { navigationRef } from '@/base/navigation/ref';
 import { store } from '@/base/store/handle';
+import type { SlotItem } from '@/features/booking/shared/choice';
 import { addToCart } from '@/features/pharmacy/shared/cart';
 import { logoutProcess } from '@/server/session/logout';
 
@@ -21,9 +22,9 @@ jest.mock('@/platform/payments/PageView', () => require('../../../testing/paymen
 type Begin = (gateway: Gateway) => Promise<unknown>;
 
 const visitWith =
-  (doctor: number, patient?: () => object): Begin =>
+  (doctor: number, patient?: () => object, inDays = 0): Begin =>
   async gateway => {
-    const params = await chosenTime(gateway, { mode: 'offline', doctor });
+    const params = await chosenTime(gateway, { mode: 'offline', doctor, inDays });
     const given = patient ? { ...params, selectedProfile: patient() } : params;
     await act(() => navigationRef.navigate('RegularBookingCheckout', given as never));
   };
@@ -77,6 +78,25 @@ function loseNetworkWith({ orders: [method, path] }: Bought, instead?: object) {
   };
 }
 
+const ready = (name: string) =>
+  waitFor(() => expect(screen.getByRole('button', { name })).toBeEnabled(), { timeout: 5000 });
+
+/** It is ordered, to be paid there, nobody answers, and its buyer goes back. */
+async function orderUnheard(bought: Bought, first: Begin) {
+  const { gateway } = application;
+  const { way, buy } = bought.unpaid ?? there;
+  const count = bought.count(gateway);
+  await first(gateway);
+  await press(way, 'radio');
+  await ready(buy);
+  loseNetworkWith(bought);
+  await press(buy);
+  await waitFor(() => expect(bought.count(gateway)).toBe(count + 1));
+  await pass(3000);
+  await act(() => resetToHome());
+  application.setOnline(true);
+}
+
 interface Case {
   bought: Bought;
   first: Begin;
@@ -123,18 +143,10 @@ test.each<[string, Case]>([
     const { way, buy } = bought.unpaid ?? there;
     await drawScreens(bought.screens);
     await signIn('501000007');
-    await first(application.gateway);
-    await press(way, 'radio');
-    loseNetworkWith(bought);
-    await press(buy);
-    await waitFor(() => expect(bought.count(application.gateway)).toBe(1));
-    await pass(3000);
-
-    await act(() => resetToHome());
-    application.setOnline(true);
+    await orderUnheard(bought, first);
     await next(application.gateway);
     await press(way, 'radio');
-    await waitFor(() => expect(screen.getByRole('button', { name: buy })).toBeEnabled());
+    await ready(buy);
     await press(buy);
     await pass(8000);
     expect(bought.count(application.gateway)).toBe(isInstead ? 1 : 2);
@@ -208,21 +220,52 @@ test.each<[string, Begin]>([
   const { gateway } = application;
   await drawScreens(visit.screens);
   await signIn('501000007');
-  await visitWith(GENERAL)(gateway);
-  await press(there.way, 'radio');
-  loseNetworkWith(visit);
-  await press(there.buy);
-  await waitFor(() => expect(visit.count(gateway)).toBe(1));
-  await pass(3000);
-
-  await act(() => resetToHome());
-  application.setOnline(true);
-  gateway.troubles.push({ path: 'flag=UPCOMING', mode: 'fail', status: 500, times: 99, ms: 0 });
+  await orderUnheard(visit, visitWith(GENERAL));
+  const real = globalThis.fetch;
+  globalThis.fetch = async (address, init) =>
+    String(address).includes('flag=UPCOMING') ? Response.json({}, { status: 500 }) : real(address, init);
   await next(gateway);
   await newCard();
-  await waitFor(() => expect(screen.getByRole('button', { name: there.buy })).toBeEnabled());
+  await ready(there.buy);
   await press(there.buy);
   await waitFor(() => expect(visit.count(gateway)).toBe(2));
+});
+
+test('that the time of another visit is taken says nothing of the one that was lost', async () => {
+  const { gateway } = application;
+  await drawScreens(visit.screens);
+  await signIn('501000007');
+  await orderUnheard(visit, visitWith(GENERAL));
+  await visitWith(GENERAL, child, 1)(gateway);
+  await press(there.way, 'radio');
+  await ready(there.buy);
+  const { selectedSlotResource } = navigationRef.getCurrentRoute()!.params as {
+    selectedSlotResource: SlotItem;
+  };
+  gateway.state.takenSlots.push(selectedSlotResource.selectedResource.slotId);
+  await press(there.buy);
+  await screen.findByText('Choose another time', {}, { timeout: 5000 });
+
+  await act(() => resetToHome());
+  await visitWith(GENERAL, undefined, 2)(gateway);
+  await press(there.way, 'radio');
+  await ready(there.buy);
+  await press(there.buy);
+  await pass(8000);
+  expect(visit.count(gateway)).toBe(1);
+});
+
+test('of two orders that have arrived unheard, the first isn’t ordered again either', async () => {
+  const { gateway } = application;
+  await drawScreens(order.screens);
+  await signIn('501000007');
+  for (const sku of ['21311', '21331']) await orderUnheard(order, basketWith(sku));
+  await basketWith('21311')(gateway);
+  await press(/^Cash/, 'radio');
+  await ready(order.buy);
+  await press(order.buy);
+  await pass(8000);
+  expect(order.count(gateway)).toBe(2);
 });
 
 test('what points pay for is ordered once, though the answer was lost and its buyer begins anew', async () => {

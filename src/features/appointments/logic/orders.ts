@@ -75,7 +75,7 @@ export function consultationOrders(
             userRecordQmxId: transactionId,
             address,
           },
-          showLoader: true,
+          showLoader: false,
         }),
       begun: () => logOrderRxInitiationEvent({ ...prescription, analytics: analyticsData }),
       placed: () => logOrderRxEvent({ ...prescription, analyticsData, transactionId }),
@@ -96,7 +96,7 @@ export function consultationOrders(
             address,
             content: { labOrders: open.join(',') },
           },
-          showLoader: true,
+          showLoader: false,
         }),
       begun: () => analyticsLabTestsInitiation(tests),
       placed() {

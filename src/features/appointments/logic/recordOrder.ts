@@ -62,7 +62,7 @@ export function recordOrder({ encounterId, prescription, consultation, booking }
           userRecordQmxId: encounterId,
           address,
         },
-        showLoader: true,
+        showLoader: false,
       }),
     begun: () => analyticsOrderRxInitiationEvent(consultation, values),
     placed: () => analyticsOrderRxEvent(consultation, { ...values, transactionId: encounterId }),

@@ -29,15 +29,19 @@ function isAnswering() {
 /** A page needs a moment until it says what it is about. */
 let toldAt = 0;
 
+/** Whether a message would lose nobody a call, or a payment page. */
+function isFree() {
+  const isInCall = navigationRef.isReady() && navigationRef.getCurrentRoute()?.name === CALL;
+  return AppState.currentState !== 'background' && !isInCall && !isPageShown();
+}
+
 /**
  * Whether its buyer can read that now, without losing a call, a payment page, or the purchase of something else. Only that
  * something is paid comes at once to a checkout of its kind, so that nobody buys it twice.
  */
 function isTimely(payment: Payment) {
   const { kind, id, end } = payment;
-  const isAway = AppState.currentState === 'background';
-  const isInCall = navigationRef.isReady() && navigationRef.getCurrentRoute()?.name === CALL;
-  if (isAway || isInCall || isPageShown()) return false;
+  if (!isFree()) return false;
   if (isNote(payment)) return !isAnswering();
   if (Date.now() - toldAt < AGAIN_MS || paymentsFor(kind, id).some(isLeftToScreen)) return false;
   const isBuying = (place: Place) => !!place.isCheckout && place.kind === kind;
@@ -79,6 +83,12 @@ export async function tellLater(row: Purchase, payment: Payment, outcome = outco
     await pause(AGAIN_MS);
   }
   tellNow(row, payment, outcome);
+}
+
+/** Says that another order stands, too, as soon as that covers nothing. */
+export async function noteArrived<Thing extends object>(row: Purchase<Thing>, thing: Thing) {
+  while (!isFree() || isAnswering()) await pause(AGAIN_MS);
+  row.note(thing, 'arrived');
 }
 
 /** Called before something is ordered: whether its buyer has to hear first that another one of its kind is paid. */

@@ -29,6 +29,11 @@ export const lostOrders = <Request>(kind: string, page?: object) =>
     one => one.kind === kind && Date.now() - one.at < COUNTS_MS && (!one.page || one.page === page),
   ) as LostOrder<Request>[];
 
-/** What has become of them is known: of those with this wish, or of all of the kind. */
-export const forgetLost = (kind: string, wish?: string) =>
-  void (lost = lost.filter(one => one.kind !== kind || (wish !== undefined && one.wish !== wish)));
+/** What has become of them is known: of those with this wish, of those that are meant, or of all of the kind. */
+export const forgetLost = <Request>(
+  kind: string,
+  meant: string | ((request: Request) => boolean) = () => true,
+) =>
+  void (lost = lost.filter(
+    one => one.kind !== kind || !(typeof meant === 'string' ? one.wish === meant : meant(one.request)),
+  ));

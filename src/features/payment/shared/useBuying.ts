@@ -10,7 +10,7 @@ import type { PaymentOrder } from '../data/payments';
 import { toPayment } from '../logic/begun';
 import { followPayments } from '../logic/follow';
 import { letGo } from '../logic/letGo';
-import { hearsOfPaid } from '../logic/news';
+import { hearsOfPaid, noteArrived } from '../logic/news';
 import { inState } from '../logic/paymentState';
 import { saidIn } from '../logic/paymentStatus';
 import { formerFor, isLetGo, wishFor } from './chargingFor';
@@ -137,7 +137,7 @@ export function useBuying<Thing extends object, Request>(
     try {
       const found = await within(PATIENCE_MS, row.arrived(before.request, thing));
       forgetLost(row.kind, before.wish);
-      if (found && row.idOf(found) !== row.idOf(thing)) row.note(found, 'arrived');
+      if (found && row.idOf(found) !== row.idOf(thing)) await noteArrived(row, found);
     } catch {
       // It is looked for again after the next order.
     }

@@ -27,11 +27,10 @@ export function DiscardQuestion({ isDue, isSaved, discard }: Props) {
   async function leaveWithout() {
     const { leave } = leaving!;
     setLeaving(undefined);
-    await discard();
-    // A second press may have left already.
-    if (!isFocused()) return;
+    // Whoever presses again meanwhile has decided already, and leaves at once.
     isLeaving.current = true;
-    leave();
+    await discard();
+    if (isFocused()) leave();
     // The page may stay below the one that has opened.
     isLeaving.current = false;
   }

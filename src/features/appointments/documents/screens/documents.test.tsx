@@ -141,14 +141,12 @@ test('whoever doesn’t wait for a slow deletion isn’t led any further by it',
     times: 1,
     ms: 9000,
   });
-  const leave = async () => {
-    navigationRef.goBack();
-    await pass(500);
-    await press('Delete');
-  };
-  await leave();
+  navigationRef.goBack();
+  await pass(500);
+  await press('Delete');
   expect(navigationRef.getCurrentRoute()?.name).toBe('DocumentUploadView');
-  await leave();
+  navigationRef.goBack();
+  await pass(500);
   expect(navigationRef.getCurrentRoute()?.name).toBe('DocumentsList');
   await pass(9000);
   expect(navigationRef.getCurrentRoute()?.name).toBe('DocumentsList');

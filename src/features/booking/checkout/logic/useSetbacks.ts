@@ -1,6 +1,7 @@
 import { useNavigation } from '@react-navigation/native';
 import { useState } from 'react';
 import { guarded } from '@/base/analytics/guard';
+import { actorOf } from '@/base/helpers/appointmentRecord';
 import { getLocalizedText } from '@/base/texts/text';
 import { VISIT } from '@/features/appointments/shared/shownState';
 import { forgetLost } from '@/features/payment/shared/lostOrders';
@@ -11,6 +12,7 @@ import { errorToast, informationToast } from '@/server/network/toasts';
 import type { CheckoutParams } from './params';
 import { reportRefusal, type Wanted } from './refusalReports';
 import type { CheckoutVariant } from './variants';
+import type { VisitRequest } from './visits';
 
 /** What is missing: a way to pay, a valid document, a free time, or an address for the medicines. */
 export type Lacking = 'choice' | 'identity' | 'time' | 'address';
@@ -55,21 +57,27 @@ export function useSetbacks({ variant, params, forgetVisit, replace, onLacking }
   ) {
     forgetVisit();
     if (params.stepBefore) return setRefusal({ method });
-    if (variant.findAnotherDoctor) {
-      const next = await variant.findAnotherDoctor(params);
-      if (next) replace(next);
-      return;
-    }
     // An earlier press can have booked it, though its answer was lost.
     const patientId = params.selectedProfile.resource.id!;
     const isMeant = isAt(params.doctorDetails.id, lost.selectedResource.startTime);
     const { own, held } = await holderOf(patientId, isMeant);
     // Nobody is taken away from another page that they have opened meanwhile.
     if (own && !navigation.isFocused()) return;
-    forgetLost(VISIT);
+    // As for this time, the hospital has answered. What was lost of other visits is still looked for.
+    forgetLost<VisitRequest>(
+      VISIT,
+      ({ request }) =>
+        actorOf(request, 'Patient')?.reference === patientId &&
+        Date.parse(request.start!) === Date.parse(lost.selectedResource.startTime),
+    );
     if (own) {
       goOnWith(own);
       return informationToast(getLocalizedText('Payment.arrived'));
+    }
+    if (variant.findAnotherDoctor) {
+      const next = await variant.findAnotherDoctor(params);
+      if (next) replace(next);
+      return;
     }
     setNewSlot(undefined);
     setLostTimes(count => count + 1);

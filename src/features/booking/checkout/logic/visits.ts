@@ -25,7 +25,7 @@ import { isCallOver, isDoctorNow, isVisitCancelled } from './record';
 import { tellVisitEnd } from './tellVisitEnd';
 import { visitName } from './visitName';
 
-interface VisitRequest {
+export interface VisitRequest {
   request: Appointment;
   booking: BookingParams;
 }

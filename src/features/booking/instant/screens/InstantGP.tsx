@@ -1,6 +1,7 @@
 import { analyticsBookLater, analyticsInstantContinue } from '@/base/analytics/events/instantDoctor';
 import { BiometricOffer } from '@/features/person/shared/BiometricOffer';
 import { useNavigation } from '@react-navigation/native';
+import { useState } from 'react';
 import { StyleSheet, Text } from 'react-native';
 import { GA_SCREEN_VIEW } from '@/base/analytics/names/screenViews';
 import { goBackOrHome } from '@/base/navigation/home';
@@ -48,7 +49,9 @@ export function InstantGP({ route: { params } }: ScreenProps<'InstantGP'>) {
     read.readAgain();
   }
   const checkout = useVisitCheckout(instantWay, { profile: person.profile, onTaken: findAgain });
-  const answer = given ?? read.data;
+  // That nobody is free stands there, with the way to others, until there is another answer.
+  const [nobody] = useState(given && !proposedBy(given) ? given : undefined);
+  const answer = given ?? read.data ?? nobody;
   const proposed = answer && proposedBy(answer);
   useTimesAhead(proposed ? [proposed.visit.slot.startTime] : [], findAgain);
   useGuestReturn(forgetConsultation);

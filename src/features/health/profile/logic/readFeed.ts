@@ -21,15 +21,18 @@ export type HasRoom = (cards: number, wanted?: number) => boolean;
 /** The feed doesn't wait longer than this for an invitation. */
 const INVITATION_MS = 4000;
 
-/** A person's feed, with an invitation to the health profile where there is room for one. */
-export async function readFeed(userId: string, hasRoom: HasRoom): Promise<ReadFeed> {
+/**
+ * A person's feed, with an invitation to the health profile where there is room for one. As long as nobody says what is known
+ * of them, that is as in the `last` one.
+ */
+export async function readFeed(userId: string, hasRoom: HasRoom, last?: ReadFeed): Promise<ReadFeed> {
   const params = { userId };
   const feed = await ask(getHPHealthFeed, { params, showLoader: false });
   const config = feed.config ?? {};
   const cards = feed.data?.cards ?? [];
   if (!hasRoom(cards.length, config.minCards)) return { config, cards, summary: [] };
   const asked = ask(getHpSummary, { params, showLoader: false, patience: INVITATION_MS });
-  const summary = await asked.catch((): HealthProfileSummary => []);
+  const summary = await asked.catch((): HealthProfileSummary => last?.summary ?? []);
   const invited = invitationFor(summary);
   const isThere = cards.some(({ type }) => type === invited?.type);
   return { config, summary, cards: invited && !isThere ? [...cards, invited] : cards };

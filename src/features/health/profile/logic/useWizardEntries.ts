@@ -51,8 +51,11 @@ export function useWizardEntries(place: Place, onRefused: (members: Members) => 
         await ask(postHPEntry, { params: { ...aboutHolder(), ...all, ...(onboarding && { onboarding }) } });
       } catch (error) {
         if (!saysNothing(error as ApiError)) {
+          const before = unsaved.current?.members;
           unsaved.current = undefined;
-          onRefused(all);
+          // Whichever of them was refused: what was sent along goes by itself now.
+          if (before) saveBehind(before);
+          else onRefused(members);
         }
         throw error;
       }
@@ -64,14 +67,12 @@ export function useWizardEntries(place: Place, onRefused: (members: Members) => 
     return saved;
   }
 
-  return {
-    save,
-    /** Saves while the person goes on. */
-    saveBehind(members: Members) {
-      save(members).catch((error: ApiError) => {
-        if (!isOpen.current || !saysNothing(error)) return entryFailed(error, place);
-        unsaved.current = { members: { ...unsaved.current?.members, ...members }, error };
-      });
-    },
-  };
+  /** Saves while the person goes on. */
+  function saveBehind(members: Members) {
+    save(members).catch((error: ApiError) => {
+      if (!isOpen.current || !saysNothing(error)) return entryFailed(error, place);
+      unsaved.current = { members: { ...unsaved.current?.members, ...members }, error };
+    });
+  }
+  return { save, saveBehind };
 }

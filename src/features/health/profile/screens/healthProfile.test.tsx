@@ -254,9 +254,10 @@ test('a blood group that couldn’t be saved goes along with the next answer', a
 });
 
 test.each([
-  ['at once', [422]],
-  ['with the next answer', [500, 422]],
-])('a blood group that is refused %s keeps no other answer from being saved', async (_, statuses) => {
+  ['refused at once', [422], 1, {}],
+  ['refused with the next answer, and by itself', [500, 422, 422], 2, {}],
+  ['sent along with an answer that is refused', [500, 422], 2, { bloodGroup: DONT_KNOW }],
+])('a blood group that is %s keeps no other from being saved', async (_, statuses, presses, blood) => {
   await begin('501230000', 'OnboardingWizardAT', { timerInput: '20 0', summary: 'none' });
   await see('What is your blood group?');
   for (const status of statuses)
@@ -265,11 +266,11 @@ test.each([
   await press('Next');
   await see('Does any of this apply to you?');
   await press('Asthma', 'checkbox');
-  for (const _try of statuses) await press('Next');
+  for (let count = 0; count < presses; count++) await press('Next');
   await see('Are you allergic to anything?');
   expect(store.getState().app.CommonUIReducer.dialogData.message).toBe('Out of order');
   expect(recordOf('9715012300000')).toMatchObject({ riskFactors: ['Asthma'] });
-  expect(recordOf('9715012300000')?.blood).toEqual({});
+  expect(recordOf('9715012300000')?.blood).toEqual(blood);
 
   // From its own page it is sent again.
   await press('Back');

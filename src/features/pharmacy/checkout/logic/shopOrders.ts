@@ -14,7 +14,7 @@ import { ask } from '@/server/network/wrapper';
 import { getCartToOrder } from '../../data/cart';
 import { createOrder, type PlacedOrder } from '../../data/checkout';
 import { asCustomer } from '../../data/customer';
-import { ORDER_KIND as KIND, type TakenAlong } from '../../data/order';
+import { ORDER_KIND as KIND, type OrderSummary, type TakenAlong } from '../../data/order';
 import type { CartLine } from '../../data/localCart';
 import type { NewOrder } from '../../data/orderPayload';
 import { getMyOrderJson } from '../../data/orders';
@@ -53,14 +53,16 @@ const holdsAll = (held: readonly CartLine[], wanted: readonly CartLine[]) =>
       held.reduce((sum, line) => (line.sku === sku ? sum + line.quantity : sum), 0) >= quantity,
   );
 
+type Listed = readonly OrderSummary[];
+
 /**
- * Finds an order whose answer was lost: its cart is gone, and it needs no payment. The newest order has to be of today and
- * to have the same products, since it can be an earlier one. `next` was ordered since.
+ * Finds an order whose answer was lost: its cart is gone, and it needs no payment. It has to be of today and to have the same
+ * products, since it can be an earlier one. It is the newest, unless others have been ordered since.
  */
 async function findLostOrder(
   order: ShopOrder,
   cartType = 'AE',
-  next?: ShopOrder,
+  among = (orders: Listed): Listed => orders.slice(0, 1),
 ): Promise<ShopOrder | undefined> {
   const cart = await ask(getCartToOrder, {
     params: withCustomer({ cartId: order.cartId, cart_type: cartType, page: 'CHECKOUT' }, false),
@@ -68,16 +70,18 @@ async function findLostOrder(
   // After an order the server answers with the next cart, or with a refusal.
   const isStillOpen = cart && cart.cart_id === order.cartId && cart.total_quantity;
   if (isStillOpen) return undefined;
-  const { body } = await ask(getMyOrderJson, { params: asCustomer() });
-  const last = body?.orders?.find(({ order_id }) => order_id !== next?.orderId);
-  // One that was called off since isn't what is wanted now.
-  if (!last || isOrderCancelled(last) || isOrderUnpaid(last)) return undefined;
-  const { package_details, order_date = last.order_date } = await readOrder({ order_id: last.order_id });
-  if (serverNow() - Date.parse(order_date ?? '') > LOST_MS) return undefined;
-  const held = package_details.flatMap(({ items }) =>
-    items.map(({ sku_id, qty }) => ({ sku: sku_id, quantity: qty })),
-  );
-  return holdsAll(held, order.taken?.lines ?? []) ? { ...order, orderId: last.order_id } : undefined;
+  const { body } = await ask(getMyOrderJson, { params: asCustomer(), showLoader: false });
+  for (const one of among(body?.orders ?? [])) {
+    // One that was called off since isn't what is wanted now.
+    if (isOrderCancelled(one) || isOrderUnpaid(one)) continue;
+    const { package_details, order_date = one.order_date } = await readOrder({ order_id: one.order_id });
+    if (serverNow() - Date.parse(order_date ?? '') > LOST_MS) return undefined;
+    const held = package_details.flatMap(({ items }) =>
+      items.map(({ sku_id, qty }) => ({ sku: sku_id, quantity: qty })),
+    );
+    if (holdsAll(held, order.taken?.lines ?? [])) return { ...order, orderId: one.order_id };
+  }
+  return undefined;
 }
 
 /** What was wanted, before there is an order. */
@@ -119,7 +123,11 @@ export const shopOrders: Purchase<ShopOrder, OrderRequest> = {
   changesLeft: true,
   // What was ordered since with the same cart shows that the first has never arrived.
   arrived: async (request, next) =>
-    next?.cartId === request.cartId ? undefined : findLostOrder(toOrder(request), request.cartType, next),
+    next?.cartId === request.cartId
+      ? undefined
+      : findLostOrder(toOrder(request), request.cartType, orders =>
+          orders.filter(({ order_id }) => order_id !== next?.orderId),
+        ),
   async place(request) {
     const { skus: _, cartType, taken: _taken, ...order } = request;
     const [main] = order.payment_options;
