@@ -1,6 +1,6 @@
 import { expect } from '@playwright/test';
 import { test } from './application';
-import { completion } from './completion';
+import { completion, framesToPass } from './completion';
 import { faultsOnPage } from './faultsOnPage';
 
 test.use({ build: '.build/gallery' });
@@ -26,6 +26,14 @@ for (const key of ['Space', 'Enter']) {
     await expect(stars).toBeChecked();
   });
 }
+
+test('what is off says so while it has the focus, too', async ({ page }) => {
+  await page.goto('/?page=Choices&language=en');
+  const office = page.getByRole('radio', { name: 'Office', disabled: true });
+  await office.focus();
+  await page.evaluate(framesToPass, 2);
+  await expect(office).toBeFocused();
+});
 
 test('what scrolls sideways follows in Arabic too', async ({ page }) => {
   await page.setViewportSize({ width: 320, height: 1200 });

@@ -58,18 +58,41 @@ test('by the keyboard one opens what the home leads to, and goes on there after 
 test('by the keyboard one goes on where something has gone from the page', async ({ page, gateway }) => {
   const heading = (name: string) => page.getByRole('heading', { name, exact: true });
   const pressed = (name: string) => page.getByRole('button', { name }).last().press('Enter');
+  const focus = page.locator(':focus');
   await enter(page, gateway, '501000007');
   await page.getByRole('tab').first().waitFor();
 
-  // An outage ends, and with it "Try again".
-  gateway.troubles.push({ path: 'homecare/cart', mode: 'fail', status: 500, times: 9, ms: 0 });
-  await open(page, ['HCCart']);
-  await page.getByRole('button', { name: 'Try again' }).waitFor();
-  gateway.troubles = [];
-  await pressed('Try again');
-  await expect(heading('Care at home cart')).toBeFocused();
+  // An outage ends, and with it "Try again": on the whole page, or in one of its parts.
+  const appointmentData = { bookingId: 'HC700005', totalAmountOfAllServices: 120 };
+  for (const [path, screen, start] of [
+    ['v1/cards', 'PaymentScreen', 'How would you like to pay?'],
+    ['homecare/cart', 'HCCart', 'Care at home cart'],
+  ] as const) {
+    gateway.troubles.push({ path, mode: 'fail', status: 500, times: 9, ms: 0 });
+    await open(page, [screen], { appointmentData });
+    await page.getByRole('button', { name: 'Try again' }).waitFor();
+    gateway.troubles = [];
+    await pressed('Try again');
+    await expect(heading(start)).toBeFocused();
+  }
   await pressed('Remove Physiotherapy');
-  await expect(heading('Services')).toBeFocused();
+  await expect(focus).toHaveText(/^Three vitamin drips/);
+
+  // Other buttons stand in the place of "Add". The first one would take the product out again. The server refuses the
+  // first try a moment later.
+  await open(page, ['EpharmacySearchResult'], { item: { categoryId: '2' } });
+  const drops = 'Omvita Vitamin D drops for babies, 15 ml';
+  let refuse = () => {};
+  await page.route(/\/cart\//, route => void (refuse = () => void route.fulfill({ status: 400, json: {} })));
+  await pressed(`Add ${drops} to the cart`);
+  await expect(focus).toHaveText(/^Quantity: 1/);
+  refuse();
+  await expect(focus).toContainText(drops);
+  await page.unrouteAll();
+  await pressed(`Add ${drops} to the cart`);
+  await expect(focus).toHaveText(/^Quantity: 1/);
+  await page.keyboard.press('Tab');
+  await expect(page.getByRole('button', { name: `Remove from the cart, ${drops}` })).toBeFocused();
 
   // A question is answered, and nobody can ask it again.
   await open(page, ['HomecareAppointmentDetails'], { id: 'HC700005' });

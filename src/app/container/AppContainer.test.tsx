@@ -13,6 +13,7 @@ import { hideLoader, openDialog, showLoader, showLoginDialog } from '@/base/stor
 import { ALERT_NATIVE, ALERT_TOAST, ALERT_TOAST_ERROR } from '@/base/constants/app';
 import { connectivity } from '@/platform/connectivity';
 import { AppContainer } from './AppContainer';
+import { DropDownToast } from './toasts/DropDownToast';
 
 const mockReports = new Set<() => void>();
 jest.mock('@/platform/connectivity', () => ({
@@ -66,6 +67,27 @@ test('a toast ends with its screen, unless it was told on the way to the next on
   expect(seen('Not saved')).toBe(true);
   await act(async () => navigationRef.goBack());
   expect(seen('Not saved')).toBe(false);
+});
+
+test('a message that goes on in a window is said once, and so is the next one there', async () => {
+  const said = () => {
+    const { accessibilityRole, accessibilityLiveRegion } = screen.getByLabelText(/^(Saved|Sent)$/).props;
+    return [accessibilityRole, accessibilityLiveRegion];
+  };
+  const shownIn = (place: string) => (
+    <Provider store={store as never}>
+      <Surroundings>
+        <DropDownToast key={place} />
+      </Surroundings>
+    </Provider>
+  );
+  const { rerender } = await render(shownIn('page'));
+  await send(toast('Saved'));
+  expect(said()).toEqual(['alert', 'assertive']);
+  await rerender(shownIn('window'));
+  expect(said()).toEqual(['button', 'none']);
+  await send(toast('Sent'));
+  expect(said()).toEqual(['alert', 'assertive']);
 });
 
 test('the loss of the network is told each time, its return once', async () => {

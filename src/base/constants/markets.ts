@@ -3,8 +3,15 @@ import { settings } from '@/platform/settings';
 /** Call centres of the consultations. */
 export const CALL_CENTER_AT = { UAE: settings.callCentreAE ?? '', KSA: settings.callCentreSA ?? '' };
 
-/** Who sends an ambulance. Across the border each of these reaches the fire brigade; `ABROAD` works in both countries. */
-export const AMBULANCE_AT: Record<string, string> = { AE: '998', SA: '997', ABROAD: '112' };
+/**
+ * Who sends an ambulance, by the phone's time zone. Across the border each of these reaches the fire brigade; `ABROAD`
+ * works there, too.
+ */
+export const AMBULANCE_AT: Record<string, string> = {
+  'Asia/Dubai': '998',
+  'Asia/Riyadh': '997',
+  ABROAD: '112',
+};
 
 /** What a mobile number counts as while no country is chosen. */
 export const DEFAULT_SELECTED_COUNTRY_DATA = { COUNTRY_CODE: '+971' } as const;

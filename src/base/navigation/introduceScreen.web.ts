@@ -10,8 +10,15 @@ let pause: ReturnType<typeof setTimeout>;
 let left: HTMLElement[] = [];
 /** The heading after which the window is named, and what it said then. */
 let named: { heading: HTMLElement; text: string | null } | undefined;
-/** What has the focus, and if somebody has pressed it there, the heading of the part of the page in which it stands. */
-let held: { element: HTMLElement; part?: HTMLElement } | undefined;
+interface Held {
+  element: HTMLElement;
+  /** If somebody has pressed it: its place on the page, the heading of the part in which that is, and of the next one. */
+  place?: Range;
+  part?: HTMLElement;
+  next?: HTMLElement;
+}
+/** What has the focus. */
+let held: Held | undefined;
 
 const focused = () =>
   document.activeElement === document.body ? null : (document.activeElement as HTMLElement | null);
@@ -28,7 +35,13 @@ function notePart() {
   const { element } = held;
   const isBelow = (heading: HTMLElement) =>
     heading.compareDocumentPosition(element) & Node.DOCUMENT_POSITION_FOLLOWING;
-  held.part = allHeadings().findLast(isBelow);
+  const all = allHeadings();
+  const at = all.findLastIndex(isBelow);
+  held.part = all[at];
+  held.next = all[at + 1];
+  // It stays where it is when the element goes.
+  held.place = document.createRange();
+  held.place.selectNode(element);
 }
 document.addEventListener('click', notePart, true);
 document.addEventListener('keydown', notePart, true);
@@ -46,6 +59,24 @@ const isNamed = () => !!named && named.heading.isConnected && named.heading.text
 
 /** What somebody was at has gone, such as "Try again" after an outage, a line of a cart, or a window with its opener. */
 const isNowhere = () => !!held && !held.element.isConnected && !focused() && !document.querySelector(windows);
+
+/** Buttons in a footer stay where they are, and change what stands above them. */
+function isInScroller(element: HTMLElement | null): boolean {
+  if (!element) return false;
+  return /auto|scroll/.test(getComputedStyle(element).overflow) || isInScroller(element.parentElement);
+}
+
+/** What stands now where something has gone: its text, or its heading. The buttons in it may still be busy. */
+function nowAt({ place, next }: Held) {
+  const { startContainer, startOffset } = place!;
+  const there = startContainer.childNodes[startOffset] ?? startContainer.lastChild;
+  const element = (there instanceof Element ? there : startContainer) as Element;
+  const box = element.closest<HTMLElement>('div:not([role])');
+  const start = box?.querySelector<HTMLElement>(headings) ?? box;
+  // It has left nothing: what follows is about something else.
+  if (!start || start === next) return undefined;
+  return start.textContent && isInFront(start) && isInScroller(start) ? start : undefined;
+}
 
 /** Names the window after the screen's heading. A screen reader begins there, or where somebody comes back to. */
 function begin() {
@@ -65,12 +96,15 @@ function begin() {
   const part = isSaid && held?.part && isInFront(held.part) ? held.part : undefined;
   const before = part ? undefined : left.findLast(isInFront);
   if (before) return before.focus({ preventScroll: true });
-  const start = part ?? heading;
+  const now = part && nowAt(held!);
+  const start = now ?? part ?? heading;
   start.tabIndex = -1;
   start.style.outline = 'none';
   // What has the focus already would say nothing new.
   start.blur();
   start.focus({ preventScroll: true });
+  // That may go, too, as when the server refuses what the page has shown at once.
+  if (now) notePart();
 }
 
 function lookForHeading() {

@@ -1,19 +1,19 @@
 import { Text } from 'react-native';
-import { useSelector } from 'react-redux';
 import { AMBULANCE_AT } from '@/base/constants/markets';
 import { openDielpad } from '@/base/helpers/linksOpen';
-import { isOnMarketTime } from '@/base/helpers/marketTime';
-import type { RootState } from '@/base/store/state';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme } from '@/base/theme/tokenized';
 import { TextLink } from './TextLink';
 
-/** Dials the ambulance, wherever somebody is told to call one. A phone on other clocks is in another country. */
+/**
+ * Dials the ambulance, wherever somebody is told to call one. The name of the phone's time zone says in which country it
+ * is; its clock doesn't, since others have the same.
+ */
 export function AmbulanceLink() {
   const t = useText();
   const { text, typography } = useTokenizedTheme();
-  const country = useSelector((state: RootState) => state.userReducer.storedCountryCode) ?? '';
-  const number = (isOnMarketTime() && AMBULANCE_AT[country]) || AMBULANCE_AT.ABROAD!;
+  const { timeZone } = Intl.DateTimeFormat().resolvedOptions();
+  const number = AMBULANCE_AT[timeZone] ?? AMBULANCE_AT.ABROAD!;
   return (
     <Text>
       <TextLink

@@ -10,10 +10,11 @@ export function useKeptFocus(isOff: boolean) {
   useLayoutEffect(() => {
     if (isOff) focused?.setAttribute('aria-disabled', 'true');
     else focused?.removeAttribute('aria-disabled');
-  }, [focused, isOff]);
+  }, [isOff]);
   return {
     ...(isOff && focused && { disabled: false }),
-    onFocus: ({ currentTarget }: FocusEvent) => setFocused(currentTarget as unknown as Element),
+    // One that was off before says so by itself.
+    onFocus: ({ currentTarget }: FocusEvent) => !isOff && setFocused(currentTarget as unknown as Element),
     onBlur: () => setFocused(undefined),
   };
 }

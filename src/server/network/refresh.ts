@@ -48,7 +48,7 @@ async function callAccessTokenApi({ refreshToken, expiredAccessToken }: RefreshP
   return toSessionTokens(body);
 }
 
-async function grant(params: RefreshParams): Promise<Grant> {
+async function grant(params: RefreshParams, end: typeof expireSession): Promise<Grant> {
   // After a logout, or another sign-in, the answer belongs to nobody here.
   const isStillOurs = () => refreshTokenOf(store.getState()) === params.refreshToken;
   try {
@@ -66,7 +66,7 @@ async function grant(params: RefreshParams): Promise<Grant> {
     await ofRun.pause(NEWS_MS);
     if (isStillOurs()) {
       store.dispatch(GET_ACCESS_TOKEN_API.failure(error));
-      expireSession(error);
+      end(error);
     }
     const newer = accessTokenOf(store.getState());
     return newer ? { tokens: { access_token: newer } } : { error };
@@ -75,13 +75,16 @@ async function grant(params: RefreshParams): Promise<Grant> {
 
 let running: { refreshToken: string; outcome: Promise<Grant> } | undefined;
 
-/** One grant for each refresh token, whoever asks: it can be used once. */
-export function refreshTokens(params: RefreshParams): Promise<Grant> {
+/**
+ * One grant for each refresh token, whoever asks: it can be used once. If it is refused, whoever has asked first ends the
+ * session with `end`.
+ */
+export function refreshTokens(params: RefreshParams, end = expireSession): Promise<Grant> {
   const { refreshToken } = params;
   if (running?.refreshToken === refreshToken) return running.outcome;
   const mine = {
     refreshToken,
-    outcome: grant(params).finally(() => {
+    outcome: grant(params, end).finally(() => {
       if (running === mine) running = undefined;
     }),
   };

@@ -1,12 +1,14 @@
 import { authUserLogOut } from '@/server/network/authService';
 import { handleAuthErrorMessage, handleAuthSentryMessage } from '@/server/network/errorTexts';
 import type { GuestAnswer } from '@/server/network/guestToken';
-import type { ApiError } from '@/server/network/send';
+import { refreshTokens } from '@/server/network/refresh';
+import { saysNothing, type ApiError } from '@/server/network/send';
 import { errorMessageToast } from '@/server/network/toasts';
 import { SESSION_EXPIRED } from '@/server/network/tokenCheck';
-import { refreshTokenOf } from '@/server/network/tokenSelectors';
+import { accessTokenOf, refreshTokenOf } from '@/server/network/tokenSelectors';
 import { ask, isDropped } from '@/server/network/wrapper';
 import { ofRun, PATIENCE_MS } from '@/base/helpers/promises';
+import { ofSession } from '@/base/helpers/sessionBound';
 import { store } from '@/base/store/handle';
 import { hideLoader, showLoader } from '@/base/store/slices/commonUI';
 import { GA_SCREEN_NAME } from '@/base/analytics/names/screenNames';
@@ -53,9 +55,26 @@ const lastToken = {
   },
 };
 
+/** The server has no session of theirs any more. */
+const leave = (inputs: LogoutInputs) => Promise.all([callNotificationApi(), postLogoutDataReset(inputs)]);
+
 /**
- * The logout that somebody asks for. When the server refuses it, the person stays signed in. Without a refresh token
- * the server has no session left to end, and nobody is kept in an account by that. Never fails.
+ * The server may have refused because the session is over: it was ended elsewhere, or the answer to an earlier logout was
+ * lost. Then it gives no new tokens either, and the person is out as after an answer, not at the sign-in. Promises whether
+ * they are out.
+ */
+const leaveIfOver = (inputs: LogoutInputs) =>
+  new Promise<boolean>(resolve => {
+    const expiredAccessToken = accessTokenOf(store.getState());
+    const asked = { isRefreshTokenGrant: true, expiredAccessToken, ...lastToken } as const;
+    const end = () => resolve(leave(inputs).then(() => true));
+    void ofSession(refreshTokens(asked, end)).then(() => resolve(false));
+  });
+
+/**
+ * The logout that somebody asks for. When the server refuses it, the person stays signed in, unless their session is over
+ * already. Without a refresh token the server has no session left to end, and nobody is kept in an account by that. Never
+ * fails.
  */
 export async function logoutProcess(inputs: LogoutInputs = {}) {
   const isSessionOpen = loggedInUser().userId && refreshTokenOf(store.getState());
@@ -64,6 +83,7 @@ export async function logoutProcess(inputs: LogoutInputs = {}) {
     if (isSessionOpen) await ask(authUserLogOut, { params: lastToken });
   } catch (raised) {
     const error = raised as ApiError;
+    if (!saysNothing(error) && (await leaveIfOver(inputs))) return;
     store.dispatch(hideLoader());
     // An expired session ends by itself, with the sign-in as its last screen.
     if (error.errorCode !== SESSION_EXPIRED && !isDropped(error)) {
@@ -73,5 +93,5 @@ export async function logoutProcess(inputs: LogoutInputs = {}) {
     inputs.failureCallbackFunction?.();
     return;
   }
-  await Promise.all([callNotificationApi(), postLogoutDataReset(inputs)]);
+  await leave(inputs);
 }

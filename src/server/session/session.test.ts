@@ -90,7 +90,10 @@ beforeEach(async () => {
   application.sent.length = 0;
 });
 
-test('nothing of the first person is left for the second, while lists are loading neither', async () => {
+test.each([
+  ['answered', () => {}],
+  ['refused, since the session is over', () => (application.gateway.state.sessions = {})],
+])('nothing of the first person is left for the second after a logout that is %s', async (_, change) => {
   const { gateway } = application;
   await saveValueToAsyncStorage(AsyncStorageKey.pushNotificationToken, 'push-1');
   await signIn(KHALID);
@@ -125,7 +128,8 @@ test('nothing of the first person is left for the second, while lists are loadin
     '+971-501000007',
     refreshTokenOf(store.getState()),
   ];
-  await logoutProcess();
+  change();
+  await inTime(logoutProcess());
   const afterLogout = await onThePhone();
   expect(traces.filter(trace => afterLogout.includes(trace))).toEqual([]);
   expect(opened.exists).toBe(false);
@@ -241,6 +245,20 @@ describe('a logout', () => {
     const { dialogData, isFetching } = store.getState().app.CommonUIReducer;
     expect([dialogData.message, isFetching]).toEqual(['Later, please', false]);
     expect(refreshTokenOf(store.getState())).not.toBe('');
+  });
+
+  test('of a session that was ended elsewhere leads out as its answer would, and not to the sign-in', async () => {
+    await signIn(KHALID);
+    openRoute('PaymentScreen');
+    application.gateway.state.sessions = {};
+    const guestTokenSuccessCallback = jest.fn(() => void openRoute('MyInsurance'));
+    await inTime(logoutProcess({ guestTokenSuccessCallback }));
+    await pass(10_000);
+    expect([requests('v1/refreshToken'), requests('v1/guestToken')]).toEqual([1, 1]);
+    expect(guestTokenSuccessCallback).toHaveBeenCalledTimes(1);
+    expect(openNow()).toEqual(['TabBar', 'PaymentScreen', 'MyInsurance']);
+    const { dialogData, isFetching } = store.getState().app.CommonUIReducer;
+    expect([dialogData.message, isFetching]).toEqual([undefined, false]);
   });
 
   test('after a pause ends the session at the server too, with the token that the way there has renewed', async () => {

@@ -29,7 +29,9 @@ let latest: { toast: CommonUI['dialogData']; since: number } | undefined;
 
 function Message({ ui }: { ui: CommonUI }) {
   const { dialogData: toast } = ui;
-  const [isMoved] = useState(latest?.toast === toast);
+  // The next message in this place is a new one.
+  const [before] = useState(latest?.toast);
+  const isMoved = before === toast;
   const insets = useSafeAreaInsets();
   const look = lookOf(toast, useTokenizedTheme());
 
@@ -63,8 +65,8 @@ function Message({ ui }: { ui: CommonUI }) {
   return (
     <Appear ms={isMoved ? 0 : 250} drop={24} style={[styles.place, { top: insets.top + 8 }]}>
       <Press
-        accessibilityRole="alert"
-        accessibilityLiveRegion="assertive"
+        accessibilityRole={isMoved ? 'button' : 'alert'}
+        accessibilityLiveRegion={isMoved ? 'none' : 'assertive'}
         accessibilityLabel={toast.message}
         onPress={close}
         style={[styles.banner, look.banner]}
