@@ -2,7 +2,16 @@ import { render } from '@testing-library/react-native';
 import { navigationRef } from '@/base/navigation/ref';
 import { App } from '@/app/start/App';
 import { initializeApp } from '@/app/start/initializeApp';
+import { store } from '@/base/store/handle';
+import { userPreferencesCreators as set } from '@/base/store/slices/userPreferences';
 import { UserManager } from '@/base/store/singletons/userManager';
+
+/** Answers the first questions, so that the application opens the home. */
+export function chooseMarket(country: 'AE' | 'SA' = 'AE') {
+  store.dispatch(set.setReduxCountryCode(country));
+  store.dispatch(set.setReduxLanguageCode('en'));
+  store.dispatch(set.setOnboardingDisplayed(true));
+}
 
 /** Starts the whole application with what the last run has stored. Create the store first. */
 export async function startRun() {

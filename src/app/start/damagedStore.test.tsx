@@ -1,5 +1,6 @@
 import { render, screen } from '@testing-library/react-native';
 import { inTime, pass } from '../../../testing/clock';
+import { chooseMarket } from '../../../testing/run';
 import { signIn, startApplication } from '../../../testing/application';
 import { files } from '../../../testing/deviceFiles';
 import { openRoutes } from '../../../testing/routes';
@@ -7,7 +8,6 @@ import { navigationRef } from '@/base/navigation/ref';
 import { persistor, store } from '@/base/store/handle';
 import { UserManager } from '@/base/store/singletons/userManager';
 import { contentCacheCreators } from '@/base/store/slices/contentCache';
-import { userPreferencesCreators as set } from '@/base/store/slices/userPreferences';
 import { getHPOnboardingData } from '@/features/health/data/firstQuestions';
 import { rememberPayment } from '@/features/payment/data/openPayments';
 import { addToCart } from '@/features/pharmacy/shared/cart';
@@ -62,9 +62,7 @@ let entries: Record<string, unknown>;
 beforeAll(async () => {
   startSession();
   await startApplication();
-  store.dispatch(set.setReduxCountryCode('AE'));
-  store.dispatch(set.setReduxLanguageCode('en'));
-  store.dispatch(set.setOnboardingDisplayed(true));
+  chooseMarket();
   await openRoutes('TabBar');
   await signIn('501000000');
   const leave = await open();

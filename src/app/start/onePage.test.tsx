@@ -2,11 +2,9 @@ import { CommonActions } from '@react-navigation/native';
 import { act, waitFor } from '@testing-library/react-native';
 import { startApplication } from '../../../testing/application';
 import { pass } from '../../../testing/clock';
-import { inFront, startRun } from '../../../testing/run';
+import { chooseMarket, inFront, startRun } from '../../../testing/run';
 import { navigationRef } from '@/base/navigation/ref';
 import { UserManager } from '@/base/store/singletons/userManager';
-import { store } from '@/base/store/handle';
-import { userPreferencesCreators as set } from '@/base/store/slices/userPreferences';
 
 jest.mock('@react-native-community/netinfo', () =>
   jest.requireActual('@react-native-community/netinfo/jest/netinfo-mock'),
@@ -14,9 +12,7 @@ jest.mock('@react-native-community/netinfo', () =>
 
 test('from a page that a link has opened alone, the tabs open by their names', async () => {
   await startApplication();
-  store.dispatch(set.setReduxCountryCode('AE'));
-  store.dispatch(set.setReduxLanguageCode('en'));
-  store.dispatch(set.setOnboardingDisplayed(true));
+  chooseMarket();
   await startRun();
   UserManager.getInstance().setIfNavigationFromDeeplink({ routeName: 'ClinicListing' });
   await pass(3000);

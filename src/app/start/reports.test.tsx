@@ -4,9 +4,7 @@ import { signIn, startApplication } from '../../../testing/application';
 import { pass } from '../../../testing/clock';
 import { payOnPage } from '../../../testing/paymentPage';
 import { press } from '../../../testing/person';
-import { inFront, startRun } from '../../../testing/run';
-import { store } from '@/base/store/handle';
-import { userPreferencesCreators as set } from '@/base/store/slices/userPreferences';
+import { chooseMarket, inFront, startRun } from '../../../testing/run';
 import { forgetRecordedEvents, recordedEvents } from '@/platform/analytics/received';
 
 jest.mock('@react-native-community/netinfo', () =>
@@ -89,9 +87,7 @@ const expected: [event: string, fields: object][] = [
 
 test('the reports tell the way from the home to a paid visit', async () => {
   const { gateway } = await startApplication();
-  store.dispatch(set.setReduxCountryCode('AE'));
-  store.dispatch(set.setReduxLanguageCode('en'));
-  store.dispatch(set.setOnboardingDisplayed(true));
+  chooseMarket();
   await startRun();
   await pass(3000);
   await signIn(KHALID);

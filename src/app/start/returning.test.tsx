@@ -3,7 +3,7 @@ import { signIn, startApplication } from '../../../testing/application';
 import { pass } from '../../../testing/clock';
 import { fillIn, openedPage } from '../../../testing/paymentPage';
 import { addPhoto, press, type } from '../../../testing/person';
-import { inFront, startRun } from '../../../testing/run';
+import { chooseMarket, inFront, startRun } from '../../../testing/run';
 import { openRoute } from '@/base/navigation/ref';
 import type { RouteName } from '@/base/navigation/routes';
 import { persistor, store } from '@/base/store/handle';
@@ -55,9 +55,7 @@ let application: Awaited<ReturnType<typeof startApplication>>;
 beforeAll(async () => {
   application = await startApplication();
   startSession();
-  store.dispatch(set.setReduxCountryCode('AE'));
-  store.dispatch(set.setReduxLanguageCode('en'));
-  store.dispatch(set.setOnboardingDisplayed(true));
+  chooseMarket();
 });
 beforeEach(async () => {
   jest

@@ -1,11 +1,9 @@
 import { act, screen } from '@testing-library/react-native';
 import { signIn, startApplication } from '../../../testing/application';
 import { inTime, pass } from '../../../testing/clock';
-import { inFront, startRun } from '../../../testing/run';
+import { chooseMarket, inFront, startRun } from '../../../testing/run';
 import { resetToHome } from '@/base/navigation/home';
 import { navigationRef } from '@/base/navigation/ref';
-import { store } from '@/base/store/handle';
-import { userPreferencesCreators as set } from '@/base/store/slices/userPreferences';
 import { DeepLink } from '@/server/links/deepLink';
 import { DEEPLINK_FROM } from '@/server/links/origins';
 import { logoutProcess } from '@/server/session/logout';
@@ -138,9 +136,7 @@ test.each(['AE', 'SA'] as const)(
 
     const unanswered: string[] = [];
     await startApplication({ log: line => void (/SMS|E-mail/.test(line) || unanswered.push(line)) });
-    store.dispatch(set.setReduxCountryCode(market));
-    store.dispatch(set.setReduxLanguageCode('en'));
-    store.dispatch(set.setOnboardingDisplayed(true));
+    chooseMarket(market);
     // What can be pressed on a page has come with its answers.
     const ask = globalThis.fetch;
     const pressed = new Set<string>();

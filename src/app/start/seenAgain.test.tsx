@@ -3,10 +3,8 @@ import { AppState } from 'react-native';
 import { changeAnswers } from '../../../testing/answers';
 import { signIn, startApplication } from '../../../testing/application';
 import { pass } from '../../../testing/clock';
-import { inFront, startRun } from '../../../testing/run';
+import { chooseMarket, inFront, startRun } from '../../../testing/run';
 import { navigationRef } from '@/base/navigation/ref';
-import { store } from '@/base/store/handle';
-import { userPreferencesCreators as set } from '@/base/store/slices/userPreferences';
 import { DeepLink } from '@/server/links/deepLink';
 import { DEEPLINK_FROM } from '@/server/links/origins';
 import { logoutProcess } from '@/server/session/logout';
@@ -27,9 +25,7 @@ const systemSays = (state: string) =>
 let application: Awaited<ReturnType<typeof startApplication>>;
 beforeAll(async () => {
   application = await startApplication();
-  store.dispatch(set.setReduxCountryCode('AE'));
-  store.dispatch(set.setReduxLanguageCode('en'));
-  store.dispatch(set.setOnboardingDisplayed(true));
+  chooseMarket();
 });
 beforeEach(async () => {
   await logoutProcess();

@@ -3,7 +3,7 @@ import { screen, userEvent } from '@testing-library/react-native';
 import { Linking } from 'react-native';
 import { pass } from '../../../testing/clock';
 import { openSession, startApplication } from '../../../testing/application';
-import { inFront, startRun } from '../../../testing/run';
+import { chooseMarket, inFront, startRun } from '../../../testing/run';
 import { navigationRef } from '@/base/navigation/ref';
 import { refreshTokenOf, tokenRecordOf } from '@/server/network/tokenSelectors';
 import { startSession } from '@/server/session/start';
@@ -29,12 +29,6 @@ const trouble = (path: string, mode: 'fail' | 'hang' | 'late', status = 500) =>
   application.gateway.troubles.push({ path, mode, status, times: 999, ms: 7000 });
 
 /** Somebody who has chosen a market and seen its slides. */
-function chooseMarket(country: 'AE' | 'SA' = 'AE') {
-  store.dispatch(set.setReduxCountryCode(country));
-  store.dispatch(set.setReduxLanguageCode('en'));
-  store.dispatch(set.setOnboardingDisplayed(true));
-}
-
 async function signIn() {
   chooseMarket();
   await openSession();

@@ -13,7 +13,7 @@ import { doctors } from '../../../gateway/seed/doctors/doctors';
 import { resetToHome } from '@/base/navigation/home';
 import { navigationRef } from '@/base/navigation/ref';
 import { store } from '@/base/store/handle';
-import type { SlotItem } from '@/features/booking/shared/choice';
+import type { CheckoutParams } from '@/features/booking/checkout/logic/params';
 import { addToCart } from '@/features/pharmacy/shared/cart';
 import { logoutProcess } from '@/server/session/logout';
 
@@ -97,6 +97,16 @@ async function orderUnheard(bought: Bought, first: Begin) {
   application.setOnline(true);
 }
 
+/** They begin anew, order this, to be paid there, and read what has come of it. */
+async function orderNext(bought: Bought, next: Begin) {
+  const { way, buy } = bought.unpaid ?? there;
+  await next(application.gateway);
+  await press(way, 'radio');
+  await ready(buy);
+  await press(buy);
+  await pass(8000);
+}
+
 interface Case {
   bought: Bought;
   first: Begin;
@@ -140,15 +150,10 @@ test.each<[string, Case]>([
   'it is ordered, to be paid there, nobody answers, and its buyer goes back and wants %s',
   async (_, wanted) => {
     const { bought, first, next, isInstead } = wanted;
-    const { way, buy } = bought.unpaid ?? there;
     await drawScreens(bought.screens);
     await signIn('501000007');
     await orderUnheard(bought, first);
-    await next(application.gateway);
-    await press(way, 'radio');
-    await ready(buy);
-    await press(buy);
-    await pass(8000);
+    await orderNext(bought, next);
     expect(bought.count(application.gateway)).toBe(isInstead ? 1 : 2);
     expect(dialogs.filter(said => said.startsWith('Your first try has arrived'))).toEqual([
       expect.stringMatching(isInstead ? /after all/ : /, too/),
@@ -213,6 +218,13 @@ const doctorNow: Begin = async gateway => {
   await act(() => navigationRef.navigate('DodCheckout', { ...params, isInstantGP: true } as never));
 };
 
+/** Nobody says which visits there are. */
+function failList() {
+  const real = globalThis.fetch;
+  globalThis.fetch = async (address, init) =>
+    String(address).includes('flag=UPCOMING') ? Response.json({}, { status: 500 }) : real(address, init);
+}
+
 test.each<[string, Begin]>([
   ['a doctor now', doctorNow],
   ['a visit for a child', visitWith(GENERAL, child)],
@@ -221,14 +233,34 @@ test.each<[string, Begin]>([
   await drawScreens(visit.screens);
   await signIn('501000007');
   await orderUnheard(visit, visitWith(GENERAL));
-  const real = globalThis.fetch;
-  globalThis.fetch = async (address, init) =>
-    String(address).includes('flag=UPCOMING') ? Response.json({}, { status: 500 }) : real(address, init);
+  failList();
   await next(gateway);
   await newCard();
   await ready(there.buy);
   await press(there.buy);
   await waitFor(() => expect(visit.count(gateway)).toBe(2));
+});
+
+test('a doctor now whose time is taken is followed by the next, though nobody says what has come of the first try', async () => {
+  const { gateway } = application;
+  await drawScreens(visit.screens);
+  await signIn('501000007');
+  await doctorNow(gateway);
+  await newCard();
+  await ready(there.buy);
+  application.setOnline(false);
+  await press(there.buy);
+  await pass(3000);
+  application.setOnline(true);
+  const { selectedSlotResource } = navigationRef.getCurrentRoute()!.params as CheckoutParams;
+  gateway.state.takenSlots.push(selectedSlotResource.selectedResource.slotId);
+  failList();
+  for (const count of [0, 1]) {
+    await ready(there.buy);
+    await press(there.buy);
+    await pass(6000);
+    expect(visit.count(gateway)).toBe(count);
+  }
 });
 
 test('that the time of another visit is taken says nothing of the one that was lost', async () => {
@@ -239,19 +271,13 @@ test('that the time of another visit is taken says nothing of the one that was l
   await visitWith(GENERAL, child, 1)(gateway);
   await press(there.way, 'radio');
   await ready(there.buy);
-  const { selectedSlotResource } = navigationRef.getCurrentRoute()!.params as {
-    selectedSlotResource: SlotItem;
-  };
+  const { selectedSlotResource } = navigationRef.getCurrentRoute()!.params as CheckoutParams;
   gateway.state.takenSlots.push(selectedSlotResource.selectedResource.slotId);
   await press(there.buy);
   await screen.findByText('Choose another time', {}, { timeout: 5000 });
 
   await act(() => resetToHome());
-  await visitWith(GENERAL, undefined, 2)(gateway);
-  await press(there.way, 'radio');
-  await ready(there.buy);
-  await press(there.buy);
-  await pass(8000);
+  await orderNext(visit, visitWith(GENERAL, undefined, 2));
   expect(visit.count(gateway)).toBe(1);
 });
 
@@ -260,11 +286,7 @@ test('of two orders that have arrived unheard, the first isn’t ordered again e
   await drawScreens(order.screens);
   await signIn('501000007');
   for (const sku of ['21311', '21331']) await orderUnheard(order, basketWith(sku));
-  await basketWith('21311')(gateway);
-  await press(/^Cash/, 'radio');
-  await ready(order.buy);
-  await press(order.buy);
-  await pass(8000);
+  await orderNext(order, basketWith('21311'));
   expect(order.count(gateway)).toBe(2);
 });
 

@@ -3,7 +3,7 @@ import { AppState } from 'react-native';
 import { signIn, startApplication } from '../../../testing/application';
 import { pass } from '../../../testing/clock';
 import { press, type } from '../../../testing/person';
-import { inFront, startRun } from '../../../testing/run';
+import { chooseMarket, inFront, startRun } from '../../../testing/run';
 import { openHome } from '@/base/navigation/home';
 import { navigationRef } from '@/base/navigation/ref';
 import { store } from '@/base/store/handle';
@@ -23,9 +23,7 @@ const openTab = (tab: string, params?: object) =>
 
 beforeAll(async () => {
   await startApplication();
-  store.dispatch(set.setReduxCountryCode('AE'));
-  store.dispatch(set.setReduxLanguageCode('en'));
-  store.dispatch(set.setOnboardingDisplayed(true));
+  chooseMarket();
 });
 beforeEach(async () => {
   await logoutProcess();

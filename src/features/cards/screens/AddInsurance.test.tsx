@@ -4,10 +4,8 @@ import { signIn, startApplication } from '../../../../testing/application';
 import { chosenTime } from '../../../../testing/booking';
 import { pass } from '../../../../testing/clock';
 import { press, type } from '../../../../testing/person';
-import { inFront, startRun } from '../../../../testing/run';
+import { chooseMarket, inFront, startRun } from '../../../../testing/run';
 import { navigationRef } from '@/base/navigation/ref';
-import { store } from '@/base/store/handle';
-import { userPreferencesCreators as set } from '@/base/store/slices/userPreferences';
 
 jest.mock('@react-native-community/netinfo', () =>
   jest.requireActual('@react-native-community/netinfo/jest/netinfo-mock'),
@@ -15,9 +13,7 @@ jest.mock('@react-native-community/netinfo', () =>
 
 test('a card that is being added from a checkout is still there after the phone has ended the application', async () => {
   const { gateway } = await startApplication();
-  store.dispatch(set.setReduxCountryCode('AE'));
-  store.dispatch(set.setReduxLanguageCode('en'));
-  store.dispatch(set.setOnboardingDisplayed(true));
+  chooseMarket();
   await startRun();
   await pass(3000);
   await signIn('501000007');
