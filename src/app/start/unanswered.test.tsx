@@ -14,6 +14,7 @@ import { resetToHome } from '@/base/navigation/home';
 import { navigationRef } from '@/base/navigation/ref';
 import { store } from '@/base/store/handle';
 import type { CheckoutParams } from '@/features/booking/checkout/logic/params';
+import { takenSlot } from '@/features/booking/shared/bookingFailure';
 import { addToCart } from '@/features/pharmacy/shared/cart';
 import { logoutProcess } from '@/server/session/logout';
 
@@ -278,6 +279,35 @@ test('that the time of another visit is taken says nothing of the one that was l
 
   await act(() => resetToHome());
   await orderNext(visit, visitWith(GENERAL, undefined, 2));
+  expect(visit.count(gateway)).toBe(1);
+});
+
+test('a time that the lost visit itself has taken isn’t followed by a second visit', async () => {
+  const { gateway } = application;
+  await drawScreens(visit.screens);
+  await signIn('501000007');
+  await visitWith(GENERAL)(gateway);
+  await press(there.way, 'radio');
+  await ready(there.buy);
+  loseAnswers(...visit.orders);
+  await press(there.buy);
+  await waitFor(() => expect(visit.count(gateway)).toBe(1));
+  // This hospital doesn't know the same request again, and nobody says whose visit has the time.
+  const { errorCode: status, data } = takenSlot('Taken');
+  const [method, path] = visit.orders;
+  failList();
+  const others = globalThis.fetch;
+  globalThis.fetch = async (address, init) =>
+    init?.method === method && String(address).includes(path)
+      ? Response.json(data, { status })
+      : others(address, init);
+  await ready(there.buy);
+  await press(there.buy);
+  await screen.findByText('Choose another time', {}, { timeout: 5000 });
+
+  globalThis.fetch = network;
+  await act(() => resetToHome());
+  await orderNext(visit, visitWith(GENERAL));
   expect(visit.count(gateway)).toBe(1);
 });
 

@@ -1,4 +1,4 @@
-import { act, cleanup, screen, waitFor } from '@testing-library/react-native';
+import { act, cleanup, screen, userEvent, waitFor } from '@testing-library/react-native';
 import { AppState } from 'react-native';
 import { signIn, startApplication } from '../../../testing/application';
 import { pass } from '../../../testing/clock';
@@ -21,8 +21,10 @@ const arrives = (name: string) => waitFor(() => expect(inFront()).toBe(name), { 
 const openTab = (tab: string, params?: object) =>
   act(() => navigationRef.navigate('TabBar', { screen: tab, params }));
 
+let application: Awaited<ReturnType<typeof startApplication>>;
+
 beforeAll(async () => {
-  await startApplication();
+  application = await startApplication();
   chooseMarket();
 });
 beforeEach(async () => {
@@ -183,6 +185,29 @@ test('who signs in over another person finds none of their screens', async () =>
   await signIn(MARIAM);
   await pass(1000);
   expect(navigationRef.getRootState()!.routes.map(({ name }) => name)).toEqual(['TabBar']);
+  expect(inFront()).toBe('home');
+});
+
+test('during a slow logout no tab has a page of the former person', async () => {
+  await signIn(KHALID);
+  await openTab('Home', {
+    screen: 'AddEditReviewScreen',
+    initial: false,
+    params: { productData: { sku: '1', name: 'Iron' }, response: { bought: true } },
+  });
+  await type('Title', 'For my anaemia');
+  await press('Account');
+  await arrives('Account');
+  application.gateway.troubles.push({ path: 'guestToken', mode: 'late', status: 200, times: 1, ms: 6000 });
+  await press('Log out');
+  await screen.findByText('Log out?');
+  await userEvent.press(screen.getAllByRole('button', { name: 'Log out' }).at(-1)!);
+  await pass(2000);
+  expect(inFront()).toBe('Account');
+  await press('Home');
+  await arrives('home');
+  expect(screen.queryByDisplayValue('For my anaemia', { includeHiddenElements: true })).toBeNull();
+  await pass(6000);
   expect(inFront()).toBe('home');
 });
 

@@ -192,3 +192,19 @@ test.each([
   await pass(1000);
   expect(owners.filter(owner => owned.slots[owner](store.getState()).data)).toEqual(kept);
 });
+
+test.each([
+  ['their child is looked at', 'mona', 'son', { told: 'patient' }],
+  ['somebody else is signed in', 'omar', 'omar', { errorCode: DROPPED }],
+])(
+  'what was pressed for a patient ends when %s, and the slot stays empty',
+  async (_, userId, patient, end) => {
+    store.dispatch(owned.signals.patient.clear());
+    use('mona', 'mona');
+    const asked = ask(owned.commands.patient).catch(error => error);
+    await pass(500);
+    use(userId, patient);
+    expect(await inTime(asked)).toEqual(end);
+    expect(owned.slots.patient(store.getState()).data).toBeUndefined();
+  },
+);

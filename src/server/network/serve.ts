@@ -57,12 +57,15 @@ const followed = new Map<string, number>();
 
 /** Serves one request: gets the credential, sends it, and passes the answer or failure to the store and the sender. */
 export function* serve(row: RequestRow, signals: SignalActionSet, sent: RequestCommand): Work {
-  const isStillWanted = askedFor(row.owner ?? 'account');
   const params = paramsOf({ ...sent });
   const command = { ...sent, params };
+  const isStillTheirs = askedFor(row.owner ?? 'account');
+  // Whoever has pressed something for one of the family gets it done, whoever of them they look at by then.
+  const isStillWanted = command.isAsked && row.owner === 'patient' ? askedFor('account') : isStillTheirs;
   const place = ++asked;
   if (row.serve === 'each') followed.set(row.command, place);
-  const isOutOfDate = () => row.serve !== 'every' && place < (followed.get(row.command) ?? 0);
+  const isOutOfDate = () =>
+    !isStillTheirs() || (row.serve !== 'every' && place < (followed.get(row.command) ?? 0));
   // The command's own word counts first, and some say it among the parameters.
   const isWaitedFor =
     loaderIn(command) ?? loaderIn(params) ?? row.showsLoader ?? (!!row.slot && !command.isAsked);

@@ -12,21 +12,30 @@ export function navigateToLoginPage() {
   const manager = UserManager.getInstance();
   if (!navigationRef.isReady()) return manager.setIfNavigationFromDeeplink({ routeName: LOGIN });
   manager.setSplashProcessed(true);
-  // A sign-in that has begun stays open, without the former patient's screens underneath.
-  leaveFormerScreens();
-  if (navigationRef.getRootState()!.routes.at(-1)!.name !== LOGIN)
-    navigationRef.reset({ index: 0, routes: [{ name: LOGIN }] });
+  // A sign-in that has begun stays open.
+  if (navigationRef.getRootState()!.routes.at(-1)!.name === LOGIN) leaveFormerScreens();
+  else navigationRef.reset({ index: 0, routes: [{ name: LOGIN }] });
 }
 
 /** Whether no other screen lies under the sign-in: it was the first one, or a session has ended in it. */
 export const isLoginAlone = () => navigationRef.getRootState()?.routes[0]?.name === LOGIN;
 
-/** Closes what lies under the sign-in: it may belong to the person who was signed in before. */
+/**
+ * Closes what may belong to the person who was signed in before: all that lies under the page in front, and beside it in the
+ * other tabs.
+ */
 export function leaveFormerScreens() {
   if (!navigationRef.isReady()) return;
   const state = navigationRef.getRootState()!;
   const inFront = state.routes[state.index]!;
-  if (inFront.name === LOGIN) navigationRef.reset({ ...state, index: 0, routes: [inFront] });
+  const tabs = inFront.state;
+  const routes = tabs?.routes.map((tab, at) =>
+    at === tabs.index || !tab.state
+      ? tab
+      : { ...tab, state: { ...tab.state, index: 0, routes: tab.state.routes.slice(0, 1) } },
+  );
+  const page = routes ? { ...inFront, state: { ...tabs, routes } } : inFront;
+  navigationRef.reset({ ...state, index: 0, routes: [page] } as State);
 }
 
 /** The screens before the home, to which nobody goes back after signing in. */

@@ -14,6 +14,7 @@ import { hideLoader, showLoader } from '@/base/store/slices/commonUI';
 import { GA_SCREEN_NAME } from '@/base/analytics/names/screenNames';
 import { forgetUser } from './forgetUser';
 import { ensureGuestToken } from './guestToken';
+import { leaveFormerScreens } from './loginRoute';
 import { finishPushRemoval, leavePushList } from './pushList';
 
 export interface LogoutInputs {
@@ -37,6 +38,8 @@ export function callNotificationApi() {
 /** Forgets the person and begins a guest's session. Never fails. */
 export async function postLogoutDataReset(inputs: LogoutInputs = {}) {
   const forgotten = forgetUser({ sentryLogName: inputs.sentryLogName });
+  // The guest's token can take a while, and until then the phone may be somebody else's.
+  leaveFormerScreens();
   store.dispatch(showLoader());
   const outcome = await forgotten
     .then(() => ensureGuestToken({ renew: true }))

@@ -256,7 +256,7 @@ describe('a logout', () => {
     await pass(10_000);
     expect([requests('v1/refreshToken'), requests('v1/guestToken')]).toEqual([1, 1]);
     expect(guestTokenSuccessCallback).toHaveBeenCalledTimes(1);
-    expect(openNow()).toEqual(['TabBar', 'PaymentScreen', 'MyInsurance']);
+    expect(openNow()).toEqual(['PaymentScreen', 'MyInsurance']);
     const { dialogData, isFetching } = store.getState().app.CommonUIReducer;
     expect([dialogData.message, isFetching]).toEqual([undefined, false]);
   });

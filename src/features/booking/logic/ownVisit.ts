@@ -1,10 +1,14 @@
+import type { Appointment } from 'fhir/r4';
 import { APPOINTMENT_TYPE } from '@/base/constants/appointments';
+import { actorOf } from '@/base/helpers/appointmentRecord';
 import { navigationRef } from '@/base/navigation/ref';
 import { nameInFamily } from '@/base/helpers/relationships';
 import { store } from '@/base/store/handle';
 import { getLocalizedText } from '@/base/texts/text';
 import { getAppointments } from '@/features/appointments/data/appointments';
 import { readAppointment, type AppointmentView } from '@/features/appointments/shared/readAppointment';
+import { VISIT } from '@/features/appointments/shared/shownState';
+import { forgetLost } from '@/features/payment/shared/lostOrders';
 import { ask } from '@/server/network/wrapper';
 import { bookingFailure, type BookingFailure } from '../shared/bookingFailure';
 
@@ -84,6 +88,15 @@ export async function refusalOf(error: unknown, patientId: string, isMeant: Mean
   const { own, held } = await holderOf(patientId, isMeant);
   return own ? { own } : { failure: held ?? failure };
 }
+
+/** What has come of this patient's visit at this time is known. What was lost of other visits is still looked for. */
+export const forgetLostAt = (patientId: string | undefined, startTime: string) =>
+  forgetLost<{ request: Appointment }>(
+    VISIT,
+    ({ request }) =>
+      actorOf(request, 'Patient')?.reference === patientId &&
+      Date.parse(request.start!) === Date.parse(startTime),
+  );
 
 /** Opens the payment of such an appointment, or its page if nothing has to be paid. */
 export function goOnWith(visit: AppointmentView) {

@@ -1,5 +1,7 @@
 import { startApplication } from '../../../../testing/application';
-import { PAYMENT_OPTIONS } from '@/base/constants/payments';
+import { PAYMENT_OPTIONS, PAYMENT_STATUS } from '@/base/constants/payments';
+import { forgetPayment, paymentsFor, rememberPayment } from '../data/openPayments';
+import { toPayment } from '../logic/begun';
 import { payFor } from './payFor';
 import type { Purchase } from './purchase';
 
@@ -21,6 +23,31 @@ test.each([
     look: async (thing: object) => ({ thing, isPaid: false, isCancelled: false }),
     order: () => Promise.reject(error),
   };
-  const end = await payFor(row as unknown as Purchase, {}, { way });
+  const end = await payFor(row as unknown as Purchase, {}, { way, isHere: () => true });
   expect(end).toEqual({ end: 'broken', refusal: isTold ? error : undefined });
+});
+
+test.each([
+  ['is remembered as one that nobody has seen', undefined, 'new'],
+  ['stays as it was', 'left', 'left'],
+] as const)('no payment page opens over another page: the payment %s', async (_, before, after) => {
+  const order = {
+    reference: 'r',
+    amount: { value: 100, currencyCode: 'AED' },
+    _links: { payment: { href: 'https://pay' } },
+    _embedded: { payment: [{ state: PAYMENT_STATUS.STARTED }] },
+  };
+  const row = {
+    kind: 'thing',
+    idOf: () => '1',
+    amountOf: () => 100,
+    look: async (thing: object) => ({ thing, isPaid: false, isCancelled: false }),
+    order: async () => order,
+    status: async () => order,
+  } as unknown as Purchase;
+  forgetPayment('thing', '1');
+  if (before) rememberPayment('1', { ...toPayment(row, {}, way, order as never), state: before });
+  expect(await payFor(row, {}, { way, isHere: () => false })).toEqual({ end: 'left' });
+  expect(paymentsFor('thing', '1')).toMatchObject([{ order: { reference: 'r' }, state: after }]);
+  forgetPayment('thing', '1');
 });

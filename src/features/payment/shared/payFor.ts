@@ -35,6 +35,8 @@ interface Paying {
   way: Way;
   /** The digest of what was wanted, where it was ordered just now. */
   wish?: string;
+  /** Whether its buyer still looks at the checkout. */
+  isHere: () => boolean;
   /** Called when the payment page opens and when it closes. */
   onPage?: (isOpen: boolean) => void;
 }
@@ -47,7 +49,7 @@ interface Paying {
 export async function payFor<Thing extends object>(
   row: Purchase<Thing>,
   thing: Thing,
-  { way, wish, onPage = () => {} }: Paying,
+  { way, wish, isHere, onPage = () => {} }: Paying,
 ): Promise<PaymentEnd<Thing> | { end: 'spent' }> {
   const { kind } = row;
   const id = row.idOf(thing);
@@ -112,6 +114,12 @@ export async function payFor<Thing extends object>(
     rememberPayment(id, inState(begins, 'new'));
     return { end: 'dearer', thing: priced };
   }
+  const isPaid = saidIn(order) === 'paid';
+  // Nobody is taken away from another page that they have opened meanwhile. They can pay as soon as they come back.
+  if (!isPaid && !isHere()) {
+    if (!open) rememberPayment(id, inState(begins, 'new'));
+    return { end: 'left' };
+  }
   // Who would rather pay later reads why that page opens again.
   if (!isOnline) informationToast(getLocalizedText('Payment.asking'));
   // The bank's page belongs to the first way to pay, whatever has been chosen since.
@@ -119,9 +127,7 @@ export async function payFor<Thing extends object>(
   const leave = leaveToScreen(begins);
   try {
     rememberPayment(id, begins);
-    return saidIn(order) === 'paid'
-      ? await settle(row, begins)
-      : await payOnPage(row, begins, how, order, onPage);
+    return isPaid ? await settle(row, begins) : await payOnPage(row, begins, how, order, onPage);
   } finally {
     leave();
   }

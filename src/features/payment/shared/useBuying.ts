@@ -178,6 +178,7 @@ export function useBuying<Thing extends object, Request>(
       const end = await payFor(row, thing, {
         way,
         wish: wanted,
+        isHere: ordered.isInFront,
         onPage: isOpen => setIsWorking(!isOpen),
       });
       if (end.end === 'spent') {

@@ -1,18 +1,14 @@
 import { useNavigation } from '@react-navigation/native';
 import { useState } from 'react';
 import { guarded } from '@/base/analytics/guard';
-import { actorOf } from '@/base/helpers/appointmentRecord';
 import { getLocalizedText } from '@/base/texts/text';
-import { VISIT } from '@/features/appointments/shared/shownState';
-import { forgetLost } from '@/features/payment/shared/lostOrders';
-import { goOnWith, holderOf, isAt } from '../../logic/ownVisit';
+import { forgetLostAt, goOnWith, holderOf, isAt } from '../../logic/ownVisit';
 import { bookingFailure, type BookingFailure } from '../../shared/bookingFailure';
 import type { SlotItem } from '../../shared/choice';
 import { errorToast, informationToast } from '@/server/network/toasts';
 import type { CheckoutParams } from './params';
 import { reportRefusal, type Wanted } from './refusalReports';
 import type { CheckoutVariant } from './variants';
-import type { VisitRequest } from './visits';
 
 /** What is missing: a way to pay, a valid document, a free time, or an address for the medicines. */
 export type Lacking = 'choice' | 'identity' | 'time' | 'address';
@@ -59,17 +55,14 @@ export function useSetbacks({ variant, params, forgetVisit, replace, onLacking }
     if (params.stepBefore) return setRefusal({ method });
     // An earlier press can have booked it, though its answer was lost.
     const patientId = params.selectedProfile.resource.id!;
-    const isMeant = isAt(params.doctorDetails.id, lost.selectedResource.startTime);
+    const { startTime } = lost.selectedResource;
+    const isMeant = isAt(params.doctorDetails.id, startTime);
     const { own, held } = await holderOf(patientId, isMeant);
     // Nobody is taken away from another page that they have opened meanwhile.
     if (own && !navigation.isFocused()) return;
-    // As for this time, the hospital has answered. What was lost of other visits is still looked for.
-    forgetLost<VisitRequest>(
-      VISIT,
-      ({ request }) =>
-        actorOf(request, 'Patient')?.reference === patientId &&
-        Date.parse(request.start!) === Date.parse(lost.selectedResource.startTime),
-    );
+    // Otherwise the visit that holds it can still be the one that was lost: the next order looks for it once more. Another
+    // doctor now would wait for that, too.
+    if (own || variant.findAnotherDoctor) forgetLostAt(patientId, startTime);
     if (own) {
       goOnWith(own);
       return informationToast(getLocalizedText('Payment.arrived'));

@@ -6,10 +6,8 @@ import { store } from '@/base/store/handle';
 import { openDialog } from '@/base/store/slices/commonUI';
 import { getLocalizedText } from '@/base/texts/text';
 import type { AppointmentView } from '@/features/appointments/shared/readAppointment';
-import { VISIT } from '@/features/appointments/shared/shownState';
 import { renderDate } from '@/features/doctors/shared/cards/freeTimes';
-import { forgetLost } from '@/features/payment/shared/lostOrders';
-import { comingVisits } from '../../logic/ownVisit';
+import { comingVisits, forgetLostAt } from '../../logic/ownVisit';
 
 const family = () => store.getState().userReducer.loggedInUser.userProfileList;
 
@@ -38,7 +36,7 @@ export const askWhether = ({ id, patient, doctor, start }: AppointmentView, find
       rejectBtnText: getLocalizedText('InstantGP.another'),
       onRejectClick() {
         // They know of this call, so what they order next isn't taken for it.
-        forgetLost(VISIT);
+        forgetLostAt(patient.id, start);
         findAnother();
       },
       acceptBtnText: getLocalizedText('Booking.seeOther'),

@@ -1,11 +1,14 @@
 import { useEffect, useRef, useState } from 'react';
 import { useSelector } from 'react-redux';
 import { healthProfileSubmitEvent } from '@/base/analytics/events/healthProfile';
+import { capitalizeName } from '@/base/helpers/capitals';
 import { dateFormatInParam, dateFormatWithOffset } from '@/base/helpers/dates';
 import { useByTheClock } from '@/base/navigation/useByTheClock';
 import { useKept } from '@/base/navigation/useKept';
-import { patientInUse } from '@/base/store/patient';
+import { store } from '@/base/store/handle';
+import { memberCalled, patientInUse } from '@/base/store/patient';
 import { getLocalizedText } from '@/base/texts/text';
+import { inOneBreath } from '@/components/visibility/inOneBreath';
 import { serverNow } from '@/server/network/clock';
 import { saysNothing, type ApiError } from '@/server/network/send';
 import { informationToast, reasonOf, successToast } from '@/server/network/toasts';
@@ -99,7 +102,12 @@ export function useEntry(vital: Vital, { onSaved, warningAbout }: Told) {
     emitChange();
     // What was corrected while it was being saved isn't saved yet: the next "add" puts it in the place of this one.
     if (latest.current !== typed) return undefined;
-    const message = getLocalizedText('HealthProfile.toastHW', { message: name });
+    // By now the page may be about somebody else of the family.
+    const state = store.getState();
+    const patient = userId !== patientInUse(state) && memberCalled(userId)(state)?.name?.[0]?.text;
+    const message = getLocalizedText('HealthProfile.toastHW', {
+      message: inOneBreath(name, patient && capitalizeName(patient)),
+    });
     const warning = warningAbout(saved);
     // A danger isn't told in the colour of a success.
     if (warning) informationToast(`${message}. ${warning}`);
