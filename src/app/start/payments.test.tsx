@@ -17,10 +17,12 @@ import { drawScreens } from '../../../testing/screens';
 import { changeLoggedInUser } from '@/base/store/changeUser';
 import * as stack from '@/base/navigation/createStack';
 import { resetToHome } from '@/base/navigation/home';
+import type { ScreenEntry } from '@/base/navigation/createStack';
 import type { RouteName } from '@/base/navigation/routes';
 import { navigationRef, openRoute } from '@/base/navigation/ref';
 import { store } from '@/base/store/handle';
 import { endWith } from '@/base/helpers/sessionBound';
+import { LeaveQuestion } from '@/components/dialogs/LeaveQuestion';
 import { closeDialog } from '@/base/store/slices/commonUI';
 import { openPayments, rememberPayment } from '@/features/payment/data/openPayments';
 import type { Payment } from '@/features/payment/shared/purchase';
@@ -38,6 +40,10 @@ const [KHALID, MARIAM] = ['501000007', '501000000'];
 const says = (text: string | RegExp) => screen.findByText(text, {}, { timeout: 60_000 });
 const close = () => press('Close the payment page');
 const dialog = () => store.getState().app.CommonUIReducer.dialogData;
+
+/** Isn't finished. */
+const Letter = () => <LeaveQuestion isDue />;
+const letter: ScreenEntry = { name: 'ContactUs', component: Letter };
 
 let network: typeof fetch;
 
@@ -97,7 +103,7 @@ describe.each(allBought)('money for a $kind', bought => {
   let checkout: string | undefined;
 
   beforeEach(async () => {
-    await drawScreens(bought.screens);
+    await drawScreens([...bought.screens, letter]);
     await signIn(KHALID);
     forgetPayments();
     await bought.open(gateway());
@@ -419,6 +425,22 @@ describe.each(allBought)('money for a $kind', bought => {
     closeHostedPage();
     await says(/didn’t go through|has been cancelled/);
     expect([books().charged, openPayments()]).toEqual([[], []]);
+  });
+
+  test('the bank refuses it while its buyer writes a letter: they read that once it is sent or given up', async () => {
+    await buy();
+    const { address } = await openedPage();
+    await payOnPage(gateway(), '4000000000000003');
+    await pass(35_000);
+    await act(() => resetToHome());
+    await act(() => openRoute('ContactUs'));
+    gateway().state.orders[address.split('/').at(-1)!]!.state = 'FAILED';
+    await pass(120_000);
+    expect(navigationRef.getCurrentRoute()?.name).toBe('ContactUs');
+    expect(screen.queryByRole('button', { name: 'Stay' })).toBeNull();
+    await act(() => navigationRef.goBack());
+    await press('Leave');
+    await says(/didn’t go through|has been cancelled/);
   });
 
   // The shop opens its payment with the order itself: its cart is ordered anew for another card, or after a cancellation.

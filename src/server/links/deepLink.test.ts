@@ -9,6 +9,7 @@ import { navigationRef } from '@/base/navigation/ref';
 import { fillOverlays } from '@/base/navigation/overlays';
 import { store } from '@/base/store/handle';
 import { UserManager } from '@/base/store/singletons/userManager';
+import { closeDialog } from '@/base/store/slices/commonUI';
 import { userPreferencesCreators } from '@/base/store/slices/userPreferences';
 import { App_Common_Configs, AppDefaultConfigFlags } from '@/base/helpers/flagsAppCommon';
 import { attribution } from '@/platform/analytics/attribution';
@@ -286,6 +287,24 @@ describe('a link that waits for a record', () => {
     answer('record-details', { entry: [{ resource: { resourceType: 'Patient' } }, { resource: visit }] });
     await follow('pellio://doctor-consultation/records/E1');
     expect(place()).toEqual(opened(screen, { data, encounterId: 'E1' }));
+  });
+
+  test.each([
+    ['inside the application stays there', DEEPLINK_FROM.NORMAL, 200, 'Webview'],
+    ['inside the application hears of no failure', DEEPLINK_FROM.NORMAL, 403, 'Webview'],
+    ['outside is led to what it says', DEEPLINK_FROM.NOTIFICATION, 200, 'PrescriptionDetails'],
+  ])('whoever has gone elsewhere after a press %s', async (_, origin, status, screen) => {
+    await beSignedIn();
+    store.dispatch(closeDialog());
+    answer('record-details', { message: 'Not yours' }, status);
+    const { fetch } = globalThis;
+    globalThis.fetch = (address, init) => {
+      if (String(address).includes('record-details')) navigationRef.navigate('Webview', { uri: '' });
+      return fetch(address, init);
+    };
+    await follow('pellio://doctor-consultation/records/E1', {}, origin);
+    expect(navigationRef.getCurrentRoute()?.name).toBe(screen);
+    expect(store.getState().app.CommonUIReducer.dialogData.message).toBeUndefined();
   });
 
   test('ends when the server refuses, and says why', async () => {

@@ -3,6 +3,7 @@ import { placeOf, TAB_BAR } from '@/base/navigation/places';
 import { isRoute, navigationRef, openRoute } from '@/base/navigation/ref';
 import type { RouteName } from '@/base/navigation/routes';
 import { UserManager } from '@/base/store/singletons/userManager';
+import { DROPPED } from '@/server/network/send';
 import { deviceEvents } from '@/platform/events';
 import { DEEPLINK_FROM, type LinkOrigin } from './origins';
 
@@ -79,6 +80,18 @@ export function meanwhile<Answer>(answer: Promise<Answer>): Promise<Answer> {
       value => own === inHand && resolve(value),
       error => own === inHand && reject(error),
     );
+  });
+}
+
+/**
+ * Waits for what a link leads to. Whoever has pressed it inside the application and gone elsewhere meanwhile stays there,
+ * and hears nothing of it.
+ */
+export function whileThere<Answer>(answer: Promise<Answer>): Promise<Answer> {
+  const pageInFront = () => navigationRef.isReady() && navigationRef.getCurrentRoute()?.key;
+  const before = inHand?.origin === DEEPLINK_FROM.NORMAL && pageInFront();
+  return meanwhile(answer).finally(() => {
+    if (before && before !== pageInFront()) throw { errorCode: DROPPED };
   });
 }
 

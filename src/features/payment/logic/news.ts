@@ -2,6 +2,7 @@ import { AppState } from 'react-native';
 import { ALERT_TOAST } from '@/base/constants/app';
 import { pause } from '@/base/helpers/promises';
 import { navigationRef } from '@/base/navigation/ref';
+import { isUnfinished } from '@/base/navigation/unfinished';
 import type { RouteName } from '@/base/navigation/routes';
 import { store } from '@/base/store/handle';
 import { isPageShown } from '@/platform/payments/hostedPage';
@@ -46,7 +47,8 @@ function isTimely(payment: Payment) {
   if (Date.now() - toldAt < AGAIN_MS || paymentsFor(kind, id).some(isLeftToScreen)) return false;
   const isBuying = (place: Place) => !!place.isCheckout && place.kind === kind;
   const around = [...places.keys()];
-  if (payment.isExpected && !around.some(isBuying)) return false;
+  // Nobody is led away from what they are writing, but whoever is about to buy the same again has to hear of it.
+  if ((payment.isExpected || isUnfinished()) && !around.some(isBuying)) return false;
   return around.every(
     place =>
       (place.kind === kind && place.id() === id) ||

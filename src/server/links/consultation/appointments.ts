@@ -6,7 +6,7 @@ import { store } from '@/base/store/handle';
 import { APPOINTMENT_TYPE } from '@/base/constants/appointments';
 import { isPastDate } from '@/base/helpers/marketTime';
 import { getAppointmentDetails } from '@/server/network/featureCommands';
-import { deeplinkNavigationTypeFunction, meanwhile } from '../navigator';
+import { deeplinkNavigationTypeFunction, whileThere } from '../navigator';
 import { asText, navigateWithTabBarAndIntermediate, type Redirection } from '../opener';
 import { isId } from './ids';
 
@@ -23,7 +23,7 @@ const isOfFamily = (patientId: string | undefined) =>
 export const navigateAppointmentDetails: Redirection = async link => {
   const id = link.appointmentId;
   if (!isId(id)) return;
-  const appointment = await meanwhile(ask(getAppointmentDetails, { params: id, patience: PATIENCE_MS }));
+  const appointment = await whileThere(ask(getAppointmentDetails, { params: id, patience: PATIENCE_MS }));
   const [patient, doctor] = [actorOf(appointment, 'Patient'), actorOf(appointment, 'Practitioner')];
   if (!patient.reference || !isOfFamily(patient.reference)) return;
   const isPast = Boolean(appointment.end) && isPastDate(appointment.end!);

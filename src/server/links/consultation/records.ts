@@ -3,7 +3,7 @@ import { ask } from '@/server/network/wrapper';
 import { PATIENCE_MS } from '@/base/helpers/promises';
 import { navigationRef } from '@/base/navigation/ref';
 import { getMyPrescriptionDetails } from '@/server/network/featureCommands';
-import { deeplinkNavigationTypeFunction, meanwhile } from '../navigator';
+import { deeplinkNavigationTypeFunction, whileThere } from '../navigator';
 import { asText, navigateWithTabBarAndIntermediate, type Redirection } from '../opener';
 import { DEEPLINK_FROM } from '../origins';
 import { isId } from './ids';
@@ -41,7 +41,7 @@ export const getRecordDetailAndNavigate: Redirection = async link => {
   if (key) return deeplinkNavigationTypeFunction('ReportsView', { data: 'Lab Results', item: link, key });
   if (!isId(encounterId)) return;
   const params = { _query: 'userRecord', encounterId } as const;
-  const entries = await meanwhile(ask(getMyPrescriptionDetails, { params, patience: PATIENCE_MS }));
+  const entries = await whileThere(ask(getMyPrescriptionDetails, { params, patience: PATIENCE_MS }));
   const code = findObjectWithType(entries)?.type?.[0]?.coding?.[0]?.code ?? '';
   const [screen, data] = viewers.get(code) ?? ['PrescriptionDetails', 'Prescription Details'];
   deeplinkNavigationTypeFunction(screen, { data, item: link, encounterId });

@@ -4,7 +4,7 @@ import { holderId, nextBookingFor } from '@/base/store/patient';
 import { store } from '@/base/store/handle';
 import { safeDecodeURIComponent } from '@/base/helpers/links';
 import { checkEligibility, getCmsClinicDetails } from '@/server/network/featureCommands';
-import { deeplinkNavigationTypeFunction, meanwhile } from '../navigator';
+import { deeplinkNavigationTypeFunction, whileThere } from '../navigator';
 import {
   asText,
   inTab,
@@ -30,7 +30,7 @@ const navigateDoctorFacilityList: Redirection = async ({ facilityId }) => {
   if (!isId(facilityId)) return;
   const { lat, long } = store.getState().app.AppReducer.userData.userLocation;
   const params = { facilityId, lat, long, pageSize: 1 };
-  const { data } = await meanwhile(ask(getCmsClinicDetails, { params, patience: PATIENCE_MS }));
+  const { data } = await whileThere(ask(getCmsClinicDetails, { params, patience: PATIENCE_MS }));
   const clinic = data?.facilityDetails?.facilityAttributes;
   if (!clinic?.facilityName && !clinic?.facilityId) return;
   navigateWithTabBarAndIntermediate('Home', 'DoctorListing', {
@@ -46,7 +46,7 @@ const navigateDoctorFacilityList: Redirection = async ({ facilityId }) => {
 const checkCDMAppointmentEligibility: Redirection = async () => {
   // The account holder is the member, whoever's profile is in use.
   const userId = holderId(store.getState());
-  const answer = await meanwhile(ask(checkEligibility, { params: { userId }, patience: PATIENCE_MS }));
+  const answer = await whileThere(ask(checkEligibility, { params: { userId }, patience: PATIENCE_MS }));
   if (!answer.bookAppointmentEligibility) return;
   const { newCdmPatient: isNewUser, diagnoses: condition } = answer;
   deeplinkNavigationTypeFunction('CDMWellnessRoadMap', { isNewUser, condition });

@@ -4,9 +4,9 @@ import type { RouteName } from '@/base/navigation/routes';
 import { store } from '@/base/store/handle';
 import { patientInUse } from '@/base/store/patient';
 import { getFirstTimeAcess } from '@/server/network/featureCommands';
-import { ask } from '@/server/network/wrapper';
+import { ask, isDropped } from '@/server/network/wrapper';
 import { putHolderInUse } from '@/server/session/family';
-import { deeplinkNavigationTypeFunction, meanwhile } from '../navigator';
+import { deeplinkNavigationTypeFunction, whileThere } from '../navigator';
 import { onTop, type Redirection, type RedirectionTable } from '../opener';
 import { lastMatch, type Pattern } from '../routeString';
 
@@ -34,7 +34,7 @@ const toProfile =
   async link => {
     const { userId } = store.getState().userReducer.loggedInUser;
     try {
-      const { body } = await meanwhile(ask(getFirstTimeAcess, { params: { userId }, patience: LINK_MS }));
+      const { body } = await whileThere(ask(getFirstTimeAcess, { params: { userId }, patience: LINK_MS }));
       const wanted = isRoute(screen) ? screen : DASHBOARD;
       const open = () => {
         putHolderInUse();
@@ -43,8 +43,8 @@ const toProfile =
       // What is being answered for somebody else mustn't turn into answers about the holder.
       if (patientInUse(store.getState()) === userId) open();
       else leaveWhenSure(open);
-    } catch {
-      deeplinkNavigationTypeFunction('TabBar');
+    } catch (error) {
+      if (!isDropped(error)) deeplinkNavigationTypeFunction('TabBar');
     }
   };
 
