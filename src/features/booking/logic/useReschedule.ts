@@ -1,4 +1,4 @@
-import { StackActions } from '@react-navigation/native';
+import { StackActions, useNavigation } from '@react-navigation/native';
 import type { Appointment, Extension } from 'fhir/r4';
 import { useState } from 'react';
 import { TRUE } from '@/base/constants/app';
@@ -90,12 +90,15 @@ async function showIfPast(id: string) {
 /** Moves an appointment to the chosen time. */
 export function useReschedule(booking: Booking, { appoinmentData: appointment, nameInitials }: MoveParams) {
   const { about, chosen } = booking;
+  const { isFocused } = useNavigation();
   const [failure, setFailure] = useState<BookingFailure>();
 
   async function refuse(error: unknown) {
     const refusal = bookingFailure(error);
     if (!refusal?.isUnreported)
       bookingIsRefused(about, refusal?.message ?? handleErrorMessage(error as object), atFollowUp);
+    // Whoever has gone elsewhere stays there, but mustn't take the visit for moved.
+    if (!isFocused()) return errorToast(error);
     if (refusal?.kind === 'conflict' || refusal?.kind === 'referral') return setFailure(refusal);
     if (refusal?.kind !== 'slot') {
       errorToast(error);
@@ -119,6 +122,7 @@ export function useReschedule(booking: Booking, { appoinmentData: appointment, n
         km: about.clinic?.distanceInKM,
       });
       successToast(getLocalizedText('Reschedule.RescheduleMsg'));
+      if (!isFocused()) return;
       const params = {
         isPaymentComplete: isPaid,
         fromOnlinePayment: false,

@@ -128,6 +128,25 @@ test.each([
   expect(screen.queryAllByText('Your appointment is booked')).toHaveLength(isDone ? 1 : 0);
 });
 
+test.each([
+  ['has moved', undefined, 'Your appointment has a new time'],
+  ['has not moved', 'This doctor is away.', 'This doctor is away.'],
+])('whoever has gone elsewhere stays there, and hears that it %s', async (_, refusal, told) => {
+  await open(false);
+  await userEvent.press((await times()).at(-1)!);
+  const real = globalThis.fetch;
+  globalThis.fetch = async (address, init) => {
+    if (init?.method !== 'PUT') return real(address, init);
+    navigationRef.navigate('RegularBookingCheckout', {} as never);
+    return refusal ? Response.json({ message: refusal }, { status: 400 }) : real(address, init);
+  };
+  await confirm();
+  await pass(3000);
+  globalThis.fetch = real;
+  expect(inFront().name).toBe('RegularBookingCheckout');
+  expect(store.getState().app.CommonUIReducer.dialogData.message).toMatch(told);
+});
+
 test.each([false, true])(
   'it says whose visit that is, and when, if it moves: follow-up %s',
   async isFollowup => {

@@ -18,10 +18,14 @@ export async function askNextDoctor({ selectedProfile }: Pick<CheckoutParams, 's
   return proposedBy(await ask(getInstantGpDoctor, { params, showLoader: true }));
 }
 
-/** The doctor is taken: returns the parameters for a checkout with the next doctor. */
-export async function findNextDoctor({
-  selectedProfile,
-}: CheckoutParams): Promise<CheckoutParams | undefined> {
+/**
+ * The doctor is taken: returns the parameters for a checkout with the next doctor. Where nobody is free, whoever still looks
+ * at the checkout (`isHere`) is led back to the beginning.
+ */
+export async function findNextDoctor(
+  { selectedProfile }: CheckoutParams,
+  isHere: () => boolean,
+): Promise<CheckoutParams | undefined> {
   try {
     const next = await askNextDoctor({ selectedProfile });
     if (next) {
@@ -30,7 +34,8 @@ export async function findNextDoctor({
       return params;
     }
     informationToast(getLocalizedText('ConfirmBooking.slotNotAvailableTitleInstaGP'));
-    navigationRef.navigate('InformationView', { profileId: selectedProfile.resource.id }, { pop: true });
+    if (isHere())
+      navigationRef.navigate('InformationView', { profileId: selectedProfile.resource.id }, { pop: true });
   } catch {
     errorToast(undefined);
   }

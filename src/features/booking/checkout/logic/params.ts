@@ -70,6 +70,8 @@ export interface CheckoutParams extends BookingParams {
   /** The hospital's reason why this patient can't be seen yet. */
   profileMessage?: string;
   stepBefore?: StepBefore;
+  /** Tells the page before who is chosen here. */
+  onPatient?: (patient: Patient) => void;
   /** The booking of a guest, resumed after the sign-in. */
   isRefreshScreen?: boolean;
   /** The page before reads its times again. Ours do so by themselves. */

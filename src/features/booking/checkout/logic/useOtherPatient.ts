@@ -29,6 +29,7 @@ export function useOtherPatient(params: CheckoutParams) {
       // The user has left the checkout meanwhile.
       if (!navigation.isFocused()) return;
       navigation.setParams(priced as never);
+      params.onPatient?.(patient);
     } catch (error) {
       errorToast(error);
     }

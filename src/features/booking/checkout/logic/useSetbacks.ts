@@ -68,7 +68,7 @@ export function useSetbacks({ variant, params, forgetVisit, replace, onLacking }
       return informationToast(getLocalizedText('Payment.arrived'));
     }
     if (variant.findAnotherDoctor) {
-      const next = await variant.findAnotherDoctor(params);
+      const next = await variant.findAnotherDoctor(params, navigation.isFocused);
       if (next) replace(next);
       return;
     }

@@ -20,7 +20,7 @@ export interface CheckoutVariant {
   screenName: string;
   pageType: string;
   /** Finds another doctor when the time is taken. Without it the patient chooses another time of the same doctor. */
-  findAnotherDoctor?: (params: CheckoutParams) => Promise<CheckoutParams | undefined>;
+  findAnotherDoctor?: typeof findNextDoctor;
   /** Booked from the list of the soonest doctors, for which reports have events of their own. */
   isQuick?: boolean;
   /** The hospital's notes about the identity document are shown even when they don't prevent the booking. */

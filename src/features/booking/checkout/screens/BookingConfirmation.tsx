@@ -23,6 +23,7 @@ import { CheckoutCard } from '../components/CheckoutCard';
 import { VisitDetails } from '../components/VisitDetails';
 import { BookingStatusLabel } from '@/features/appointments/shared/BookingStatusLabel';
 import { PaidInfoCard } from '@/features/appointments/shared/PaidInfoCard';
+import { paysThere } from '@/features/appointments/shared/visitNow';
 import { PreOrder } from '@/features/appointments/shared/PreOrder';
 import { ChronicDiseaseProgramLabel } from '@/features/health/shared/ChronicDiseaseProgramLabel';
 import { usePull } from '@/components/screen/usePull';
@@ -85,8 +86,9 @@ function Booking({ opened }: { opened: ConfirmationParams }) {
     getExtension(patient?.extension, 'status')?.toLowerCase() === USER_PROFILE_STATUS.VERIFICATION_PENDING;
   const openHome = () => navigation.dispatch(StackActions.popToTop());
   const actions = <ConfirmationActions visit={visit} onHome={openHome} readAgain={read.readAgain} />;
-  // Once the doctor is about to call, the way there comes before what else one could buy.
-  const isDue = !!visit?.mayCheckIn && !visit.isCancelled;
+  // The way to a doctor who is about to call, or to a payment that is due, comes before what else one could buy.
+  const isDue =
+    !!visit && ((!!visit.mayCheckIn && !visit.isCancelled) || (visit.pay === 'now' && !paysThere(visit)));
 
   return (
     <Screen
