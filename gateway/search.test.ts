@@ -37,6 +37,7 @@ test.each([
   ['weight loss', 'Weight'],
   ['مسكن', 'Tablets for pain'],
   ['لصقة جروح', 'Plasters and bandages'],
+  ['ألم الركبة', 'Knee and back'],
 ])('whoever types "%s" finds %s', (typed, ...names) => {
   expect(
     findShelves(typed)

@@ -80,15 +80,16 @@ test('components that pages outside this repository draw', async () => {
 });
 
 test.each([
-  ['with all that it may show', {}, ['Delivery address', 'Al Quoz']],
+  ['with all that it may show', {}, ['Delivery address', 'Home', 'Al Quoz']],
+  ['without its type', { showTypeOfAddress: false }, ['Delivery address', 'Al Quoz']],
   ['without an address', { showAddAddressButton: true }, ['Delivery address', 'Add address']],
-  ['with a way to change it', { showChangeButton: true }, ['Delivery address', 'Change', 'Al Quoz']],
-  ['for a visit', { HCCart: true }, ['Where should we visit you?', 'Al Quoz']],
+  ['with a way to change it', { showChangeButton: true }, ['Delivery address', 'Change', 'Home', 'Al Quoz']],
+  ['for a visit', { HCCart: true }, ['Where should we visit you?', 'Home', 'Al Quoz']],
 ])('the card of an address that is handed both functions, %s', async (_, given, expected) => {
   const [onChangePress, onAddAddressPress] = [jest.fn(), jest.fn()];
   const flags = { showChangeButton: false, showAddAddressButton: false, ...given };
   await render(<SelectedAddress address="Al Quoz" {...flags} {...{ onChangePress, onAddAddressPress }} />);
-  const all = ['Delivery address', 'Where should we visit you?', 'Change', 'Add address', 'Al Quoz'];
+  const all = ['Delivery address', 'Where should we visit you?', 'Change', 'Add address', 'Home', 'Al Quoz'];
   expect(all.filter(text => screen.queryByText(text)).sort()).toEqual([...expected].sort());
 });
 

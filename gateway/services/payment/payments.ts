@@ -107,7 +107,7 @@ export const payments: Service = ({ patients, anyone }, at) => {
     const say = (words: Words) =>
       language === 'ar' || language === 'en' ? words[language] : call.say(words);
     const number = card
-      ? `<p>${card.maskedCardNumber}</p>`
+      ? `<p><bdi dir="ltr">${card.maskedCardNumber}</bdi></p>`
       : `<label>${say({ en: 'Card number', ar: 'رقم البطاقة' })}<input name="card" inputmode="numeric" autocomplete="off" value="4111111111111111"></label>`;
     return page(
       say,

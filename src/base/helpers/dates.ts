@@ -60,8 +60,8 @@ export function dateFormatToArabicYYYYMMMD(date: DateInput, withTime = false) {
     console.error('Invalid date provided to dateFormatToArabicYYYYMMMD');
     return '';
   }
-  const day = isRTL() ? 'D MMMM YYYY' : 'D MMM, YYYY';
-  return inUserLanguage(date, withTime ? `${day}${isRTL() ? ',' : ''} h:mm A` : day);
+  const day = isRTL() ? 'D MMMM, YYYY' : 'D MMM, YYYY';
+  return inUserLanguage(date, withTime ? `${day} h:mm A` : day);
 }
 
 /** A text is read by the pattern it is written in, its year with four digits or two. A date value needs none. */

@@ -24,9 +24,9 @@ interface Props {
   fullName?: string;
   /** Flat, building and place in one text. */
   address?: string;
-  /** The type of the address. An empty one counts as "Home"; without any the card has no badge. */
+  /** The type of the address; "Home" if it has none. */
   typeOfAddress?: string;
-  /** False hides the badge all the same. */
+  /** False hides the badge. */
   showTypeOfAddress?: boolean;
   /** Given where the address may be changed. */
   onChangePress?: () => void;
@@ -81,7 +81,7 @@ export function SelectedAddress({ fullName, address, typeOfAddress, ErrorStatus,
                   {capitalizeName(fullName)}
                 </Text>
               )}
-              {typeOfAddress !== undefined && given.showTypeOfAddress !== false && (
+              {given.showTypeOfAddress !== false && (
                 <Badge
                   text={ADDRESS_TYPES.getLocalized(typeOfAddress || ADDRESS_TYPES.HOME)}
                   type="ROYAL_BLUE_SUBTLE"

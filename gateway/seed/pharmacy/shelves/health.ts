@@ -45,7 +45,7 @@ Dammada | Burn gel | جل الحروق | 50 g 34 | Cools small burns from the ki
 Mawj | Hand sanitiser | معقّم اليدين | 100 ml 9, 500 ml 27 | Clean hands anywhere | يدان نظيفتان في كل مكان | bundle
 Mawj | Hand wash, orange blossom | صابون يدين بزهر البرتقال | 300 ml 16, 500 ml 22 | Foams well, rinses fast | رغوة وفيرة وشطف سريع
 ## Supports | الدعامات
-### Knee and back | الركبة والظهر | brace | braces
+### Knee and back | الركبة والظهر | brace | braces ألم وجع
 Khutwa | Knee support | دعامة الركبة | S 69, M 69, L 69 | Holds the knee on stairs and on runs | تسند الركبة على الدرج وفي الجري | low
 Khutwa | Back support | دعامة الظهر | M 119, L 119 | For long days of standing and lifting | لأيام الوقوف والحمل الطويلة
 Khutwa | Ankle support | دعامة الكاحل | S 49, M 49, L 49 | A firm step after a sprain | خطوة ثابتة بعد الالتواء

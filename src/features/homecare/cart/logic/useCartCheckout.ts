@@ -49,6 +49,7 @@ export function useCartCheckout(
         navigation,
         referrerPage: HOMECARE_CART,
         source: INITIATION_SOURCES.HOMECARE_CART_PAGE,
+        isFromBooking: true,
       });
       return undefined;
     }

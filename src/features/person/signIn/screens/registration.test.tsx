@@ -133,7 +133,7 @@ test('entering a field shows the errors of those above it, not of those below', 
   await type('First name', 'ليلى');
   await fireEvent(await screen.findByLabelText('E-mail address'), 'focus');
   expect(screen.getByText('Write the first name in English letters, as on the ID')).toBeOnTheScreen();
-  expect(screen.getByText('Enter your last name')).toBeOnTheScreen();
+  expect(screen.getByText('Enter the last name')).toBeOnTheScreen();
   expect(screen.queryByText('Enter your e-mail address')).toBeNull();
   expect(errorsReported()).toEqual([]);
 });

@@ -36,12 +36,14 @@ export function PackageList({ order, currency, isInstore, onMoved }: Props) {
   // Its payment is for all that was ordered, so as long as it waits only the whole order can be called off.
   const isWhole = isInstore || isOrderUnpaid(order);
 
-  const cancelItems = ({ items, name, consignmentId }: OrderPackage) =>
+  /** A free pack goes with what it came for, and not by itself. */
+  const cancellableOf = ({ items }: OrderPackage) =>
+    items.filter(({ cancellable }) => getBoolianValue(cancellable));
+
+  const cancelItems = (sent: OrderPackage) =>
     navigate('Cancellation', {
-      items: items
-        .filter(({ cancellable }) => getBoolianValue(cancellable))
-        .map(item => ({ ...item, consignmentId })),
-      section: name,
+      items: cancellableOf(sent).map(item => ({ ...item, consignmentId: sent.consignmentId })),
+      section: sent.name,
       orderDetail: order,
     });
 
@@ -50,7 +52,7 @@ export function PackageList({ order, currency, isInstore, onMoved }: Props) {
     const state = stateOf(package_status ?? '', package_status_title);
     const isOff = isPackageCancelled(sent);
     const count = productsIn(sent);
-    const canCancel = !isWhole && items.length > 0 && getBoolianValue(sent.cancellable);
+    const canCancel = !isWhole && cancellableOf(sent).length > 0 && getBoolianValue(sent.cancellable);
     const canTrack =
       !isInstore && !isOff && !!trackReference(sent, order) && (!!sent.track_id || !isDelivered(sent));
     const button = (title: string, onPress: () => void) => (

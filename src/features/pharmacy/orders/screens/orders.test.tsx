@@ -413,10 +413,11 @@ test('who orders again what they can’t have more of reads which product that i
 });
 
 test.each([
-  ['that waits for its money', 'Pending', 0],
-  ['that is paid', 'New', 1],
-])('of an order %s some products can be called off as often as: %s', async (_, order_status, times) => {
-  const line = { sku_id: '21331', name: 'Zinc', qty: 2, list_price: 10, price: 10, cancellable: true };
+  ['that waits for its money', 'Pending', true, 0],
+  ['that is paid', 'New', true, 1],
+  ['of which only a free pack is left', 'New', false, 0],
+])('of an order %s some products can be called off: %s', async (_, order_status, cancellable, times) => {
+  const line = { sku_id: '21331', name: 'Zinc', qty: 2, list_price: 10, price: 10, cancellable };
   const package_details = [{ name: 'Today', package_status: order_status, cancellable: true, items: [line] }];
   answerOrder({ order_id: '1', order_status, cancel_order: true, package_details });
   await open('MyOrderDetails', { order_id: '1' });
