@@ -131,6 +131,7 @@ export function Booking({ doctor, params }: Props) {
             onChoose={chosen => {
               next.closeFailure();
               person.choose(chosen);
+              params.onPatient?.(chosen);
             }}
           />
         )}

@@ -2,6 +2,7 @@ import { getExtension } from '@/base/helpers/fhir';
 import { StackActions, useNavigation } from '@react-navigation/native';
 import type { Appointment, Patient } from 'fhir/r4';
 import { useState } from 'react';
+import { useAnswer } from '@/base/navigation/useAnswer';
 import { handleErrorMessage } from '@/base/helpers/errors';
 import { errorToast } from '@/server/network/toasts';
 import { useAct } from '@/server/network/useAct';
@@ -22,6 +23,8 @@ export interface ShortWay {
 
 interface Options {
   profile?: { resource: Patient };
+  /** Changes the patient of the page, also when the checkout does. */
+  choose: (patient: Patient) => void;
   /** Called when the time has been taken by somebody else. */
   onTaken: () => void;
   /** Called when somebody in the family has it, which the page says. */
@@ -29,8 +32,9 @@ interface Options {
 }
 
 /** Opens the checkout for a doctor's next free time, without further choices. */
-export function useVisitCheckout(way: ShortWay, { profile, onTaken, onHeld }: Options) {
+export function useVisitCheckout(way: ShortWay, { profile, choose, onTaken, onHeld }: Options) {
   const navigation = useNavigation();
+  const onPatient = useAnswer('patient', choose);
   const [refused, setRefused] = useState<{ visit: Visit; said?: Said; failure: BookingFailure }>();
 
   async function refuse(visit: Visit, said: Said | undefined, error: unknown) {
@@ -59,7 +63,7 @@ export function useVisitCheckout(way: ShortWay, { profile, onTaken, onHeld }: Op
       way.isPriced?.(visit, params.appointmentData);
       if (getExtension(params.appointmentData.extension, 'paymentAmount') === '-')
         pendingFeesGAEvent(params.appointmentData);
-      navigation.dispatch(StackActions.push(way.checkout, params));
+      navigation.dispatch(StackActions.push(way.checkout, { ...params, onPatient }));
     } catch (error) {
       await refuse(visit, said, error);
     }

@@ -1,3 +1,4 @@
+import type { Patient } from 'fhir/r4';
 import type { ScreenEntry } from '@/base/navigation/createStack';
 import type { ForPatient } from '@/base/navigation/routes';
 import type { ToldRefusal } from '../shared/bookingFailure';
@@ -10,6 +11,8 @@ interface Wanted extends ForPatient {
   appointmentMode: string;
   /** The patient pays although there is an insurance card. */
   paysThemselves?: boolean;
+  /** Tells the page before who is chosen here. */
+  onPatient?: (patient: Patient) => void;
   /** The time that a guest has touched before the sign-in. */
   resumed?: Visit;
   /** Why the hospital has refused it meanwhile. */

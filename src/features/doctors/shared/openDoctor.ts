@@ -1,5 +1,8 @@
 import { StackActions } from '@react-navigation/native';
+import type { Patient } from 'fhir/r4';
+import { useState } from 'react';
 import { navigationRef } from '@/base/navigation/ref';
+import { useAnswer } from '@/base/navigation/useAnswer';
 import { store } from '@/base/store/handle';
 import { nextBookingFor } from '@/base/store/patient';
 import type { DoctorItem } from '../data/types';
@@ -8,6 +11,8 @@ import type { CardChoice } from './cards/FilterDoctorListCard';
 interface More {
   /** The patient, if the page with the card is about one. */
   profileId?: string;
+  /** Told who is chosen there instead. */
+  onPatient?: (patient: Patient) => void;
   previousScreen?: string;
   isNewDoctor?: boolean;
 }
@@ -27,3 +32,13 @@ export const openDoctor = (
       ...choice,
     }),
   );
+
+/**
+ * The same for a list: whoever is chosen for one of its doctors is the patient of the next one, too. It begins with
+ * `handedOn`, the patient from the page before.
+ */
+export function useOpenDoctor(handedOn?: string): typeof openDoctor {
+  const [profileId, bookFor] = useState(handedOn);
+  const onPatient = useAnswer('patient', ({ id }: Patient) => bookFor(id));
+  return (doctor, choice, more) => openDoctor(doctor, choice, { profileId, onPatient, ...more });
+}

@@ -15,7 +15,7 @@ import { MarkedText } from '@/features/doctors/shared/cards/MarkedText';
 import { SearchClinicCard } from '@/features/doctors/shared/cards/SearchClinicCard';
 import { analyticsDoctorClickEvent } from '@/base/analytics/events/doctorCards';
 import { reportDoctor } from '@/features/doctors/shared/reportDoctor';
-import { openDoctor } from '@/features/doctors/shared/openDoctor';
+import { useOpenDoctor } from '@/features/doctors/shared/openDoctor';
 import { useFavouriteDoctors } from '@/features/doctors/shared/useFavouriteDoctors';
 import { navigateToRespectiveScreen } from '../logic/foundKinds';
 import { reportPackage } from '../logic/resultReports';
@@ -46,6 +46,7 @@ export function ResultList({ term, result, kinds, facets, choose, more }: Props)
   const t = useText();
   const styles = Styles(useTokenizedTheme());
   const favourites = useFavouriteDoctors();
+  const openDoctor = useOpenDoctor();
   const words = useMarkedWords(term);
   const hasPackagePages = isRoute('PackageDetails');
   const { specialities, doctors, facilities, packages } = result;

@@ -13,11 +13,15 @@ const family = () => store.getState().userReducer.loggedInUser.userProfileList;
 
 /**
  * The family's video calls that are underway or still to come: the patient's own first, then the soonest. Somebody whose
- * visits nobody can read has none.
+ * visits nobody can read has none. They are waited for as long as the search for a `doctor` takes, and a while longer.
  */
-export async function callsAhead(patientId?: string) {
+export async function callsAhead(patientId: string | undefined, doctor: Promise<unknown>) {
   const visits = await Promise.all(
-    family().map(({ resource: { id = '' } }) => within(PATIENCE_MS, comingVisits(id, false)).catch(() => [])),
+    family().map(async ({ resource: { id = '' } }) => {
+      const read = comingVisits(id, false).catch(() => []);
+      await doctor;
+      return within(PATIENCE_MS, read).catch(() => []);
+    }),
   );
   const place = ({ patient }: AppointmentView) => (patient.id === patientId ? 0 : 1);
   return visits
@@ -26,13 +30,27 @@ export async function callsAhead(patientId?: string) {
     .sort((a, b) => place(a) - place(b) || Date.parse(a.start) - Date.parse(b.start));
 }
 
-/** Asks whether somebody means this call: its doctor may be waiting, and another one has to be paid, too. */
-export const askWhether = ({ id, patient, doctor, start }: AppointmentView, findAnother: () => void) =>
+/**
+ * Asks whether somebody means this call: its doctor may be waiting, and another one has to be paid, too. That one may be free
+ * only during this call, so it says when.
+ */
+export const askWhether = (
+  { id, patient, doctor, start }: AppointmentView,
+  nextFree: string | undefined,
+  findAnother: () => void,
+) =>
   void store.dispatch(
     openDialog({
       type: ALERT_NATIVE,
       title: getLocalizedText('InstantGP.hasCall'),
-      message: [nameInFamily(family(), patient), doctor.name, renderDate(start)].filter(Boolean).join('\n'),
+      message: [
+        nameInFamily(family(), patient),
+        doctor.name,
+        renderDate(start),
+        nextFree && getLocalizedText('InstantGP.nextFree', { time: renderDate(nextFree) }),
+      ]
+        .filter(Boolean)
+        .join('\n'),
       rejectBtnText: getLocalizedText('InstantGP.another'),
       onRejectClick() {
         // They know of this call, so what they order next isn't taken for it.

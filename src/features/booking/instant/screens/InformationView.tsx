@@ -45,6 +45,7 @@ export function InformationView({ route: { params } }: ScreenProps<'InformationV
   const profileId = person.patient?.id;
   const checkout = useVisitCheckout(instantWay, {
     profile: person.profile,
+    choose: person.choose,
     onTaken: () => isFocused() && navigate('InstantGP', { profileId }),
   });
   function failed() {
@@ -57,10 +58,11 @@ export function InformationView({ route: { params } }: ScreenProps<'InformationV
 
   const programme = useProgrammeCheckout(profileId);
 
-  /** To the doctor who was found. */
+  /** To the care programme's own checkout, or to the doctor who was found. */
   async function goOn(answer?: InstantDoctors) {
     // If the user has left the screen meanwhile, no other one opens.
     if (!isFocused()) return;
+    if (programme.open) return programme.open();
     if (!answer) return failed();
     const proposed = proposedBy(answer);
     analyticsInstantContinue(answer.data?.[0], GA_SCREEN_VIEW.INSTANT_GP_INFORMATION, params.referrerPage);
@@ -71,16 +73,16 @@ export function InformationView({ route: { params } }: ScreenProps<'InformationV
 
   const act = useAct(async () => {
     if (!isFocused()) return;
-    if (programme.open) return programme.open();
-    const [calls, answer] = await Promise.all([
-      callsAhead(profileId),
-      ask(getInstantGpDoctor, { params: wanted }).catch(() => undefined),
-    ]);
+    // The programme's checkout has a doctor already.
+    const doctor = programme.open
+      ? Promise.resolve(undefined)
+      : ask(getInstantGpDoctor, { params: wanted }).catch(() => undefined);
+    const [calls, answer] = await Promise.all([callsAhead(profileId, doctor), doctor]);
     // Whoever has a call soon, or before this doctor, may have come here for that one.
-    const found = Date.parse((answer && proposedBy(answer)?.visit.slot.startTime) ?? '') || 0;
-    const soon = Math.max(found, serverNow() + HOUR_MS);
+    const nextFree = answer && proposedBy(answer)?.visit.slot.startTime;
+    const soon = Math.max(Date.parse(nextFree ?? '') || 0, serverNow() + HOUR_MS);
     const call = isFocused() && calls.find(({ start }) => Date.parse(start) < soon);
-    return call ? askWhether(call, () => void goOn(answer)) : goOn(answer);
+    return call ? askWhether(call, nextFree, () => void goOn(answer)) : goOn(answer);
   }, 'covering');
 
   // A press waits for the care programme's answer, since its members pay nothing.

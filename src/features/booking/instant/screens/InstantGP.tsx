@@ -48,7 +48,8 @@ export function InstantGP({ route: { params } }: ScreenProps<'InstantGP'>) {
     navigation.setParams({ doctorInformationData: undefined });
     read.readAgain();
   }
-  const checkout = useVisitCheckout(instantWay, { profile: person.profile, onTaken: findAgain });
+  const { profile, choose } = person;
+  const checkout = useVisitCheckout(instantWay, { profile, choose, onTaken: findAgain });
   // That nobody is free stands there, with the way to others, until there is another answer.
   const [nobody] = useState(given && !proposedBy(given) ? given : undefined);
   const answer = given ?? read.data ?? nobody;

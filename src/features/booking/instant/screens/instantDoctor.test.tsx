@@ -1,5 +1,6 @@
 import { StackActions } from '@react-navigation/native';
 import { act, screen, userEvent, waitFor } from '@testing-library/react-native';
+import type { Appointment } from 'fhir/r4';
 import { withExtensions } from '../../../../../gateway/bookings/extensions';
 import { signIn, startApplication } from '../../../../../testing/application';
 import { bookingScreens, booksOf } from '../../../../../testing/booking';
@@ -171,6 +172,18 @@ test('the card of the care programme pays before the one that its member uses el
   expect(await screen.findAllByText('Free', {}, patience)).not.toEqual([]);
 });
 
+/** A video call from 12 o'clock. */
+const callOf = (reference: string): Appointment => ({
+  resourceType: 'Appointment',
+  id: 'call',
+  status: 'booked',
+  start: '2026-12-24T08:00:00Z',
+  end: '2026-12-24T08:20:00Z',
+  slot: [{ reference: '1001-101-V-20261224-720' }],
+  participant: [{ status: 'accepted', actor: { reference, type: 'Patient' } }],
+  extension: toExtensions({ appointmentMode: 'Online', paymentAmount: '150.00' }),
+});
+
 test('a member of the care programme who is due for a consultation comes to its own checkout', async () => {
   // Also when the button is pressed before the programme has answered.
   await open(NOON, '501000010', 'checkCdmAppointmentEligibility');
@@ -179,6 +192,16 @@ test('a member of the care programme who is due for a consultation comes to its 
   await pass(2500);
   await isAt('CDMInstantGPCheckout');
   expect(await says('Free')).toBeOnTheScreen();
+});
+
+test('such a member is asked about their call first', async () => {
+  await open(NOON, '501000010');
+  application.gateway.state.appointments.call = callOf('9715010000100');
+  await press('Continue');
+  await waitFor(() => expect(question().title).toBe('You already have a video call'), patience);
+  expect(navigationRef.getCurrentRoute()!.name).toBe('InformationView');
+  await act(question().onRejectClick!);
+  await isAt('CDMInstantGPCheckout');
 });
 
 test('if the doctor is taken at the checkout, it continues with the next one and keeps all choices', async () => {
@@ -272,6 +295,11 @@ test('the patient can still be changed at the checkout, with their cards and doc
     selectedProfile: { resource: { name: [{ text: 'Noura Al Marri' }] } },
     allInsurance: [],
   });
+  // Whoever goes back doesn't choose her again.
+  await act(() => navigationRef.goBack());
+  await press('Continue');
+  await isAt('DodCheckout');
+  expect(paramsNow<'DodCheckout'>().selectedProfile.resource.id).toBe(NOURA);
 });
 
 test('the next booking begins with the patient chosen under “Family”, not with that of the last booking', async () => {
@@ -321,25 +349,27 @@ test.each([
   ['has begun', '2026-12-24T08:03:00Z', '9715010000070', 'Khalid Al Marri'],
   ['is a relative’s', NOON, NOURA, 'Noura Al Marri'],
   ['comes before the first free doctor', EARLY, '9715010000070', 'Khalid Al Marri'],
-])('whoever has a call that %s is asked whether they mean that one', async (_, now, reference, name) => {
+  ['is read slowly', NOON, '9715010000070', 'Khalid Al Marri', 6000],
+])('whoever has a call that %s is asked whether they mean that one', async (...row) => {
+  const [, now, reference, name, ms = 0] = row;
   await open(now, KHALID);
-  const { state } = application.gateway;
+  const { state, troubles } = application.gateway;
   // Nobody else is free before 12:20.
   state.takenSlots.includes = (slot: string) => Number(slot.split('-').at(-1)) < 740;
-  state.appointments.call = {
-    resourceType: 'Appointment',
-    id: 'call',
-    status: 'booked',
-    start: '2026-12-24T08:00:00Z',
-    end: '2026-12-24T08:20:00Z',
-    slot: [{ reference: '1001-101-V-20261224-720' }],
-    participant: [{ status: 'accepted', actor: { reference, type: 'Patient' } }],
-    extension: toExtensions({ appointmentMode: 'Online', paymentAmount: '150.00' }),
-  };
+  state.appointments.call = callOf(reference);
+  // All answers are that slow.
+  if (ms) troubles.push({ path: '/', mode: 'late', status: 0, times: 99, ms });
   await press('Continue');
+  await pass(ms);
+  troubles.length = 0;
   await waitFor(() => expect(question().title).toBe('You already have a video call'), patience);
   const { message, onAcceptClick: see, onRejectClick: findAnother } = question();
-  expect(message).toBe(`${name}\nDr. Sara Haddad\nToday, 24 December at 12:00 PM`);
+  expect(message!.split('\n')).toEqual([
+    name,
+    'Dr. Sara Haddad',
+    'Today, 24 December at 12:00 PM',
+    'Next free doctor: Today, 24 December at 12:20 PM',
+  ]);
   await act(see!);
   expect(navigationRef.getCurrentRoute()).toMatchObject({
     name: 'MyAppointmentsDetails',
@@ -394,13 +424,13 @@ test('without any doctor the other kinds of visits are still offered', async () 
   await isAt('DoctorListing');
   application.gateway.state.takenSlots = [];
   await act(() => navigationRef.goBack());
-  await says('This doctor can see you now.');
+  await says('This doctor can see you soon.');
 });
 
 test('a guest signs in, and is back at the doctor who is free then', async () => {
   await open(NOON);
   await press('Continue');
-  await says('This doctor can see you now.');
+  await says('This doctor can see you soon.');
   await press('Continue');
   await isAt('LoginSSO');
   await signIn(KHALID);

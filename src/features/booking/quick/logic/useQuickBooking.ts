@@ -32,7 +32,7 @@ export function useQuickBooking(
 ) {
   const navigation = useNavigation();
   const cantBook = !!person.obstacle || person.needsCompleting;
-  const checkout = useVisitCheckout(way, { profile, onTaken, onHeld: onTaken });
+  const checkout = useVisitCheckout(way, { profile, choose: person.choose, onTaken, onHeld: onTaken });
   useGuestReturn(forgetLeftBooking);
 
   async function signIn(visit: Visit) {

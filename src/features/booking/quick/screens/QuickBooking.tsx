@@ -14,6 +14,7 @@ import { Screen } from '@/components/screen/Screen';
 import { createEvent } from '@/base/analytics/events';
 import { GA_QUICK_BOOKING } from '@/base/analytics/names/bookingEvents';
 import { goBackOrHome } from '@/base/navigation/home';
+import { useAnswer } from '@/base/navigation/useAnswer';
 import { useKept } from '@/base/navigation/useKept';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
@@ -50,6 +51,7 @@ export function QuickBooking() {
   const wanted = { primarySpeciality: speciality?.name };
   const person = useBookingPatient(wanted);
   const { isGuest, patient, choose, eligible, obstacle } = person;
+  const onPatient = useAnswer('patient', choose);
   const pediatrician = usePediatrician(person.tooSmall);
   const completeProfile = useCompleteProfile(person, 'Quick Booking');
   const [isAsked, setIsAsked] = useState(false);
@@ -79,6 +81,7 @@ export function QuickBooking() {
       specialityName: name,
       appointmentMode: mode.value,
       profileId: patient?.id,
+      onPatient,
       paysThemselves: payer.canChoose && !payer.isInsured,
     });
   }

@@ -109,10 +109,11 @@ export function QuickBookingDoctorList({ route: { params } }: ScreenProps<'Quick
                   <PatientChoice
                     person={person}
                     speciality={speciality}
-                    onChange={({ id }) => {
+                    onChange={chosen => {
                       booking.closeFailure();
+                      params.onPatient?.(chosen);
                       // That was said of the other patient, whose insurance doesn't matter here.
-                      if (id !== patient?.id) setParams({ paysThemselves: undefined } as never);
+                      if (chosen.id !== patient?.id) setParams({ paysThemselves: undefined } as never);
                     }}
                   />
                   <View>

@@ -215,8 +215,8 @@ test('what the father pays himself, his daughter’s insurance still pays for he
   navigationRef.goBack();
   navigationRef.goBack();
   await pass(1000);
-  await press('Change');
-  await press(/Latifa/, 'radio');
+  // She is still the patient, and isn't chosen again.
+  expect(screen.getByText('Latifa Al Marri')).toBeOnTheScreen();
   expect(screen.getByRole('radio', { name: 'Insurance' })).toBeChecked();
 });
 

@@ -8,7 +8,7 @@ import { INITIATION_SOURCES } from '@/base/analytics/names/homeEvents';
 import type { DoctorItem } from '../../data/types';
 import { FilterDoctorListCard, type CardChoice } from '../../shared/cards/FilterDoctorListCard';
 import { doctorCardShapes } from '../../shared/cards/shapes';
-import { openDoctor } from '../../shared/openDoctor';
+import { useOpenDoctor } from '../../shared/openDoctor';
 import { useFavouriteDoctors } from '../../shared/useFavouriteDoctors';
 import type { ClinicDoctorList } from '../logic/useClinicDoctors';
 
@@ -24,6 +24,7 @@ const { CLINIC_DETAILS_PAGE, DOCTOR_CARD, SOONEST_AVAILABLE } = INITIATION_SOURC
 export function ClinicDoctors({ facilityName, clinic, list }: Props) {
   const t = useText();
   const favourites = useFavouriteDoctors();
+  const openDoctor = useOpenDoctor();
 
   function open(doctor: DoctorItem, choice: CardChoice) {
     analyticsDoctorCardClickListing({

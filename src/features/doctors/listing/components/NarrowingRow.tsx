@@ -10,11 +10,13 @@ const { TODAY_FILTER, VIDEO_CONSULTATION_FILTER } = AutomationIds.DOCTOR_LISTING
 
 interface Props {
   list: ReturnType<typeof useDoctorListing>;
+  /** The list was opened for video, which can be taken back in every market. */
+  isForVideo: boolean;
   onOpenFilters: () => void;
 }
 
 /** The quickest ways to narrow the list, and the way to all others. */
-export function NarrowingRow({ list, onOpenFilters }: Props) {
+export function NarrowingRow({ list, isForVideo, onOpenFilters }: Props) {
   const t = useText();
   const { enable } = useKSAFeatureFlagHook('doctorListing');
   return (
@@ -25,17 +27,15 @@ export function NarrowingRow({ list, onOpenFilters }: Props) {
         onPress={list.flipToday}
         automation={TODAY_FILTER}
       />
-      {enable && (
-        <>
-          <FilterText
-            label={t('DoctorListing.VideoConsultationTxt')}
-            isSelected={list.isVideo}
-            onPress={list.flipVideo}
-            automation={VIDEO_CONSULTATION_FILTER}
-          />
-          <FilterButton chosen={list.chosen} onPress={onOpenFilters} />
-        </>
+      {(enable || isForVideo) && (
+        <FilterText
+          label={t('DoctorListing.VideoConsultationTxt')}
+          isSelected={list.isVideo}
+          onPress={list.flipVideo}
+          automation={VIDEO_CONSULTATION_FILTER}
+        />
       )}
+      {enable && <FilterButton chosen={list.chosen} onPress={onOpenFilters} />}
     </View>
   );
 }

@@ -6,6 +6,7 @@ import { signIn, startApplication } from '../../../../../testing/application';
 import { paramsNow } from '../../../../../testing/routes';
 import { drawScreens } from '../../../../../testing/screens';
 import { navigationRef } from '@/base/navigation/ref';
+import { processValues } from '@/base/store/singletons/processValues';
 import { actFor } from '@/features/person/data/family';
 import { ensureGuestToken } from '@/server/session/guestToken';
 import { logoutProcess } from '@/server/session/logout';
@@ -140,6 +141,25 @@ test('who wants a video visit finds the doctors of a speciality narrowed to thos
   await screen.findByText('Dr. Samir Toukan', {}, soon);
   expect(screen.getByRole('checkbox', { name: 'Video consultation' })).toBeChecked();
   expect(screen.queryByText('Dr. Elena Petrova')).toBeNull();
+  // The doctor, and not one of the times.
+  await userEvent.press(screen.getByRole('button', { name: /^Dr\. Samir Toukan/ }));
+  expect(paramsNow<'DoctorBookAppointment'>().selectedConsultation).toMatchObject({ value: 'Online' });
+});
+
+test('in Saudi Arabia a list shows that it is narrowed to video, and only then', async () => {
+  const market = jest.replaceProperty(processValues, 'countryCode', 'SA');
+  await open({ title: 'Cardiology', mode: 'video' });
+  const video = () => screen.queryByRole('checkbox', { name: 'Video consultation' });
+  const elena = () => screen.queryByText('Dr. Elena Petrova');
+  await screen.findByText('Dr. Samir Toukan', {}, soon);
+  expect(elena()).toBeNull();
+  await userEvent.press(video()!);
+  await waitFor(() => expect(elena()).toBeOnTheScreen(), soon);
+  expect(video()).not.toBeChecked();
+  expect(screen.queryByRole('button', { name: 'Filter' })).toBeNull();
+  await act(() => navigationRef.setParams({ mode: undefined } as never));
+  expect(video()).toBeNull();
+  market.restore();
 });
 
 test('a list without an answer says so, and tries again', async () => {

@@ -9,6 +9,7 @@ import { analyticsDoctorCardClickListing } from '@/base/analytics/events/doctorC
 import { GA_EVENT_SCREEN_NAMES } from '@/base/analytics/names/eventScreens';
 import { INITIATION_SOURCES } from '@/base/analytics/names/homeEvents';
 import { GA_EVENT_PAGE_TYPE } from '@/base/analytics/names/pageTypes';
+import { CONSULTATION_TYPE } from '@/base/constants/appointments';
 import { renderBoldText } from '@/base/helpers/boldText';
 import { goBackOrHome } from '@/base/navigation/home';
 import type { ForPatient, ScreenProps } from '@/base/navigation/routes';
@@ -20,7 +21,7 @@ import type { DoctorItem } from '../../data/types';
 import { FilterDoctorListCard, type CardChoice } from '../../shared/cards/FilterDoctorListCard';
 import { doctorCardShapes } from '../../shared/cards/shapes';
 import { DoctorFilterModalDynamic } from '@/components/filters/DoctorFilterModalDynamic';
-import { openDoctor } from '../../shared/openDoctor';
+import { useOpenDoctor } from '../../shared/openDoctor';
 import { useFavouriteDoctors } from '../../shared/useFavouriteDoctors';
 import { InActiveDoctorCard } from '../components/InActiveDoctorCard';
 import { NarrowingRow } from '../components/NarrowingRow';
@@ -47,6 +48,7 @@ function Listing({ params, isOfNewDoctors = false }: Props) {
   const styles = Styles(useTokenizedTheme());
   const list = useDoctorListing(params, isOfNewDoctors);
   const favourites = useFavouriteDoctors();
+  const openDoctor = useOpenDoctor(params.profileId);
   const [areFiltersShown, setAreFiltersShown] = useState(false);
   const { pages, total, speciality } = list;
   const heading = headingOf();
@@ -69,15 +71,19 @@ function Listing({ params, isOfNewDoctors = false }: Props) {
       section: '',
       referrer: INITIATION_SOURCES.DOCTOR_LISTING_PAGE,
     });
-    openDoctor(doctor, choice, {
-      profileId: params.profileId,
-      previousScreen: isOfNewDoctors ? GA_EVENT_SCREEN_NAMES.DOCTOR_LISTING : doctor.specialization,
-    });
+    // Whoever looks for a video consultation and presses the doctor, not a time, still wants one.
+    const wanted = list.isVideo && { selectedConsultation: CONSULTATION_TYPE.ONLINE_OBJ };
+    const previousScreen = isOfNewDoctors ? GA_EVENT_SCREEN_NAMES.DOCTOR_LISTING : doctor.specialization;
+    openDoctor(doctor, { ...wanted, ...choice }, { previousScreen });
   }
 
   const header = (
     <View style={styles.header}>
-      <NarrowingRow list={list} onOpenFilters={() => setAreFiltersShown(true)} />
+      <NarrowingRow
+        list={list}
+        isForVideo={params.mode === 'video'}
+        onOpenFilters={() => setAreFiltersShown(true)}
+      />
       {params.viaInActiveDoctor && !!params.inActiveDoctorName && (
         <InActiveDoctorCard doctorName={params.inActiveDoctorName} speciality={params.title} />
       )}
