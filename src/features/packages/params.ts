@@ -1,3 +1,4 @@
+import type { Patient } from 'fhir/r4';
 import type { ForPatient, Reported } from '@/base/navigation/routes';
 import type { PaymentOrder } from '@/features/payment/data/payments';
 import type { PaymentEnd } from '@/features/payment/shared/purchase';
@@ -16,7 +17,13 @@ interface From {
   screenName?: string;
 }
 
-export interface PackageListParams extends From, Reported {
+/** Where somebody can choose another patient. */
+interface ChoosesPatient {
+  /** Tells the page before who is chosen here. */
+  onPatient?: (patient: Patient) => void;
+}
+
+export interface PackageListParams extends From, Partial<ForPatient>, Reported {
   /** Only those of one category; its name is the title. */
   isCategory?: boolean;
   categoryParam?: string;
@@ -38,7 +45,7 @@ export interface ClinicListParams extends From, ForPatient, Reported {
   facilityID?: string;
 }
 
-export interface PackageCheckoutParams extends From, Reported {
+export interface PackageCheckoutParams extends From, ChoosesPatient, Reported {
   /** Whom it is for. */
   userId: string;
   /** A package that is booked already is only paid here, unless `isRebook` is set. */
@@ -96,7 +103,7 @@ export interface PartnerChoice {
   selectedCard?: string;
 }
 
-export interface PartnerCheckoutParams extends ForPatient, Reported {
+export interface PartnerCheckoutParams extends ForPatient, ChoosesPatient, Reported {
   package: CareviaPackage;
   selectedClinic?: CareviaFacility;
   payloadWithFilledValues?: PartnerChoice;

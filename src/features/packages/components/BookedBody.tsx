@@ -58,7 +58,7 @@ export function BookedBody({ booked, state, userId, page }: Props) {
           title={t('MyPackage.address')}
           fullName={address.userName}
           address={addressLine(address)}
-          typeOfAddress={address.addressType ?? ''}
+          typeOfAddress={address.addressType}
         />
       )}
       {!address && !!inUse.error && (

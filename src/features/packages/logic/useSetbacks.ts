@@ -3,7 +3,7 @@ import { getLocalizedText } from '@/base/texts/text';
 import { useWayToField } from '@/components/fields/useWayToField';
 import type { PaymentEnd } from '@/features/payment/shared/purchase';
 import { tellHere } from '@/features/payment/shared/tellHere';
-import { errorMessageToast } from '@/server/network/toasts';
+import { errorMessageToast, informationToast } from '@/server/network/toasts';
 
 /** What a checkout can't do without. */
 export type Lacking = 'place' | 'time' | 'way to pay' | 'price';
@@ -28,10 +28,13 @@ export function useSetbacks() {
     at,
     /** Called when a way to pay is chosen. */
     clear: () => setLacking(undefined),
-    tell: (end: PaymentEnd, method: string) =>
+    tell(end: PaymentEnd, method: string) {
+      // Whoever closes the payment page may think that nothing is booked.
+      if (end.end === 'left') informationToast(getLocalizedText('packageOrderConfirmation.notPaid'));
       void tellHere(end, method, {
         setNotice,
         onLost: () => errorMessageToast(getLocalizedText('PackageCheckout.lost')),
-      }),
+      });
+    },
   };
 }

@@ -3,6 +3,7 @@ import { useState } from 'react';
 import { StyleSheet, Text } from 'react-native';
 import { analyticsSelectFacilityForPackage } from '@/base/analytics/events/packages';
 import type { ScreenProps } from '@/base/navigation/routes';
+import { useAnswer } from '@/base/navigation/useAnswer';
 import { useKept } from '@/base/navigation/useKept';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
@@ -25,6 +26,7 @@ export function ClinicList({ route: { params } }: ScreenProps<'ClinicList'>) {
   const navigation = useNavigation();
   const { packageDetail, facilityID, referrerPage } = params;
   const { patient, choose } = useBookedFor(params.profileId);
+  const onPatient = useAnswer('patient', choose);
   const [chosenId, setChosenId] = useKept<string>('clinic');
   const [isLacking, setIsLacking] = useState(false);
   const read = useRead({ packageId: String(packageDetail.packageId), ...usePlace() }, wanted =>
@@ -49,6 +51,7 @@ export function ClinicList({ route: { params } }: ScreenProps<'ClinicList'>) {
       packageDetails: packageDetail,
       clinicDetails: { ...clinic, facilityId: clinic.facilityId ?? clinic.id },
       referrerPage,
+      onPatient,
     });
   }
   return (

@@ -5,6 +5,7 @@ import { fbAnalyticsProceedToBuyPackage, fbAnalyticsViewPackageDetails } from '@
 import { getPriceWithCurrency } from '@/base/helpers/money';
 import { goBackOrHome } from '@/base/navigation/home';
 import type { ScreenProps } from '@/base/navigation/routes';
+import { useAnswer } from '@/base/navigation/useAnswer';
 import { CommonImages } from '@/base/pictures/commonImages';
 import { useText } from '@/base/texts/text';
 import { WithIconsContainer } from '@/components/headers/WithIconsContainer';
@@ -30,7 +31,8 @@ export function PackageDetails({ route: { params } }: ScreenProps<'PackageDetail
   const currency = useCurrency();
   const navigation = useNavigation();
   const { packageId, screenName, facilityID } = params;
-  const { patient } = useBookedFor(params.profileId);
+  const { patient, choose } = useBookedFor(params.profileId);
+  const onPatient = useAnswer('patient', choose);
   const read = useRead({ packageId: String(packageId), ...usePlace() }, readOffer);
   const { offer, clinics } = read.data ?? {};
   const { netPrice, savedAmount } = offer ?? {};
@@ -82,6 +84,7 @@ export function PackageDetails({ route: { params } }: ScreenProps<'PackageDetail
       packageDetails: offer!,
       defaultHomeClinicID: nearest.facilityId,
       referrerPage,
+      onPatient,
     });
   }
 
@@ -123,7 +126,7 @@ export function PackageDetails({ route: { params } }: ScreenProps<'PackageDetail
         {found => (
           <>
             <OfferBody {...found} />
-            <RelatedPackages packageId={String(packageId)} profileId={params.profileId} />
+            <RelatedPackages packageId={String(packageId)} profileId={patient?.id} />
           </>
         )}
       </ReadBody>

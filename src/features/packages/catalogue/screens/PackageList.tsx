@@ -54,7 +54,11 @@ export function PackageList({ route: { params = {} } }: ScreenProps<'PackageList
       screenName: isCategory ? categoryName?.toLowerCase() : 'package listing',
       pageType: isCategory ? 'package categories listing' : 'package page',
     });
-    navigate('PackageDetails', { packageId: item.id, referrerPage: 'Package Listing', profileId: undefined });
+    navigate('PackageDetails', {
+      packageId: item.id,
+      referrerPage: 'Package Listing',
+      profileId: params.profileId,
+    });
   }
   return (
     <Screen

@@ -309,6 +309,14 @@ describe('a package that is paid by card', () => {
     expect(screen.queryByText(/499/)).toBeNull();
   });
 
+  test('stays reserved for whoever closes its payment page, and they read that', async () => {
+    await openedPage();
+    await press('Close the payment page');
+    const message = () => application.store.getState().app.CommonUIReducer.dialogData.message;
+    await waitFor(() => expect(message()).toBe('Your package is reserved, but not paid yet.'));
+    expect(healthPackage.count(application.gateway)).toBe(1);
+  });
+
   test('can still be paid from the page that says it isn’t paid', async () => {
     const { address } = await openedPage();
     await press('Close the payment page');

@@ -102,7 +102,10 @@ export function PackageCheckout({ route: { params } }: ScreenProps<'PackageCheck
       ) : (
         <MemberSection
           patient={member.patient}
-          onChoose={member.choose}
+          onChoose={chosen => {
+            member.choose(chosen);
+            params.onPatient?.(chosen);
+          }}
           screenName="package checkout"
           referrerPage={params.referrerPage}
         />
@@ -120,7 +123,7 @@ export function PackageCheckout({ route: { params } }: ScreenProps<'PackageCheck
               isPackage
               fullName={address.address?.userName}
               address={address.address && addressLine(address.address)}
-              typeOfAddress={address.address?.addressType ?? ''}
+              typeOfAddress={address.address?.addressType}
               onChangePress={address.hasAddresses && !checkout.isHeld ? address.change : undefined}
               onAddAddressPress={address.address || !address.isKnown ? undefined : address.add}
               ErrorStatus={address.obstacle ?? (setbacks.lacking === 'place' && !address.address)}

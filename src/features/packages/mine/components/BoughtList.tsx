@@ -1,7 +1,9 @@
 import type { ReactElement, ReactNode } from 'react';
 import { StyleSheet } from 'react-native';
+import { useSelector } from 'react-redux';
 import { openRoute } from '@/base/navigation/ref';
 import { SearchImages } from '@/base/pictures/searchImages';
+import { loggedInUserSelector } from '@/base/store/slices/userPreferences';
 import { useText } from '@/base/texts/text';
 import { ThemedTransparentButton } from '@/components/buttons/ThemedTransparentButton';
 import { LongList } from '@/components/screen/LongList';
@@ -23,6 +25,8 @@ interface Props<Item> {
 export function BoughtList<Item extends { bookingId: string }>({ read, draw, explore, offers }: Props<Item>) {
   const t = useText();
   const pull = usePull(read);
+  const isFamily = useSelector(loggedInUserSelector()).userProfileList.length > 1;
+  const whose = t(isFamily ? 'MyPackage.ofOthers' : 'MyPackage.PlaceHolderDesc');
   return (
     <ReadBody
       read={read}
@@ -31,7 +35,7 @@ export function BoughtList<Item extends { bookingId: string }>({ read, draw, exp
         <PlaceholderView
           image={SearchImages.PACKAGE}
           title={t('MyPackage.noPackage')}
-          description={`${t('MyPackage.PlaceHolderDesc')} ${t('MyPackage.ofPartners')}`}
+          description={`${whose} ${t('MyPackage.ofPartners')}`}
           enableButton
           buttonTitle={explore.title}
           onPressButton={explore.onPress}

@@ -32,7 +32,7 @@ export function FromClinics({ userId, bought, isWhole }: Props) {
       read={read}
       explore={{
         title: t('MyPackage.explore'),
-        onPress: () => openInHome('PackageList', { referrerPage, isFromViewAll: true }),
+        onPress: () => openInHome('PackageList', { referrerPage, isFromViewAll: true, profileId: userId }),
       }}
       offers={<AllPackages profileId={userId} />}
       draw={booked => (

@@ -1,6 +1,7 @@
 import { act, screen, userEvent, waitFor } from '@testing-library/react-native';
 import { changeAnswers } from '../../../../../testing/answers';
 import { signIn, startApplication } from '../../../../../testing/application';
+import { homeWith } from '../../../../../testing/booking';
 import { loseAnswers } from '../../../../../testing/paymentPage';
 import { press } from '../../../../../testing/person';
 import { drawScreens } from '../../../../../testing/screens';
@@ -9,7 +10,8 @@ import { fetchFlagsFor } from '@/base/helpers/flags';
 import { navigationRef } from '@/base/navigation/ref';
 import { store } from '@/base/store/handle';
 import { deviceEvents } from '@/platform/events';
-import { packageScreens, partnerScreens } from '../../routes';
+import { logoutProcess } from '@/server/session/logout';
+import { packageList, packageScreens, partnerScreens } from '../../routes';
 
 const Elsewhere = () => null;
 const says = (text: string | RegExp) => screen.findByText(text, {}, { timeout: 5000 });
@@ -18,8 +20,8 @@ let application: Awaited<ReturnType<typeof startApplication>>;
 beforeEach(async () => {
   application = await startApplication();
   await fetchFlagsFor('phone-1', 'AE');
-  const others = ['TabBar', 'AddEditFamilyMember'].map(name => ({ name, component: Elsewhere }));
-  await drawScreens([...(others as ScreenEntry[]), ...packageScreens, ...partnerScreens]);
+  const form = { name: 'AddEditFamilyMember', component: Elsewhere } as ScreenEntry;
+  await drawScreens([homeWith([packageList]), form, ...packageScreens, ...partnerScreens]);
   await signIn('501000000');
   await act(() => navigationRef.navigate('MyPackages'));
 });
@@ -39,6 +41,24 @@ test('the packages of another member never open under the former one’s name', 
   expect(screen.queryByText('Heart check')).toBeNull();
   await press('Try again');
   await says('Child growth check');
+});
+
+test('where a relative has none, the family’s are a press away, and all packages are for that relative', async () => {
+  application.gateway.state.packageBookings = {};
+  await press('Change');
+  await press(/Saif/, 'radio');
+  await says(/^Only this person’s packages are here\. Press “Change”/);
+  await press('See all packages');
+  await press(/Heart check/);
+  await press('Buy now');
+  expect(await says(/^Saif/)).toBeOnTheScreen();
+});
+
+test('nobody who is alone in their account is sent to a family', async () => {
+  await logoutProcess();
+  await signIn('501000010');
+  await act(() => navigationRef.navigate('MyPackages'));
+  expect(await says(/^The packages you buy will appear here/)).toBeOnTheScreen();
 });
 
 test('how a package stands is read when its card comes near, and again when somebody comes back', async () => {

@@ -17,6 +17,8 @@ export function usePayPartner(profileId?: string) {
         ask(getCareviaPackages, { params, showLoader: true }),
         profileId ?? patientOf(booked),
       ]);
+      // Whoever has gone elsewhere meanwhile stays there.
+      if (!navigation.isFocused()) return;
       const isAtHome = !!booked.facility && comesHome(booked.facility);
       navigation.navigate('PackagesCheckoutScreen', {
         package: offer,

@@ -110,7 +110,8 @@ export function PackageAppointmentDetails({ route: { params } }: ScreenProps<'Pa
             <ThemedSubmitButton
               type={isOff ? undefined : 'secondary_L'}
               title={t(isOff ? 'PartnerPackage.again' : 'MyPackage.cancel')}
-              disabled={cancelling.isActing}
+              // Until it is known whose it was, it would be booked for the account holder.
+              disabled={cancelling.isActing || (isOff && whose.isLoading)}
               onPress={isOff ? bookAgain : cancelling.ask}
             />
           </>

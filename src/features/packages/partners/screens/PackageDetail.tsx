@@ -1,4 +1,5 @@
 import { useNavigation } from '@react-navigation/native';
+import type { Patient } from 'fhir/r4';
 import { useEffect } from 'react';
 import { useSelector } from 'react-redux';
 import {
@@ -8,6 +9,7 @@ import {
 } from '@/base/analytics/events/partnerPackages';
 import { globalSearchNavigation } from '@/base/helpers/globalSearch';
 import type { ScreenProps } from '@/base/navigation/routes';
+import { useAnswer } from '@/base/navigation/useAnswer';
 import { useKept } from '@/base/navigation/useKept';
 import { epharmacyAddressSelector } from '@/base/store/slices/userPreferences';
 import { useText } from '@/base/texts/text';
@@ -37,6 +39,9 @@ export function PackageDetail({ route: { params } }: ScreenProps<'PackageDetail'
   const clinics = (offer?.facilities ?? []).filter(facility => !comesHome(facility));
   const [chosenId, setChosenId] = useKept<string>('clinic');
   const clinic = clinics.find(({ id }) => id === chosenId) ?? clinics[0];
+  const onPatient = useAnswer('patient', ({ id }: Patient) =>
+    navigation.setParams({ profileId: id } as never),
+  );
 
   useEffect(() => {
     if (!offer) return;
@@ -55,6 +60,7 @@ export function PackageDetail({ route: { params } }: ScreenProps<'PackageDetail'
       package: offer!,
       selectedClinic: clinic,
       profileId: params.profileId,
+      onPatient,
     });
   }
   return (

@@ -72,7 +72,10 @@ export function PackagesCheckout({ route: { params } }: ScreenProps<'PackagesChe
       ) : (
         <MemberSection
           patient={member.patient}
-          onChoose={member.choose}
+          onChoose={chosen => {
+            member.choose(chosen);
+            params.onPatient?.(chosen);
+          }}
           screenName="package_checkout_screen"
           referrerPage="package_checkout_screen"
         />

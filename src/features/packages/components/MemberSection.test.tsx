@@ -1,0 +1,46 @@
+import { act, screen, userEvent } from '@testing-library/react-native';
+import { signIn, startApplication } from '../../../../testing/application';
+import { homeWith } from '../../../../testing/booking';
+import { press } from '../../../../testing/person';
+import { drawScreens } from '../../../../testing/screens';
+import { navigationRef } from '@/base/navigation/ref';
+import { packageScreens, partnerScreens } from '../routes';
+
+beforeEach(async () => {
+  await startApplication();
+  await drawScreens([homeWith([]), ...packageScreens, ...partnerScreens]);
+  await signIn('501000007');
+});
+
+const goBack = () => act(() => navigationRef.goBack());
+async function change(name: RegExp) {
+  await press(/^Change, Who is it for/);
+  await press(name, 'radio');
+}
+async function takeClinic(index: number) {
+  await userEvent.press((await screen.findAllByRole('radio'))[index]!);
+  await press('Continue');
+}
+
+test.each([
+  [
+    'a package at another clinic',
+    'ClinicList',
+    { packageDetail: { packageId: 'HP1', name: 'Heart check' } },
+    takeClinic,
+  ],
+  ['one that is done at home', 'PackageDetails', { packageId: 'HP12' }, () => press('Buy now')],
+  ['a partner’s', 'PackageDetail', { id: '502' }, () => press('Book package')],
+] as const)(
+  'whoever is chosen at the checkout is the patient after a step back, too: %s',
+  async (_, page, params, goOn) => {
+    await act(() => navigationRef.navigate(page as 'ClinicList', params as never));
+    await goOn(0);
+    await change(/Latifa/);
+    await goBack();
+    expect(navigationRef.getCurrentRoute()?.name).toBe(page);
+    await goOn(1);
+    expect(navigationRef.getCurrentRoute()?.name).toMatch(/Checkout/);
+    expect(await screen.findByText(/^Latifa/)).toBeOnTheScreen();
+  },
+);

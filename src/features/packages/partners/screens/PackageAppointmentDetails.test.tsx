@@ -1,0 +1,45 @@
+import { act, screen, waitFor } from '@testing-library/react-native';
+import { signIn, startApplication } from '../../../../../testing/application';
+import { homeWith } from '../../../../../testing/booking';
+import { pass } from '../../../../../testing/clock';
+import { press } from '../../../../../testing/person';
+import { drawScreens } from '../../../../../testing/screens';
+import { navigationRef } from '@/base/navigation/ref';
+import { partnerScreens } from '../../routes';
+
+const SAIF = '9715010000001';
+
+let application: Awaited<ReturnType<typeof startApplication>>;
+beforeEach(async () => {
+  application = await startApplication();
+  await drawScreens([homeWith([]), ...partnerScreens]);
+  await signIn('501000000');
+});
+
+/** Opens it as a link does, which doesn't say for whom it is. The next answers from `path` come late. */
+async function open(booking: object, path: string) {
+  const { state, troubles } = application.gateway;
+  Object.assign(state.partnerBookings[7002]!, { patientId: SAIF, ...booking });
+  troubles.push({ path, mode: 'late', status: 200, times: 3, ms: 800 });
+  await act(() => navigationRef.navigate('PackageAppointmentDetails', { id: '7002', profileId: undefined }));
+}
+
+test('a child’s package is booked again for the child, and not before it is known whose it was', async () => {
+  await open({ isCancelled: true }, 'appointments');
+  const again = await screen.findByRole('button', { name: 'Book again' }, { timeout: 5000 });
+  expect(again).toBeDisabled();
+  await waitFor(() => expect(again).toBeEnabled(), { timeout: 5000 });
+  await press('Book again');
+  expect(navigationRef.getCurrentRoute()).toMatchObject({
+    name: 'PackageDetail',
+    params: { profileId: SAIF },
+  });
+});
+
+test('no checkout opens over the page to which somebody has gone meanwhile', async () => {
+  await open({ paymentMode: 'CARD', bookedAt: Date.now() }, 'packages/502');
+  await press('Pay now');
+  await act(() => navigationRef.goBack());
+  await pass(2000);
+  expect(navigationRef.getCurrentRoute()?.name).toBe('home');
+});
