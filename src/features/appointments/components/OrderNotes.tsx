@@ -133,7 +133,7 @@ export function PresSubmitted({ booking }: About) {
         <SelectedAddress
           fullName={address.userName}
           address={addressLine(address)}
-          typeOfAddress={address.addressType ?? ''}
+          typeOfAddress={address.addressType}
         />
       )}
       <ToOrders />

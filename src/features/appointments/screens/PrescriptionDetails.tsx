@@ -54,17 +54,14 @@ export function PrescriptionDetails({ route: { params } }: ScreenProps<'Prescrip
   const patient = { ...userProfile?.resource, ...prescription?.patient } as Patient;
   const nameOf = useNameInFamily();
   // It may know the patient by another id than the family does.
-  const patientName = nameOf({
-    id: userProfile?.resource.id ?? booking?.patient.id ?? patient.id,
-    name: patient.name?.[0]?.text ?? '',
-  });
+  const profileId = userProfile?.resource.id ?? booking?.patient.id ?? patient.id;
+  const patientName = nameOf({ id: profileId, name: patient.name?.[0]?.text ?? '' });
 
   const showEnd = () =>
     void setTimeout(() => scroller.current?.scrollToEnd({ animated: !isStill }), OPENED_MS);
 
   function bookConsultation() {
     if (booking?.isCDP) return bookAgain(booking);
-    const profileId = userProfile?.resource.id ?? patient.id;
     if (booking?.isInstantGP) return navigation.navigate('InformationView', { profileId });
     void createEvent(GA_BOOK_APPOINTMENT.BOOK_APPOINTMENT, { doctor_name: consultation.Doctor_Name });
     navigation.navigate('DoctorBookAppointment', {

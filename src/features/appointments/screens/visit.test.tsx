@@ -287,7 +287,7 @@ test('a record has all that the doctor has written, is no longer new, and is ord
   });
 });
 
-test('a prescription tells a son from his father, and has no lines without a value', async () => {
+test('a prescription tells a son from his father, is followed by a booking for him, and has no lines without a value', async () => {
   const { appointments, patients } = application.gateway.state;
   const [mother, son] = [patients['9715010000000']!, patients['9715010000001']!];
   son.name = mother.name;
@@ -295,8 +295,11 @@ test('a prescription tells a son from his father, and has no lines without a val
   const participant = structuredClone(appointments['400004']!.participant);
   participant.find(({ actor }) => actor?.type === 'Patient')!.actor!.reference = son.id;
   appointments['400004'] = { ...appointments['400004']!, participant };
+  // The records know him by an id of their own.
   changeAnswers('E400004', (answer: object) =>
-    JSON.parse(JSON.stringify(answer).replaceAll('"url":"duration"', '"url":"none"')),
+    JSON.parse(
+      JSON.stringify(answer).replaceAll('"url":"duration"', '"url":"none"').replaceAll(son.id!, 'H77'),
+    ),
   );
   await open('PrescriptionDetails', { encounterId: 'E400004' });
   expect(screen.getByText('Mariam Al Mazrouei (Son)')).toBeOnTheScreen();
@@ -304,6 +307,8 @@ test('a prescription tells a son from his father, and has no lines without a val
   await pass(1000);
   expect(screen.getByText('How often')).toBeOnTheScreen();
   expect(screen.queryByText('For how long')).toBeNull();
+  await press('Book a consultation');
+  expect(navigationRef.getCurrentRoute()!.params).toMatchObject({ profileId: son.id });
 });
 
 test('from a prescription the doctor is booked again in the same way', async () => {

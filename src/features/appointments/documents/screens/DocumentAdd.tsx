@@ -1,4 +1,4 @@
-import { StackActions, useNavigation } from '@react-navigation/native';
+import { useNavigation } from '@react-navigation/native';
 import { useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import type { ScreenProps } from '@/base/navigation/routes';
@@ -17,6 +17,7 @@ import { DocumentPicker } from '@/features/documents/shared/DocumentPicker';
 import { DocumentPreview } from '@/features/documents/shared/DocumentPreview';
 import { DiscardQuestion } from '../components/DiscardQuestion';
 import { NameAndType } from '../components/NameAndType';
+import { useLeaveSaved } from '../logic/useLeaveSaved';
 import { useNewDocuments } from '../logic/useNewDocuments';
 
 /** Names uploaded files one by one. */
@@ -24,7 +25,8 @@ export function DocumentAdd({ route: { params } }: ScreenProps<'DocumentAdd'>) {
   const { appoitmentDetail, documents, fromList } = params;
   const t = useText();
   const { text, typography } = useTokenizedTheme();
-  const { dispatch, goBack } = useNavigation();
+  const { goBack } = useNavigation();
+  const leave = useLeaveSaved(appoitmentDetail);
   const { files, ...act } = useNewDocuments(appoitmentDetail, documents);
   /** Those that were incomplete when somebody wanted to save. */
   const [checked, setChecked] = useState<string[]>([]);
@@ -38,8 +40,7 @@ export function DocumentAdd({ route: { params } }: ScreenProps<'DocumentAdd'>) {
     if (incomplete) return leadTo(incomplete.id);
     if (!(await act.submit())) return;
     isSaved.current = true;
-    if (fromList) goBack();
-    else dispatch(StackActions.replace('UploadDocuments', { appoitmentDetail }));
+    leave(fromList ? undefined : 'UploadDocuments');
   }
 
   return (

@@ -1,4 +1,4 @@
-import { StackActions, useNavigation } from '@react-navigation/native';
+import { useNavigation } from '@react-navigation/native';
 import { useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import type { ScreenProps } from '@/base/navigation/routes';
@@ -19,12 +19,14 @@ import { Tile } from '@/features/documents/shared/Tile';
 import { TypeField } from '../components/TypeField';
 import { PRESCRIPTION } from '../logic/documentTypes';
 import { lackingIn, useBatch, type Details } from '../logic/useBatch';
+import { useLeaveSaved } from '../logic/useLeaveSaved';
 
 /** Gives uploaded files one title, kind and date. Whoever leaves without that takes them away again. */
 export function DocumentUploadView({ route: { params } }: ScreenProps<'DocumentUploadView'>) {
   const { appoitmentDetail, documents, fromWaitingRoom } = params;
   const t = useText();
-  const navigation = useNavigation();
+  const { goBack } = useNavigation();
+  const leave = useLeaveSaved(appoitmentDetail);
   const batch = useBatch(appoitmentDetail, documents);
   const [details, setDetails] = useKept<Details>('details', { title: '', type: '' });
   const [lacking, setLacking] = useState<Partial<ReturnType<typeof lackingIn>>>({});
@@ -51,10 +53,8 @@ export function DocumentUploadView({ route: { params } }: ScreenProps<'DocumentU
     if (first) return leadTo(first);
     if (!(await batch.confirm(details))) return;
     isSaved.current = true;
-    if (fromWaitingRoom)
-      return navigation.dispatch(StackActions.replace('DocumentsList', { appoitmentDetail }));
-    params.setRefreshData?.(true);
-    navigation.goBack();
+    if (!fromWaitingRoom) params.setRefreshData?.(true);
+    leave(fromWaitingRoom ? 'DocumentsList' : undefined);
   }
 
   return (
@@ -65,7 +65,7 @@ export function DocumentUploadView({ route: { params } }: ScreenProps<'DocumentU
         <HeaderWithIcons
           headerTitle={t('DocumentUpload.details')}
           leftImage={CommonImages.ARROW_LEFT}
-          leftImageOnClick={navigation.goBack}
+          leftImageOnClick={goBack}
         />
       }
       footer={<SubmitButton titleText={t('WaitingRoom.Save')} onPressSubmit={save} />}

@@ -18,9 +18,9 @@ import { ExpandableCard } from '../components/ExpandableCard';
 import { getDocuments } from '../data/documents';
 import { orLast } from '../../logic/orLast';
 import { readGroup, type DocumentGroup } from '@/features/documents/shared/readDocument';
-import { useAdding } from '@/features/documents/shared/useAdding';
 import { readAttachable } from '../logic/readAttachable';
 import { useAppointmentDocuments } from '../logic/useAppointmentDocuments';
+import { useFirstFiles } from '../logic/useFirstFiles';
 
 interface Whose {
   appointmentId: string;
@@ -52,10 +52,9 @@ export function DocumentsList({ route: { params } }: ScreenProps<'DocumentsList'
     records.readAgain();
   });
 
-  const add = useAdding(async picked => {
-    const documents = await upload(picked);
-    if (documents?.length) navigate('DocumentUploadView', { documents, appoitmentDetail });
-  });
+  const add = useFirstFiles(upload, documents =>
+    navigate('DocumentUploadView', { documents, appoitmentDetail }),
+  );
 
   return (
     <Screen

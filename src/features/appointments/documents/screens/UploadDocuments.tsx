@@ -21,10 +21,10 @@ import { DocumentRow } from '../components/DocumentRow';
 import { EditDocument } from '../components/EditDocument';
 import { getDocuments, updateDocument } from '../data/documents';
 import { readDocument, toAttached, type StoredFile } from '@/features/documents/shared/readDocument';
-import { useAdding } from '@/features/documents/shared/useAdding';
 import { useKept } from '@/base/navigation/useKept';
 import { confirmFiles } from '../logic/confirmFiles';
 import { useAppointmentDocuments } from '../logic/useAppointmentDocuments';
+import { useFirstFiles } from '../logic/useFirstFiles';
 
 const toChange = ({ id, date, type, title }: StoredFile) => ({
   resourceType: 'DocumentReference' as const,
@@ -65,10 +65,9 @@ export function UploadDocuments({ route: { params } }: ScreenProps<'UploadDocume
       errorToast(error);
     }
   });
-  const add = useAdding(async picked => {
-    const documents = await upload(picked);
-    if (documents?.length) navigate('DocumentAdd', { documents, appoitmentDetail, fromList: true });
-  });
+  const add = useFirstFiles(upload, documents =>
+    navigate('DocumentAdd', { documents, appoitmentDetail, fromList: true }),
+  );
   async function takeAway({ id }: StoredFile) {
     setUnwanted(undefined);
     if (await remove(id)) files.readAgain();

@@ -1,10 +1,12 @@
-import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { act, fireEvent, screen, userEvent, waitFor } from '@testing-library/react-native';
+import { useEffect } from 'react';
 import { changeAnswers } from '../../../../../testing/answers';
 import { signIn, startApplication } from '../../../../../testing/application';
 import { pass } from '../../../../../testing/clock';
 import { turnWheel, wasLed } from '../../../../../testing/person';
 import { drawScreens } from '../../../../../testing/screens';
-import { navigationRef } from '@/base/navigation/ref';
+import { resetToHome } from '@/base/navigation/home';
+import { navigationRef, openRoute } from '@/base/navigation/ref';
 import { waitingRoomRecords } from '@/base/store/slices/userPreferences';
 import { deviceEvents } from '@/platform/events';
 import { permissions } from '@/platform/permissions';
@@ -19,6 +21,12 @@ jest.mock('@/platform/documentViews', () => ({ PdfView: () => null, PageView: ()
 
 const Home = () => null;
 const home = { name: 'TabBar' as const, component: Home };
+const callBegins = jest.fn();
+function Call() {
+  useEffect(callBegins, []);
+  return null;
+}
+const call = { name: 'Webview' as const, component: Call };
 
 let application: Awaited<ReturnType<typeof startApplication>>;
 const stored = () => Object.values(application.gateway.state.documents);
@@ -45,7 +53,7 @@ async function choose(...photos: ReturnType<typeof photo>[]) {
 beforeEach(async () => {
   application = await startApplication();
   jest.spyOn(permissions, 'request').mockResolvedValue(['granted']);
-  await drawScreens([home, ...documentScreens, ...viewerScreens]);
+  await drawScreens([home, call, ...documentScreens, ...viewerScreens]);
   await signIn('501000007');
   const appoitmentDetail = application.gateway.state.appointments['400002']!;
   navigationRef.navigate('DocumentsList', { appoitmentDetail });
@@ -205,4 +213,77 @@ test('records of earlier visits are added once, and pages from elsewhere know wh
   await act(async () => navigationRef.navigate('MyRecordSelection', { appoitmentDetail }));
   await pass(1000);
   expect(left()).toBe(0);
+});
+
+describe('somebody goes into the waiting room before the answer is there', () => {
+  const open = () => navigationRef.getRootState()!.routes.map(({ name }) => name);
+  const enterCall = () => act(async () => openRoute('Webview', { uri: 'https://call.example/' }));
+  const answerLate = (path: string) =>
+    application.gateway.troubles.push({ path, mode: 'late', status: 0, times: 1, ms: 5000 });
+
+  async function beginToAdd(list: string) {
+    if (list === 'DocumentsList') {
+      await press('Add new');
+      return press('Upload from this phone');
+    }
+    const appoitmentDetail = application.gateway.state.appointments['400002']!;
+    await act(async () => openRoute('UploadDocuments', { appoitmentDetail }));
+    await press('Add a document');
+  }
+
+  async function save(list: string, params: object) {
+    await beginToAdd(list);
+    await choose(photo('a.png'));
+    await act(async () => navigationRef.setParams(params as never));
+    await fireEvent.changeText(screen.getByLabelText(/^(Title|File name)$/), 'Knee');
+    await press(/^Document type/);
+    await press('Done');
+    answerLate('submissions');
+    await userEvent.press(screen.getByRole('button', { name: 'Save' }));
+  }
+
+  test.each(['DocumentsList', 'UploadDocuments'])(
+    'from %s: the call stays in front, and they hear that the photo needs a title',
+    async list => {
+      await beginToAdd(list);
+      answerLate('v1/documents');
+      await choose(photo('a.png'));
+      await enterCall();
+      const before = open();
+      await pass(5000);
+      expect(stored()).toHaveLength(1);
+      expect(open()).toEqual(before);
+      expect(application.store.getState().app.CommonUIReducer.dialogData.message).toMatch(
+        /^Uploaded, but your doctor can’t see it yet/,
+      );
+    },
+  );
+
+  test.each([
+    ['DocumentsList', {}],
+    ['DocumentsList', { fromWaitingRoom: true }],
+    ['UploadDocuments', {}],
+    ['UploadDocuments', { fromList: false }],
+  ])('from %s, %j: only the page that is saved closes, beneath the call', async (list, params) => {
+    callBegins.mockClear();
+    await save(list, params);
+    const before = open();
+    await enterCall();
+    await pass(5000);
+    expect(stored()[0]!.group).toMatchObject({ title: 'Knee' });
+    expect(open()).toEqual([...before.slice(0, -1), 'Webview']);
+    expect(callBegins).toHaveBeenCalledTimes(1);
+    expect(screen.queryByText('Leave without saving?')).toBeNull();
+  });
+
+  test('a page that was closed meanwhile closes no other one', async () => {
+    // The navigation remarks that there is nothing to close.
+    jest.spyOn(console, 'error').mockReturnValueOnce();
+    await save('DocumentsList', {});
+    await enterCall();
+    await act(async () => resetToHome());
+    await enterCall();
+    await pass(5000);
+    expect(open()).toEqual(['TabBar', 'Webview']);
+  });
 });

@@ -1,3 +1,4 @@
+import { useNavigation } from '@react-navigation/native';
 import type { Patient } from 'fhir/r4';
 import { useState } from 'react';
 import { useSelector } from 'react-redux';
@@ -5,6 +6,7 @@ import { useKept } from '@/base/navigation/useKept';
 import { holderId } from '@/base/store/patient';
 import { completeProfile } from '@/features/person/data/profiles';
 import type { ApiError } from '@/server/network/send';
+import { errorToast } from '@/server/network/toasts';
 import { useAct } from '@/server/network/useAct';
 import { ask } from '@/server/network/wrapper';
 import type { DocumentField } from './documentForm';
@@ -28,6 +30,7 @@ export type RegistrationField = DocumentField | 'firstName' | 'lastName' | 'emai
 
 /** The form that asks for an identity document, and for the fields of the registration that are missing. */
 export function useRegistrationForm(patient: Patient, { isShowRegisterDetails, ...given }: Options) {
+  const navigation = useNavigation();
   const [first] = useState(() => profileFieldsOf(patient));
   const [fields, setFields] = useKept('profile', first);
   const [isSaved, setIsSaved] = useState(false);
@@ -61,6 +64,8 @@ export function useRegistrationForm(patient: Patient, { isShowRegisterDetails, .
       setIsSaved(true);
     } catch (error) {
       given.onRefused?.();
+      // Whoever has left reads the reason, and no page for a code opens over theirs.
+      if (!navigation.isFocused()) return void errorToast(error);
       setRefusal(answerRefusal(error as ApiError, given.refusals, { body, codeStep: given.codeStep }));
     }
   });

@@ -1,0 +1,21 @@
+import { useNavigation } from '@react-navigation/native';
+import type { DocumentReference } from 'fhir/r4';
+import { useText } from '@/base/texts/text';
+import { useAdding } from '@/features/documents/shared/useAdding';
+import type { Picked } from '@/features/documents/shared/useUpload';
+import { informationToast } from '@/server/network/toasts';
+
+/** Uploads chosen files and leads on to their titles. Whoever has gone elsewhere meanwhile stays there, and is told. */
+export function useFirstFiles(
+  upload: (picked: Picked) => Promise<DocumentReference[] | undefined>,
+  openTitles: (documents: DocumentReference[]) => void,
+) {
+  const t = useText();
+  const { isFocused } = useNavigation();
+  return useAdding(async picked => {
+    const documents = await upload(picked);
+    if (!documents?.length) return;
+    if (isFocused()) openTitles(documents);
+    else informationToast(t('DocumentUpload.unnamed'));
+  });
+}

@@ -1,0 +1,38 @@
+import { act, screen } from '@testing-library/react-native';
+import { patientRecord, setDocument } from '../../../../../gateway/patientRecord';
+import { signIn, startApplication } from '../../../../../testing/application';
+import { pass } from '../../../../../testing/clock';
+import { press } from '../../../../../testing/person';
+import { drawScreens } from '../../../../../testing/screens';
+import { navigationRef, openRoute } from '@/base/navigation/ref';
+import { profileScreens } from '../routes';
+
+const Page = () => null;
+
+test('whoever has left before the hospital asks for a code is told, and stays where they are', async () => {
+  const { gateway, store } = await startApplication();
+  const account = Object.values(gateway.state.accounts).find(({ mobile }) => mobile.endsWith('501000000'))!;
+  // The hospital knows this person by another mobile number.
+  const record = patientRecord(
+    account.patientId,
+    { first: 'Layla', last: 'Haddad', gender: 'female', born: '1990-01-01', nationality: 'AE' },
+    account.mobile,
+    account.email,
+  );
+  setDocument(record, 'emiratesId', '784-1990-0000001-1');
+  gateway.state.patients[account.patientId] = record;
+  await drawScreens([
+    { name: 'TabBar', component: Page },
+    { name: 'MySettings', component: Page },
+    ...profileScreens,
+  ]);
+  await signIn('501000000');
+  await act(async () => openRoute('VelmoHealthProfile', { isFromBookAppointment: true }));
+  await screen.findByDisplayValue(/^784-/);
+  gateway.troubles.push({ path: 'Patient', mode: 'late', status: 0, times: 1, ms: 5000 });
+  await press('Continue');
+  await act(async () => openRoute('MySettings'));
+  await pass(6000);
+  expect(navigationRef.getCurrentRoute()?.name).toBe('MySettings');
+  expect(store.getState().app.CommonUIReducer.dialogData.message).toMatch(/^The hospital knows you/);
+});
