@@ -21,6 +21,7 @@ import type { ScreenEntry } from '@/base/navigation/createStack';
 import type { RouteName } from '@/base/navigation/routes';
 import { navigationRef, openRoute } from '@/base/navigation/ref';
 import { store } from '@/base/store/handle';
+import { pause } from '@/base/helpers/promises';
 import { endWith } from '@/base/helpers/sessionBound';
 import { LeaveQuestion } from '@/components/dialogs/LeaveQuestion';
 import { closeDialog } from '@/base/store/slices/commonUI';
@@ -425,6 +426,28 @@ describe.each(allBought)('money for a $kind', bought => {
     closeHostedPage();
     await says(/didn’t go through|has been cancelled/);
     expect([books().charged, openPayments()]).toEqual([[], []]);
+  });
+
+  test('its buyer has gone elsewhere before the payment page opens: none does, and they read that nothing is paid', async () => {
+    const [method, path] = bought.pays ?? bought.orders;
+    const leave = () => {
+      globalThis.fetch = network;
+      resetToHome();
+      return pause(300);
+    };
+    let isOrdered = false;
+    globalThis.fetch = async (address, init) => {
+      const isIt = init?.method === method && String(address).includes(path);
+      if (bought.pays ? isIt : isOrdered) await leave();
+      isOrdered = isIt;
+      return network(address, init);
+    };
+    await buy();
+    await waitFor(() => expect(dialog().message).toMatch(/n’t paid yet|not paid yet|haven’t been charged/), {
+      timeout: 5000,
+    });
+    expect([isPageShown(), navigationRef.getCurrentRoute()?.name]).toEqual([false, 'home']);
+    expect(books()).toEqual({ ...once, charged: [] });
   });
 
   test('the bank refuses it while its buyer writes a letter: they read that once it is sent or given up', async () => {

@@ -54,7 +54,7 @@ export function PrescriptionDetails({ route: { params } }: ScreenProps<'Prescrip
   const patient = { ...userProfile?.resource, ...prescription?.patient } as Patient;
   const nameOf = useNameInFamily();
   // It may know the patient by another id than the family does.
-  const profileId = userProfile?.resource.id ?? booking?.patient.id ?? patient.id;
+  const profileId = userProfile?.resource.id ?? (booking?.patient.id || patient.id);
   const patientName = nameOf({ id: profileId, name: patient.name?.[0]?.text ?? '' });
 
   const showEnd = () =>

@@ -7,9 +7,11 @@ import { handleErrorMessage } from '@/base/helpers/errors';
 import { getExtension } from '@/base/helpers/fhir';
 import { openInHome } from '@/base/navigation/home';
 import { navigationRef } from '@/base/navigation/ref';
+import { useClosePage } from '@/base/navigation/useClosePage';
 import { getLocalizedText } from '@/base/texts/text';
 import { getAppointmentDetails, rescheduleAppointment } from '@/features/appointments/data/appointments';
 import { readAppointment } from '@/features/appointments/shared/readAppointment';
+import { deviceEvents } from '@/platform/events';
 import { saysNothing, UNHEARD, type ApiError } from '@/server/network/send';
 import { errorToast, successToast } from '@/server/network/toasts';
 import { useAct } from '@/server/network/useAct';
@@ -91,6 +93,7 @@ async function showIfPast(id: string) {
 export function useReschedule(booking: Booking, { appoinmentData: appointment, nameInitials }: MoveParams) {
   const { about, chosen } = booking;
   const { isFocused } = useNavigation();
+  const close = useClosePage();
   const [failure, setFailure] = useState<BookingFailure>();
 
   async function refuse(error: unknown) {
@@ -122,7 +125,11 @@ export function useReschedule(booking: Booking, { appoinmentData: appointment, n
         km: about.clinic?.distanceInKM,
       });
       successToast(getLocalizedText('Reschedule.RescheduleMsg'));
-      if (!isFocused()) return;
+      if (!isFocused()) {
+        // Nobody comes back to the former time, neither here nor on the visit's own page, if that is in front.
+        close();
+        return deviceEvents.emit('OpenedAgain');
+      }
       const params = {
         isPaymentComplete: isPaid,
         fromOnlinePayment: false,

@@ -6,12 +6,14 @@ import { doctors } from '../../../../gateway/seed/doctors/doctors';
 import { signIn, startApplication } from '../../../../testing/application';
 import { homeWith } from '../../../../testing/booking';
 import { pass } from '../../../../testing/clock';
+import { openNow } from '../../../../testing/routes';
 import { drawScreens } from '../../../../testing/screens';
 import { getExtension, toExtensions } from '@/base/helpers/fhir';
 import { navigationRef } from '@/base/navigation/ref';
 import { convertToGST } from '@/base/helpers/marketTime';
 import { forgetRecordedEvents, recordedEvents } from '@/platform/analytics/received';
 import { store } from '@/base/store/handle';
+import { deviceEvents } from '@/platform/events';
 import { createAppointment } from '@/features/appointments/data/appointments';
 import { ask } from '@/server/network/wrapper';
 import { confirmationScreens } from '../checkout/routes';
@@ -134,6 +136,8 @@ test.each([
 ])('whoever has gone elsewhere stays there, and hears that it %s', async (_, refusal, told) => {
   await open(false);
   await userEvent.press((await times()).at(-1)!);
+  const readsAgain = jest.fn();
+  const stop = deviceEvents.on('OpenedAgain', readsAgain);
   const real = globalThis.fetch;
   globalThis.fetch = async (address, init) => {
     if (init?.method !== 'PUT') return real(address, init);
@@ -144,6 +148,10 @@ test.each([
   await pass(3000);
   globalThis.fetch = real;
   expect(inFront().name).toBe('RegularBookingCheckout');
+  stop();
+  // No page has the former time, neither this one nor that of the visit.
+  expect(readsAgain).toHaveBeenCalledTimes(refusal ? 0 : 1);
+  expect(openNow().includes('RescheduleAndFollowUp')).toBe(!!refusal);
   expect(store.getState().app.CommonUIReducer.dialogData.message).toMatch(told);
 });
 

@@ -1,8 +1,9 @@
 import { StackActions } from '@react-navigation/native';
 import type { Patient } from 'fhir/r4';
-import { useState } from 'react';
+import { useSelector } from 'react-redux';
 import { navigationRef } from '@/base/navigation/ref';
 import { useAnswer } from '@/base/navigation/useAnswer';
+import { useKept } from '@/base/navigation/useKept';
 import { store } from '@/base/store/handle';
 import { nextBookingFor } from '@/base/store/patient';
 import type { DoctorItem } from '../data/types';
@@ -38,7 +39,10 @@ export const openDoctor = (
  * `handedOn`, the patient from the page before.
  */
 export function useOpenDoctor(handedOn?: string): typeof openDoctor {
-  const [profileId, bookFor] = useState(handedOn);
-  const onPatient = useAnswer('patient', ({ id }: Patient) => bookFor(id));
+  const next = useSelector(nextBookingFor);
+  const [chosen, choose] = useKept<{ id?: string; next?: string }>('patient');
+  const onPatient = useAnswer('patient', ({ id }: Patient) => choose({ id, next }));
+  // Whoever is chosen for all new bookings since then counts again.
+  const profileId = chosen && chosen.next === next ? chosen.id : handedOn;
   return (doctor, choice, more) => openDoctor(doctor, choice, { profileId, onPatient, ...more });
 }

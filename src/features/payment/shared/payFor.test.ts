@@ -28,8 +28,8 @@ test.each([
 });
 
 test.each([
-  ['is remembered as one that nobody has seen', undefined, 'new'],
-  ['stays as it was', 'left', 'left'],
+  ['is remembered, to be asked about', undefined, 'left'],
+  ['stays as it was', 'new', 'new'],
 ] as const)('no payment page opens over another page: the payment %s', async (_, before, after) => {
   const order = {
     reference: 'r',

@@ -117,7 +117,8 @@ export async function payFor<Thing extends object>(
   const isPaid = saidIn(order) === 'paid';
   // Nobody is taken away from another page that they have opened meanwhile. They can pay as soon as they come back.
   if (!isPaid && !isHere()) {
-    if (!open) rememberPayment(id, inState(begins, 'new'));
+    // It may be paid on another phone meanwhile, so it is asked about.
+    if (!open) rememberPayment(id, inState(begins, 'left'));
     return { end: 'left' };
   }
   // Who would rather pay later reads why that page opens again.

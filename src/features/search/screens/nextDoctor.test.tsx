@@ -6,6 +6,8 @@ import { navigationRef, openRoute } from '@/base/navigation/ref';
 import { bookingScreens } from '@/features/booking/routes';
 import { clinicRoutes } from '@/features/doctors/clinics/routes';
 import { listingRoutes } from '@/features/doctors/listing/routes';
+import { store } from '@/base/store/handle';
+import { bookFor } from '@/server/session/family';
 import { ensureGuestToken } from '@/server/session/guestToken';
 import { searchScreens } from '../routes';
 
@@ -47,5 +49,16 @@ test.each([
     await begin();
     await openDoctor(1);
     expect(await whose()).toBe('Khalid Al Marri');
+
+    // What is chosen for all new bookings afterwards counts in this list, too.
+    await press('Change');
+    await press(/Noura/, 'radio');
+    await act(() => navigationRef.goBack());
+    const { userProfileList } = store.getState().userReducer.loggedInUser;
+    await act(() =>
+      bookFor(userProfileList.find(({ resource }) => /Latifa/.test(resource.name![0]!.text!))!.resource),
+    );
+    await openDoctor(0);
+    expect(await whose()).toBe('Latifa Al Marri');
   },
 );

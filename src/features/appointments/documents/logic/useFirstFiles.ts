@@ -3,7 +3,8 @@ import type { DocumentReference } from 'fhir/r4';
 import { useText } from '@/base/texts/text';
 import { useAdding } from '@/features/documents/shared/useAdding';
 import type { Picked } from '@/features/documents/shared/useUpload';
-import { informationToast } from '@/server/network/toasts';
+import { deviceEvents } from '@/platform/events';
+import { remarkToast } from '@/server/network/toasts';
 
 /** Uploads chosen files and leads on to their titles. Whoever has gone elsewhere meanwhile stays there, and is told. */
 export function useFirstFiles(
@@ -15,7 +16,9 @@ export function useFirstFiles(
   return useAdding(async picked => {
     const documents = await upload(picked);
     if (!documents?.length) return;
-    if (isFocused()) openTitles(documents);
-    else informationToast(t('DocumentUpload.unnamed'));
+    if (isFocused()) return openTitles(documents);
+    // The list of documents may be in front again, and has been read before these were there.
+    deviceEvents.emit('OpenedAgain');
+    void remarkToast(t('DocumentUpload.unnamed'));
   });
 }

@@ -7,6 +7,7 @@ import { turnWheel, wasLed } from '../../../../../testing/person';
 import { drawScreens } from '../../../../../testing/screens';
 import { resetToHome } from '@/base/navigation/home';
 import { navigationRef, openRoute } from '@/base/navigation/ref';
+import { closeDialog } from '@/base/store/slices/commonUI';
 import { waitingRoomRecords } from '@/base/store/slices/userPreferences';
 import { deviceEvents } from '@/platform/events';
 import { permissions } from '@/platform/permissions';
@@ -217,6 +218,7 @@ test('records of earlier visits are added once, and pages from elsewhere know wh
 
 describe('somebody goes into the waiting room before the answer is there', () => {
   const open = () => navigationRef.getRootState()!.routes.map(({ name }) => name);
+  const message = () => application.store.getState().app.CommonUIReducer.dialogData.message;
   const enterCall = () => act(async () => openRoute('Webview', { uri: 'https://call.example/' }));
   const answerLate = (path: string) =>
     application.gateway.troubles.push({ path, mode: 'late', status: 0, times: 1, ms: 5000 });
@@ -253,9 +255,11 @@ describe('somebody goes into the waiting room before the answer is there', () =>
       await pass(5000);
       expect(stored()).toHaveLength(1);
       expect(open()).toEqual(before);
-      expect(application.store.getState().app.CommonUIReducer.dialogData.message).toMatch(
-        /^Uploaded, but your doctor can’t see it yet/,
-      );
+      // The first message may say that some photos are missing, so it is read first.
+      expect(message()).toBe('1 document is uploaded');
+      await act(async () => application.store.dispatch(closeDialog()));
+      await pass(1000);
+      expect(message()).toMatch(/^Uploaded, but your doctor can’t see it yet/);
     },
   );
 
@@ -277,8 +281,6 @@ describe('somebody goes into the waiting room before the answer is there', () =>
   });
 
   test('a page that was closed meanwhile closes no other one', async () => {
-    // The navigation remarks that there is nothing to close.
-    jest.spyOn(console, 'error').mockReturnValueOnce();
     await save('DocumentsList', {});
     await enterCall();
     await act(async () => resetToHome());
