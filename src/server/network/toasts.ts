@@ -7,7 +7,6 @@ import {
   ALERT_TOAST_SUCCESS,
 } from '@/base/constants/app';
 import { toldIn, wordsIn } from '@/base/helpers/errors';
-import { pause } from '@/base/helpers/promises';
 import { CommonImages } from '@/base/pictures/commonImages';
 import { handleAuthErrorMessage, reasonOf } from './errorTexts';
 import type { ApiError } from './send';
@@ -28,12 +27,15 @@ export const errorMessageToast = (message?: string) => toast(ALERT_TOAST_ERROR, 
 
 export const informationToast = (message: string) => toast(ALERT_TOAST_INFORMATION, message);
 
-const AGAIN_MS = 250;
-
 /** What nobody has asked for waits until what is open has been read or answered. */
-export async function remarkToast(message: string) {
-  while (store.getState().app.CommonUIReducer.isVisible === 'true') await pause(AGAIN_MS);
-  informationToast(message);
+export function remarkToast(message: string) {
+  const isReading = () => store.getState().app.CommonUIReducer.isVisible === 'true';
+  if (!isReading()) return informationToast(message);
+  const unwatch = store.subscribe(() => {
+    if (isReading()) return;
+    unwatch();
+    informationToast(message);
+  });
 }
 
 /** An expired session speaks for itself, and the answer to somebody who has left is nobody's. */

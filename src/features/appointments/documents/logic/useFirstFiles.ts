@@ -19,6 +19,6 @@ export function useFirstFiles(
     if (isFocused()) return openTitles(documents);
     // The list of documents may be in front again, and has been read before these were there.
     deviceEvents.emit('OpenedAgain');
-    void remarkToast(t('DocumentUpload.unnamed'));
+    remarkToast(t('DocumentUpload.unnamed'));
   });
 }
