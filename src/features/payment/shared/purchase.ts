@@ -17,7 +17,8 @@ export interface Way {
  * The state of a payment that the device remembers. Only the payment service's last word ends it, or a day without a card.
  * - "new": it came with the order, and nobody has seen its page yet. So there is nothing to ask.
  * - "opened": its page was opened, and nothing was heard of it since.
- * - "left": its page was closed without a card, or didn't open over another one. "asking": it was closed while the bank asked for consent.
+ * - "left": its page was closed without a card, or didn't open, since its buyer had gone elsewhere. "asking": it was closed
+ *   while the bank asked for consent.
  * - "reported": the page has said that it is paid, and the buyer has read nothing yet. "atBank": they have read that the bank
  *   is checking it. In both, a payment service that knows of nothing yet is behind.
  * - "paid": the money is taken, and the thing not confirmed yet.
