@@ -35,7 +35,7 @@ declare module '@/platform/events' {
     ShowTooltipAndToast: LocationRemark;
 
     // Something has changed and is to be read again.
-    /** A link has led to the page that is in front already. */
+    /** The page in front may be old: a link has led there once more, or something that was begun elsewhere has ended. */
     OpenedAgain: undefined;
     callOrderAndUpcommingAppointmentAPIOnHome: undefined;
     /** The health profile, for its own screens. */

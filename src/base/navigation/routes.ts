@@ -1,4 +1,5 @@
 import type { NativeStackNavigationProp } from '@react-navigation/native-stack';
+import type { Patient } from 'fhir/r4';
 
 /**
  * The parameters of every route by its name. Each feature adds its own, beside its screens:
@@ -19,6 +20,12 @@ export interface ScreenProps<Name extends RouteName> {
  */
 export interface ForPatient {
   profileId: string | undefined;
+}
+
+/** Parameters of a page on which another patient can be chosen. */
+export interface ChoosesPatient {
+  /** Tells the page before who was chosen instead. */
+  onPatient?: (patient: Patient) => void;
 }
 
 interface ScreenView {

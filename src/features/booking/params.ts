@@ -1,12 +1,10 @@
-import type { Appointment, Patient } from 'fhir/r4';
-import type { ForPatient } from '@/base/navigation/routes';
+import type { Appointment } from 'fhir/r4';
+import type { ChoosesPatient, ForPatient } from '@/base/navigation/routes';
 import type { ToldRefusal } from './shared/bookingFailure';
 
 /** The doctor to book, and what has been chosen on earlier screens. */
-export interface DoctorBookingParams extends ForPatient {
+export interface DoctorBookingParams extends ForPatient, ChoosesPatient {
   id?: string;
-  /** Tells the page before who is chosen here. */
-  onPatient?: (patient: Patient) => void;
   /** Some screens pass the doctor's record instead of the id. */
   selectedDoctor?: { id?: string };
   /** Chosen on the doctor's card: the mode, and the next free time with its clinic. */

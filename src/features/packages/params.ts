@@ -1,5 +1,4 @@
-import type { Patient } from 'fhir/r4';
-import type { ForPatient, Reported } from '@/base/navigation/routes';
+import type { ChoosesPatient, ForPatient, Reported } from '@/base/navigation/routes';
 import type { PaymentOrder } from '@/features/payment/data/payments';
 import type { PaymentEnd } from '@/features/payment/shared/purchase';
 import type {
@@ -15,12 +14,6 @@ import type {
 interface From {
   referrerPage?: string;
   screenName?: string;
-}
-
-/** Where somebody can choose another patient. */
-interface ChoosesPatient {
-  /** Tells the page before who is chosen here. */
-  onPatient?: (patient: Patient) => void;
 }
 
 export interface PackageListParams extends From, Partial<ForPatient>, Reported {

@@ -1,18 +1,15 @@
-import type { Patient } from 'fhir/r4';
 import type { ScreenEntry } from '@/base/navigation/createStack';
-import type { ForPatient } from '@/base/navigation/routes';
+import type { ChoosesPatient, ForPatient } from '@/base/navigation/routes';
 import type { ToldRefusal } from '../shared/bookingFailure';
 import type { Visit } from '../shared/soonestVisit';
 
-interface Wanted extends ForPatient {
+interface Wanted extends ForPatient, ChoosesPatient {
   /** In the current language. */
   specialityName: string;
   /** "In-Person" or "Online". */
   appointmentMode: string;
   /** The patient pays although there is an insurance card. */
   paysThemselves?: boolean;
-  /** Tells the page before who is chosen here. */
-  onPatient?: (patient: Patient) => void;
   /** The time that a guest has touched before the sign-in. */
   resumed?: Visit;
   /** Why the hospital has refused it meanwhile. */

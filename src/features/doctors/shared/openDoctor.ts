@@ -2,6 +2,7 @@ import { StackActions } from '@react-navigation/native';
 import type { Patient } from 'fhir/r4';
 import { useSelector } from 'react-redux';
 import { navigationRef } from '@/base/navigation/ref';
+import type { ChoosesPatient } from '@/base/navigation/routes';
 import { useAnswer } from '@/base/navigation/useAnswer';
 import { useKept } from '@/base/navigation/useKept';
 import { store } from '@/base/store/handle';
@@ -9,11 +10,9 @@ import { nextBookingFor } from '@/base/store/patient';
 import type { DoctorItem } from '../data/types';
 import type { CardChoice } from './cards/FilterDoctorListCard';
 
-interface More {
+interface More extends ChoosesPatient {
   /** The patient, if the page with the card is about one. */
   profileId?: string;
-  /** Told who is chosen there instead. */
-  onPatient?: (patient: Patient) => void;
   previousScreen?: string;
   isNewDoctor?: boolean;
 }

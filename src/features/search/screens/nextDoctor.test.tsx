@@ -14,6 +14,12 @@ import { searchScreens } from '../routes';
 const Home = () => null;
 const patience = { timeout: 5000 };
 const whose = async () => (await screen.findByText(/ Al Marri$/, {}, patience)).props.children;
+/** On the doctor's page, which is left then. */
+async function chooseNoura() {
+  await press('Change');
+  await press(/Noura/, 'radio');
+  await act(() => navigationRef.goBack());
+}
 const openDoctor = async (place: number) =>
   userEvent.press((await screen.findAllByRole('button', { name: /^Dr\. / }, patience))[place]!);
 
@@ -38,9 +44,7 @@ test.each([
     await begin();
     await openDoctor(0);
     expect(await whose()).toBe('Khalid Al Marri');
-    await press('Change');
-    await press(/Noura/, 'radio');
-    await act(() => navigationRef.goBack());
+    await chooseNoura();
     await openDoctor(1);
     expect(await whose()).toBe('Noura Al Marri');
 
@@ -51,9 +55,7 @@ test.each([
     expect(await whose()).toBe('Khalid Al Marri');
 
     // What is chosen for all new bookings afterwards counts in this list, too.
-    await press('Change');
-    await press(/Noura/, 'radio');
-    await act(() => navigationRef.goBack());
+    await chooseNoura();
     const { userProfileList } = store.getState().userReducer.loggedInUser;
     await act(() =>
       bookFor(userProfileList.find(({ resource }) => /Latifa/.test(resource.name![0]!.text!))!.resource),

@@ -1,4 +1,5 @@
 import type { Appointment, Patient } from 'fhir/r4';
+import type { ChoosesPatient } from '@/base/navigation/routes';
 import type { InsuranceEntry, SlotChoice, SlotItem } from '../../shared/choice';
 import type { CmsDoctorAttributes } from '@/features/doctors/data/types';
 
@@ -49,7 +50,7 @@ export interface Visit {
 }
 
 /** The parameters of a checkout. */
-export interface CheckoutParams extends BookingParams {
+export interface CheckoutParams extends BookingParams, ChoosesPatient {
   /** The server's answer with the price. */
   appointmentData: Appointment;
   /** A follow-up passes only the text. */
@@ -70,8 +71,6 @@ export interface CheckoutParams extends BookingParams {
   /** The hospital's reason why this patient can't be seen yet. */
   profileMessage?: string;
   stepBefore?: StepBefore;
-  /** Tells the page before who is chosen here. */
-  onPatient?: (patient: Patient) => void;
   /** The booking of a guest, resumed after the sign-in. */
   isRefreshScreen?: boolean;
   /** The page before reads its times again. Ours do so by themselves. */

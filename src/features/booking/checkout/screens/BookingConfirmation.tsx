@@ -88,7 +88,7 @@ function Booking({ opened }: { opened: ConfirmationParams }) {
   const actions = <ConfirmationActions visit={visit} onHome={openHome} readAgain={read.readAgain} />;
   // The way to a doctor who is about to call, or to a payment that is due, comes before what else one could buy.
   const isDue =
-    !!visit && ((!!visit.mayCheckIn && !visit.isCancelled) || (visit.pay === 'now' && !paysThere(visit)));
+    !!visit && ((visit.mayCheckIn && !visit.isCancelled) || (visit.pay === 'now' && !paysThere(visit)));
 
   return (
     <Screen
