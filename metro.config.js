@@ -28,6 +28,9 @@ const inBrowser = {
   'react-native-web/dist/modules/prefixStyles/index.js': 'src/platform/styles/prefixes.web.ts',
   'react-native-web/dist/modules/useResponderEvents/index.js': 'src/platform/touches/index.web.ts',
 };
+for (const replaced of Object.keys(inBrowser))
+  if (!existsSync(join(__dirname, 'node_modules', replaced)))
+    throw new Error(`metro.config.js: its library has moved ${replaced}, for which we have a lighter one`);
 const standsFor = file =>
   Object.keys(inBrowser).find(replaced => file.startsWith(join(__dirname, 'node_modules', replaced)));
 

@@ -291,7 +291,7 @@ test('a payment and its card are there for nobody but the payer', async () => {
     keepCard(order.reference),
   ];
   await signIn('501000000');
-  expect((await Promise.all(asked())).map(({ status }) => status)).toEqual([404, 404]);
+  expect((await Promise.all(asked())).map(({ status }) => status)).toEqual([403, 403]);
   await signIn('501000007');
   expect((await Promise.all(asked())).map(({ status }) => status)).toEqual([200, 200]);
   // The same card by another payment is still one card.

@@ -1,6 +1,7 @@
 import type { Context, Hono } from 'hono';
 import type { Endpoints } from '../src/server/network/endpoints/endpoints.ts';
-import { incomplete, Refusal, refuse, type Words } from './refusals.ts';
+import { patientIdsOf } from './accounts.ts';
+import { incomplete, notYours, Refusal, refuse, type Words } from './refusals.ts';
 import type { Account, Message } from './records.ts';
 import { askedOf, promisedOf } from './promises.ts';
 import { inOtherForms, inOtherNumbers } from './promises/otherForms.ts';
@@ -102,6 +103,9 @@ function patientCall(call: Call): PatientCall {
   if (typ === 'guest' || !account) {
     throw refuse(401, { en: 'Please log in first.', ar: 'يرجى تسجيل الدخول أولًا.' });
   }
+  // A service that forgets to check would hide that a page asks for the wrong patient.
+  const named = [...Object.values(call.path), ...Object.values(call.query)];
+  if (named.some(id => id in call.state.patients && !patientIdsOf(account).includes(id))) throw notYours();
   return { ...call, account, sessionId: sid };
 }
 

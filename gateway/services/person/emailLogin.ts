@@ -1,5 +1,5 @@
 import { randomUUID } from 'node:crypto';
-import { accountOfSignIn, endSessions, hasItsPhone, isEmailConfirmed, signInOf } from '../../accounts.ts';
+import { endSessions, isEmailConfirmed } from '../../accounts.ts';
 import { checkCode, codeText, countWrongTry, lockLeft, sendCode } from '../../codes.ts';
 import { countedInArabic } from '../../counted.ts';
 import { sentIn, type Call, type Service } from '../../doors.ts';
@@ -7,6 +7,7 @@ import { hashPassword, isPassword, isStrong } from '../../passwords.ts';
 import { refuseLogin } from '../../refusals.ts';
 import { signIn } from '../../sessions.ts';
 import type { Account } from '../../records.ts';
+import { accountOfSignIn, hasItsPhone, signInOf } from '../../signIns.ts';
 
 const LINK_WAIT = '2:00';
 const HOUR = 60 * 60 * 1000;

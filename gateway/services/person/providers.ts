@@ -5,13 +5,14 @@ import {
   refusalCodes,
   type ProviderName,
 } from '../../../src/server/network/endpoints/loginService.ts';
-import { accountByEmail, accountOfSignIn, hasItsPhone, maskEmail, signInOf } from '../../accounts.ts';
+import { accountByEmail, maskEmail } from '../../accounts.ts';
 import type { Call, Service } from '../../doors.ts';
 import { page } from '../../page.ts';
 import { refuse, refuseLogin } from '../../refusals.ts';
 import { providerIdentity } from '../../seed/people.ts';
 import { signIn } from '../../sessions.ts';
 import type { Account } from '../../records.ts';
+import { accountOfSignIn, hasItsPhone, signInOf } from '../../signIns.ts';
 
 /** The titles of the pages that stand in for the providers' own. */
 const titles: Record<ProviderName, string> = {

@@ -1,12 +1,13 @@
 import { randomUUID } from 'node:crypto';
 import { genderKeys, refusalCodes } from '../../../src/server/network/endpoints/loginService.ts';
-import { accountByEmail, endSessions, signInOf } from '../../accounts.ts';
+import { accountByEmail, endSessions } from '../../accounts.ts';
 import { sentIn, type Service } from '../../doors.ts';
 import { hashPassword, isStrong } from '../../passwords.ts';
 import { patientRecord, setExtension } from '../../patientRecord.ts';
 import { refuseLogin } from '../../refusals.ts';
 import { signIn } from '../../sessions.ts';
 import type { Account } from '../../records.ts';
+import { signInOf } from '../../signIns.ts';
 import { sendVerificationLink } from './contacts.ts';
 import { weakPassword } from './emailLogin.ts';
 import { answerKnownEmail } from './providers.ts';

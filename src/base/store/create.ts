@@ -1,5 +1,4 @@
 import { applyMiddleware, legacy_createStore as createStore, type Middleware } from 'redux';
-import createSagaMiddleware from 'redux-saga';
 import { endWith } from '@/base/helpers/sessionBound';
 import type { TextFile } from '@/platform/storage/types';
 import { patientInUse, personInUse } from './patient';
@@ -35,11 +34,10 @@ const endingSessions: Middleware =
   };
 
 export function createAppStore({ slices, modules = {}, others, report = () => {}, ...stored }: Options) {
-  const saga = createSagaMiddleware();
   const parts = createPartsInUse(slices);
   const reducer = createRootReducer(parts, patientInUse);
-  const store = createStore(reducer, applyMiddleware(endingSessions, saga));
   const isDone = (type: string) => parts.changedBy(type).length > 0;
-  saga.run(serveCommands, { modules, others, isDone, report });
+  const commands = serveCommands({ modules, others, isDone, report });
+  const store = createStore(reducer, applyMiddleware(endingSessions, commands));
   return { store, persistor: persistStore(store, parts, { ...stored, report }) };
 }

@@ -1,6 +1,5 @@
 import { emptiedFor, type Owner, type StatePart } from './parts';
 import { createSignalAction, emptySlot, slotChanges, type ActionEnvelope } from './signals';
-import type { Work } from './work';
 
 /** What the store has to know of a server request. */
 export interface DeclaredRequest {
@@ -13,11 +12,11 @@ export interface DeclaredRequest {
   accepts?(kept: unknown): boolean;
 }
 
-/** What runs for a command. */
+/** What runs for a command. `replaced` says when a newer one takes its place: then nobody hears of it any more. */
 export interface Worker {
   /** 'latest': a newer command of the kind ends the older one. */
   serve: 'latest' | 'every';
-  work: (action: ActionEnvelope) => Work;
+  work: (action: ActionEnvelope, replaced: AbortSignal) => unknown;
 }
 
 export interface Declaration {

@@ -1,4 +1,3 @@
-import { call } from 'redux-saga/effects';
 import { pass } from '../../../testing/clock';
 import { pause } from '@/base/helpers/promises';
 import { createAppStore } from './create';
@@ -16,11 +15,11 @@ function declareWorkers(workers: Record<string, Worker['serve']>) {
     rows: Object.fromEntries(Object.keys(workers).map(command => [command, { command }])),
     workerOf: name => ({
       serve: workers[name]!,
-      *work(action) {
+      async work(action, replaced) {
         const data = action.data as { name: string; ms: number; fails?: boolean };
         if (data.fails) throw new Error(data.name);
-        yield call(pause, data.ms);
-        answers.push(data.name);
+        await pause(data.ms);
+        if (!replaced.aborted) answers.push(data.name);
       },
     }),
   });

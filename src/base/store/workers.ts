@@ -1,10 +1,8 @@
-import type { Task } from 'redux-saga';
-import { call, cancel, fork, select, take } from 'redux-saga/effects';
+import type { Middleware } from 'redux';
 import { ERROR_ANALYTICS } from '@/base/constants/errors';
 import { workerFor, type Worker } from './declarations';
 import { personInUse } from './patient';
 import { commandIn, type ActionEnvelope } from './signals';
-import type { Work } from './work';
 
 type Report = (error: unknown, type: string) => void;
 
@@ -30,56 +28,53 @@ interface Served {
 }
 
 /**
- * One listener for all commands. A newer command ends an older one of the same name, unless its sender waits for the
- * answer, as `onDropped` shows.
+ * Serves all commands. A newer one ends an older one of the same name, unless its sender waits for the answer, as
+ * `onDropped` shows.
  */
-export function* serveCommands({ modules, others, isDone, report }: Served) {
-  const latest = new Map<string, Task>();
+export function serveCommands({ modules, others, isDone, report }: Served): Middleware {
+  const latest = new Map<string, AbortController>();
   /** How many commands of a name wait for their module. */
   const waiting = new Map<string, number>();
 
-  /** An error that a worker lets through ends that worker alone, not the listener that serves all others. */
-  function* guarded(work: Worker['work'], action: ActionEnvelope): Work {
-    try {
-      yield call(work, action);
-    } catch (error) {
-      report(error, action.type);
+  async function serve(worker: Worker, action: ActionEnvelope) {
+    latest.get(action.type)?.abort();
+    const replaced = new AbortController();
+    if (worker.serve === 'latest' && !waiterOf(action)?.onDropped) latest.set(action.type, replaced);
+    await worker.work(action, replaced.signal);
+  }
+
+  return ({ getState }) => {
+    /** In a browser the module comes over the network: it may take a while, or not come at all. */
+    async function loadAndServe(load: Load, action: ActionEnvelope) {
+      const name = commandIn(action.type)!;
+      const person = personInUse(getState());
+      waiting.set(name, (waiting.get(name) ?? 0) + 1);
+      try {
+        await load();
+      } catch {
+        // If no other module has declared the worker meanwhile, the failure is reported below.
+      }
+      waiting.set(name, waiting.get(name)! - 1);
+      const worker = workerFor(name);
+      if (!worker) waiterOf(action)?.onFailure?.({ errorCode: ERROR_ANALYTICS.NETWORK_ERR });
+      else if (person && person !== personInUse(getState())) waiterOf(action)?.onDropped?.();
+      else await serve(worker, action);
     }
-  }
 
-  function* serve(worker: Worker, action: ActionEnvelope) {
-    const older = latest.get(action.type);
-    if (older?.isRunning()) yield cancel(older);
-    const task: Task = yield fork(guarded, worker.work, action);
-    if (worker.serve === 'latest' && !waiterOf(action)?.onDropped) latest.set(action.type, task);
-  }
-
-  /** In a browser the module comes over the network: it may take a while, or not come at all. */
-  function* loadAndServe(load: Load, action: ActionEnvelope): Work {
-    const name = commandIn(action.type)!;
-    const person: string = yield select(personInUse);
-    waiting.set(name, (waiting.get(name) ?? 0) + 1);
-    try {
-      yield call(load);
-    } catch {
-      // If no other module has declared the worker meanwhile, the failure is reported below.
-    }
-    waiting.set(name, waiting.get(name)! - 1);
-    const worker = workerFor(name);
-    if (!worker) waiterOf(action)?.onFailure?.({ errorCode: ERROR_ANALYTICS.NETWORK_ERR });
-    else if (person && person !== (yield select(personInUse))) waiterOf(action)?.onDropped?.();
-    else yield* serve(worker, action);
-  }
-
-  while (true) {
-    const action: ActionEnvelope = yield take(({ type }: ActionEnvelope) => commandIn(type) !== undefined);
-    const name = commandIn(action.type)!;
-    const worker = workerFor(name);
-    // A command never overtakes an older one that still waits for the module.
-    if (worker && !waiting.get(name)) yield* serve(worker, action);
-    else {
+    async function obey(name: string, action: ActionEnvelope) {
+      const worker = workerFor(name);
+      // A command never overtakes an older one that still waits for the module.
+      if (worker && !waiting.get(name)) return serve(worker, action);
       const load = modules[name] ?? (isDone(action.type) ? undefined : others);
-      if (load) yield fork(guarded, sent => loadAndServe(load, sent), action);
+      if (load) await loadAndServe(load, action);
     }
-  }
+
+    return next => action => {
+      const sent = action as ActionEnvelope;
+      const done = next(action);
+      const name = commandIn(sent.type);
+      if (name !== undefined) obey(name, sent).catch(error => report(error, sent.type));
+      return done;
+    };
+  };
 }

@@ -1,6 +1,5 @@
-import { put } from 'redux-saga/effects';
+import { store } from '@/base/store/handle';
 import type { RootState } from '@/base/store/state';
-import { waitFor, type Work } from '@/base/store/work';
 import { buildUrl, recordAt } from './address';
 import { initialAPIState } from './apiState';
 import { EndpointConst } from './endpoints/endpoints';
@@ -69,15 +68,11 @@ export const account = requests('velmocore', {
   },
   setAccessToken: {
     command: 'SET_ACCESS_TOKEN',
-    *work(tokens: SessionTokens) {
-      yield put(GET_ACCESS_TOKEN_API.success(tokens));
-    },
+    work: (tokens: SessionTokens) => void store.dispatch(GET_ACCESS_TOKEN_API.success(tokens)),
   },
   clearAccessToken: {
     command: 'CLEAR_ACCESS_TOKEN',
-    *work() {
-      yield put(GET_ACCESS_TOKEN_API.success(initialAPIState));
-    },
+    work: () => void store.dispatch(GET_ACCESS_TOKEN_API.success(initialAPIState)),
   },
   getCountryFlagsData: {
     command: 'GET_COUNTRY_FLAGS_DATA_API',
@@ -97,8 +92,8 @@ export const account = requests('velmocore', {
     showsLoader: false,
     vital: true,
     serve: 'every',
-    *work({ params, onSuccess, onFailure }: RequestCommand<{ params: RefreshParams }>): Work {
-      const { tokens, error } = yield* waitFor(() => refreshTokens(params));
+    async work({ params, onSuccess, onFailure }: RequestCommand<{ params: RefreshParams }>) {
+      const { tokens, error } = await refreshTokens(params);
       if (error) onFailure?.(error);
       else onSuccess?.(tokens);
     },

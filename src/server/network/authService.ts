@@ -1,4 +1,4 @@
-import { put } from 'redux-saga/effects';
+import { store } from '@/base/store/handle';
 import { EndpointConst, type Endpoints } from './endpoints/endpoints';
 import type { screenTypes } from './endpoints/loginService';
 import { AUTH_GUEST_TOKEN_API, fetchGuestToken, type GuestAnswer } from './guestToken';
@@ -149,9 +149,7 @@ export const authService = requests('velmocore', {
   },
   clearGuestToken: {
     command: 'CLEAR_GUEST_TOKEN',
-    *work() {
-      yield put(AUTH_GUEST_TOKEN_API.success());
-    },
+    work: () => void store.dispatch(AUTH_GUEST_TOKEN_API.success()),
   },
   authUpdateEmailPassword: operation<{
     email: string;

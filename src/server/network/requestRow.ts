@@ -1,7 +1,6 @@
 import type { ErrorBody } from '@/base/helpers/errors';
 import type { Owner } from '@/base/store/parts';
 import type { ActionEnvelope, SignalActionSet } from '@/base/store/signals';
-import type { Work } from '@/base/store/work';
 import type { ApiError, TokenRecord } from './send';
 
 /** What any sender may hand over with a command. */
@@ -88,7 +87,7 @@ export interface RequestRow {
   /** A failure leaves in the slot what is there. */
   keepsLast?: true;
   /** A worker of its own, for the few commands that are no request, or more than one. */
-  work?(command: unknown, signals: SignalActionSet): Work | Promise<unknown> | void;
+  work?(command: unknown, signals: SignalActionSet): Promise<unknown> | void;
 }
 
 export type Rows = Record<string, RequestRow>;

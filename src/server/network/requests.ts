@@ -1,4 +1,3 @@
-import { call } from 'redux-saga/effects';
 import { declare, signalOf } from '@/base/store/declarations';
 import {
   createActionCreator,
@@ -9,7 +8,6 @@ import {
   type SignalActionSet,
 } from '@/base/store/signals';
 import type { RootState, SlotKey } from '@/base/store/state';
-import type { Work } from '@/base/store/work';
 import { asRead } from './asRead';
 import type { Creator, GivenOf, KeptOf, NeedsOf, RequestCommand, RequestRow, Rows } from './requestRow';
 import { serve } from './serve';
@@ -56,10 +54,10 @@ export function requests<const R extends Rows>(keys: SlotKey | readonly SlotKey[
       if (!row.work && !row.send) return undefined;
       return {
         serve: row.serve ? 'every' : 'latest',
-        *work({ data = {} }): Work {
-          if (row.work) yield call([row, row.work], data, signals[name]!);
-          else yield* serve(row, signals[name]!, data as RequestCommand);
-        },
+        work: ({ data = {} }, replaced) =>
+          row.work
+            ? row.work(data, signals[name]!)
+            : serve(row, signals[name]!, data as RequestCommand, replaced),
       };
     },
   });

@@ -8,6 +8,7 @@ import { pause } from '@/base/helpers/promises';
 import { EndpointConst } from './endpoints/endpoints';
 import { requests } from './requests';
 import { DROPPED } from './send';
+import * as waits from './waits';
 import { ask } from './wrapper';
 
 interface Answer {
@@ -149,6 +150,24 @@ test('whoever has sent an older command by its name can be called back, too, wit
   for (const ms of [10, 30, 20]) store.dispatch(commands.row({ params: { ms }, onSuccess }));
   await pass(40);
   expect(told).toEqual([undefined, { ms: 20 }, { ms: 20 }]);
+});
+
+test('a newer command ends the wait for the older one at once, and only its own sender hears an answer', async () => {
+  const running = new Set<string>();
+  const begin = jest.spyOn(waits, 'beginWait').mockImplementation(() => {
+    const name = `wait ${begin.mock.calls.length}`;
+    running.add(name);
+    return () => void running.delete(name);
+  });
+  const told: unknown[] = [];
+  const send = (cart: string) =>
+    store.dispatch(getCart({ params: { cart }, showLoader: true, onSuccess: given => told.push(given) }));
+  send('a slow one');
+  send('quick');
+  expect([...running]).toEqual(['wait 2']);
+  await pass(20);
+  expect([told, [...running]]).toEqual([['quick'], []]);
+  begin.mockRestore();
 });
 
 test('a failure can leave in the slot what is there', async () => {

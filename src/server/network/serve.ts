@@ -1,9 +1,7 @@
-import { put } from 'redux-saga/effects';
 import { store } from '@/base/store/handle';
 import type { Owner } from '@/base/store/parts';
 import { patientInUse } from '@/base/store/patient';
 import type { SignalActionSet } from '@/base/store/signals';
-import { waitFor, type Work } from '@/base/store/work';
 import { asRead } from './asRead';
 import { refusalIn } from './refusals';
 import type { RequestCommand, RequestRow } from './requestRow';
@@ -56,12 +54,18 @@ let asked = 0;
 const followed = new Map<string, number>();
 
 /** Serves one request: gets the credential, sends it, and passes the answer or failure to the store and the sender. */
-export function* serve(row: RequestRow, signals: SignalActionSet, sent: RequestCommand): Work {
+export async function serve(
+  row: RequestRow,
+  signals: SignalActionSet,
+  sent: RequestCommand,
+  replaced: AbortSignal,
+) {
   const params = paramsOf({ ...sent });
   const command = { ...sent, params };
   const isStillTheirs = askedFor(row.owner ?? 'account');
   // Whoever has pressed something for one of the family gets it done, whoever of them they look at by then.
-  const isStillWanted = command.isAsked && row.owner === 'patient' ? askedFor('account') : isStillTheirs;
+  const isTheirs = command.isAsked && row.owner === 'patient' ? askedFor('account') : isStillTheirs;
+  const isStillWanted = () => !replaced.aborted && isTheirs();
   const place = ++asked;
   if (row.serve === 'each') followed.set(row.command, place);
   const isOutOfDate = () =>
@@ -70,23 +74,24 @@ export function* serve(row: RequestRow, signals: SignalActionSet, sent: RequestC
   const isWaitedFor =
     loaderIn(command) ?? loaderIn(params) ?? row.showsLoader ?? (!!row.slot && !command.isAsked);
   const endWait = isWaitedFor ? beginWait(command.patience ?? row.lasts) : undefined;
-  if (isWaitedFor) yield put(signals.request());
+  if (endWait) replaced.addEventListener('abort', endWait);
+  if (isWaitedFor) store.dispatch(signals.request());
   let refusal: ApiError | false | undefined;
   let isUnderway = false;
   try {
-    const token = row.token === 'none' ? undefined : yield* waitFor(authorizeRequest);
+    const token = row.token === 'none' ? undefined : await authorizeRequest();
     isUnderway = true;
     // A new token can take a while, and then be somebody else's.
     if (!isStillWanted()) return command.onDropped?.();
     const send = (credential?: TokenRecord) => row.send!(params, credential!, command);
     let answer: unknown;
     try {
-      answer = yield* waitFor(() => send(token));
+      answer = await send(token);
     } catch (error) {
-      const renewed = token && (yield* waitFor(() => authorizeAgain(token, error as ApiError)));
+      const renewed = token && (await authorizeAgain(token, error as ApiError));
       if (!renewed) throw error;
       if (!isStillWanted()) return command.onDropped?.();
-      answer = yield* waitFor(() => send(renewed));
+      answer = await send(renewed);
     }
     if (!isStillWanted()) return command.onDropped?.();
     // The store, and pages outside this repository, know the answer as its service has written it.
@@ -97,7 +102,7 @@ export function* serve(row: RequestRow, signals: SignalActionSet, sent: RequestC
       throw new Error(`${row.command}: an answer of another shape`);
     if (!isOutOfDate()) {
       followed.set(row.command, place);
-      yield put(signals.success(kept));
+      store.dispatch(signals.success(kept));
       row.after?.(read ?? answer, command, answer);
     }
     if (refusal) return command.onFailure?.(refusal);
@@ -105,13 +110,14 @@ export function* serve(row: RequestRow, signals: SignalActionSet, sent: RequestC
     const give = (command.isAsked && row.picks) || row.gives;
     command.onSuccess?.(give ? give(given) : given, given);
   } catch (error) {
+    if (replaced.aborted) return;
     if (!isStillWanted()) {
       if (command.onDropped) return command.onDropped();
       // It is the one that has ended the session, or never went out: a page outside waits to hear of that.
       return isSessionOver(error) || !isUnderway ? command.onFailure?.(error as ApiError) : undefined;
     }
     if (!isOutOfDate()) {
-      yield put(row.keepsLast ? signals.cancel() : signals.failure(error));
+      store.dispatch(row.keepsLast ? signals.cancel() : signals.failure(error));
       row.afterFailure?.(error);
     }
     command.onFailure?.(refusal || (error as ApiError));

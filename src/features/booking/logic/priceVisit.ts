@@ -1,6 +1,7 @@
 import type { Patient } from 'fhir/r4';
 import { PAYER_TYPE } from '@/base/constants/payments';
 import { getPreBookCharges } from '@/features/appointments/data/appointments';
+import { doctorNameInOne } from '@/features/doctors/shared/doctorName';
 import { getFacilityInsuranceMapping, getPatientsAllInsurance } from '@/features/payment/data/insurance';
 import { ask } from '@/server/network/wrapper';
 import { unreadCards } from '../shared/bookingFailure';
@@ -34,17 +35,22 @@ interface Wanted extends Said {
   cardId?: string;
   /** The card for which the patient has named a referral before. */
   referredCard?: InsuranceEntry | null;
+  /** The hospital's system, if it isn't that of the clinic. */
+  hisSystem?: string;
 }
 
-/**
- * Asks for the price of a visit and who pays it. Returns the parameters of the checkout. Without an insurance card the
- * patient pays; if their cards can't be read, only when they have said so.
- */
-export async function priceVisit(
-  visit: Visit,
-  { profile, isInstantGP, isFollowUp, paysThemselves = false, ...said }: Wanted,
-) {
-  const { doctor, clinic, slot, mode } = visit;
+/** The patient's insurance cards, the one that is to pay, and whether it does. */
+interface Cover {
+  cards: InsuranceEntry[];
+  card?: InsuranceEntry;
+  isCovered: boolean;
+}
+
+/** Reads the cards, and finds the one that pays. If they can't be read, the patient pays only when they have said so. */
+async function coverOf(
+  { doctor, clinic, slot, mode }: Visit,
+  { profile, isInstantGP, isFollowUp, paysThemselves }: Wanted,
+): Promise<Cover> {
   const patient = profile.resource;
   const isNow = isInstantGP && !isFollowUp;
   const ofPatient = {
@@ -71,24 +77,36 @@ export async function priceVisit(
           () => undefined,
         ),
   ]);
-  const { isCovered: insuranceCovered, ...found } = isNow
+  const found = isNow
     ? coverNow(cards)
     : coverAt(cards, covers, { facilityId: clinic.facilityId, start: slot.startTime });
-  const former = cards.find(({ resource }) => resource.id === said.cardId);
+  return { cards, ...found };
+}
+
+/**
+ * Asks for the price of a visit and who pays it. Returns the parameters of the checkout. Without an insurance card the
+ * patient pays. `known` is what the page has read of the cards already.
+ */
+export async function priceVisit(visit: Visit, wanted: Wanted, known?: Cover) {
+  const { doctor, clinic, slot, mode } = visit;
+  const { profile, isInstantGP, isFollowUp, paysThemselves = false } = wanted;
+  const { cards, isCovered, ...found } = known ?? (await coverOf(visit, wanted));
+  const former = cards.find(({ resource }) => resource.id === wanted.cardId);
   const card = former && !endsBefore(former, slot.startTime) ? former : found.card;
-  const isReferral = !!said.isReferral || isSameCard(card, said.referredCard);
-  const payerType = getPayerType({ doctor, cards, isInsuranceCovered: insuranceCovered, paysThemselves });
+  const isReferral = !!wanted.isReferral || isSameCard(card, wanted.referredCard);
+  const payerType = getPayerType({ doctor, cards, isInsuranceCovered: isCovered, paysThemselves });
   const question = buildPreBooking({
     doctor,
+    doctorDisplay: isFollowUp ? doctorNameInOne(doctor) : undefined,
     clinic,
-    patient,
+    patient: profile.resource,
     slot,
     mode: mode.value,
     payerType,
-    insuranceCovered,
+    insuranceCovered: isCovered,
     insuranceId: card?.resource.id,
     isReferral,
-    hisSystem: clinic.hisSystem,
+    hisSystem: wanted.hisSystem ?? clinic.hisSystem,
     isInstantGPAppointment: isInstantGP,
     isFollowUp,
   });
@@ -97,7 +115,7 @@ export async function priceVisit(
     { doctor, mode, bookedClinic: clinic, insurance: { cards, card } },
     {
       appointment,
-      chosen: toChoice(visit, insuranceCovered),
+      chosen: toChoice(visit, isCovered),
       profile,
       payerType,
       isReferral,

@@ -4,17 +4,12 @@ import { useEffect, useRef, useState } from 'react';
 import { handleErrorMessage } from '@/base/helpers/errors';
 import { getExtension } from '@/base/helpers/fhir';
 import { getLocalizedText } from '@/base/texts/text';
-import { doctorNameInOne } from '@/features/doctors/shared/doctorName';
-import { getPreBookCharges } from '@/features/appointments/data/appointments';
 import { errorMessageToast, errorToast } from '@/server/network/toasts';
 import { useAct } from '@/server/network/useAct';
-import { ask } from '@/server/network/wrapper';
 import { signInWithBiometrics } from '@/server/session/biometrics/BiometricPopUp';
 import type { BookingFailure } from '../shared/bookingFailure';
-import { endsBefore, getPayerType } from '../shared/insurance';
-import type { Said } from './priceVisit';
+import { priceVisit, type Said } from './priceVisit';
 import { forgetLeftBooking, leaveBooking } from '../shared/leftBooking';
-import { buildPreBooking } from '../shared/preBooking';
 import { goOnWith, isAt, refusalOf } from './ownVisit';
 import {
   atFollowUp,
@@ -23,7 +18,6 @@ import {
   followUpHasBegun,
   signInHasBegun,
 } from './bookingEvents';
-import { checkoutParams } from '../shared/checkoutParams';
 import { tellSlotIsTaken } from './tellSlotIsTaken';
 import type { Booking } from './useBooking';
 import { useGuestReturn } from './useGuestReturn';
@@ -92,52 +86,33 @@ export function useContinue(
     // A second press, while the checkout is coming in, is no other wish.
     if (!chosen || !profile || !navigation.isFocused()) return;
     if (!bookedClinic) return errorMessageToast(getLocalizedText('Button.alertMsg'));
-    const isInstantGP = getExtension(followUpOf?.extension, 'isInstantGPAppointment');
     try {
-      const { cards, isCovered, ...insured } = paysThemselves
-        ? booking.insurance
-        : await booking.makeSureOfInsurance();
-      // A follow-up is paid by the same insurance card, if the patient still has it.
-      const lastCardId = getExtension(followUpOf?.extension, 'insuranceId');
-      const lastCard = cards.find(({ resource }) => resource.id === lastCardId);
-      const card = lastCard && !endsBefore(lastCard, startTime) ? lastCard : insured.card;
-      const payerType = getPayerType({ doctor, cards, isInsuranceCovered: isCovered, paysThemselves });
-      const question = buildPreBooking({
-        doctor,
-        doctorDisplay: followUpOf && doctorNameInOne(doctor),
-        clinic: bookedClinic,
-        patient: profile.resource,
-        slot: chosen.slotData.selectedResource,
-        mode: mode.value,
-        payerType,
-        insuranceCovered: isCovered,
-        insuranceId: card?.resource.id,
-        isReferral,
-        hisSystem: getExtension(followUpOf?.extension, 'hisSystem')?.system,
-        isInstantGPAppointment: isInstantGP,
-        isFollowUp: !!followUpOf,
-      });
-      const appointment = await ask(getPreBookCharges, { params: question, showLoader: true });
+      const known = paysThemselves ? booking.insurance : await booking.makeSureOfInsurance();
+      const params = await priceVisit(
+        { doctor, clinic: bookedClinic, slot: chosen.slotData.selectedResource, mode },
+        {
+          profile,
+          isInstantGP: getExtension(followUpOf?.extension, 'isInstantGPAppointment'),
+          isFollowUp: !!followUpOf,
+          isReferral,
+          paysThemselves,
+          // A follow-up is paid by the same insurance card, if the patient still has it.
+          cardId: getExtension(followUpOf?.extension, 'insuranceId'),
+          // The service wants the system of the first clinic, whichever is chosen.
+          hisSystem:
+            getExtension(followUpOf?.extension, 'hisSystem')?.system ?? doctor.facilityList?.[0]?.hisSystem,
+        },
+        known,
+      );
       // If the user has left the screen meanwhile, the checkout doesn't open.
       if (!navigation.isFocused()) return;
       if (followUpOf) followUpHasBegun(about);
-      gaEventBeginCheckout(about, chosen, appointment, isCovered);
+      gaEventBeginCheckout(about, chosen, params.appointmentData, known.isCovered);
       setAnswered(undefined);
-      const params = checkoutParams(
-        { ...booking, insurance: { cards, card } },
-        {
-          appointment,
-          chosen,
-          profile,
-          payerType,
-          isReferral,
-          paysThemselves,
-        },
-      );
       navigation.dispatch(
         StackActions.push('RegularBookingCheckout', {
           ...params,
-          ...(followUpOf && { isFollowUp: true, followupDate: followUpOf.start, isInstantGP }),
+          ...(followUpOf && { isFollowUp: true, followupDate: followUpOf.start }),
         }),
       );
     } catch (error) {

@@ -1,7 +1,7 @@
 import { isRecord } from '@/base/helpers/json';
 import { store } from '@/base/store/handle';
 import { emptiedFor, type StatePart } from '@/base/store/parts';
-import type { Payment, PaymentState } from '../shared/purchase';
+import { byImportance, isKnownState, type Payment } from '../shared/purchase';
 
 /** By the kind of thing and the payment's own reference: a thing can have several payments. */
 export type OpenPayments = Record<string, Payment>;
@@ -15,23 +15,6 @@ const isPayment = (payment: unknown) =>
   isRecord(payment.thing) &&
   isRecord(payment.order) &&
   typeof payment.order.reference === 'string';
-
-/**
- * What matters most about the money for a thing comes first. An unknown state, of a later version perhaps, is taken for
- * one in which anything may have happened ("opened").
- */
-const states: readonly PaymentState[] = [
-  'owed',
-  'paid',
-  'atBank',
-  'reported',
-  'opened',
-  'asking',
-  'left',
-  'new',
-  'dropped',
-  'unheard',
-];
 
 /** Payments whose result isn't known for sure. Until it is, the same thing can't be charged again. */
 export const openPaymentsPart: StatePart<OpenPayments> = {
@@ -49,13 +32,14 @@ export const openPaymentsPart: StatePart<OpenPayments> = {
   vital: true,
   isSealed: true,
   isShared: true,
+  // An unknown state, of a later version perhaps, is taken for one in which anything may have happened.
   restore: payments =>
     Object.fromEntries(
       Object.entries(payments)
         .filter(([, payment]) => isPayment(payment))
         .map(([name, payment]) => [
           name,
-          states.includes(payment.state) ? payment : { ...payment, state: 'opened' },
+          isKnownState(payment.state) ? payment : { ...payment, state: 'opened' },
         ]),
     ),
 };
@@ -69,11 +53,6 @@ declare module '@/base/store/state' {
 type Known = { unsettledPayments: OpenPayments };
 
 const nameOf = ({ kind, order }: Pick<Payment, 'kind' | 'order'>) => `${kind} ${order.reference}`;
-
-export const byImportance = (one: { state?: PaymentState }, other: { state?: PaymentState }) => {
-  const [first, second] = [one, other].map(({ state }) => (state ? states.indexOf(state) : states.length));
-  return first! - second!;
-};
 
 const allFor = ({ unsettledPayments }: Known, kind: string, id: string) =>
   Object.values(unsettledPayments).filter(payment => payment.kind === kind && payment.id === id);

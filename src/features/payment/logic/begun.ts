@@ -1,6 +1,13 @@
-import { byImportance, paymentsFor } from '../data/openPayments';
+import { paymentsFor } from '../data/openPayments';
 import type { PaymentOrder, SavedCardToken } from '../data/payments';
-import type { Payment, PaymentState, Purchase, Way } from '../shared/purchase';
+import {
+  byImportance,
+  isDecisive,
+  type Payment,
+  type PaymentState,
+  type Purchase,
+  type Way,
+} from '../shared/purchase';
 import { nextState } from './paymentState';
 import { glanceAtKnown, glanceAtPayment, type PaymentStatus } from './paymentStatus';
 
@@ -76,11 +83,9 @@ export async function begunFor<Thing extends object>(
   return begun.sort(byImportance);
 }
 
-const decided: (PaymentState | undefined)[] = ['atBank', 'paid', 'owed'];
-
 /** Whether the payment has taken money, or still may without the buyer doing anything. */
 export const isDecided = ({ said, state }: Pick<Begun, 'said' | 'state'>) =>
-  said === 'unknown' || said === 'returned' || decided.includes(state);
+  said === 'unknown' || said === 'returned' || isDecisive(state);
 
 /**
  * Whether the payment page that was opened before can be used again. If no card has been entered there, only for the

@@ -1,6 +1,12 @@
 import { latestOf, openPayments, rememberPayment } from '../data/openPayments';
 import { endUncharged } from '../shared/ends';
-import type { Payment, PaymentEnd, PaymentState, Purchase } from '../shared/purchase';
+import {
+  isAwaited,
+  isTakenForUnpaid,
+  type Payment,
+  type PaymentEnd,
+  type Purchase,
+} from '../shared/purchase';
 import { purchaseOf } from '../shared/purchases';
 import { settleNow } from '../shared/settle';
 import { isLeftToScreen } from './askedBy';
@@ -14,9 +20,6 @@ const DAY_MS = 24 * 60 * 60_000;
 /** The pause between two queries grows from the first value to the last. */
 const [FIRST_MS, LAST_MS] = [10_000, 120_000];
 
-/** In these states its buyer has read that somebody is checking the payment, or nothing yet. */
-const awaited: PaymentState[] = ['opened', 'reported', 'atBank'];
-
 /** Money that goes back, or can't yet, is news in any case. What else its buyer believes depends on what they have read. */
 function isNews({ state, end, isExpected }: Payment, outcome: PaymentEnd) {
   switch (outcome.end) {
@@ -26,11 +29,11 @@ function isNews({ state, end, isExpected }: Payment, outcome: PaymentEnd) {
       return true;
     case 'paid':
       // Without an answer it was paid in another way, and its buyer knows of that.
-      return (end === 'paid' ? !isExpected : ['left', 'asking', 'owed'].includes(state)) && !!outcome.answer;
+      return (end === 'paid' ? !isExpected : isTakenForUnpaid(state)) && !!outcome.answer;
     case 'failed':
     case 'lost':
     case 'unseen':
-      return awaited.includes(state);
+      return isAwaited(state);
     default:
       return false;
   }
@@ -40,7 +43,7 @@ function isNews({ state, end, isExpected }: Payment, outcome: PaymentEnd) {
 export function tellNews(row: Purchase, payment: Payment, outcome: PaymentEnd) {
   if (isLeftToScreen(payment)) return;
   if (isNews(payment, outcome)) announce(row, payment, outcome);
-  else if (outcome.end === 'paid' && (payment.isExpected || awaited.includes(payment.state)))
+  else if (outcome.end === 'paid' && (payment.isExpected || isAwaited(payment.state)))
     announce(row, payment, outcome, true);
 }
 

@@ -1,4 +1,4 @@
-import type { Payment, PaymentState } from '../shared/purchase';
+import { isReported, isTaken, type Payment, type PaymentState } from '../shared/purchase';
 
 /**
  * What the payment service says of a payment.
@@ -10,17 +10,11 @@ import type { Payment, PaymentState } from '../shared/purchase';
  */
 export type Said = 'started' | 'asking' | 'paid' | 'failed' | 'returned' | 'open' | 'unknown' | 'unseen';
 
-/** In these states the money is taken, and stays so until it goes back, whatever else the payment service says later. */
-const taken: PaymentState[] = ['paid', 'owed'];
-
-/** The payment page has reported success. A service that knows nothing of that yet is behind. */
-export const isReported = (state: PaymentState) => state === 'reported' || state === 'atBank';
-
 /** The state of a payment after an answer of its service; undefined once it is over. */
 export function nextState(state: PaymentState, said: Said): PaymentState | undefined {
   if (said === 'unknown') return state;
   if (said === 'returned') return undefined;
-  if (taken.includes(state)) return state;
+  if (isTaken(state)) return state;
   if (said === 'paid') return state === 'dropped' ? 'owed' : 'paid';
   if (said === 'failed' || said === 'unseen') return undefined;
   if (state === 'dropped' || (state === 'new' && said === 'started')) return state;

@@ -4,8 +4,8 @@ import { store } from '@/base/store/handle';
 import { saysNothing, type ApiError } from '@/server/network/send';
 import { ask } from '@/server/network/wrapper';
 import { getPaymentOrderstatus, type PaymentOrder } from '../data/payments';
-import type { Payment, Purchase } from '../shared/purchase';
-import { isReported, type Said } from './paymentState';
+import { isReported, type Payment, type Purchase } from '../shared/purchase';
+import type { Said } from './paymentState';
 
 /** How long the buyer waits on the checkout for the result and its confirmation. The page that opens then asks on. */
 export const WAIT_MS = 30_000;

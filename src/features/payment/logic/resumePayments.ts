@@ -1,11 +1,8 @@
 import { openPayments, unheardPayments } from '../data/openPayments';
-import type { PaymentState } from '../shared/purchase';
+import { isUnread } from '../shared/purchase';
 import { purchaseOf } from '../shared/purchases';
 import { checkInBackground, followPayments } from './follow';
 import { tellLater } from './news';
-
-/** Of these payments the buyer hasn't read the result. */
-const awaiting: PaymentState[] = ['opened', 'reported', 'owed'];
 
 /**
  * Opens the result screen for the payment that its buyer was waiting for, tells what they haven't heard yet, and checks all
@@ -13,7 +10,7 @@ const awaiting: PaymentState[] = ['opened', 'reported', 'owed'];
  */
 export async function resumePayments() {
   const payments = openPayments();
-  const awaited = payments.find(({ state }) => awaiting.includes(state));
+  const awaited = payments.find(({ state }) => isUnread(state));
   if (awaited) (await purchaseOf(awaited.kind))?.tell({ end: 'unknown' }, awaited);
   for (const payment of unheardPayments()) {
     const row = await purchaseOf(payment.kind);

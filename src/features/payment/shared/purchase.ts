@@ -14,42 +14,64 @@ export interface Way {
 }
 
 /**
- * The state of a payment that the device remembers. Only the payment service's last word ends it, or a day without a card.
- * - "new": it came with the order, and nobody has seen its page yet. So there is nothing to ask.
- * - "opened": its page was opened, and nothing was heard of it since.
- * - "left": its page was closed without a card, or didn't open, since its buyer had gone elsewhere. "asking": it was closed
- *   while the bank asked for consent.
- * - "reported": the page has said that it is paid, and the buyer has read nothing yet. "atBank": they have read that the bank
- *   is checking it. In both, a payment service that knows of nothing yet is behind.
- * - "paid": the money is taken, and the thing not confirmed yet.
- * - "owed": the money is taken, and the thing is gone.
- * - "dropped": the thing was called off here, since its buyer wanted something else. Money that still comes goes back.
- * - "unheard": it is over, and its buyer hasn't read yet how it has ended.
+ * The states of a payment that the device remembers: those that matter most for the money of a thing first. Only the payment
+ * service's last word ends one, or a day without a card.
  */
-export type PaymentState =
-  | 'new'
-  | 'opened'
-  | 'left'
-  | 'asking'
-  | 'reported'
-  | 'atBank'
-  | 'paid'
-  | 'owed'
-  | 'dropped'
-  | 'unheard';
+const states = [
+  // The money is taken, and the thing is gone.
+  'owed',
+  // The money is taken, and the thing not confirmed yet.
+  'paid',
+  // Its buyer has read that the bank is checking it. Here, as in "reported", a service that knows of nothing yet is behind.
+  'atBank',
+  // The page has said that it is paid, and the buyer has read nothing yet.
+  'reported',
+  // Its page was opened, and nothing was heard of it since.
+  'opened',
+  // Its page was closed while the bank asked for consent.
+  'asking',
+  // Its page was closed without a card, or didn't open, since its buyer had gone elsewhere.
+  'left',
+  // It came with the order, and nobody has seen its page yet. So there is nothing to ask.
+  'new',
+  // The thing was called off here, since its buyer wanted something else. Money that still comes goes back.
+  'dropped',
+  // It is over, and its buyer hasn't read yet how it has ended.
+  'unheard',
+] as const;
+export type PaymentState = (typeof states)[number];
+
+export const isKnownState = (state: PaymentState) => states.includes(state);
+
+export const byImportance = (one: { state?: PaymentState }, other: { state?: PaymentState }) => {
+  const [first, second] = [one, other].map(({ state }) => (state ? states.indexOf(state) : states.length));
+  return first! - second!;
+};
 
 const among =
   (...states: PaymentState[]) =>
   (state?: PaymentState) =>
     !!state && states.includes(state);
 
-// In which states money may have been taken. The lists differ, since each answers another question.
-/** Nothing is charged unless the buyer goes back to the payment page: whoever is told of it hears that it isn't paid. */
-export const waitsForBuyer = among('new', 'left', 'asking');
+// What is true in which states. The lists differ, since each answers another question.
+/** The money stays taken until it goes back, whatever else the payment service says later. */
+export const isTaken = among('owed', 'paid');
 /** Money is taken, or may be without the buyer doing anything: what it pays for mustn't be ordered a second time. */
-export const mayTakeMoney = among('opened', 'reported', 'atBank', 'paid');
+export const mayTakeMoney = among('paid', 'atBank', 'reported', 'opened');
+/** After an answer of its service: it has taken money, or still may without the buyer doing anything. */
+export const isDecisive = among('owed', 'paid', 'atBank');
+/** The payment page has reported success. A service that knows nothing of that yet is behind. */
+export const isReported = among('atBank', 'reported');
 /** The buyer has read that it is paid, or nearly: pages show it, though the thing's own server may not know of it yet. */
-export const isTakenForPaid = among('atBank', 'paid');
+export const isTakenForPaid = among('paid', 'atBank');
+/** The buyer has read that nothing is paid, or that the money comes back: that it is paid after all is news. */
+export const isTakenForUnpaid = among('owed', 'asking', 'left');
+/** The buyer has read that somebody is checking the payment, or nothing yet. */
+export const isAwaited = among('atBank', 'reported', 'opened');
+/** The buyer hasn't read the result. */
+export const isUnread = among('owed', 'reported', 'opened');
+/** Nothing is charged unless the buyer goes back to the payment page: whoever is told of it hears that it isn't paid. */
+export const waitsForBuyer = among('asking', 'left', 'new');
 
 /** A payment that has begun. The device stores it until its result is known, even if the application is closed. */
 export interface Payment<Thing = object> {
