@@ -33,7 +33,8 @@ const samplesOf = ({ state, account }: PatientCall): Sample[] =>
         )
         .map(({ date, period }, index) => {
           const taken = spanOf(country, date, period).end;
-          return { id: `L${id}-${index}`, country, patientId, taken };
+          // Links write an id with one capital.
+          return { id: `L${id.toLowerCase()}-${index}`, country, patientId, taken };
         }),
     );
 

@@ -26,7 +26,11 @@ import { answersRead, damageOf, ENDLESS, readsOf, type Gap, type Way } from './g
 jest.mock('@react-native-community/netinfo', () =>
   jest.requireActual('@react-native-community/netinfo/jest/netinfo-mock'),
 );
-jest.mock('@/platform/documentViews', () => ({ PdfView: () => null, PageView: () => null }));
+jest.mock('@/platform/documentViews', () => ({
+  PdfView: () => null,
+  PageView: () => null,
+  showsPdf: true,
+}));
 jest.mock('@/platform/payments/PageView', () => ({ PageView: () => null }));
 jest.mock('@/platform/restart', () => ({
   ...jest.requireActual('@/platform/restart'),

@@ -1,4 +1,5 @@
 import { act, render, screen, userEvent } from '@testing-library/react-native';
+import { AppState } from 'react-native';
 import { Provider } from 'react-redux';
 import { pass } from '../../../testing/clock';
 import { startApplication } from '../../../testing/application';
@@ -67,6 +68,26 @@ test('a toast ends with its screen, unless it was told on the way to the next on
   expect(seen('Not saved')).toBe(true);
   await act(async () => navigationRef.goBack());
   expect(seen('Not saved')).toBe(false);
+});
+
+test('a toast that comes while the phone is put away is there when it is taken out', async () => {
+  const { currentState } = AppState;
+  const turn = (state: string) => {
+    AppState.currentState = state as never;
+    return act(async () =>
+      jest.mocked(AppState.addEventListener).mock.calls.forEach(([, told]) => told(state as never)),
+    );
+  };
+  await show();
+  await turn('background');
+  await send(toast('Not booked'));
+  await pass(60_000);
+  await turn('active');
+  await pass(2900);
+  expect(seen('Not booked')).toBe(true);
+  await pass(200);
+  expect(seen('Not booked')).toBe(false);
+  AppState.currentState = currentState;
 });
 
 test('a message that goes on in a window is said once, and so is the next one there', async () => {

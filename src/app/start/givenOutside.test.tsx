@@ -8,7 +8,11 @@ import { declareGiven } from './givenOutside';
 import { screens } from './routes';
 import { tabs } from './tabs';
 
-jest.mock('@/platform/documentViews', () => ({ PdfView: () => null, PageView: () => null }));
+jest.mock('@/platform/documentViews', () => ({
+  PdfView: () => null,
+  PageView: () => null,
+  showsPdf: true,
+}));
 jest.mock('@/platform/payments/PageView', () => require('../../../testing/paymentPage'));
 jest.mock('@react-native-community/netinfo', () =>
   jest.requireActual('@react-native-community/netinfo/jest/netinfo-mock'),

@@ -450,6 +450,43 @@ describe.each(allBought)('money for a $kind', bought => {
     expect(books()).toEqual({ ...once, charged: [] });
   });
 
+  if (bought.unpaid)
+    test('it is to be paid there, and its buyer has gone elsewhere while it is ordered: it stands, and says so', async () => {
+      const [method, path] = bought.orders;
+      globalThis.fetch = async (address, init) => {
+        if (init?.method === method && String(address).includes(path)) {
+          globalThis.fetch = network;
+          resetToHome();
+          await pause(300);
+        }
+        return network(address, init);
+      };
+      await press(bought.unpaid!.way, 'radio');
+      await press(bought.unpaid!.buy);
+      const { endsOn } = await purchases[bought.kind]!.row();
+      await waitFor(() => expect(endsOn).toContain(navigationRef.getCurrentRoute()?.name), { timeout: 5000 });
+      expect(books()).toEqual({ ...once, charged: [] });
+    });
+
+  // Care at home lets nobody choose another time meanwhile.
+  if (bought.kind !== 'care')
+    test('its buyer writes over the same checkout when the bank agrees: they read it before they buy again', async () => {
+      await buy();
+      const { address } = await openedPage();
+      await payOnPage(gateway(), '4000000000000003');
+      await pass(35_000);
+      await act(() => resetToHome());
+      await bought.want(gateway(), 'something else');
+      await act(() => openRoute('ContactUs'));
+      await fillIn(gateway(), address);
+      await pass(120_000);
+      expect(navigationRef.getCurrentRoute()?.name).toBe('ContactUs');
+      expect(screen.queryByRole('button', { name: 'Stay' })).toBeNull();
+      await act(() => navigationRef.goBack());
+      await press('Leave');
+      await says(bought.paid);
+    });
+
   test('the bank refuses it while its buyer writes a letter: they read that once it is sent or given up', async () => {
     await buy();
     const { address } = await openedPage();

@@ -10,7 +10,11 @@ import { logoutProcess } from '@/server/session/logout';
 
 // What stands on the pages is known from the answers, so nobody draws it.
 jest.mock('@/features/content/components/CMSContentRenderer', () => ({ CMSContentRenderer: () => null }));
-jest.mock('@/platform/documentViews', () => ({ PdfView: () => null, PageView: () => null }));
+jest.mock('@/platform/documentViews', () => ({
+  PdfView: () => null,
+  PageView: () => null,
+  showsPdf: true,
+}));
 jest.mock('@react-native-community/netinfo', () =>
   jest.requireActual('@react-native-community/netinfo/jest/netinfo-mock'),
 );

@@ -5,6 +5,9 @@ import type { AllRoutes, RouteName } from './routes';
 /** The root navigation, for code outside screens. */
 export const navigationRef = createNavigationContainerRef<AllRoutes>();
 
+/** The key of the page in front. */
+export const pageInFront = () => (navigationRef.isReady() ? navigationRef.getCurrentRoute()?.key : undefined);
+
 /** Whether the root navigation has this route: features bring theirs along. A name that is written out has to be one. */
 export const isRoute = <Name extends string>(name: Name & (string extends Name ? unknown : RouteName)) =>
   // The first screen is drawn before the navigation can be asked.

@@ -6,6 +6,9 @@ import { temporaryFiles } from '../temporaryFiles';
 import { WebPage } from '../webPage';
 import type { DocumentViewProps, PdfViewProps } from './types';
 
+/** Whether PDF files can be shown here. */
+export const showsPdf = true;
+
 /** The pages of a PDF file. Its copy on the phone goes with them: left to itself the view would keep one. */
 export function PdfView({ address, name, isSmall, loading, onError }: PdfViewProps) {
   const [file, setFile] = useState<string>();

@@ -47,7 +47,9 @@ export function authErrorToast(error: unknown) {
   if (!concernsNobody(error)) errorMessageToast(handleAuthErrorMessage(error as ApiError));
 }
 
-/** Says why any other request has failed. */
-export function errorToast(error: unknown) {
-  if (!concernsNobody(error)) errorMessageToast(reasonOf(error));
+/**
+ * Says why any other request has failed. `what` names it where somebody who has gone on meanwhile would take it for done.
+ */
+export function errorToast(error: unknown, what?: string) {
+  if (!concernsNobody(error)) errorMessageToast((what ? `${what}: ` : '') + reasonOf(error));
 }

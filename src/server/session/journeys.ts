@@ -27,8 +27,9 @@ export interface Journey {
 }
 
 const preferences = (): UserPreferences => store.getState().userReducer;
+/** A page that is still open keeps its other parameters: the one before it may wait for an answer. */
 const openScreen = (name: string, params: object) =>
-  navigationRef.dispatch(CommonActions.navigate(name, params));
+  navigationRef.dispatch(CommonActions.navigate(name, params, { merge: true }));
 
 let openGuestLink: ((link: object) => void) | undefined;
 

@@ -1,5 +1,5 @@
-import { useEffect, useRef, useState } from 'react';
-import { StyleSheet, Text, View } from 'react-native';
+import { useEffect, useRef, useState, useSyncExternalStore } from 'react';
+import { AppState, StyleSheet, Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useSelector } from 'react-redux';
 import { ALERT_TOAST, TRUE } from '@/base/constants/app';
@@ -22,6 +22,12 @@ const LIFE_MS = 3000;
 const ON_THE_WAY_MS = 1000;
 const LINES = 5;
 
+const isPutAway = () => AppState.currentState === 'background';
+function watchPhone(tell: () => void) {
+  const watch = AppState.addEventListener('change', tell);
+  return () => watch.remove();
+}
+
 const screenInFront = () => (navigationRef.isReady() ? navigationRef.getCurrentRoute()?.key : undefined);
 
 /** The latest one that has come into sight, and when. When a window opens or closes it goes on in another place. */
@@ -30,8 +36,8 @@ let latest: { toast: CommonUI['dialogData']; since: number } | undefined;
 function Message({ ui }: { ui: CommonUI }) {
   const { dialogData: toast } = ui;
   // The next message in this place is a new one.
-  const [before] = useState(latest?.toast);
-  const isMoved = before === toast;
+  const [former] = useState(latest?.toast);
+  const isMoved = former === toast;
   const insets = useSafeAreaInsets();
   const look = lookOf(toast, useTokenizedTheme());
 
@@ -42,15 +48,18 @@ function Message({ ui }: { ui: CommonUI }) {
     if (store.getState().app.CommonUIReducer.dialogData === toast) store.dispatch(closeDialog());
   }
 
-  // Its time begins anew with the loader's, so that it outlasts the one before it.
-  const wasFetching = useRef(ui.isFetching);
+  // Nobody reads it while the phone is put away.
+  const isAway = useSyncExternalStore(watchPhone, isPutAway);
+  // Its time begins anew with the loader's, so that it outlasts the one before it, and when the phone is taken out.
+  const around = `${ui.isFetching} ${isAway}`;
+  const before = useRef(around);
   useEffect(() => {
-    if (latest?.toast !== toast || wasFetching.current !== ui.isFetching)
-      latest = { toast, since: Date.now() };
-    wasFetching.current = ui.isFetching;
+    if (latest?.toast !== toast || before.current !== around) latest = { toast, since: Date.now() };
+    before.current = around;
+    if (isAway) return;
     const timer = setTimeout(close, latest.since + LIFE_MS - Date.now());
     return () => clearTimeout(timer);
-  }, [toast, ui.isFetching]);
+  }, [toast, around]);
 
   useEffect(() => {
     const { since } = latest!;

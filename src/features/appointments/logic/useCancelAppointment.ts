@@ -22,7 +22,7 @@ export const useCancelAppointment = (
       successToast(isRefund ? `${said}. ${getLocalizedText('Payment.refunded')}` : said);
       onCancelled();
     } catch (error) {
-      errorToast(error);
+      errorToast(error, getLocalizedText('CancelAppointment.cancelBtnTxt'));
       readAgain();
     }
   });

@@ -54,6 +54,11 @@ export function useBooking(doctor: CmsDoctorAttributes, params: DoctorBookingPar
   // The chosen time has to be free in the newest answer, which also depends on the patient.
   const found = slots && chosen && times.date === chosen.date ? findAgain(slots, chosen) : undefined;
   const isChosenFree = !!found && !found.isBooked;
+  // A time from a doctor's card gets its id here, and keeps it when another day is shown.
+  const isNew = !!found && !chosen?.slotData.selectedResource.slotId;
+  useEffect(() => {
+    if (isNew) choice.choose(found, chosen?.profileId);
+  }, [isNew]);
   const isGone = !!slots && !!chosen && times.date === chosen.date && !isChosenFree;
   useEffect(() => {
     if (!isGone) return;

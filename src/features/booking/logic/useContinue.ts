@@ -85,6 +85,8 @@ export function useContinue(
     const { profile } = person;
     // A second press, while the checkout is coming in, is no other wish.
     if (!chosen || !profile || !navigation.isFocused()) return;
+    // The time on the doctor's card has no id before its day was read.
+    if (!chosen.slotData.selectedResource.slotId) return booking.times.look(chosen.date);
     if (!bookedClinic) return errorMessageToast(getLocalizedText('Button.alertMsg'));
     try {
       const known = paysThemselves ? booking.insurance : await booking.makeSureOfInsurance();
@@ -127,8 +129,10 @@ export function useContinue(
     void act.run({ ...said, ...more });
   };
   const goOn = goOnAs({});
+  const isReady =
+    !!chosen?.slotData.selectedResource.slotId || (!!chosen && booking.times.date !== chosen.date);
   const canContinue =
-    !!chosen && !person.obstacle && !person.needsCompleting && insurance.isKnown && !act.isActing;
+    isReady && !person.obstacle && !person.needsCompleting && insurance.isKnown && !act.isActing;
 
   // After a guest's sign-in this continues without a press, if the chosen time is still free. It does so only once.
   const isDecided = useRef(!isResumed || isRefused);

@@ -101,7 +101,7 @@ export function useReschedule(booking: Booking, { appoinmentData: appointment, n
     if (!refusal?.isUnreported)
       bookingIsRefused(about, refusal?.message ?? handleErrorMessage(error as object), atFollowUp);
     // Whoever has gone elsewhere stays there, but mustn't take the visit for moved.
-    if (!isFocused()) return errorToast(error);
+    if (!isFocused()) return errorToast(error, getLocalizedText('BookAppointment.rescheduleAppointment'));
     if (refusal?.kind === 'conflict' || refusal?.kind === 'referral') return setFailure(refusal);
     if (refusal?.kind !== 'slot') {
       errorToast(error);

@@ -199,6 +199,11 @@ test('the time on the doctor’s card is chosen at first, with its clinic', asyn
   const startTime = new Date(start).toISOString();
   await open({ id: SARA, selectedConsultation: 'In-Person', slotDetails: { qmxID, startTime } }, KHALID);
   await times();
+  // It stays chosen while one looks at another day.
+  await press('More times');
+  await userEvent.press((await screen.findAllByRole('radio', { name: /^Saturday 26 December/ })).at(-1)!);
+  await pass(1000);
+  await press('Close');
   await press('Continue');
   await isCheckout();
   expect(chosenSlot().slotId).toBe(id);

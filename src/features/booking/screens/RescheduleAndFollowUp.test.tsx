@@ -127,7 +127,7 @@ test.each([
   expect(inFront().name).toBe(name);
   const { start } = application.gateway.state.appointments[before.id!]!;
   expect(start !== before.start).toBe(isDone);
-  expect(screen.queryAllByText('Your appointment is booked')).toHaveLength(isDone ? 1 : 0);
+  expect(screen.queryAllByText('Your appointment has a new time')).toHaveLength(isDone ? 1 : 0);
 });
 
 test.each([

@@ -33,7 +33,6 @@ const changes = {
     const { cardId: id } = readCoverage(card);
     const params = { resourceType: 'Coverage' as const, id, policyHolder: { reference: patient } };
     const answer = await ask(makeItDefaultInsurance, { params });
-    if (!answer.meta) errorMessageToast(getLocalizedText('Button.alertMsg'));
     return answer.meta && (said(answer) ?? '');
   },
   async remove(card: Coverage) {
@@ -61,9 +60,10 @@ export function useInsurance(patient: string) {
   const change = useAct(async (kind: keyof typeof changes, card: Coverage) => {
     try {
       const message = await changes[kind](card, patient);
-      if (message !== undefined) successToast(message);
+      if (message === undefined) errorMessageToast(getLocalizedText('Button.alertMsg'));
+      else successToast(message);
     } catch (error) {
-      errorToast(error);
+      errorToast(error, getLocalizedText('MyInsurance.InsuranceDetails'));
     }
     // The answer may be lost though the card was removed.
     if (kind === 'remove') await replaceDefault(card, patient).catch(() => {});

@@ -133,7 +133,7 @@ export function useInsuranceForm({ patientId, at, faultyAt = at, extension, onAd
         err_type: errorType[errorCode] ?? errorType.default,
         option,
       });
-      errorToast(caught);
+      errorToast(caught, getLocalizedText('AddInsurance.submit'));
     }
     return undefined;
   });

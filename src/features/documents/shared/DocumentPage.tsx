@@ -4,7 +4,7 @@ import { openWebAddress } from '@/base/helpers/linksOpen';
 import { useText } from '@/base/texts/text';
 import { PlaceholderView } from '@/components/screen/PlaceholderView';
 import { LoadingBody } from '@/components/screen/ReadBody';
-import { PageView, PdfView } from '@/platform/documentViews';
+import { PageView, PdfView, showsPdf } from '@/platform/documentViews';
 import { Image } from '@/platform/images';
 import type { Attached } from './readDocument';
 import { isSafeAddress, wordPage } from '../logic/safeAddress';
@@ -21,7 +21,8 @@ export function DocumentPage({ file: { contentType, url = '' }, name }: Props) {
   const t = useText();
   const [isBroken, setIsBroken] = useState(false);
   const isWord = isDocument(contentType) && contentType !== 'pdf';
-  const page = isWord ? wordPage(url) : url;
+  const isPdf = contentType === 'pdf';
+  const page = isWord ? wordPage(url) : (!isPdf || showsPdf) && url;
 
   if (isBroken)
     return (
@@ -33,20 +34,20 @@ export function DocumentPage({ file: { contentType, url = '' }, name }: Props) {
         onPressButton={() => setIsBroken(false)}
       />
     );
-  if (!isSafeAddress(url) || !page)
+  const isSafe = isSafeAddress(url);
+  if (!isSafe || !page)
     return (
       <PlaceholderView
         image={UploadDocumentsIcons.NOT_SHOWN}
-        title={t(isWord ? 'DocumentView.openOutside' : 'DocumentView.notShown')}
-        enableButton={isWord && isSafeAddress(url)}
+        title={t(isSafe ? 'DocumentView.openOutside' : 'DocumentView.notShown')}
+        enableButton={isSafe}
         buttonTitle={t('DocumentView.open')}
         onPressButton={() => void openWebAddress(url)}
       />
     );
   if (isWord) return <PageView address={page} name={name} />;
   const giveUp = () => setIsBroken(true);
-  if (contentType === 'pdf')
-    return <PdfView address={url} name={name} loading={<LoadingBody />} onError={giveUp} />;
+  if (isPdf) return <PdfView address={url} name={name} loading={<LoadingBody />} onError={giveUp} />;
   return (
     <Image
       source={url}

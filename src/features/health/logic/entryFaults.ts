@@ -18,7 +18,7 @@ export interface Place {
 
 /** Says that an answer or a reading isn't saved, and reports why, unless the connection was lost. */
 export function entryFailed(error: unknown, { kind, ...place }: Place) {
-  errorToast(error);
+  errorToast(error, place.screenName);
   const { errorCode } = error as ApiError;
   if (concernsNobody(error) || errorCode === ERROR_ANALYTICS.NETWORK_ERR) return;
   analyticsHealthProfile({

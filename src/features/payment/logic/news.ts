@@ -47,8 +47,8 @@ function isTimely(payment: Payment) {
   if (Date.now() - toldAt < AGAIN_MS || paymentsFor(kind, id).some(isLeftToScreen)) return false;
   const isBuying = (place: Place) => !!place.isCheckout && place.kind === kind;
   const around = [...places.keys()];
-  // Nobody is led away from what they are writing, but whoever is about to buy the same again has to hear of it.
-  if ((payment.isExpected || isUnfinished()) && !around.some(isBuying)) return false;
+  // Nobody is led away from what they are writing. What is expected is news for whoever is about to buy the same again.
+  if (isUnfinished() || (payment.isExpected && !around.some(isBuying))) return false;
   return around.every(
     place =>
       (place.kind === kind && place.id() === id) ||

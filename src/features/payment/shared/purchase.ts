@@ -1,4 +1,5 @@
 import type { RouteName } from '@/base/navigation/routes';
+import type { TextKey } from '@/base/texts/text';
 import type { Merchant } from '@/platform/payments/applePay';
 import type { GatewayOrder } from '@/platform/payments/types';
 import type { ApiError } from '@/server/network/send';
@@ -219,6 +220,8 @@ export interface Purchase<Thing extends object = object, Request = never> {
   finishUnpaid(thing: Thing, method: string): Promise<Thing | void> | void;
   /** Orders something else, for which money pays that is owed. If the answer was lost, it is called again. */
   exchange?(thing: Thing, wanted: never): Promise<Thing>;
+  /** Said to whoever has left the checkout before a payment page opened, if there is more to it than the money. */
+  leftText?: TextKey;
   /** The screens that `tell` opens. They are loaded while one pays, so that they are there without a network, too. */
   endsOn: readonly RouteName[];
   /** Opens the screen that shows the result. After "unknown" that screen goes on asking with `usePaymentEnd`. */

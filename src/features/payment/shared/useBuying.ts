@@ -143,7 +143,7 @@ export function useBuying<Thing extends object, Request>(
     }
   }
 
-  /** Throws the error of the order's request. Returns undefined if the buyer has left the checkout meanwhile. */
+  /** Throws the error of the order's request. Returns undefined if its buyer hears that another one is paid. */
   async function buy(wish: Wish<Thing, Request>): Promise<PaymentEnd<Thing> | undefined> {
     const { shown } = wish;
     setIsWorking(true);
@@ -171,8 +171,6 @@ export function useBuying<Thing extends object, Request>(
         // Show a higher price before it is paid.
         if (!former?.isDecided && isMore(row.amountOf(thing), shown)) return { end: 'dearer', thing };
       }
-      // The buyer has left the checkout meanwhile. They find the thing among their orders, and can pay there.
-      if (!ordered.isInFront()) return undefined;
       wish.onPaying?.(thing);
       // While the payment page is open, nothing needs to cover the checkout.
       const end = await payFor(row, thing, {
@@ -190,6 +188,9 @@ export function useBuying<Thing extends object, Request>(
       if (end.end === 'lost' || (end.end === 'failed' && end.isCalledOff)) ordered.hold();
       if (end.end === 'unseen' || end.end === 'asking')
         informationToast(getLocalizedText(`Payment.${end.end}`));
+      // Whoever has gone elsewhere may take it for bought.
+      if (end.end === 'left' && !ordered.isInFront())
+        informationToast(getLocalizedText(row.leftText ?? 'Payment.nothingCharged'));
       if (staysHere(end)) return end;
       if (end.end !== 'unpaid') {
         row.tell(end, { thing: (end.end === 'paid' && end.thing) || thing, method: way.method });

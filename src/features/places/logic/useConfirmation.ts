@@ -20,6 +20,7 @@ import { handleErrorMessage } from '@/base/helpers/errors';
 import { goBackOrHome } from '@/base/navigation/home';
 import { useKept } from '@/base/navigation/useKept';
 import { store } from '@/base/store/handle';
+import { getLocalizedText } from '@/base/texts/text';
 import { backButton } from '@/platform/backButton';
 import { deviceEvents } from '@/platform/events';
 import type { SavedAddress } from '../data/addressDetails';
@@ -77,7 +78,7 @@ export function useConfirmation(params: LocationSelectionParams) {
     } catch (error) {
       store.dispatch(setWholeCartShimmer(false));
       logSaveAddressDetailsError(handleErrorMessage(error as ApiError) ?? '', ERROR_TYPE.API_ERROR);
-      errorToast(error);
+      errorToast(error, getLocalizedText('EpharmacyAddress.deliveryLocation'));
       // Without an answer it may be saved all the same. The form stays, and the next press finds out.
       if (saysNothing(error as ApiError)) mayBeSaved.current = true;
       else backConfirm();

@@ -1,5 +1,6 @@
 import type { Appointment, DocumentReference } from 'fhir/r4';
 import { useKept } from '@/base/navigation/useKept';
+import { getLocalizedText } from '@/base/texts/text';
 import { errorToast } from '@/server/network/toasts';
 import { useAct } from '@/server/network/useAct';
 import { ask } from '@/server/network/wrapper';
@@ -53,7 +54,7 @@ export function useBatch(appointment: Appointment, documents: DocumentReference[
       await ask(submitDocument, { params: toBundle(files, details, { patientId, appointmentId }) });
       return true;
     } catch (error) {
-      errorToast(error);
+      errorToast(error, getLocalizedText('DocumentUpload.details'));
       return false;
     }
   });

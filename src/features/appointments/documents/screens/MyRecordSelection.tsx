@@ -57,7 +57,7 @@ export function MyRecordSelection({ route: { params } }: ScreenProps<'MyRecordSe
         params: { _query: 'proceedToUploadedDocs', appointmentId, userRecordIds },
       });
     } catch (error) {
-      errorToast(error);
+      errorToast(error, t('MyRecords.MyRecordsHeader'));
       return;
     }
     // What was added can't be added again.

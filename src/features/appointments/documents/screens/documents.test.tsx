@@ -18,7 +18,11 @@ import { documentScreens } from '../routes';
 jest.mock('@react-native-community/netinfo', () =>
   jest.requireActual('@react-native-community/netinfo/jest/netinfo-mock'),
 );
-jest.mock('@/platform/documentViews', () => ({ PdfView: () => null, PageView: () => null }));
+jest.mock('@/platform/documentViews', () => ({
+  PdfView: () => null,
+  PageView: () => null,
+  showsPdf: true,
+}));
 
 const Home = () => null;
 const home = { name: 'TabBar' as const, component: Home };

@@ -17,15 +17,22 @@ import { bookingMessage, type BookingState } from '../logic/bookingMessage';
 interface Props {
   visit: VisitNow;
   state: BookingState;
+  /** It was booked before, and has a new time. */
+  isMoved?: boolean;
 }
 
 /** Says whether the visit is booked and paid. */
-export function BookingDetailComponent({ visit, state }: Props) {
+export function BookingDetailComponent({ visit, state, isMoved }: Props) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
   const hasDoubt = state.hasFailed || state.isUnknown;
   const isSettled = state.status === APPOINTMENT_STATUS.CONFIRMED && !hasDoubt;
   const { isCancelled } = visit;
+  const title = isCancelled
+    ? 'ConfirmBooking.appointmentHasBeenCancelled'
+    : isMoved
+      ? 'Reschedule.RescheduleMsg'
+      : 'BookingConfirmation.apptBooked';
   const waiting =
     state.isVideo && state.status === APPOINTMENT_STATUS.FEE_UNDER_PROCESS
       ? AppointmentIcons.BOOKING_CALENDAR_PENDING_FEE
@@ -40,7 +47,7 @@ export function BookingDetailComponent({ visit, state }: Props) {
         style={isSettled ? styles.picture : styles.waiting}
       />
       <Text style={styles.title} accessibilityRole="header">
-        {t(isCancelled ? 'ConfirmBooking.appointmentHasBeenCancelled' : 'BookingConfirmation.apptBooked')}
+        {t(title)}
       </Text>
       {!visit.isPast && <Text style={styles.message}>{t(bookingMessage(state))}</Text>}
       {!!visit.due && mayHaveCard(visit) && (

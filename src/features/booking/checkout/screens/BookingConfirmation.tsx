@@ -108,7 +108,7 @@ function Booking({ opened }: { opened: ConfirmationParams }) {
       <ReadBody read={{ ...read, data: visit }}>
         {shown => (
           <>
-            <BookingDetailComponent visit={shown} state={state!} />
+            <BookingDetailComponent visit={shown} state={state!} isMoved={params.isFromReschedule} />
             {params.isMoneyDue ? (
               <MoneyDue refund={refund} />
             ) : (

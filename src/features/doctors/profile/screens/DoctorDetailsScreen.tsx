@@ -7,6 +7,7 @@ import { INITIATION_SOURCES } from '@/base/analytics/names/homeEvents';
 import { GA_SCREEN_VIEW } from '@/base/analytics/names/screenViews';
 import { analyticsScreenView } from '@/base/analytics/screenView';
 import { fbAnalyticsViewContent } from '@/base/analytics/socialEvents';
+import { useOnReturn } from '@/base/navigation/useOnReturn';
 import { goBackOrHome } from '@/base/navigation/home';
 import type { ScreenProps } from '@/base/navigation/routes';
 import { useText } from '@/base/texts/text';
@@ -21,6 +22,7 @@ export function DoctorDetailsScreen({ route: { params } }: ScreenProps<'DoctorDe
   const t = useText();
   const { id, isFromRecentSearch = false } = params;
   const doctor = useRead({ doctorId: id, isFromRecentSearch, ...usePlace() }, readDoctor);
+  useOnReturn(doctor.readAgain);
   useEffect(() => {
     analyticsScreenView({ screenName: page, pageType: page, category: GA_SCREEN_VIEW.DOCTOR_CONSULT });
     fbAnalyticsViewContent();

@@ -268,7 +268,7 @@ test.each([
   await press('Asthma', 'checkbox');
   for (let count = 0; count < presses; count++) await press('Next');
   await see('Are you allergic to anything?');
-  expect(store.getState().app.CommonUIReducer.dialogData.message).toBe('Out of order');
+  expect(store.getState().app.CommonUIReducer.dialogData.message).toBe('Health profile: Out of order');
   expect(recordOf('9715012300000')).toMatchObject({ riskFactors: ['Asthma'] });
   expect(recordOf('9715012300000')?.blood).toEqual(blood);
 

@@ -42,13 +42,7 @@ export function ServiceAction({ service, routeName, showsPrice }: Props) {
           {cart.isInCart && <Text style={styles.added}>{t('ServiceAndPackage.addedCart')}</Text>}
         </View>
       )}
-      {/* One button for both, so that the keyboard goes on from the first to the second. */}
-      <ThemedSubmitButton
-        title={t(cart.isInCart ? 'ServicePage.toCart' : 'ServiceAndPackage.addToCart')}
-        disabled={!cart.isInCart && (!!obstacle || !isPriced)}
-        isBusy={!cart.isInCart && cart.isChanging}
-        onPress={cart.isInCart ? openCart : cart.press}
-      />
+      {/* Above the large button, which stays where it was: a second touch must take nothing out again. */}
       {cart.isInCart && (
         <ThemedSubmitButton
           title={t('ServicePage.remove')}
@@ -57,6 +51,13 @@ export function ServiceAction({ service, routeName, showsPrice }: Props) {
           onPress={cart.press}
         />
       )}
+      {/* One button for both, so that the keyboard goes on from the first to the second. */}
+      <ThemedSubmitButton
+        title={t(cart.isInCart ? 'ServicePage.toCart' : 'ServiceAndPackage.addToCart')}
+        disabled={!cart.isInCart && (!!obstacle || !isPriced)}
+        isBusy={!cart.isInCart && cart.isChanging}
+        onPress={cart.isInCart ? openCart : cart.press}
+      />
       {cart.sheet}
     </View>
   );

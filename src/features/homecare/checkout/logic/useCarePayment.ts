@@ -1,12 +1,10 @@
 import { useRef, useState } from 'react';
 import { useKept } from '@/base/navigation/useKept';
-import { getLocalizedText } from '@/base/texts/text';
 import { canPayWithApple } from '@/features/payment/shared/applePayMerchant';
 import { chosenWay } from '@/features/payment/shared/chosenWay';
 import { tellHere } from '@/features/payment/shared/tellHere';
 import { useBuying } from '@/features/payment/shared/useBuying';
 import { useSavedCards } from '@/features/payment/shared/useSavedCards';
-import { informationToast } from '@/server/network/toasts';
 import { useAct } from '@/server/network/useAct';
 import type { HomecareBooking } from '../../data/bookingRecord';
 import type { CareCartItem } from '../../data/cartRecord';
@@ -64,9 +62,6 @@ export function useCarePayment({ id, isHeld, booking, told, wish, cart, records 
         way: chosenWay(method, savedCards.selected),
       });
       if (!end) return;
-      // Whoever has gone elsewhere may take it for booked.
-      if (end.end === 'left' && !buying.isInFront())
-        informationToast(getLocalizedText('Payment.nothingCharged'));
       reportEnd(end, booking!, method, cart, records);
       void tellHere(end, method, {
         setNotice,

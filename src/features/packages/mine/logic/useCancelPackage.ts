@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import { useKept } from '@/base/navigation/useKept';
+import { getLocalizedText } from '@/base/texts/text';
 import { errorToast, successToast } from '@/server/network/toasts';
 import { useAct } from '@/server/network/useAct';
 
@@ -22,7 +23,7 @@ export function useCancelPackage({ readReasons, cancel, onAsked }: Options) {
     try {
       successToast(await cancel(reason));
     } catch (error) {
-      errorToast(error);
+      errorToast(error, getLocalizedText('MyPackage.cancel'));
     }
     onAsked();
   });

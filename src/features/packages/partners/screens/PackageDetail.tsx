@@ -11,6 +11,7 @@ import { globalSearchNavigation } from '@/base/helpers/globalSearch';
 import type { ScreenProps } from '@/base/navigation/routes';
 import { useAnswer } from '@/base/navigation/useAnswer';
 import { useKept } from '@/base/navigation/useKept';
+import { useOnReturn } from '@/base/navigation/useOnReturn';
 import { epharmacyAddressSelector } from '@/base/store/slices/userPreferences';
 import { useText } from '@/base/texts/text';
 import { ReadBody } from '@/components/screen/ReadBody';
@@ -35,6 +36,7 @@ export function PackageDetail({ route: { params } }: ScreenProps<'PackageDetail'
   const read = useRead({ id: String(params.id), ...parseLatLong(latLong) }, wanted =>
     ask(getCareviaPackages, { params: wanted }),
   );
+  useOnReturn(read.readAgain);
   const offer = read.data;
   const clinics = (offer?.facilities ?? []).filter(facility => !comesHome(facility));
   const [chosenId, setChosenId] = useKept<string>('clinic');

@@ -59,6 +59,14 @@ test('a guest books nothing, and finds what was chosen after the sign-in', async
   await waitFor(() => expect(openNow()).toEqual(['TabBar', 'PackageDetail', 'PackagesCheckoutScreen']));
   expect(await screen.findByRole('radio', { name: 'At home' })).toBeChecked();
   expect(await screen.findByRole('radio', { name: 'Pay at the visit' })).toBeChecked();
+  // Whoever is chosen here is also the patient of the page before.
+  await userEvent.press((await screen.findAllByRole('button', { name: /^Change/ }))[0]!);
+  await press(/Latifa/, 'radio');
+  await act(() => navigationRef.goBack());
+  expect(navigationRef.getCurrentRoute()).toMatchObject({
+    name: 'PackageDetail',
+    params: { profileId: LATIFA },
+  });
 });
 
 test('a visit at home is booked once, at the chosen time and for the chosen member', async () => {

@@ -19,11 +19,14 @@ export function useMemberForm(patient: Patient, params: MemberFormParams) {
   const events = memberEventsFrom(analyticsData);
   const kind = useMemberKind(patient);
 
+  const title = isEdit ? 'EditProfile.EditProfile' : 'CompleteProfile.AddFamilyMember';
   const { save, isSaved, refusal, setRefusal } = useProfileSaving({
     isEdit,
-    codeStep: isEdit
-      ? { title: getLocalizedText('EditProfile.EditProfile'), isEdit, isEmirateExpired }
-      : { ...params, title: getLocalizedText('CompleteProfile.AddFamilyMember'), isAddMember: true },
+    title,
+    codeStep: {
+      title: getLocalizedText(title),
+      ...(isEdit ? { isEdit, isEmirateExpired } : { ...params, isAddMember: true }),
+    },
     accepted: isEdit ? undefined : [201],
     onFailure: error => !isEdit && events.failed(error),
     saved(answer, isHere) {

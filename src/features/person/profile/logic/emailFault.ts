@@ -1,12 +1,19 @@
+import { pageInFront } from '@/base/navigation/ref';
+import { getLocalizedText } from '@/base/texts/text';
 import { checkEmailExist } from '@/server/network/account';
-import { errorToast } from '@/server/network/toasts';
+import { errorMessageToast, errorToast } from '@/server/network/toasts';
 import { ask } from '@/server/network/wrapper';
 
 /** Why this address can't be used: "" if it can, undefined if the check has failed. */
 export async function emailFault(email: string): Promise<string | undefined> {
+  const page = pageInFront();
   try {
     const { data, message } = await ask(checkEmailExist, { params: { email }, showLoader: true });
-    return data?.isEmailExist ? message : '';
+    if (!data?.isEmailExist) return '';
+    const fault = message ?? getLocalizedText('Button.alertMsg');
+    // The form says it beside the field, which nobody sees any more who has left it.
+    if (pageInFront() !== page) errorMessageToast(fault);
+    return fault;
   } catch (error) {
     errorToast(error);
     return undefined;

@@ -26,6 +26,7 @@ export function useCompleteProfile(patient: Patient, params: CompleteProfilePara
   const { isEdit = false, isEmirateExpired, forceUpdateEmail, referrerPage } = params;
   const { save, isSaved, refusal, setRefusal } = useProfileSaving({
     isEdit,
+    title: isEdit ? 'EditProfile.EditProfile' : 'CompleteProfile.HeaderTitle',
     codeStep: isEdit
       ? { title: getLocalizedText('EditProfile.EditProfile'), isEdit, isEmirateExpired, forceUpdateEmail }
       : params,

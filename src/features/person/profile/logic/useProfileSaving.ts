@@ -1,6 +1,7 @@
 import { useNavigation } from '@react-navigation/native';
 import type { Patient } from 'fhir/r4';
 import { useState } from 'react';
+import { getLocalizedText, type TextKey } from '@/base/texts/text';
 import { completeProfile, editProfile } from '@/features/person/data/profiles';
 import type { ApiError } from '@/server/network/send';
 import { errorToast } from '@/server/network/toasts';
@@ -12,6 +13,8 @@ type Saved = Patient & { status: number };
 
 interface Options {
   isEdit: boolean;
+  /** What the page is called. */
+  title: TextKey;
   /** The parameters for the screen that confirms another mobile number by a code. */
   codeStep: object;
   /** The statuses that mean that the profile is saved. */
@@ -22,7 +25,7 @@ interface Options {
 }
 
 /** Saves a profile, and shows the reason if it is refused. */
-export function useProfileSaving({ isEdit, codeStep, accepted, saved, onFailure }: Options) {
+export function useProfileSaving({ isEdit, title, codeStep, accepted, saved, onFailure }: Options) {
   const navigation = useNavigation();
   const [refusal, setRefusal] = useState<Refusal>();
   const [isSaved, setIsSaved] = useState(false);
@@ -36,7 +39,7 @@ export function useProfileSaving({ isEdit, codeStep, accepted, saved, onFailure 
       const error = raised as ApiError;
       onFailure?.(error);
       if (!navigation.isFocused()) {
-        errorToast(error);
+        errorToast(error, getLocalizedText(title));
         return undefined;
       }
       const next = answerRefusal(error, knownRefusals[isEdit ? 'edit' : 'registration'], { body, codeStep });

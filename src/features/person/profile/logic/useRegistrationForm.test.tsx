@@ -34,5 +34,7 @@ test('whoever has left before the hospital asks for a code is told, and stays wh
   await act(async () => openRoute('MySettings'));
   await pass(6000);
   expect(navigationRef.getCurrentRoute()?.name).toBe('MySettings');
-  expect(store.getState().app.CommonUIReducer.dialogData.message).toMatch(/^The hospital knows you/);
+  expect(store.getState().app.CommonUIReducer.dialogData.message).toMatch(
+    /^Complete your profile: The hospital knows you/,
+  );
 });

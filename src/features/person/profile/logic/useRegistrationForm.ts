@@ -4,6 +4,7 @@ import { useState } from 'react';
 import { useSelector } from 'react-redux';
 import { useKept } from '@/base/navigation/useKept';
 import { holderId } from '@/base/store/patient';
+import { getLocalizedText } from '@/base/texts/text';
 import { completeProfile } from '@/features/person/data/profiles';
 import type { ApiError } from '@/server/network/send';
 import { errorToast } from '@/server/network/toasts';
@@ -65,7 +66,8 @@ export function useRegistrationForm(patient: Patient, { isShowRegisterDetails, .
     } catch (error) {
       given.onRefused?.();
       // Whoever has left reads the reason, and no page for a code opens over theirs.
-      if (!navigation.isFocused()) return void errorToast(error);
+      if (!navigation.isFocused())
+        return void errorToast(error, getLocalizedText('CompleteProfile.HeaderTitle'));
       setRefusal(answerRefusal(error as ApiError, given.refusals, { body, codeStep: given.codeStep }));
     }
   });

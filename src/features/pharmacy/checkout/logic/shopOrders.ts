@@ -216,6 +216,8 @@ export const shopOrders: Purchase<ShopOrder, OrderRequest> = {
   callOff: () => Promise.resolve(true),
   giveBack: (order, reason = 'Paid, but not delivered') => callOff(order, reason),
   finishUnpaid: (order, method) => tellOrderEnd({ end: 'unpaid' }, { thing: order, method }),
+  // The cart is still full.
+  leftText: 'OrderPlaced.notPaid',
   endsOn: ['OrderPlaced'],
   tell: tellOrderEnd,
   note: ({ orderId }, end) => noteEnd(orderTitle(getLocalizedText, orderId), end),

@@ -153,9 +153,8 @@ export function useOrdering(params: CheckoutParams) {
           if (taken && !isOnline && cartId !== shown.cart_id) void takeFromCart(taken.lines).catch(() => {});
         },
       });
-      // Whoever has gone elsewhere meanwhile isn't called back for that, but may take it for ordered.
+      // Whoever has gone elsewhere meanwhile isn't called back for that.
       if (end && buying.isInFront()) notice.tell(end, attempt);
-      else if (end?.end === 'left') informationToast(getLocalizedText('OrderPlaced.notPaid'));
     } catch (error) {
       const { errorCode, thing } = error as ApiError & { thing?: ShopOrder };
       if (errorCode === BEING_PAID) {

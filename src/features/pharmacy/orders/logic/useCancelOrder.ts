@@ -55,7 +55,7 @@ export function useCancelOrder(order: Order) {
     try {
       ({ items } = await change(wanted));
     } catch (error) {
-      return errorToast(error);
+      return errorToast(error, getLocalizedText('MyOrderDetails.CancelOrder'));
     }
     if (!isFocused()) return successToast(getLocalizedText('OrderDone.cancelled'));
     // Replaces this page, so that going back leads to the order.

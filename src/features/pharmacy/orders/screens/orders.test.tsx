@@ -138,11 +138,11 @@ test('a whole order is called off for a reason, once', async () => {
 });
 
 test.each([
-  ['700102', 'Cancel order', 'The address is wrong', /cancellations/],
-  ['700100', 'Return products', 'The item is damaged', /returns$/],
+  ['700102', 'Cancel order', 'The address is wrong', /cancellations/, 'Cancel order: It has just left.'],
+  ['700100', 'Return products', 'The item is damaged', /returns$/, 'It has just left.'],
 ])(
   'order %s stays as it is, and says why, where the shop refuses in a successful answer: %s',
-  async (id, button, reason, path) => {
+  async (id, button, reason, path, said) => {
     await open('MyOrderDetails', { order_id: id });
     await press(button);
     if (button !== 'Cancel order') await press('All products', 'checkbox');
@@ -152,7 +152,7 @@ test.each([
     refusePosts(path, 'It has just left.');
     const page = route()?.name;
     await press(/^(Cancel order|Return 1 product)/);
-    expect(store.getState().app.CommonUIReducer.dialogData.message).toBe('It has just left.');
+    expect(store.getState().app.CommonUIReducer.dialogData.message).toBe(said);
     expect(route()?.name).toBe(page);
   },
 );

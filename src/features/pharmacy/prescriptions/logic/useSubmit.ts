@@ -128,7 +128,7 @@ export function useSubmit(
     try {
       arrived = await send[kind](order);
     } catch (error) {
-      return errorToast(error);
+      return errorToast(error, getLocalizedText('uploadRX.order'));
     }
     const { orderId, sent } = arrived;
     const { shown } = sent ?? outlineOf(order);

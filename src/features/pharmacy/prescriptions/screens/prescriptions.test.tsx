@@ -26,7 +26,11 @@ jest.mock('@react-native-community/netinfo', () =>
   jest.requireActual('@react-native-community/netinfo/jest/netinfo-mock'),
 );
 
-jest.mock('@/platform/documentViews', () => ({ PdfView: () => null, PageView: () => null }));
+jest.mock('@/platform/documentViews', () => ({
+  PdfView: () => null,
+  PageView: () => null,
+  showsPdf: true,
+}));
 
 const KHALID = '501000007';
 const Empty = () => null;
