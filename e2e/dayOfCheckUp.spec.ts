@@ -57,6 +57,7 @@ test('a father buys a check-up, finds the way to the clinic, and reads the resul
   await press('Account', 'tab');
   await press(/^السجلات$/);
   await press(/^تقرير مخبري/);
+  await press('Open the whole document');
   // The browser of these tests has no viewer for it.
   await reads('This document opens outside the app');
   expect(gateway.state.viewedRecords).toContain('L1');

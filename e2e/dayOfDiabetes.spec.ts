@@ -65,6 +65,7 @@ test('a mother with diabetes measures, sees her doctor by video, and has a nurse
   await press('Account', 'tab');
   await press(/^Records$/);
   await press(/^Lab report/);
+  await press('Open the whole document');
   // The browser of these tests has no viewer for it.
   await reads('This document opens outside the app');
   expect(JSON.stringify(healthProfiles[mona])).toContain('162');
