@@ -66,7 +66,7 @@ test('every page says the same of a visit at home after each change', async ({ p
   await agree('Confirmed', 'Your appointment is confirmed');
 
   await press('Cancel booking');
-  await press('I don’t need it any more', 'radio');
+  await press('Booked by mistake', 'radio');
   await press('Cancel booking');
   await agree('Cancelled', 'Your booking is cancelled', moneyBack);
 });

@@ -9,7 +9,7 @@ test('the home tells of new lab results, and an order goes on without what is mi
   await enter(page, gateway, '501000030');
   const results = page.getByRole('dialog', { name: 'Your lab results are here' });
   await expect(results).toBeVisible();
-  await results.getByText('OK').click();
+  await results.getByRole('button', { name: 'Close' }).last().click();
   const missing = page.getByRole('dialog', { name: 'Something is missing from your order' });
   await expect(missing.getByText(/Upper arm blood pressure monitor/)).toBeVisible();
   await missing.getByRole('button', { name: 'Send the rest' }).click();

@@ -156,7 +156,7 @@ export function book(call: PatientCall): PartnerBooking {
       ar: 'لم يعد هذا الموعد متاحًا. يرجى اختيار موعد آخر.',
     });
   const mode = String(payment.paymentMode ?? '');
-  if (!['CARD', 'SAVED_CARD', 'APPLE_PAY', isAtHome ? 'COD' : 'CASH'].includes(mode))
+  if (!['CARD', 'SAVED_CARD', 'APPLE_PAY', 'CASH', ...(isAtHome ? ['COD'] : [])].includes(mode))
     throw refuse(400, {
       en: 'This way to pay isn’t available. Please choose another.',
       ar: 'طريقة الدفع غير متاحة. يرجى اختيار طريقة أخرى.',

@@ -109,7 +109,7 @@ export const partnerPackage: Bought = {
   },
   want: (_, wish) => openPartnerCheckout(wish),
   buy: 'Confirm booking',
-  unpaid: { way: 'Pay at the clinic', buy: 'Confirm booking' },
+  unpaid: { way: 'Cash', buy: 'Confirm booking' },
   orders: ['POST', '/502/'],
   confirms: ['GET', '/appointments/'],
   paid: /Your package is paid/,

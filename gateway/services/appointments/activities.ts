@@ -7,7 +7,13 @@ import { careAtHome } from '../../homecare/careAppointments.ts';
 import type { Period } from '../../homecare/slots.ts';
 import { written } from '../../moments.ts';
 import { cancel } from '../../pharmacy/giveBack.ts';
-import { isIncomplete, isOnPrescription, linesShown, someAreMissing } from '../../pharmacy/orderRecord.ts';
+import {
+  isIncomplete,
+  isOnPrescription,
+  linesShown,
+  orderSummary,
+  someAreMissing,
+} from '../../pharmacy/orderRecord.ts';
 import { reachedAt } from '../../pharmacy/orderState.ts';
 import { currentOrdersOf as ordersOf, type ShopOrder } from '../../pharmacy/orders.ts';
 import { modeName } from '../../pharmacy/paymentOptions.ts';
@@ -120,6 +126,7 @@ function orderCard(call: PatientCall, order: ShopOrder) {
       title: say({ en: 'Prescription order', ar: 'طلب بوصفة طبية' }),
       shipment: say({ en: 'Pharmacy order', ar: 'طلب من الصيدلية' }),
       deliveryDetails: { address: say(order.address) },
+      payments: orderSummary(call, order).payments,
     },
   };
 }

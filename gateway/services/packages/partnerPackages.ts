@@ -92,7 +92,7 @@ export const partnerPaymentOptions = ({ state, account, now, say, url }: Visitor
           : []),
         option('CARD', 'Card', 'بطاقة', 'credit-card'),
         option('APPLE_PAY', 'Apple Pay', 'Apple Pay', 'smartphone'),
-        option('CASH', 'Pay at the clinic', 'الدفع في العيادة', 'building-complex'),
+        option('CASH', 'Cash', 'نقدًا', 'banknote'),
         option('COD', 'Pay at the visit', 'الدفع عند الزيارة', 'banknote'),
       ],
     },

@@ -81,6 +81,7 @@ export const pharmacyCheckout: Service = ({ visitors, patients }, at) => {
             banner_id: 'coupon',
             title: coupons[0]!.code,
             subTitle: say(offerOfCoupon(call, coupons[0]!)),
+            iconImage: pictureAt(call, 'signs', 'badge-percent'),
             fullImageBanner: pictureAt(call, 'coupons', say({ en: 'en', ar: 'ar' })),
             couponCode: coupons[0]!.code,
             deepLinkUrl: shop,

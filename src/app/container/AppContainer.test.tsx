@@ -59,14 +59,15 @@ test('a toast has its three seconds, whatever stood there before it', async () =
   expect(seen('Second')).toBe(false);
 });
 
-test('a toast ends with its screen, unless it was told on the way to the next one', async () => {
+test('a toast is read to its end, though its screen is left', async () => {
   await openRoutes('TabBar', 'LoginSSO');
   await show();
   await send(toast('Not saved'));
-  await act(async () => navigationRef.navigate('LoginSSO'));
   await pass(1500);
+  await act(async () => navigationRef.navigate('LoginSSO'));
+  await pass(1400);
   expect(seen('Not saved')).toBe(true);
-  await act(async () => navigationRef.goBack());
+  await pass(200);
   expect(seen('Not saved')).toBe(false);
 });
 

@@ -100,3 +100,9 @@ test('a prescription that was begun before is too old after as many days as one 
     uploadDocument: { pharmacy: { ...value.uploadDocument.pharmacy, touchedAt: Date.now() } },
   });
 });
+
+test('the orders whose survey somebody has skipped are forgotten', () => {
+  const text = JSON.stringify({ value: { storedCountryCode: 'AE', closedSurveys: ['500015'] }, version: 5 });
+  const read = readEntry({ get: () => text } as never, 'userReducer', migrations)!;
+  expect(read.value).toEqual({ storedCountryCode: 'AE' });
+});

@@ -77,4 +77,8 @@ export const migrations: readonly Migration[] = [
       return { ...kept, uploadDocument: Object.fromEntries(dated) };
     },
   },
+  {
+    // The orders about which somebody had skipped the survey. Nothing else would take them away at the sign-out.
+    userReducer: ({ closedSurveys: _former, ...kept }: { closedSurveys?: string[] }) => kept,
+  },
 ];

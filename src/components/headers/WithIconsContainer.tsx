@@ -22,6 +22,8 @@ interface Props {
   enableHelpSection?: boolean;
   /** Who helps here, if it isn't the support of the whole application. */
   supportNumber?: string;
+  /** Help prefers the number of the consultation call centre. */
+  isDCSupport?: boolean;
   backIcon?: ImageSource;
   hideBackIcon?: boolean;
   /** For test tools, in place of the usual one. */
@@ -99,6 +101,7 @@ export function WithIconsContainer({ title, hideBackIcon = false, ...given }: Pr
       {isHelpShown && (
         <HelpPopUpContainer
           contactNumber={given.supportNumber}
+          isDCSupport={given.isDCSupport}
           handleHelpClick={() => setIsHelpShown(false)}
         />
       )}

@@ -1,10 +1,16 @@
+import { startApplication } from '../../../../testing/application';
+import { homeWith } from '../../../../testing/booking';
+import { pass } from '../../../../testing/clock';
 import { openNow, openRoutes } from '../../../../testing/routes';
+import { drawScreens } from '../../../../testing/screens';
 import { navigationRef } from '@/base/navigation/ref';
 import { backButton } from '@/platform/backButton';
 import { askToPressAgain } from './askToPressAgain';
 import { handleBackButtonClick } from './handleBackButtonClick';
 
 jest.mock('./askToPressAgain');
+
+const Nothing = () => null;
 
 test('on a main tab only a second press within two seconds leaves the application', async () => {
   const exit = jest.spyOn(backButton, 'exit').mockReturnValue();
@@ -28,4 +34,22 @@ test('elsewhere it leads back, and home from a screen that a link has opened alo
   expect(openNow()).toEqual(['HtmlLandingPage']);
   handleBackButtonClick();
   expect(openNow()).toEqual(['TabBar']);
+});
+
+test('it leads home from a page that stands alone in its tab, and asks there', async () => {
+  await startApplication();
+  await drawScreens([homeWith([{ name: 'HCLandingPage', component: Nothing }])]);
+  const alone = { screen: 'Home', params: { screen: 'HCLandingPage' } };
+  navigationRef.reset({ index: 0, routes: [{ name: 'TabBar', params: alone }] });
+  await pass(500);
+  expect(navigationRef.getCurrentRoute()?.name).toBe('HCLandingPage');
+  jest.mocked(askToPressAgain).mockClear();
+  handleBackButtonClick();
+  // Its first page isn't there yet.
+  expect(navigationRef.getCurrentRoute()?.name).toBe('TabBar');
+  await pass(500);
+  expect(navigationRef.getCurrentRoute()?.name).toBe('home');
+  expect(askToPressAgain).not.toHaveBeenCalled();
+  handleBackButtonClick();
+  expect(askToPressAgain).toHaveBeenCalledTimes(1);
 });

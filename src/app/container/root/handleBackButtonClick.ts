@@ -5,6 +5,8 @@ import { askToPressAgain } from './askToPressAgain';
 
 /** From these a press leads out of the application: the main tabs, and what a new patient has to go through first. */
 const outermost: readonly string[] = [
+  // While its first page is loading.
+  'TabBar',
   'Home',
   'home',
   'Pharmacy',
@@ -15,10 +17,6 @@ const outermost: readonly string[] = [
 const TIME_MS = 2000;
 
 let isPressedOnce = false;
-
-/** Nothing lies under the first page of the first tab. */
-const isAtTheEnd = () =>
-  !navigationRef.canGoBack() && navigationRef.getRootState()?.routes[0]?.name === 'TabBar';
 
 function leave() {
   if (isPressedOnce) return backButton.exit();
@@ -32,7 +30,7 @@ export function handleBackButtonClick() {
   const name = navigationRef.isReady() ? navigationRef.getCurrentRoute()?.name : undefined;
   // During the start the platform decides.
   if (!name || name === 'Splash') return false;
-  if (outermost.includes(name) || isAtTheEnd()) leave();
+  if (outermost.includes(name)) leave();
   else goBackOrHome();
   return true;
 }

@@ -3,7 +3,6 @@ import { AppState, StyleSheet, Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useSelector } from 'react-redux';
 import { ALERT_TOAST, TRUE } from '@/base/constants/app';
-import { navigationRef } from '@/base/navigation/ref';
 import { store } from '@/base/store/handle';
 import { closeDialog, type CommonUI } from '@/base/store/slices/commonUI';
 import { selectDialogDataReducer } from '@/components/dialogs/uiState';
@@ -18,8 +17,6 @@ import { Appear } from '@/platform/movement/appear';
 import { lookOf } from './toastLooks';
 
 const LIFE_MS = 3000;
-/** A toast that appears so shortly before a change of screen is read on the new one, so it stays. */
-const ON_THE_WAY_MS = 1000;
 const LINES = 5;
 
 const isPutAway = () => AppState.currentState === 'background';
@@ -27,8 +24,6 @@ function watchPhone(tell: () => void) {
   const watch = AppState.addEventListener('change', tell);
   return () => watch.remove();
 }
-
-const screenInFront = () => (navigationRef.isReady() ? navigationRef.getCurrentRoute()?.key : undefined);
 
 /** The latest one that has come into sight, and when. When a window opens or closes it goes on in another place. */
 let latest: { toast: CommonUI['dialogData']; since: number } | undefined;
@@ -61,16 +56,6 @@ function Message({ ui }: { ui: CommonUI }) {
     return () => clearTimeout(timer);
   }, [toast, around]);
 
-  useEffect(() => {
-    const { since } = latest!;
-    let screen = screenInFront();
-    return navigationRef.addListener('state', () => {
-      const isLeft = screenInFront() !== screen;
-      screen = screenInFront();
-      if (isLeft && Date.now() - since > ON_THE_WAY_MS) close();
-    });
-  }, [toast]);
-
   return (
     <Appear ms={isMoved ? 0 : 250} drop={24} style={[styles.place, { top: insets.top + 8 }]}>
       <Press
@@ -93,7 +78,7 @@ function Message({ ui }: { ui: CommonUI }) {
   );
 }
 
-/** The message that drops down from the upper edge. It goes by itself, at a touch, or with the screen it is about. */
+/** The message that drops down from the upper edge. It goes by itself, or at a touch. */
 export function DropDownToast() {
   const ui = useSelector(selectDialogDataReducer())!;
   return ui.dialogData.type === ALERT_TOAST && ui.isVisible === TRUE && <Message ui={ui} />;

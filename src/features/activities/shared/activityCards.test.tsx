@@ -176,6 +176,9 @@ test('who brings an express delivery is on a page of its own, from which the ord
   await fireEvent.press(card(/Out for delivery/));
   await pass(500);
   expect(screen.getByText('Imran')).toBeOnTheScreen();
+  // So one knows whether to have cash ready.
+  const payment = within(screen.getByText('Payment details').parent!.parent!);
+  expect([payment.getByText('Cash on delivery'), payment.getByText('AED 67')]).toHaveLength(2);
   await fireEvent.press(screen.getByRole('button', { name: 'View details' }));
   expect(navigationRef.getCurrentRoute()).toMatchObject({
     name: 'MyOrderDetails',

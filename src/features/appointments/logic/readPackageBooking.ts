@@ -24,7 +24,6 @@ export function readPackageBooking(
     id: `package-${booking.id}`,
     details: { name: 'PackageAppointmentDetails', id: String(booking.booking_id ?? booking.id) },
     start: dated && dayjs.utc(dated).isValid() ? dayjs.utc(dated).toISOString() : '',
-    isUndated: isAtClinic || undefined,
     isPast: flag === APPOINTMENT_TYPE.PAST,
     kind: isAtClinic ? APPT_FILTER_TYPE.INPESRON : APPT_FILTER_TYPE.HOMECARE,
     // The clinic and the patient find a time later.

@@ -12,10 +12,8 @@ export interface ServiceRow extends ServiceNames {
   /** Of what isn't booked before its money is there. Its page stands for the details. */
   payment?: Payment;
   id: string;
-  /** In UTC; empty without a time. */
+  /** In UTC. A package at a clinic has no time yet, and counts by when it was booked. Empty if nothing is known. */
   start: string;
-  /** `start` says when it was booked: the clinic and the patient find a time later. */
-  isUndated?: boolean;
   isPast: boolean;
   kind: (typeof APPT_FILTER_TYPE)[keyof typeof APPT_FILTER_TYPE];
   /** The day, and the time where there is one. */

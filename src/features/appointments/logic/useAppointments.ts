@@ -49,18 +49,10 @@ const wasRefused = ({ cancelationReason, extension }: Appointment) =>
   cancelationReason?.text === PAYMENT_REFUSED && getExtension(extension, 'paymentCompleted') !== 'true';
 
 const startOf = ({ start }: AppointmentRow) => Date.parse(start || '0');
-/** Rows with a time come before those without. */
-const hasNoTime = (row: AppointmentRow) => !row.start || (!!row.isService && !!row.isUndated);
 
-/** Those to come before those that are over, in each the nearest to today first. */
+/** Those to come before those that are over, in each the latest first. */
 const inOrder = (all: AppointmentRow[]) =>
-  [...all].sort(
-    (a, b) =>
-      Number(a.isPast) - Number(b.isPast) ||
-      (a.isPast
-        ? startOf(b) - startOf(a)
-        : Number(hasNoTime(a)) - Number(hasNoTime(b)) || startOf(a) - startOf(b)),
-  );
+  [...all].sort((a, b) => Number(a.isPast) - Number(b.isPast) || startOf(b) - startOf(a));
 
 type Person = Wanted['people'][number];
 

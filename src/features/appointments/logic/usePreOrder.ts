@@ -1,6 +1,5 @@
 import type { SavedAddress } from '@/features/places/data/addressDetails';
 import { getExtension } from '@/base/helpers/fhir';
-import { useNavigation } from '@react-navigation/native';
 import { useState } from 'react';
 import { useSelector } from 'react-redux';
 import { analyticsRxPreorderToggle } from '@/base/analytics/events/rxPreorder';
@@ -62,7 +61,6 @@ function report(
 
 /** Whether the medicines of a coming visit are brought home, and where that is. In Saudi Arabia none are. */
 export function usePreOrder(booking: AppointmentView, place: Place, onChanged: () => void) {
-  const navigation = useNavigation();
   const isSaudi = useSelector(
     (state: RootState) => state.userReducer.storedCountryCode === supportedCountryCodes.SA,
   );
@@ -114,7 +112,7 @@ export function usePreOrder(booking: AppointmentView, place: Place, onChanged: (
     delivery.choose(chosen);
     if (chosen.id !== address?.id) void save.run(true, chosen);
   });
-  const chooseAddress = () => navigation.navigate('EpharmChangeAddress', { successCallback });
+  const chooseAddress = () => delivery.change(successCallback);
 
   const turnOn = useAct(async () => {
     try {

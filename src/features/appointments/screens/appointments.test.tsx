@@ -205,7 +205,7 @@ test('a guest is asked in, and the home learns what for', async () => {
 describe('a partner’s packages', () => {
   const order = () => screen.getAllByText(/^Dr\.|check/).map(({ props }) => props.children as string);
 
-  test('stand among the appointments by their time, and under the kind they are of', async () => {
+  test('stand among the appointments by their time, the latest first, and under the kind they are of', async () => {
     await drawScreens(appointmentScreens);
     const { state } = application.gateway;
     state.careBookings = {};
@@ -214,9 +214,9 @@ describe('a partner’s packages', () => {
     await signIn('501000000');
     await pass(1000);
     expect(order()).toEqual([
-      'Dr. Sara Haddad',
       'Vitamin check at home',
-      // One without a time waits behind those that have one.
+      'Dr. Sara Haddad',
+      // One without a time counts by the day on which it was booked.
       'Vitamin check at home',
       expect.stringMatching(/^Dr/),
       'Heart check-up',

@@ -5,7 +5,7 @@ import type { Bundle } from 'fhir/r4';
 import { withExtensions } from '../../../../gateway/bookings/extensions';
 import { changeAnswers } from '../../../../testing/answers';
 import { signIn, startApplication } from '../../../../testing/application';
-import { pass } from '../../../../testing/clock';
+import { inTime, pass } from '../../../../testing/clock';
 import { loseAnswers } from '../../../../testing/paymentPage';
 import { called } from '../../../../testing/person';
 import { drawScreens } from '../../../../testing/screens';
@@ -15,6 +15,9 @@ import { navigationRef, openRoute } from '@/base/navigation/ref';
 import type { RouteName } from '@/base/navigation/routes';
 import { toExtensions } from '@/base/helpers/fhir';
 import { forgetPayment, rememberPayment } from '@/features/payment/data/openPayments';
+import type { LocationSelectionParams } from '@/features/places/logic/journey';
+import { leaveMap } from '@/features/places/logic/leaveMap';
+import { saveAddress } from '@/features/places/logic/saveAddress';
 import { placesRoutes } from '@/features/places/routes';
 import { getOrderDetails } from '@/features/pharmacy/data/orders';
 import { getAppConfig } from '@/server/configuration/appConfig';
@@ -708,6 +711,24 @@ describe('medicines that come by themselves', () => {
     await fireEvent.press(screen.getAllByRole('radio')[1]!);
     await press('Use this address');
     expect(stored()[0]).toBe(true);
+  });
+
+  test('go to the first address, which is added on the map at once', async () => {
+    application.gateway.state.addresses['9715010000000'] = [];
+    startIn(120);
+    await open('MyAppointmentsDetails', { id: '400005' });
+    await fireEvent.press(await delivery());
+    await pass(1000);
+    const { name, params } = navigationRef.getCurrentRoute()!;
+    expect(name).toBe('EpharmLocationSelection');
+    const journey = params as LocationSelectionParams;
+    const place = { formattedAddress: 'Al Quoz, Dubai', latLong: '25.14,55.23', addressType: 'Home' };
+    const home = { ...place, userId: '9715010000000', selected: true };
+    const saved = await inTime(saveAddress(home, journey));
+    await act(() => leaveMap(saved, journey));
+    await pass(1000);
+    expect(stored()).toEqual([true, saved.id]);
+    expect(await delivery()).toBeChecked();
   });
 
   test('can’t be asked for shortly before it', async () => {

@@ -15,8 +15,6 @@ interface Props {
   /** Gets the reason. What somebody has typed can hold anything, and is for the hospital alone. */
   cancelUserAppointment: (reason: string, isTyped: boolean) => void;
   isCancelling?: boolean;
-  /** In place of those for a visit to a doctor. */
-  reasons?: readonly string[];
   /** What the button says, where more than one appointment goes. */
   action?: string;
   /** What that means for the money. */
@@ -39,11 +37,10 @@ export function CancelAppiontment({
   ...given
 }: Props) {
   const t = useText();
-  const { data: known = [], isLoading } = useRead(visible && !given.reasons ? {} : null, readReasons);
+  const { data: known = [], isLoading } = useRead(visible ? {} : null, readReasons);
   const [chosen, setChosen] = useKept<string>('reason');
   const [typed, setTyped] = useKept('reason in words', '');
   const other = t('CancelAppointment.others');
-  const offered = given.reasons?.map(text => ({ value: text, text })) ?? known;
   const words = chosen === other ? typed.trim() : '';
   return (
     <ReasonSheet
@@ -51,7 +48,7 @@ export function CancelAppiontment({
       onClose={onClose}
       title={t('CancellationRequest.pickerTitle')}
       text={t('CancellationRequest.subText')}
-      reasons={isLoading ? [] : [...offered, { value: other, text: other }]}
+      reasons={isLoading ? [] : [...known, { value: other, text: other }]}
       chosen={chosen}
       onChoose={setChosen}
       action={given.action ?? t('CancelAppointment.cancelBtnTxt')}

@@ -5,7 +5,7 @@ import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { GA_APPOINTMENTS } from '@/base/analytics/names/appointmentEvents';
 import { INITIATION_SOURCES } from '@/base/analytics/names/homeEvents';
-import { goBackOrHome } from '@/base/navigation/home';
+import { goBackOrHome, openHome } from '@/base/navigation/home';
 import { navigationRef } from '@/base/navigation/ref';
 import { CommonImages } from '@/base/pictures/commonImages';
 import { useText } from '@/base/texts/text';
@@ -60,6 +60,7 @@ export function Booking({ doctor, params }: Props) {
   const pediatrician = usePediatrician(person.tooSmall);
 
   function leave() {
+    if (isResumed) return openHome();
     if (params.isFromCompleteProfile && navigationRef.canGoBack())
       navigationRef.dispatch(StackActions.pop(3));
     else goBackOrHome();

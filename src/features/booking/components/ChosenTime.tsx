@@ -10,7 +10,7 @@ import type { SlotChoice } from '../shared/choice';
 import { isVideo } from '../shared/modes';
 
 /** The chosen time. It stays in sight while other days are opened. */
-export function ChosenTime({ chosen }: { chosen?: SlotChoice }) {
+export function ChosenTime({ chosen }: { chosen?: Pick<SlotChoice, 'date' | 'time' | 'consultationType'> }) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
   const today = useToday();

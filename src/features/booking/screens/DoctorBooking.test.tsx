@@ -237,6 +237,15 @@ test('a guest is back at the same time after the sign-in, and goes on from there
   expect(behind).toEqual(['TabBar', 'DoctorBookAppointment', 'RegularBookingCheckout']);
 });
 
+test('whoever has gone on with a booking after the sign-in gets home from there', async () => {
+  await open({ id: SARA }, KHALID);
+  const params = { id: SARA, cachingFlow: true, profileId: undefined };
+  const routes = [{ name: 'TabBar' }, { name: 'Checkout' }, { name: 'DoctorBookAppointment', params }];
+  await act(() => navigationRef.reset({ index: 2, routes }));
+  await press('Back');
+  expect(inFront().name).toBe('TabBar');
+});
+
 test('after an ended session the sign-in returns to the doctor, with the chosen time and child', async () => {
   await open({ id: PEDIATRICIAN, profileId: LATIFA }, KHALID);
   const second = (await times())[1]!;

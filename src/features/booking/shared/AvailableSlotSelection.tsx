@@ -1,3 +1,4 @@
+import type { ReactNode } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { useSelector } from 'react-redux';
 import { configValue } from '@/base/helpers/appConfig';
@@ -8,7 +9,7 @@ import { TextLink } from '@/components/buttons/TextLink';
 import { AutomationIds } from '@/components/automation/automationIds';
 import { removeSpace, renderAutomationIDs } from '@/components/automation/ids';
 import { DayStrip, type Day } from '@/components/booking/DayStrip';
-import { OverlayTitle } from '@/components/dialogs/Overlay';
+import { OverlayScroll, OverlayTitle } from '@/components/dialogs/Overlay';
 import { BottomModal } from '@/components/sheets/BottomModal';
 import { sheetContent } from '@/components/sheets/sheetContent';
 import { appConfigSelector } from '@/server/configuration/appConfig';
@@ -20,6 +21,8 @@ import { TimesOfDay, type DayRead } from './TimesOfDay';
 interface Props {
   visible: boolean;
   onClose: () => void;
+  /** Whose times these are, where the page behind has several doctors. */
+  about?: string;
   consultationType: string;
   days: readonly Day[];
   selectedDate?: string;
@@ -31,6 +34,8 @@ interface Props {
   onSelectedTimeSlot: (slot: SlotItem) => void;
   /** Called when the patient calls to book. */
   onCall?: () => void;
+  /** Stays in sight below the times. */
+  children?: ReactNode;
 }
 
 /** The days and times at which a doctor is free. */
@@ -44,36 +49,40 @@ export function AvailableSlotSelection({ slots = [], ...given }: Props) {
       : 'BookAppointment.InPersonConsultation',
   );
   return (
-    <BottomModal visible={given.visible} onClose={given.onClose}>
+    <BottomModal visible={given.visible} onClose={given.onClose} scrolls={false}>
       <View
         style={styles.sheet}
         {...renderAutomationIDs(AutomationIds.DOCTOR_BOOK_APPOINTMENT.AVAILABLE_SLOT_VW)}
       >
         <View>
           <OverlayTitle style={styles.title}>{t('BookAppointment.pleaseSelectSlot')}</OverlayTitle>
+          {!!given.about && <Text style={styles.about}>{given.about}</Text>}
           <Text style={styles.mode} {...renderAutomationIDs('consultation_Type_Title')}>
             {mode}
           </Text>
         </View>
-        <DayStrip days={given.days} selectedDate={given.selectedDate} onSelect={given.onDateSelected} />
-        <TimesOfDay
-          day={given.day}
-          groups={partsOfDay(slots)}
-          isSelected={given.isSelected}
-          onSelect={given.onSelectedTimeSlot}
-        />
-        {!!helpLine && (
-          <TextLink
-            style={styles.call}
-            {...renderAutomationIDs(removeSpace(t('DoctorDetails.callCenter')))}
-            onPress={() => {
-              given.onCall?.();
-              void openDielpad(helpLine);
-            }}
-          >
-            {t('BookAppointment.callCenter')}
-          </TextLink>
-        )}
+        <OverlayScroll contentContainerStyle={styles.times}>
+          <DayStrip days={given.days} selectedDate={given.selectedDate} onSelect={given.onDateSelected} />
+          <TimesOfDay
+            day={given.day}
+            groups={partsOfDay(slots)}
+            isSelected={given.isSelected}
+            onSelect={given.onSelectedTimeSlot}
+          />
+          {!!helpLine && (
+            <TextLink
+              style={styles.call}
+              {...renderAutomationIDs(removeSpace(t('DoctorDetails.callCenter')))}
+              onPress={() => {
+                given.onCall?.();
+                void openDielpad(helpLine);
+              }}
+            >
+              {t('BookAppointment.callCenter')}
+            </TextLink>
+          )}
+        </OverlayScroll>
+        {given.children}
       </View>
     </BottomModal>
   );
@@ -81,8 +90,10 @@ export function AvailableSlotSelection({ slots = [], ...given }: Props) {
 
 const Styles = ({ text, typography }: TokenizedTheme) =>
   StyleSheet.create({
-    sheet: { ...sheetContent, gap: 20 },
+    sheet: { ...sheetContent, flexShrink: 1 },
+    times: { gap: 20 },
     title: { ...typography.title_bold, color: text.text_heading },
+    about: { ...typography.content_semibold, color: text.text_heading },
     mode: { ...typography.content_regular, color: text.text_body },
     call: { ...typography.content_bold, alignSelf: 'flex-start', color: text.action },
   });

@@ -1,6 +1,6 @@
 import Plus from 'lucide-react-native/icons/plus';
 import { useState, type ReactElement, type ReactNode } from 'react';
-import { FlatList, RefreshControl, StyleSheet, View } from 'react-native';
+import { FlatList, RefreshControl, ScrollView, StyleSheet, View } from 'react-native';
 import { useSelector } from 'react-redux';
 import { CommonImages } from '@/base/pictures/commonImages';
 import { line, type Picture } from '@/base/pictures/picture';
@@ -41,7 +41,7 @@ interface Props<Card> {
   intro?: ReactNode;
   keyOf: (card: Card, index: number) => string;
   draw: (card: Card) => ReactElement;
-  /** Below the cards. */
+  /** Below the cards, also where there are none. */
   children?: ReactNode;
 }
 
@@ -96,7 +96,12 @@ export function CardPage<Card>({ read, guest, intro, ...given }: Props<Card>) {
           <ReadBody
             read={read}
             isEmpty={({ cards }) => !cards.length}
-            empty={placeholder(read.data?.header || t('MyCards.none'), read.data?.message)}
+            empty={
+              <ScrollView contentContainerStyle={styles.empty}>
+                {placeholder(read.data?.header || t('MyCards.none'), read.data?.message)}
+                {given.children}
+              </ScrollView>
+            }
           >
             {({ cards }) => (
               <FlatList
@@ -121,5 +126,6 @@ const styles = StyleSheet.create({
   intro: { padding: 16, paddingBottom: 0, gap: 16 },
   cards: { gap: 12, padding: 16 },
   end: { marginTop: 12 },
+  empty: { flexGrow: 1, paddingBottom: 16 },
   description: { width: '85%' },
 });

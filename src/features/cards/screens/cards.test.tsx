@@ -109,6 +109,7 @@ test('an insurance goes to the member of the family whose cards are shown', asyn
   await press(new RegExp(member.resource.name![0]!.text!), 'radio');
   await pass(1000);
   expect(await screen.findByText('No insurance card yet')).toBeOnTheScreen();
+  expect(screen.getByText('Call us')).toBeOnTheScreen();
   expect(screen.queryByText('101-2245-8890')).toBeNull();
 
   await press('Add insurance');

@@ -8,16 +8,14 @@ import { GridBlock } from './GridBlock';
 interface Look {
   imageShape: string;
   showTitle: boolean;
-  singleLine: boolean;
   perRow: number;
 }
 
 /** Specialities, categories or doctors as circles or squares, three or four in a row. */
 export function CategoryList({ data }: BlockProps<Look>) {
   const { openTile, openAll } = categoriesOf(data, useBlockAnalytics());
-  const { imageShape, showTitle, singleLine, perRow, component_type } = data;
+  const { imageShape, showTitle, perRow, component_type } = data;
   const columns = perRow === 3 || component_type === COMPONENT_TYPE.SIX_IN_ONE_BANNER ? 3 : 4;
-  const lines = singleLine ? 1 : 2;
   return (
     <GridBlock
       // The editor's link is left out here, since `openAll` reports the press before it follows that link.
@@ -27,7 +25,7 @@ export function CategoryList({ data }: BlockProps<Look>) {
         gap: 10,
         picture: [1, 1],
         circle: imageShape === 'rectangle' ? undefined : 84,
-        lines: showTitle ? lines : 0,
+        isUnnamed: !showTitle,
         ids: CatalogueAutomationIds.PRODUCT_ITEM,
       }}
       onOpen={openTile}

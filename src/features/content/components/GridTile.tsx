@@ -16,8 +16,8 @@ export interface TileLook {
   isBare?: boolean;
   /** The diameter, if the picture is a circle. */
   circle?: number;
-  /** The number of lines for the name; 2 if not given. */
-  lines?: 0 | 1 | 2;
+  /** Without the name. */
+  isUnnamed?: boolean;
   /** Ids for test tools. */
   ids?: { IMAGE?: string; NAME?: string; PRESS?: string };
 }
@@ -35,7 +35,7 @@ interface Props {
 
 /** A picture with its name. Its space is reserved before it is loaded. */
 export function GridTile({ item, look, color, nameRoom, nameSize, onPress }: Props) {
-  const { picture, banner, isBare = false, circle, lines = 2, ids } = look;
+  const { picture, banner, isBare = false, circle, isUnnamed, ids } = look;
   const styles = Styles(useTokenizedTheme());
   return (
     <Press
@@ -60,9 +60,9 @@ export function GridTile({ item, look, color, nameRoom, nameSize, onPress }: Pro
           {...renderAutomationIDs(ids?.IMAGE)}
         />
       </View>
-      {!banner && lines > 0 && !!item.name && (
+      {!banner && !isUnnamed && !!item.name && (
         <Text
-          numberOfLines={lines}
+          numberOfLines={2}
           style={[styles.name, { width: nameRoom, fontSize: nameSize }, !!color && { color }]}
           {...renderAutomationIDs(ids?.NAME)}
         >

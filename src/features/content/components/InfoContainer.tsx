@@ -11,7 +11,7 @@ import { openContentLink } from '../logic/openContentLink';
 import { useBlockAnalytics } from '../logic/useBlockAnalytics';
 import { BlockFrame } from './BlockFrame';
 
-/** A list of cards that explain something, each with a link. */
+/** A list of cards that explain something, each with a link. Titles on older pages are longer. */
 export function InfoContainer({ data }: BlockProps) {
   const { screen_name, page_type } = useBlockAnalytics();
   const { media = [] } = data;
@@ -42,7 +42,7 @@ export function InfoContainer({ data }: BlockProps) {
               />
             </Press>
             <View style={styles.words}>
-              <Text numberOfLines={1} style={styles.title}>
+              <Text numberOfLines={data.component_type ? 2 : 1} style={styles.title}>
                 {card.title}
               </Text>
               <Text numberOfLines={3} style={styles.description}>

@@ -1,17 +1,22 @@
 import { StyleSheet, View } from 'react-native';
+import { useSelector } from 'react-redux';
+import { referralEligibilitySelector } from '@/features/loyalty/data/referrals';
 import { ReferralBanner } from '@/features/loyalty/shared/ReferralBanner';
 import type { BlockProps } from '../logic/components';
 import { BlockFrame } from './BlockFrame';
 
-/** Invites to recommend the application to friends. */
-export const ReferralBlock = ({ data }: BlockProps) => (
-  <ReferralBanner
-    frame={banner => (
-      <BlockFrame data={data}>
-        <View style={styles.banner}>{banner}</View>
-      </BlockFrame>
-    )}
-  />
-);
+/** Invites those who may invite friends to do so. */
+export function ReferralBlock({ data }: BlockProps) {
+  if (!useSelector(referralEligibilitySelector())) return null;
+  return (
+    <ReferralBanner
+      frame={banner => (
+        <BlockFrame data={data}>
+          <View style={styles.banner}>{banner}</View>
+        </BlockFrame>
+      )}
+    />
+  );
+}
 
 const styles = StyleSheet.create({ banner: { marginHorizontal: 16 } });

@@ -60,6 +60,44 @@ it('shows a guest no trace of an invitation to bring friends', async () => {
 });
 
 it.each([
+  ['may', true, 1],
+  ['may not', false, 0],
+])('an account that %s invite friends is asked to', async (_, referralEligibility, count) => {
+  const { velmocore, userReducer, ...others } = store.getState();
+  const loggedInUser = { ...userReducer.loggedInUser, userId: '1' };
+  const eligibility = { ...velmocore.referralEligibility, data: { referralEligibility } };
+  store.dispatch(
+    restoreState({
+      ...others,
+      velmocore: { ...velmocore, referralEligibility: eligibility },
+      userReducer: { ...userReducer, loggedInUser },
+    }),
+  );
+  // The invitation is still being read.
+  globalThis.fetch = () => new Promise(() => {});
+  await draw(
+    { __component: 'block.referral', title: 'Friends' },
+    { __component: 'block.html-card', description: '<p>Hello</p>' },
+  );
+  await screen.findByText('Hello');
+  expect(screen.queryAllByText('Friends')).toHaveLength(count);
+});
+
+it('writes nothing over the picture of a promotion that has its words in it, and still says them', async () => {
+  const fullImageBanner = 'https://pictures/offer';
+  const promoBanners = [
+    { title: 'Half price', fullImageBanner },
+    { title: 'Two for one', fullImageBanner, iconImage: 'https://pictures/two' },
+    { title: 'A gift' },
+  ];
+  globalThis.fetch = async () => Response.json({ body: { promoBanners } });
+  await draw({ __component: 'block.promotions' });
+  for (const { title: name } of promoBanners)
+    expect(await screen.findByRole('link', { name })).toBeOnTheScreen();
+  expect(promoBanners.map(({ title }) => screen.queryAllByText(title).length)).toEqual([0, 1, 1]);
+});
+
+it.each([
   ['standard', false],
   ['express', true],
 ])('the %s version of a banner leads on where express delivery is %s', async (version, express) => {

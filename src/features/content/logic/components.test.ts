@@ -91,6 +91,13 @@ it.each([
   expect(toComponents({ data: { template } }).map(({ title }) => title)).toEqual(expected);
 });
 
+it('of older banners only the express one has a title, which is spoken', () => {
+  const kinds = ['hero_banner', 'four_in_one_banner', 'express_banner', 'categories'];
+  const template = kinds.map(component_type => ({ component_type, title: component_type }));
+  const titles = toComponents({ data: { template } }).map(({ title }) => title);
+  expect(titles).toEqual([undefined, undefined, 'express_banner', 'categories']);
+});
+
 it('shows the title of older information cards only where the editor wants it', () => {
   const cards = (showTitle?: boolean) => ({
     component_type: 'info_card',

@@ -55,6 +55,9 @@ const kinds: Record<string, Kind | undefined> = {
   quick_booking: { __component: 'banner.quick-booking' },
 };
 
+/** Here a title is only what editors call the banner. That of an express banner is spoken, and not drawn. */
+const hasNoHeading = /^(banner|grid)\.(?!express-banner)/;
+
 const toItem = (item: Record<string, unknown>) => ({
   ...item,
   title: item.name ?? item.categoryName ?? item.title,
@@ -71,11 +74,12 @@ export function fromOlderPage(template: readonly TemplateComponent[]): Record<st
   return shown.map(component => {
     const { component_type, bgColor, infoCardImages, viewAll, linkMobileViewAll } = component;
     const items = component.items ?? infoCardImages;
-    const isUntitled = !!infoCardImages && !component.showTitle;
+    const kind = kinds[component_type ?? ''] ?? { __component: String(component_type) };
+    const isUntitled = infoCardImages ? !component.showTitle : hasNoHeading.test(kind.__component);
     return {
       ...component,
       ...(isUntitled && { title: undefined, subTitle: undefined }),
-      ...(kinds[component_type ?? ''] ?? { __component: String(component_type) }),
+      ...kind,
       backgroundColor: bgColor,
       viewAll: { showViewAllLink: Boolean(viewAll), mobileLink: linkMobileViewAll },
       media: Array.isArray(items) ? items.filter(isRecord).map(toItem) : undefined,

@@ -9,6 +9,7 @@ import { ThemedSubmitButton } from '@/components/buttons/ThemedSubmitButton';
 import { DialogModal } from '@/components/dialogs/DialogModal';
 import { OverlayTitle } from '@/components/dialogs/Overlay';
 import { Graphic } from '@/components/images/Graphic';
+import { openDashboard } from '../profile/logic/openDashboard';
 
 interface Props {
   visible: boolean;
@@ -32,7 +33,13 @@ export function LabSyncPopUp({ visible, onClose }: Props) {
           <View style={styles.content}>
             <OverlayTitle style={styles.title}>{t('LabSync.title')}</OverlayTitle>
             <Text style={styles.text}>{renderBoldText(t('LabSync.text'), styles.bold)}</Text>
-            <ThemedSubmitButton title={t('Button.ok')} onPress={onClose} />
+            <ThemedSubmitButton
+              title={t('LabSync.dashboard')}
+              onPress={() => {
+                onClose();
+                openDashboard();
+              }}
+            />
           </View>
           <Press
             onPress={onClose}

@@ -12,7 +12,11 @@ jest.mock('@react-native-community/netinfo', () =>
   jest.requireActual('@react-native-community/netinfo/jest/netinfo-mock'),
 );
 
-const screens = [{ name: 'TabBar', component: createStack(homeScreens) }] as const;
+const Dashboard = () => null;
+const screens = [
+  { name: 'TabBar', component: createStack(homeScreens) },
+  { name: 'HealthProfileDashboard', component: Dashboard },
+] as const;
 const press = (name: string | RegExp) => fireEvent.press(screen.getByRole('button', { name }));
 
 let application: Awaited<ReturnType<typeof startApplication>>;
@@ -34,7 +38,7 @@ async function comeBack() {
 test('past results are told once, and only then what the warehouse lacks', async () => {
   expect(screen.getByText('Your lab results are here')).toBeOnTheScreen();
   expect(screen.queryByText('Something is missing from your order')).toBeNull();
-  await press('OK');
+  await press('Close');
   await pass(1000);
   expect(screen.queryByText('Your lab results are here')).toBeNull();
   expect(screen.getByText('Something is missing from your order')).toBeOnTheScreen();
@@ -45,6 +49,17 @@ test('past results are told once, and only then what the warehouse lacks', async
   application.gateway.state.readingImports['9715010000300'] = { historicalBpSyncTimestamp: '2026-01-15' };
   await comeBack();
   expect(screen.getByText('Your lab results are here')).toBeOnTheScreen();
+});
+
+test('past results lead to the health profile, and what the warehouse lacks waits until one is home again', async () => {
+  await press('Go to the dashboard');
+  await pass(1000);
+  expect(navigationRef.getCurrentRoute()?.name).toBe('HealthProfileDashboard');
+  expect(screen.queryByText('Something is missing from your order')).toBeNull();
+  navigationRef.goBack();
+  await pass(1000);
+  expect(screen.queryByText('Your lab results are here')).toBeNull();
+  expect(screen.getByText('Something is missing from your order')).toBeOnTheScreen();
 });
 
 test('an order that was called off isn’t asked about, nor one on which its patient has decided', async () => {
@@ -59,7 +74,7 @@ test('an order that was called off isn’t asked about, nor one on which its pat
     return Response.json({ data: [called, null, ...(await reply.json()).data] });
   };
   await comeBack();
-  await press('OK');
+  await press('Close');
   await pass(1000);
   expect(screen.getByText(/^Order 700301/)).toBeOnTheScreen();
   await press('Send the rest');
@@ -76,7 +91,7 @@ test('an order that was called off isn’t asked about, nor one on which its pat
 });
 
 test('an order that lacks one more product later is asked about again', async () => {
-  await press('OK');
+  await press('Close');
   await pass(1000);
   await press('Send the rest');
   await pass(1500);
@@ -91,7 +106,7 @@ test.each([
   ['Send the rest', { 71111: 1 }, /Order received/],
   ['Cancel the whole order', { 71111: 1, 22311: 1, 72111: 1 }, undefined],
 ])('an order of which something is missing: %s', async (answer, cancelled, card) => {
-  await press('OK');
+  await press('Close');
   await pass(1000);
   // Whoever closes it finds it again behind the order's card.
   await press('Close');

@@ -18,16 +18,17 @@ export function CartButton({ item, around }: Props) {
   const cart = useCartPress(item, around);
   const { price, nextavailableslot, name = item.title } = item;
   const canBeHad = !!nextavailableslot && !!(price?.salesPrice || price?.originalPrice);
-  if (!cart.canBeBooked || !(canBeHad || cart.isInCart)) return null;
+  const isOff = !canBeHad && !cart.isInCart;
+  if (!cart.canBeBooked) return null;
   return (
     <>
       <Press
         onPress={cart.press}
-        disabled={cart.isChanging}
+        disabled={isOff || cart.isChanging}
         aria-busy={cart.isChanging}
         accessibilityLabel={t(cart.isInCart ? 'CareCart.remove' : 'CareCart.add', { name })}
         heldOpacity={0.6}
-        style={[styles.button, cart.isInCart && styles.inCart]}
+        style={[styles.button, cart.isInCart && styles.inCart, isOff && styles.off]}
       >
         <Text style={styles.text}>
           {t(cart.isInCart ? 'ServicePage.remove' : 'ServiceAndPackage.addToCart')}
@@ -52,5 +53,6 @@ const Styles = ({ surface, text, typography }: TokenizedTheme) =>
       borderColor: text.action,
     },
     inCart: { backgroundColor: surface.surface_primary_lighter },
+    off: { opacity: 0.4 },
     text: { ...typography.content_bold, color: text.action },
   });

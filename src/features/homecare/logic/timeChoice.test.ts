@@ -1,5 +1,5 @@
 import type { HomecareSlotDate } from '../data/cart';
-import { areTaken, periodsOf, timeChoice } from './timeChoice';
+import { areTaken, fromFirstFree, periodsOf, timeChoice } from './timeChoice';
 
 const day = (date: string, ...free: string[]) =>
   Object.assign(
@@ -23,6 +23,11 @@ test.each([
 
 test('the night stands last', () =>
   expect(periodsOf(days[1]!).map(({ name }) => name)).toEqual(['MORNING', 'EVENING', 'NIGHT']));
+
+test('a choice begins with the first day on which somebody can come', () => {
+  expect(fromFirstFree(days)).toEqual(days.slice(1));
+  expect(fromFirstFree(days.slice(0, 1))).toEqual(days.slice(0, 1));
+});
 
 test('days on which everything is taken are as good as none', () => {
   expect([[], days.slice(0, 1), days].map(areTaken)).toEqual([true, true, false]);

@@ -23,6 +23,15 @@ export const stripOf = (days: readonly HomecareSlotDate[]): Day[] =>
 /** Whether nobody can come on any of these days. */
 export const areTaken = (days: readonly HomecareSlotDate[]) => !days.some(day => freePeriods(day).length > 0);
 
+/** The days from the first one on which somebody can come. If nobody can, all of them. */
+export const fromFirstFree = (days: readonly HomecareSlotDate[]) =>
+  days.slice(
+    Math.max(
+      0,
+      days.findIndex(day => freePeriods(day).length > 0),
+    ),
+  );
+
 /**
  * The chosen day, or the first free one. The part of the day is never chosen by itself, so `time` is undefined until
  * somebody does.

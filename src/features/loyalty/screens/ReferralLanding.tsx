@@ -145,24 +145,22 @@ export function ReferralLanding({ route: { params = {} } }: ScreenProps<'Referra
                   {t('ReferralLanding.notEligible')}
                 </Text>
               )}
-              {!!code && (
-                <Press
-                  onPress={openReferrals}
-                  heldOpacity={0.6}
-                  style={styles.figures}
-                  {...renderAutomationIDs(REFERRALS.STATS_CONTAINER)}
-                >
-                  <ReferralFigures {...figures} />
-                  <View style={styles.way} {...renderAutomationIDs(REFERRALS.RIGHT_ARROW_BUTTON)}>
-                    <Text style={styles.see}>{t('ReferralLanding.see')}</Text>
-                    <Graphic
-                      source={wayOn}
-                      style={styles.arrow}
-                      {...renderAutomationIDs(REFERRALS.RIGHT_ARROW_ICON)}
-                    />
-                  </View>
-                </Press>
-              )}
+              <Press
+                onPress={openReferrals}
+                heldOpacity={0.6}
+                style={styles.figures}
+                {...renderAutomationIDs(REFERRALS.STATS_CONTAINER)}
+              >
+                <ReferralFigures {...figures} />
+                <View style={styles.way} {...renderAutomationIDs(REFERRALS.RIGHT_ARROW_BUTTON)}>
+                  <Text style={styles.see}>{t('ReferralLanding.see')}</Text>
+                  <Graphic
+                    source={wayOn}
+                    style={styles.arrow}
+                    {...renderAutomationIDs(REFERRALS.RIGHT_ARROW_ICON)}
+                  />
+                </View>
+              </Press>
             </>
           )}
         </ReadBody>

@@ -121,6 +121,12 @@ test('somebody gets a code of their own', async () => {
   expect(screen.getByRole('button', { name: /^Copy the code [A-Z]+\d+/ })).toBeOnTheScreen();
 });
 
+test('somebody without a code finds their invitations, too', async () => {
+  await open('ReferralLanding', '501000000');
+  await press(/See your invitations/);
+  expect(navigationRef.getCurrentRoute()).toMatchObject({ name: 'MyReferral', params: { referralCode: '' } });
+});
+
 test('a code with which as many friends have come as count can’t be sent on', async () => {
   await open('MyReferral', '501000007');
   await screen.findByText(/^Your code has brought as many friends/);

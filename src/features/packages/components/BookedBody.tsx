@@ -72,8 +72,7 @@ export function BookedBody({ booked, state, userId, page }: Props) {
         <Banner text={assistanceMessageNative} />
       )}
       {!isOff && <Preparation packageId={offer.packageId} />}
-      {/* For a package at a clinic, the card above has the clinic's number. */}
-      {isAtHome && !isOff && (
+      {!isOff && (
         <ThemedSubmitButton
           type="secondary_L"
           title={t('PackageDetails.contactCustomerCare')}

@@ -1,3 +1,4 @@
+import { errorToast } from '@/server/network/toasts';
 import { ask } from '@/server/network/wrapper';
 import {
   getAllActivePackages,
@@ -55,7 +56,11 @@ async function cardsOf({ sourceId, relatedTo, category }: PackageSource): Promis
 export async function readPackages(source: PackageSource): Promise<HealthPackage[]> {
   const { facilityId, sourceId } = source;
   if (facilityId) {
-    const { data } = await ask(getFacilityPackage, { params: { facilityId, pageNumber: 0, pageSize: MOST } });
+    const params = { facilityId, pageNumber: 0, pageSize: MOST };
+    const { data } = await ask(getFacilityPackage, { params }).catch(error => {
+      errorToast(error);
+      throw error;
+    });
     return (data?.facilityPackageDetails ?? []).map(cardOf);
   }
   const cards = await cardsOf(source);

@@ -39,6 +39,8 @@ interface Props {
   isFixed?: boolean;
   /** Shows the status of the profile beside the name. */
   showsStatus?: boolean;
+  /** The pharmacy needs a complete profile, which the choice says of those who have none. */
+  isFromPharmacy?: boolean;
   /** Draws another card in place of the usual one. `choose` opens the choice. */
   card?: (choose: () => void) => ReactNode;
   /** For test tools that know the sheets by names of their own: to choose somebody, and to add somebody. */
@@ -102,6 +104,7 @@ export function ForWhom({ label, patient, onChoose, eligible, nobodyElse, addedF
         visible={isOpen && hasChoice}
         profileData={profiles}
         userId={patient?.id}
+        isFromPharmacy={given.isFromPharmacy}
         isShowEligibleProfileLabel={!!eligible}
         automation={given.ids?.choice}
         onClose={close}

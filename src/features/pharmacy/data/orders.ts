@@ -232,4 +232,5 @@ export const {
   createReturnItem,
   getReturnStatus,
   reorder,
+  getPharmacyOrdersCount,
 } = orders.commands;

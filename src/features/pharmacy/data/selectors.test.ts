@@ -80,6 +80,16 @@ test.each([
   expect(ofHome.map(select => select(store.getState()))).toEqual(expected);
 });
 
+test('the cart on this phone is read by its own names', () => {
+  const own = [selectors.cartQuantitySelector(), selectors.cartInfoSelector(), selectors.wholeCartShimmer()];
+  const read = () => own.map(select => select(store.getState()));
+  holdState({ epharmacyReducer: {} });
+  expect(read()).toEqual([0, [], false]);
+  const cartArr = [{ sku: '1', quantity: 2 }];
+  holdState({ epharmacyReducer: { cartReducer: { cartQuantity: 2, cartArr, wholeCartShimmer: true } } });
+  expect(read()).toEqual([2, cartArr, true]);
+});
+
 test.each([
   ['cartDataReducer', selectors.cartDataReducer, 'epharmacy', 'getCartDetails'],
   ['erxCartDataReducer', selectors.erxCartDataReducer, 'epharmacy', 'createRxCart'],

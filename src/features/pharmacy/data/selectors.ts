@@ -109,6 +109,12 @@ export const updateCartDataSelector = answer<object | null>('updateCart.data.dat
 /** @public */
 export const getCartDataSelector = answer<object | null>('getCart.data.data', null);
 /** @public */
+export const cartQuantitySelector = reads('epharmacyReducer.cartReducer.cartQuantity', 0);
+/** @public */
+export const cartInfoSelector = reads('epharmacyReducer.cartReducer.cartArr', list);
+/** @public */
+export const wholeCartShimmer = reads('epharmacyReducer.cartReducer.wholeCartShimmer', false);
+/** @public */
 export const cartItemsSelector = reads('epharmacyReducer.cartReducer.data', record);
 /** @public */
 export const localCartItemsSelector = reads('epharmacyReducer.cartReducer.arr', list);

@@ -13,7 +13,7 @@ interface Source {
   sourceId?: string | number;
   type?: string;
   source?: string;
-  title?: string | { en?: string; ar?: string };
+  title?: string | { en?: string; ar?: string } | null;
   active?: boolean;
   isFallback?: boolean;
 }
@@ -60,7 +60,7 @@ function sourceOf(record: CarouselRecord): Source {
 }
 
 const wordsOf = (title: Source['title']) =>
-  typeof title === 'object' ? title[isRTL() ? 'ar' : 'en'] : title;
+  typeof title === 'object' ? title?.[isRTL() ? 'ar' : 'en'] : title;
 
 /** What an editor has called a row. */
 export const titleOf = ({ title }: CarouselRecord) => wordsOf(title);

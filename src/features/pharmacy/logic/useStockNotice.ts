@@ -25,7 +25,8 @@ export function useStockNotice({ sku, name }: PharmacyProduct, { page }: Surroun
   const want = useAct(async () => {
     if (!userId) return leaveWish(sku, 'notice');
     try {
-      successToast((await wantNotice(sku)) || getLocalizedText('ProductDetail.notedNotification'));
+      await wantNotice(sku);
+      successToast(getLocalizedText('ProductDetail.notedNotification'));
       notifyButtonPressAnalytics({
         ...page,
         product_sku: sku,

@@ -13,6 +13,7 @@ import { SensitiveView } from '@/platform/analytics/sessionRecording';
 import { inItsDirection } from '@/features/places/shared/addressText';
 import { DeliveryBadges } from '../components/DeliveryBadges';
 import { OrderTimeline } from '../components/OrderTimeline';
+import type { Order } from '../data/order';
 import { hasPage, statusNow, timelineOf } from '../logic/timeline';
 import { useTracking } from '../logic/useTracking';
 import { OrderStatus } from '../orders/components/OrderStatus';
@@ -29,7 +30,7 @@ export interface TrackedDelivery {
   count?: number;
   formattedDate?: string;
   formattedTime?: string;
-  orderDetails?: { deliveryDetails?: { address?: string } };
+  orderDetails?: { deliveryDetails?: { address?: string }; payments?: Order['payments'] };
 }
 
 interface Props {

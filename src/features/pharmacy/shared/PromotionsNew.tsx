@@ -51,6 +51,8 @@ interface Props {
   namesOf?: (promotion: PromoBanner, index: number) => { banner_id?: string; banner_name?: string };
   /** What a press on one does instead of leading to its products. */
   onOpen?: (promotion: PromoBanner) => void;
+  /** A picture without an icon has the words in it. */
+  hasDrawnWords?: boolean;
   style?: StyleProp<ViewStyle>;
 }
 
@@ -61,6 +63,7 @@ export function PromotionsNew({
   page,
   namesOf = pageNames,
   onOpen = openOffer,
+  hasDrawnWords = false,
   style,
 }: Props) {
   const { width, height } = useWindowDimensions();
@@ -110,6 +113,7 @@ export function PromotionsNew({
           <PromotionalOfferV2
             promotion={item}
             isOnly={promotions.length === 1}
+            isPictureAlone={hasDrawnWords && !!item.fullImageBanner && !item.iconImage}
             onPress={() => onOpen(item)}
           />
         )}
@@ -124,10 +128,11 @@ interface CardProps {
   promotion: PromoBanner;
   /** It has the whole width. */
   isOnly: boolean;
+  isPictureAlone: boolean;
   onPress: () => void;
 }
 
-function PromotionalOfferV2({ promotion, isOnly, onPress }: CardProps) {
+function PromotionalOfferV2({ promotion, isOnly, isPictureAlone, onPress }: CardProps) {
   const { title, subTitle, fullImageBanner, iconImage, name } = promotion;
   const looks = Styles(useTokenizedTheme());
   const { width } = useWindowDimensions();
@@ -141,10 +146,10 @@ function PromotionalOfferV2({ promotion, isOnly, onPress }: CardProps) {
     >
       <Graphic
         source={fastly(fullImageBanner, { width: WIDTH, height: HEIGHT })}
-        resizeMode="cover"
+        resizeMode={isPictureAlone ? 'stretch' : 'cover'}
         style={StyleSheet.absoluteFill}
       />
-      {!!(title || subTitle) && (
+      {!isPictureAlone && !!(title || subTitle) && (
         <View style={looks.words}>
           {!!iconImage && (
             <Graphic

@@ -31,7 +31,7 @@ export function ShoppingList({ page, place }: Props) {
       image={PharmacyImages.EMPTY_LIST}
       title={t('MyShoppingList.YourCartisEmpty')}
       description={t('MyShoppingList.emptyCardSubheading')}
-      enableButton={!list.isGuest}
+      enableButton
       buttonTitle={t('MyCart.StartShopping')}
       onPressButton={openHome}
     >

@@ -88,6 +88,8 @@ export function cartView(
   const countOf = (wanted: string) => quantities.find(({ sku }) => sku === wanted)?.quantity || 1;
   return {
     groups,
+    /** The deliveries in the shop's own order. */
+    shipments: known,
     lines,
     soldOut,
     /** Products whose stock is lower than their quantity in the cart. `qty` is the stock. */

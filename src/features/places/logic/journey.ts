@@ -16,7 +16,7 @@ export interface LocationSelectionParams extends Reported {
   routeToBeNavigated?: string;
   /** Back to the screen before, also when it isn't that route. */
   navigateOnce?: boolean;
-  onAddressSaveCallBack?: () => void;
+  onAddressSaveCallBack?: (saved: SavedAddress) => void;
   HCCart?: boolean;
   uploadRxHomecare?: boolean;
   registerAddress?: boolean;

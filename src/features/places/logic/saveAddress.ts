@@ -33,9 +33,9 @@ function messageOf({ HCCart, uploadRxHomecare, isUpdate, registerAddress }: Loca
 const CART: readonly (string | undefined)[] = ['Cart', 'MyCart'];
 
 /** It belongs to whoever wanted the address. By then that is saved, whatever fails here. */
-function callBack({ onAddressSaveCallBack }: LocationSelectionParams) {
+function callBack(address: SavedAddress, { onAddressSaveCallBack }: LocationSelectionParams) {
   try {
-    onAddressSaveCallBack?.();
+    onAddressSaveCallBack?.(address);
   } catch (error) {
     crashReports.error(error);
   }
@@ -61,7 +61,7 @@ export async function saveAddress(wanted: SavedAddress, params: LocationSelectio
     : await ask(addUserAddress, { params: wanted });
   const address = { ...wanted, id: data?.addressId ?? wanted.id };
   if (CART.includes(params.routeToBeNavigated)) UserManager.getInstance().setDontCallCartApi(true);
-  callBack(params);
+  callBack(address, params);
   keepInList(address, params.isUpdate);
   successToast(messageOf(params) ?? message);
   analyticsSaveAddressDetailsSuccess(params.isUpdate ? UPDATE_TYPE.EXISTING : UPDATE_TYPE.NEW, params);

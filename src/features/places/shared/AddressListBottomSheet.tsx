@@ -54,7 +54,7 @@ function Content({ onClose, showDiffLocationButton = true }: Omit<Props, 'visibl
     const chosen = await chooseAddress(address);
     if (!chosen) return;
     analyticsSelectAddress(params, CATEGORY_ZEKO);
-    tellScreens(chosen, route.name);
+    tellScreens(chosen, route.name, {});
   }
 
   function onAddAddress() {

@@ -1,5 +1,7 @@
+import { useRef } from 'react';
 import { useSelector } from 'react-redux';
 import { PATIENCE_MS, within } from '@/base/helpers/promises';
+import { navigationRef } from '@/base/navigation/ref';
 import { useKept } from '@/base/navigation/useKept';
 import { useOnReturn } from '@/base/navigation/useOnReturn';
 import { store } from '@/base/store/handle';
@@ -9,6 +11,7 @@ import { useRead } from '@/server/network/useRead';
 import type { SavedAddress } from '../data/addressDetails';
 import { isUnchanged, preferredAddress, readAddresses } from '../data/savedAddresses';
 import { deliverTo } from '../logic/deliverTo';
+import { addNewAddress } from '../logic/openPlaces';
 import { isInMarket } from './isInMarket';
 import { parseLatLong } from './latLong';
 import { isLatLongServiceable } from './zones';
@@ -68,8 +71,11 @@ export function useDeliveryAddress({ isNeeded = true, find, id: named, by }: Wan
   const { userId } = useSelector(loggedInUserSelector());
   const inUse: SavedAddress = useSelector(epharmacyAddressSelector());
   const [meant, setMeant] = useKept<SavedAddress | undefined>('deliveryAddress');
+  /** What was read last. A press may still be underway that has begun before. */
+  const newest = useRef<Saved>(undefined);
   async function readMeant() {
     const list = await readAnew();
+    newest.current = list;
     if (find) setMeant(known => known ?? find(list));
     return list;
   }
@@ -115,6 +121,11 @@ export function useDeliveryAddress({ isNeeded = true, find, id: named, by }: Wan
       const isFar = await isBeyond(by, to);
       if (isFar) reach.show(true);
       return isFar;
+    },
+    /** Lets somebody choose another one, or add the first. `successCallback` gets it. */
+    change(successCallback: (chosen?: SavedAddress) => void) {
+      if (newest.current?.length === 0) addNewAddress({ onAddressSaveCallBack: successCallback });
+      else navigationRef.navigate('EpharmChangeAddress', { successCallback });
     },
     /** Somebody has chosen another one for this page. */
     choose(chosen?: SavedAddress) {

@@ -22,8 +22,6 @@ import {
 import { moduleOf } from '../logic/searchModules';
 
 interface Props {
-  /** What is searched. Without one it is everything. */
-  side?: string;
   searchAgain: (item: SearchTerm, index: number, isTrending: boolean) => void;
 }
 
@@ -34,7 +32,7 @@ const reachable = (terms: SearchTerm[] = []) =>
   terms.filter(({ moduleType }) => !moduleType || moduleOf(moduleType));
 
 /** Before somebody types: what they looked for lately, and what many look for. */
-export function EarlierSearches({ side, searchAgain }: Props) {
+export function EarlierSearches({ searchAgain }: Props) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
   const isGuest = !useSelector(loggedInUserSelector()).userId;
@@ -45,10 +43,7 @@ export function EarlierSearches({ side, searchAgain }: Props) {
   const [cleared, setCleared] = useState<unknown>();
 
   const own = recent.data === cleared ? [] : reachable(recent.data?.recentSuggestions);
-  const isElsewhere = ({ moduleType }: SearchTerm) => Number(moduleOf(moduleType)?.code !== side);
-  const popular = reachable(trending.data?.trendingSuggestions).sort(
-    (one, other) => isElsewhere(one) - isElsewhere(other),
-  );
+  const popular = reachable(trending.data?.trendingSuggestions);
   if (!popular.length) return null;
 
   function clearAll() {

@@ -57,7 +57,7 @@ export function GlobalSearchView({ route: { params = {} } }: ScreenProps<'Global
   }, [found]);
 
   function body() {
-    if (typed.length < LEAST) return <EarlierSearches side={moduleType} searchAgain={search.searchAgain} />;
+    if (typed.length < LEAST) return <EarlierSearches searchAgain={search.searchAgain} />;
     if (!found) return error ? <ErrorBody error={error} onRetry={readAgain} /> : <WaitingRows />;
     if (!found.rows.length) return <NothingFound />;
     return found.rows.map(group => (

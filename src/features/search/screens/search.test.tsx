@@ -190,12 +190,12 @@ describe('the search over everything', () => {
     expect(screen.queryByRole('button', { name: 'Filter' })).toBeNull();
   });
 
-  test('of the shop begins with what many look for there, hides nothing else, and remembers what is chosen', async () => {
+  test('of the shop has what many look for in the order of the service, and remembers what is chosen', async () => {
     await open('GlobalSearchView', { moduleType: 'Epharmacy' }, '501000000');
     const popular = screen.getAllByText(/^(General Medicine|Vitamin D|Physiotherapy)$/);
     expect(popular.map(({ props }) => props.children)).toEqual([
-      'Vitamin D',
       'General Medicine',
+      'Vitamin D',
       'Physiotherapy',
     ]);
     await press('Vitamin D');

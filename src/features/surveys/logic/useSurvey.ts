@@ -2,9 +2,9 @@ import { useState } from 'react';
 import { useSelector } from 'react-redux';
 import { supportedCountryCodes } from '@/base/constants/app';
 import { configValue } from '@/base/helpers/appConfig';
+import { onSessionEnd } from '@/base/helpers/sessionBound';
 import { useKept } from '@/base/navigation/useKept';
 import { store } from '@/base/store/handle';
-import { userPreferencesCreators } from '@/base/store/slices/userPreferences';
 import type { RootState } from '@/base/store/state';
 import { getLocalizedText } from '@/base/texts/text';
 import { appConfigSelector } from '@/server/configuration/appConfig';
@@ -15,6 +15,7 @@ import { errorToast, successToast } from '@/server/network/toasts';
 import { useAct } from '@/server/network/useAct';
 import { useRead } from '@/server/network/useRead';
 import { ask } from '@/server/network/wrapper';
+import { NPS_SHOW_FROM } from '../shared/rules';
 import {
   answersOf,
   followUp,
@@ -26,17 +27,12 @@ import {
 
 const signedIn = () => store.getState().userReducer.loggedInUser.userId;
 
-const closed = () => store.getState().userReducer.closedSurveys;
-const KEPT = 20;
+/** The orders about which somebody didn't want to say anything. They are asked again after the next start. */
+const closed = new Set<string>();
+onSessionEnd(() => closed.clear());
 
-/** The service knows who has answered about an order, but not who was asked in vain. */
-function close(orderId = '') {
-  store.dispatch(userPreferencesCreators.setClosedSurveys([...closed(), orderId].slice(-KEPT)));
-}
-
-/** Nothing once somebody was asked about this order, also if it is moved or looked at again later. */
 async function readSurvey(about: { orderId: string; eventName: string }) {
-  if (closed().includes(about.orderId)) return undefined;
+  if (closed.has(about.orderId)) return undefined;
   const { data } = await ask(NPSCheck, { params: about, showLoader: false });
   if (data?.isFeedback) return undefined;
   const wanted = { eventName: about.eventName, userId: signedIn() };
@@ -50,12 +46,16 @@ function openStore() {
   if (address) void openAddress(address);
 }
 
-/** The survey about an order, its pages so far, and what has been answered. Saudi Arabia has none. */
+/**
+ * The survey about an order or a booking, its pages so far, and what has been answered. In Saudi Arabia there is none about
+ * bookings.
+ */
 export function useSurvey(orderId: string | undefined, eventName: string) {
   const isSaudi = useSelector(
     ({ userReducer }: RootState) => userReducer.storedCountryCode === supportedCountryCodes.SA,
   );
-  const { data: survey } = useRead(orderId && !isSaudi ? { orderId, eventName } : null, readSurvey);
+  const isHeld = !isSaudi || eventName === NPS_SHOW_FROM.AE_ORDER_DELIVERED_NATIVE;
+  const { data: survey } = useRead(orderId && isHeld ? { orderId, eventName } : null, readSurvey);
   const [answers, setAnswers] = useKept<SurveyAnswers>('survey', {});
   /** The answers that the service has, by page. */
   const [saved, setSaved] = useKept<Record<string, string>>('saved of survey', {});
@@ -110,7 +110,7 @@ export function useSurvey(orderId: string | undefined, eventName: string) {
 
   function skip() {
     setIsOver(true);
-    close(orderId);
+    closed.add(orderId!);
     // The score was given already, whether or not the application is rated in the store.
     if (isForStore) send().catch(() => {});
   }

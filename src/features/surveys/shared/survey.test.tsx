@@ -6,6 +6,7 @@ import { emptyLoggedInUser } from '@/base/store/slices/user';
 import { userPreferencesCreators } from '@/base/store/slices/userPreferences';
 import { getAppConfig } from '@/server/configuration/appConfig';
 import { ask } from '@/server/network/wrapper';
+import { logoutProcess } from '@/server/session/logout';
 import { openSession, startApplication } from '../../../../testing/application';
 import { inTime, pass } from '../../../../testing/clock';
 import { drawScreens } from '../../../../testing/screens';
@@ -22,13 +23,17 @@ const give = (name: string) => fireEvent.press(screen.getByRole('radio', { name 
 let application: Awaited<ReturnType<typeof startApplication>>;
 beforeEach(async () => {
   application = await startApplication();
+  await begin();
+});
+
+async function begin() {
   await openSession('501000007');
   const khalid = { ...emptyLoggedInUser, userId: '9715010000070' };
   store.dispatch(userPreferencesCreators.setLoggedInUserData(khalid));
-});
+}
 
-async function openSurvey(orderId = '500005') {
-  const Booked = () => <NPS orderId={orderId} eventName={NPS_SHOW_FROM.AT_VIDEO_APP_BOOKED_NATIVE} />;
+async function openSurvey(orderId = '500005', eventName: string = NPS_SHOW_FROM.AT_VIDEO_APP_BOOKED_NATIVE) {
+  const Booked = () => <NPS orderId={orderId} eventName={eventName} />;
   await drawScreens([{ name: 'home', component: Booked }]);
   await pass(500);
 }
@@ -111,12 +116,26 @@ test('who is very satisfied comes to the store, and a score counts without that 
   expect(said()).toContainEqual(['score', [{ questionId: 'score.0', answer: 9 }]]);
 });
 
-test('who doesn’t want to say anything isn’t asked again when the visit is moved', async () => {
+test('who doesn’t want to say anything is asked again in the next session, and not before', async () => {
   await openSurvey('500015');
   await press('Skip');
   await screen.unmount();
   await openSurvey('500015');
   expect(screen.queryByText('Would you recommend us?')).toBeNull();
+  await screen.unmount();
+  await logoutProcess();
+  await begin();
+  await openSurvey('500015');
+  expect(screen.getByText('Would you recommend us?')).toBeOnTheScreen();
+});
+
+test.each([
+  [NPS_SHOW_FROM.AE_ORDER_DELIVERED_NATIVE, 1],
+  [NPS_SHOW_FROM.AT_VIDEO_APP_BOOKED_NATIVE, 0],
+])('in Saudi Arabia %s is followed by %i surveys', async (eventName, count) => {
+  store.dispatch(userPreferencesCreators.setReduxCountryCode('SA'));
+  await openSurvey('500020', eventName);
+  expect(screen.queryAllByText('Would you recommend us?')).toHaveLength(count);
 });
 
 const page = (eventId: string) => ({ eventId, questions: [{ questionId: '5', questionType: 'NUMBER' }] });

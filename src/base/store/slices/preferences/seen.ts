@@ -40,13 +40,6 @@ export const seenFields = {
     owner: 'everyone',
   },
   feedBackDisplay: { initial: false, on: ['SET_FEEDBACK_DISPLAY'] },
-  /** The last orders about which somebody was asked, and didn't want to say anything. */
-  closedSurveys: {
-    initial: [] as string[],
-    sets: { setClosedSurveys: 'SET_CLOSED_SURVEYS' },
-    isShared: true,
-    isSealed: true,
-  },
   selectedRecordChip: { initial: '', on: ['SET_RECORDS_CHIP'] },
   selectedAppointmentChip: { initial: '', on: ['SET_APPOINTMENT_CHIP'] },
   viewHeight: {

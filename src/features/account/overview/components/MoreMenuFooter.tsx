@@ -24,7 +24,6 @@ export function MoreMenuFooter({ onPress }: RowProps) {
   );
   return (
     <View style={styles.footer}>
-      <SocialLinks />
       {!!licence?.value && (
         <Text style={styles.line}>{t('Menu.txtLicenseNumber', { number: licence.value })}</Text>
       )}
@@ -38,6 +37,7 @@ export function MoreMenuFooter({ onPress }: RowProps) {
       ) : (
         version
       )}
+      <SocialLinks />
     </View>
   );
 }

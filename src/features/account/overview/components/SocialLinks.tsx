@@ -61,7 +61,7 @@ export function SocialLinks() {
 }
 
 const styles = StyleSheet.create({
-  row: { flexDirection: 'row', gap: 12, marginBottom: 8 },
+  row: { flexDirection: 'row', gap: 12, marginTop: 8 },
   button: {
     width: 48,
     height: 48,

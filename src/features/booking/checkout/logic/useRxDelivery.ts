@@ -1,5 +1,4 @@
 import { getDoctorName, getHospitalName, getSpeciality } from '@/base/helpers/appointmentRecord';
-import { useNavigation } from '@react-navigation/native';
 import { useState } from 'react';
 import { analyticsRxPreorderToggle } from '@/base/analytics/events/rxPreorder';
 import { GA_RX_PREORDER } from '@/base/analytics/names/bookingEvents';
@@ -23,7 +22,6 @@ export function useRxDelivery(
   isVideo: boolean,
   { isAlways, variant }: { isAlways: boolean; variant: CheckoutVariant },
 ) {
-  const navigation = useNavigation();
   const [isOn, setIsOn] = useKept('medicines', isAlways);
   const delivery = useDeliveryAddress({
     isNeeded: isOffered,
@@ -54,7 +52,7 @@ export function useRxDelivery(
     // Whoever only looks at the list chooses nothing.
     chosen ? delivery.choose(chosen) : delivery.readAgain(),
   );
-  const chooseAddress = () => navigation.navigate('EpharmChangeAddress', { successCallback });
+  const chooseAddress = () => delivery.change(successCallback);
 
   const turnOn = useAct(async () => {
     try {

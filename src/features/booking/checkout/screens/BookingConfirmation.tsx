@@ -97,6 +97,7 @@ function Booking({ opened }: { opened: ConfirmationParams }) {
           title={t('BookingConfirmation.headerTitle')}
           backIcon={CommonImages.CLOSE}
           enableHelpSection
+          isDCSupport
           handleNavigation={openHome}
         />
       }

@@ -70,7 +70,8 @@ export function InstantGP({ route: { params } }: ScreenProps<'InstantGP'>) {
   function seeOthers() {
     analyticsBookLater();
     navigation.navigate('DoctorListing', {
-      title: generalPractice.primarySpeciality,
+      // Where no general practitioner is free, others may be.
+      title: proposed && generalPractice.primarySpeciality,
       isFromSpeciality: true,
       profileId: person.patient?.id,
     });

@@ -59,7 +59,7 @@ async function open(now: string, mobile?: string, late?: string) {
     { name: 'LoginSSO', component: Nothing },
     { name: 'DoctorListing' as 'LoginSSO', component: Nothing },
     { name: 'MyAppointmentsDetails' as 'LoginSSO', component: Nothing },
-    { name: 'EpharmChangeAddress' as 'LoginSSO', component: Nothing },
+    { name: 'EpharmLocationSelection' as 'LoginSSO', component: Nothing },
   ]);
   if (mobile) await signIn(mobile);
   await act(() => navigationRef.navigate('InformationView', forNext));
@@ -233,9 +233,9 @@ test('the address for the medicines isn’t missing any more as soon as it is th
   await press('Book appointment');
   await says(/^Add an address first/);
   await press('Choose an address');
-  await isAt('EpharmChangeAddress');
+  await isAt('EpharmLocationSelection');
   addresses['9715010000070'] = home;
-  await act(() => paramsNow<'EpharmChangeAddress'>()!.successCallback!(home[0] as never));
+  await act(() => paramsNow<'EpharmLocationSelection'>()!.onAddressSaveCallBack!(home[0] as never));
   await act(() => navigationRef.goBack());
   await waitFor(() => expect(screen.queryByText(/^Add an address first/)).toBeNull(), patience);
   // The delivery wasn't wanted, and isn't switched on by that.
@@ -406,7 +406,7 @@ test('if nobody is free now, the next doctor and other kinds of visits are offer
   expect(screen.getByText(/^Today, .* at 12:/)).toBeOnTheScreen();
   await press('See other doctors');
   await isAt('DoctorListing');
-  expect(paramsNow<'DoctorListing'>().profileId).toBe(NOURA);
+  expect(paramsNow<'DoctorListing'>()).toMatchObject({ title: 'General Medicine', profileId: NOURA });
   await act(() => navigationRef.goBack());
   await press('Continue');
   await isAt('DodCheckout');
@@ -420,8 +420,10 @@ test('without any doctor the other kinds of visits are still offered', async () 
   await press('Continue');
   await says('No doctor is free by video');
   expect(screen.queryByRole('button', { name: 'Continue' })).toBeNull();
+  // Not those of general medicine alone: none of them is free.
   await press('See other doctors');
   await isAt('DoctorListing');
+  expect(paramsNow<'DoctorListing'>().title).toBeUndefined();
   application.gateway.state.takenSlots = [];
   await act(() => navigationRef.goBack());
   await says('This doctor can see you soon.');

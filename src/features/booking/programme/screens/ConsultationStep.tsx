@@ -62,7 +62,7 @@ export function ConsultationStep({ params }: { params: ProgrammeParams }) {
                 <UserCard
                   selectedProfile={consultation.profile}
                   idExpired={warning.idExpired}
-                  strWarningMessage={warning.message}
+                  strWarningMessage={warning.message || t('Checkout.idExpired')}
                   profileStatusMsg={warning.profileMessage}
                   updateEIDPress={consultation.updateIdentity}
                 />

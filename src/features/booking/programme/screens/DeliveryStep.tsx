@@ -16,8 +16,7 @@ export function DeliveryStep({ params }: { params: DeliveryParams }) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
   const navigation = useNavigation();
-  const expiry = params.idExpired ? params.strWarningMessage : '';
-  const isHindered = !!expiry || !!params.profileMessage;
+  const { idExpired, profileMessage } = params;
   return (
     <Checkout
       variant={programme}
@@ -26,12 +25,12 @@ export function DeliveryStep({ params }: { params: DeliveryParams }) {
     >
       {({ charges, rxDelivery, lacking, notice, closeNotice, payOnDelivery }) => (
         <>
-          {isHindered && (
+          {(!!idExpired || !!profileMessage) && (
             <UserCard
               selectedProfile={params.selectedProfile}
-              idExpired={!!expiry}
-              strWarningMessage={expiry}
-              profileStatusMsg={params.profileMessage}
+              idExpired={idExpired}
+              strWarningMessage={params.strWarningMessage || t('Checkout.idExpired')}
+              profileStatusMsg={profileMessage}
               warningHighlited={lacking === 'identity'}
               updateEIDPress={() => {
                 navigation.goBack();

@@ -73,7 +73,7 @@ async function open(
   if (!isAtHome) gateway.state.patients[`971${mobile}0`]!.address![0]!.country = undefined;
   await drawScreens([
     ...bookingScreens,
-    { name: 'EpharmChangeAddress', component: Nothing },
+    { name: 'EpharmLocationSelection', component: Nothing },
     { name: 'Webview', component: Nothing },
     { name: 'MyAppointmentsDetails', component: Nothing },
     ...appointmentScreens.filter(({ name }) => name === 'AddCountryModal'),
@@ -174,12 +174,14 @@ test('what the insurance doesn’t pay is paid by card, once there is an address
   await choose(/Pay by card/);
   await press('Book appointment');
   await press('Add an address');
-  await isAt('EpharmChangeAddress');
+  // Whoever has none adds the first one on the map at once.
+  await isAt('EpharmLocationSelection');
   expect(books().bookings).toBe(0);
-  application.gateway.state.addresses[`971${ANJALI}0`] = [{ id: '1', ...address }] as never;
-  const { successCallback } = navigationRef.getCurrentRoute()!.params as { successCallback: () => void };
+  const first = { id: '1', ...address };
+  application.gateway.state.addresses[`971${ANJALI}0`] = [first] as never;
+  const { onAddressSaveCallBack } = paramsNow<'EpharmLocationSelection'>()!;
+  await act(() => onAddressSaveCallBack!(first));
   await act(() => navigationRef.goBack());
-  await act(() => successCallback());
   await says(/Villa 9/);
   await press('Book appointment');
   await pay();
@@ -278,35 +280,40 @@ test('the insurance pays once there is a referral', async () => {
   delete refusedTimes[noon];
 });
 
-test('with an expired identity document the consultation is booked once there is a new one', async () => {
-  const real = globalThis.fetch;
-  globalThis.fetch = async (given, init) => {
-    const answer = await real(given, init);
-    if (!String(init?.body).includes('getPreBookingAppointmentCharges')) return answer;
-    const priced = await answer.json();
-    const expired = [
-      { url: 'isIdExpired', valueBoolean: true },
-      { url: 'IDExpiryMessage', valueString: 'Your Emirates ID has expired' },
-    ];
-    return Response.json({ ...priced, extension: [...priced.extension, ...expired] });
-  };
-  await open(SALEM);
-  await press('Continue');
-  await press('Book appointment');
-  await pass(2000);
-  expect(books().bookings).toBe(0);
-  await userEvent.press((await screen.findAllByRole('button', { name: 'Update now' }, patience)).at(-1)!);
-  await isAt('VelmoHealthProfile');
-  globalThis.fetch = real;
-  const { refreshWhenCompletedProfile } = paramsNow<'VelmoHealthProfile'>()!;
-  await act(() => navigationRef.goBack());
-  const { userProfileList } = store.getState().userReducer.loggedInUser;
-  await act(() => refreshWhenCompletedProfile!(userProfileList, userProfileList[0]!.resource));
-  await waitFor(() => expect(screen.queryByText(/has expired/)).toBeNull(), patience);
-  await press('Continue');
-  await press('Book appointment');
-  await isAt('Webview');
-});
+test.each([
+  ['says so', { url: 'IDExpiryMessage', valueString: 'Your Emirates ID has expired' }],
+  ['has no words for it', { url: 'IDExpiryMessage' }],
+])(
+  'with an expired ID nothing is booked until there is a new one, also if the hospital %s',
+  async (_, words) => {
+    const real = globalThis.fetch;
+    globalThis.fetch = async (given, init) => {
+      const answer = await real(given, init);
+      if (!String(init?.body).includes('getPreBookingAppointmentCharges')) return answer;
+      const priced = await answer.json();
+      const expired = { url: 'isIdExpired', valueBoolean: true };
+      return Response.json({ ...priced, extension: [...priced.extension, expired, words] });
+    };
+    await open(SALEM);
+    await says(/ID has expired/);
+    await press('Continue');
+    await press('Book appointment');
+    await pass(2000);
+    expect(books().bookings).toBe(0);
+    await says(/ID has expired/);
+    await userEvent.press((await screen.findAllByRole('button', { name: 'Update now' }, patience)).at(-1)!);
+    await isAt('VelmoHealthProfile');
+    globalThis.fetch = real;
+    const { refreshWhenCompletedProfile } = paramsNow<'VelmoHealthProfile'>()!;
+    await act(() => navigationRef.goBack());
+    const { userProfileList } = store.getState().userReducer.loggedInUser;
+    await act(() => refreshWhenCompletedProfile!(userProfileList, userProfileList[0]!.resource));
+    await waitFor(() => expect(screen.queryByText(/has expired/)).toBeNull(), patience);
+    await press('Continue');
+    await press('Book appointment');
+    await isAt('Webview');
+  },
+);
 
 test('a patient whom the hospital can’t see yet can’t be booked', async () => {
   await open(SALEM, { status: 'under review' });

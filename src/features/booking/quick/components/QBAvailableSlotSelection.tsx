@@ -1,8 +1,13 @@
 import type { Patient } from 'fhir/r4';
-import { useEffect } from 'react';
-import { getLocalizedText } from '@/base/texts/text';
+import { useEffect, useState } from 'react';
+import { useText } from '@/base/texts/text';
+import { ThemedSubmitButton } from '@/components/buttons/ThemedSubmitButton';
+import { inOneBreath } from '@/components/visibility/inOneBreath';
+import type { SlotResource } from '@/features/doctors/data/types';
 import { errorToast, informationToast } from '@/server/network/toasts';
+import { ChosenTime } from '../../components/ChosenTime';
 import { useInsurance } from '../../logic/useInsurance';
+import { isVideo } from '../../shared/modes';
 import type { Visit } from '../../shared/soonestVisit';
 import { AvailableSlotSelection } from '../../shared/AvailableSlotSelection';
 import { placeOf, toSlotItem } from '../../shared/slotItems';
@@ -16,39 +21,51 @@ interface Props {
   onClose: () => void;
 }
 
-/** All other times of a doctor in the same mode and clinic. Touching one books it. */
+/** All times of a doctor in the same mode and clinic. The next one is chosen at first. */
 export function QBAvailableSlotSelection({ visit, patient, onChoose, onClose }: Props) {
+  const t = useText();
   const { doctor, clinic, mode } = visit;
+  const [slot, choose] = useState<SlotResource | undefined>(visit.slot);
   const times = useFreeTimes({ clinic, mode, patient });
   const insurance = useInsurance({ doctor, mode, clinic, patient });
   const first = times.days.findIndex(({ slotCount }) => slotCount);
   const isFull = times.isKnown && first < 0;
+  const isTaken = times.slots?.some(
+    ({ slotId, statusText }) => slotId === slot?.slotId && statusText !== 'Available',
+  );
+  if (slot && isTaken) choose(undefined);
 
   useEffect(() => {
     if (times.error) errorToast(times.error);
-    else if (isFull) informationToast(getLocalizedText('DoctorDetails.noSlotAvailable'));
+    else if (isFull) informationToast(t('DoctorDetails.noSlotAvailable'));
     if (times.error || isFull) onClose();
   }, [times.error, isFull]);
 
+  function goOn() {
+    if (!slot) return;
+    onClose();
+    // By video, the clinic is the one where the doctor is at that time.
+    const place = doctor.facilityList?.find(
+      ({ facilityId }) => facilityId === slot.facilityRegistrationNumber,
+    );
+    onChoose({ ...visit, slot, clinic: place ?? clinic });
+  }
   return (
     <AvailableSlotSelection
       visible={!isFull && !times.error}
       onClose={onClose}
+      about={inOneBreath(doctor.fullName, !isVideo(mode) && clinic.facilityName)}
       consultationType={mode.value}
       days={times.days.slice(Math.max(first, 0))}
       selectedDate={times.date}
       onDateSelected={({ date }) => times.look(date)}
-      slots={times.slots?.map(slot => toSlotItem(slot, mode, insurance.at(placeOf(slot)).isCovered))}
+      slots={times.slots?.map(one => toSlotItem(one, mode, insurance.at(placeOf(one)).isCovered))}
       day={times.day}
-      isSelected={({ selectedResource }) => selectedResource.slotId === visit.slot.slotId}
-      onSelectedTimeSlot={({ selectedResource: slot }) => {
-        onClose();
-        // By video, the clinic is the one where the doctor is at that time.
-        const place = doctor.facilityList?.find(
-          ({ facilityId }) => facilityId === slot.facilityRegistrationNumber,
-        );
-        onChoose({ ...visit, slot, clinic: place ?? clinic });
-      }}
-    />
+      isSelected={({ selectedResource }) => selectedResource.slotId === slot?.slotId}
+      onSelectedTimeSlot={({ selectedResource }) => choose(selectedResource)}
+    >
+      <ChosenTime chosen={slot && toSlotItem(slot, mode, false)} />
+      <ThemedSubmitButton title={t('quickBooking.Continue')} disabled={!slot} onPress={goOn} />
+    </AvailableSlotSelection>
   );
 }

@@ -55,6 +55,7 @@ export function QuickBooking() {
   const pediatrician = usePediatrician(person.tooSmall);
   const completeProfile = useCompleteProfile(person, 'Quick Booking');
   const [isAsked, setIsAsked] = useState(false);
+  const [isSpecialityMissing, setIsSpecialityMissing] = useState(false);
   const payer = usePayerChoice(patient?.id);
   // Shows two rows of the most popular specialities.
   const { width, fontScale } = useWindowDimensions();
@@ -68,7 +69,7 @@ export function QuickBooking() {
 
   function findDoctors() {
     setIsAsked(false);
-    if (!speciality) return;
+    if (!speciality) return setIsSpecialityMissing(true);
     const { name } = speciality;
     void createEvent(GA_QUICK_BOOKING.QUICK_BOOKING_STEP_1, {
       referrer_page: GA_QUICK_BOOKING.HOME_BANNER,
@@ -94,10 +95,11 @@ export function QuickBooking() {
         <>
           {!!warning && <Obstacle message={warning} />}
           {obstacle && <Obstacles booking={{ person }} next={notRefused} />}
+          {isSpecialityMissing && !speciality && <Obstacle message={t('quickBooking.specialityMissing')} />}
           <ThemedSubmitButton
             title={t('quickBooking.Continue')}
-            disabled={!speciality || !!obstacle}
-            onPress={() => (person.needsCompleting ? setIsAsked(true) : findDoctors())}
+            disabled={!!obstacle}
+            onPress={() => (speciality && person.needsCompleting ? setIsAsked(true) : findDoctors())}
           />
         </>
       }

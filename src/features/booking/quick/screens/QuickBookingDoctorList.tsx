@@ -62,6 +62,8 @@ export function QuickBookingDoctorList({ route: { params } }: ScreenProps<'Quick
   const booking = useQuickBooking(person, doctors.readAgain, params);
   const [otherTimesOf, setOtherTimesOf] = useState<Visit>();
   const { cantBook } = booking;
+  // A guest sees when it will be before the sign-in.
+  const book = (visit: Visit) => (person.isGuest ? setOtherTimesOf(visit) : booking.book(visit));
   const { header, description } = listMessage(doctors.data ?? {});
 
   return (
@@ -135,7 +137,7 @@ export function QuickBookingDoctorList({ route: { params } }: ScreenProps<'Quick
                       navigate('DoctorDetailsScreen', {
                         id: item.id,
                         profileId: patient?.id,
-                        onBook: cantBook || !visit ? undefined : () => booking.book(visit),
+                        onBook: cantBook || !visit ? undefined : () => book(visit),
                       })
                     }
                   >
@@ -143,7 +145,7 @@ export function QuickBookingDoctorList({ route: { params } }: ScreenProps<'Quick
                       <BookOrOtherTimes
                         name={item.name}
                         isDisabled={cantBook || booking.isOpening}
-                        onBook={() => booking.book(visit)}
+                        onBook={() => book(visit)}
                         onOtherTimes={() => setOtherTimesOf(visit)}
                       />
                     )}

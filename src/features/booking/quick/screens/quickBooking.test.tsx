@@ -96,7 +96,10 @@ test('a small child isn’t booked with a general practitioner, though nobody ha
 
 test('whoever hasn’t completed their profile is asked to, and may look at the doctors first', async () => {
   await open('501000007', 'incomplete profile');
+  await press('Continue');
+  expect(screen.getByText('Please choose a speciality')).toBeOnTheScreen();
   await press('Cardiology', 'radio');
+  expect(screen.queryByText('Please choose a speciality')).toBeNull();
   await press('Continue');
   await press('Complete profile');
   expect(inFront().name).toBe('VelmoHealthProfile');
@@ -107,21 +110,26 @@ test('whoever hasn’t completed their profile is asked to, and may look at the 
   expect(inFront().name).toBe('QuickBookingDoctorList');
 });
 
+/** Somebody else takes the next time of every doctor. */
+function takeNextTimes({ state }: Awaited<ReturnType<typeof open>>['gateway']) {
+  const minutes = Array.from({ length: 3 }, (_, index) => 540 + index * 20);
+  for (const doctor of ['1001-101', '1001-102', '1002-102'])
+    state.takenSlots.push(...minutes.map(minute => `${doctor}-P-20261224-${minute}`));
+}
+
 test('another time of the same doctor is booked as quickly, and one that was taken isn’t offered again', async () => {
   const { gateway } = await open('501000007');
   await press('General Medicine', 'radio');
   await press('Continue');
   const taken = nextTime();
-  // Somebody else takes the next time of every doctor.
-  const minutes = Array.from({ length: 3 }, (_, index) => 540 + index * 20);
-  for (const doctor of ['1001-101', '1001-102', '1002-102'])
-    gateway.state.takenSlots.push(...minutes.map(minute => `${doctor}-P-20261224-${minute}`));
+  takeNextTimes(gateway);
   await press('Book', 'button', 0);
   expect(inFront().name).toBe('QuickBookingDoctorList');
   expect(nextTime()).not.toBe(taken);
 
   await press('Other times', 'button', 0);
   await press(/^4:20 PM/, 'radio');
+  await press('Continue');
   expect(inFront()).toMatchObject({
     name: 'QuickBookingCheckoutNewFlow',
     params: { selectedData: { time: '04:20 PM', consultationType: 'In-Person' } },
@@ -255,6 +263,7 @@ test('one day’s times that can’t be read leave all other days open', async (
   globalThis.fetch = real;
   await press(/^Saturday 26/, 'radio');
   await press(/^\d+:\d\d [AP]M(?!, taken)/, 'radio', 0);
+  await press('Continue');
   expect(handedOver().selectedData.date).toBe('2026-12-26');
 });
 
@@ -273,6 +282,7 @@ test('for a later day the card pays that lasts until then, and not the main one'
   await press(/^Other times, .*Sara/);
   await press(/^Saturday 26/, 'radio');
   await press(/^4:\d\d PM, Covered by your insurance/, 'radio');
+  await press('Continue');
   expect(handedOver()).toMatchObject({
     payerType: 'Insurance',
     defaultInsurance: { resource: { id: 'next' } },
@@ -306,13 +316,20 @@ test('if no doctor is free by video, those who are free in person are shown', as
   expect(handedOver().selectedConsultationType).toMatchObject({ value: 'In-Person' });
 });
 
-test('a guest reads whom a speciality is for, and after the sign-in the touched time is booked', async () => {
+test('a guest reads whom a speciality is for, and after the sign-in the chosen time is booked', async () => {
   await open();
   await press('Pediatrics', 'radio');
   expect(screen.getByText('Pediatricians see patients under 18.')).toBeOnTheScreen();
   await press('Cardiology', 'radio');
   await press('Continue');
+  const next = nextTime();
   await press('Book', 'button', 0);
+  // The next time is chosen at first, and stands below those of all days.
+  const proposed = screen.getByRole('radio', { name: /[AP]M/, checked: true });
+  expect(next).toContain(proposed.props.accessibilityLabel?.split(',')[0]);
+  await press(/^4:20 PM/, 'radio');
+  expect(screen.getByText('4:20 PM · In person')).toBeOnTheScreen();
+  await press('Continue');
   expect(inFront().name).toBe('LoginSSO');
   const { slot } = leftQuickBooking()!.visit;
   await signIn('501000007');
@@ -322,6 +339,21 @@ test('a guest reads whom a speciality is for, and after the sign-in the touched 
     params: { selectedData: { slotData: { selectedResource: { slotId: slot.slotId } } } },
   });
   expect(quickBookingJourney.isPending()).toBe(false);
+});
+
+test('the proposed time isn’t chosen if somebody else has taken it meanwhile', async () => {
+  const { gateway } = await open();
+  await press('General Medicine', 'radio');
+  await press('Continue');
+  // The doctor's own page leads to the same times.
+  await press(/^Dr\./, 'button', 0);
+  takeNextTimes(gateway);
+  await press('Book appointment');
+  expect(inFront().name).toBe('QuickBookingDoctorList');
+  expect(screen.getByText('Choose a day and a time')).toBeOnTheScreen();
+  expect(screen.getByRole('button', { name: 'Continue' })).toBeDisabled();
+  await press(/^4:20 PM/, 'radio');
+  expect(screen.getByRole('button', { name: 'Continue' })).toBeEnabled();
 });
 
 test.each([
@@ -346,6 +378,7 @@ test.each([
   await press('General Medicine', 'radio');
   await press('Continue');
   await press('Book', 'button', 0);
+  await press('Continue');
   const { slot } = leftQuickBooking()!.visit;
   await signIn('501000007');
   await pass(2000);

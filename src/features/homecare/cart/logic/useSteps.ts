@@ -11,7 +11,7 @@ import { getMainCartSlot, type HomecareSlotGroup } from '../../data/cart';
 import { careCartItems } from '../../data/cartRecord';
 import { getMultipleServiceCategoryDetail } from '../../data/catalogue';
 import type { Place } from '../../data/services';
-import { timeChoice, type VisitTime } from '../../logic/timeChoice';
+import { fromFirstFree, timeChoice, type VisitTime } from '../../logic/timeChoice';
 import { useVisitPlace } from '../../logic/useVisitPlace';
 import { withPrices } from '../../logic/withPrices';
 import { restOf, stepsOf } from './stepsOf';
@@ -124,7 +124,7 @@ export function useSteps(given: readonly HomecareSlotGroup[], missing: readonly 
     failed: [details, common, delivery].find(({ error }) => error),
     steps,
     index,
-    days: steps[index]?.availableDates ?? [],
+    days: fromFirstFree(steps[index]?.availableDates ?? []),
     services: (steps[index]?.services ?? []).map(({ id, packageId }) => ({
       id,
       details: detailsOf(id),

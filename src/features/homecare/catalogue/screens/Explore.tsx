@@ -25,6 +25,7 @@ import { useRead } from '@/server/network/useRead';
 import { ask } from '@/server/network/wrapper';
 import { getServiceCategory } from '../../data/catalogue';
 import type { HomecareCategory } from '../../data/services';
+import { useCareSearch } from '../../logic/useCareSearch';
 import { useCartBar } from '../../shared/useCartBar';
 import { CategoryTile } from '../components/CategoryTile';
 import { tilesOf } from '../logic/tilesOf';
@@ -40,6 +41,7 @@ export function Explore({ route: { params } }: ScreenProps<'Explore'>) {
   const styles = Styles(useTokenizedTheme());
   const navigation = useNavigation();
   const { name: routeName } = useRoute();
+  const search = useCareSearch();
   const read = useRead({}, readCategories);
   useOnReturn(() => {
     if (read.error) read.readAgain();
@@ -79,7 +81,7 @@ export function Explore({ route: { params } }: ScreenProps<'Explore'>) {
           handleNavigation={goBackOrHome}
           rightIcon={CommonImages.IC_SEARCH}
           rightIconLabel={t('Homecare.searchPlaceholder')}
-          onPressRightIcon={() => navigation.navigate('HomecareSearch')}
+          onPressRightIcon={() => search(true)}
         />
       }
       footer={cartBar}

@@ -1,4 +1,4 @@
-import { useNavigation, useRoute } from '@react-navigation/native';
+import { useRoute } from '@react-navigation/native';
 import { useEffect, useState } from 'react';
 import { analyticsShareService, analyticsViewItemHCEvent } from '@/base/analytics/events/homecare';
 import { useDebounce } from '@/base/helpers/debounce';
@@ -10,6 +10,7 @@ import { shareText } from '@/components/status/shareText';
 import { Screen } from '@/components/screen/Screen';
 import { SearchHeader } from '@/components/search/SearchHeader';
 import { useRead } from '@/server/network/useRead';
+import { useCareSearch } from '../../logic/useCareSearch';
 import { useVisitPlace } from '../../logic/useVisitPlace';
 import { readCareCart } from '../../shared/careCart';
 import { ServiceAction } from '../components/ServiceAction';
@@ -20,7 +21,7 @@ import { serviceLink } from '../logic/serviceLink';
 /** One service at home, or a package of them: what happens, when somebody could come, and what it costs here. */
 export function ServiceDetails({ route: { params } }: ScreenProps<'ServiceDetails'>) {
   const t = useText();
-  const navigation = useNavigation();
+  const openSearch = useCareSearch();
   const { name: routeName } = useRoute();
   const place = useVisitPlace();
   const [isPriceSeen, setIsPriceSeen] = useState(true);
@@ -48,7 +49,6 @@ export function ServiceDetails({ route: { params } }: ScreenProps<'ServiceDetail
     if (answer) analyticsShareService(service, pageType, answer.activityType);
   }
 
-  const search = () => navigation.navigate('HomecareSearch', { search: params.search }, { pop: true });
   return (
     <Screen
       header={
@@ -56,7 +56,7 @@ export function ServiceDetails({ route: { params } }: ScreenProps<'ServiceDetail
           showImage
           showButton
           placeholderText={t('Homecare.searchPlaceholder')}
-          onPress={search}
+          onPress={() => openSearch(false, { search: params.search })}
         />
       }
       style={{ padding: 0 }}

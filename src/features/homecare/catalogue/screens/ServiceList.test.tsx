@@ -1,8 +1,11 @@
 import { act, fireEvent, screen } from '@testing-library/react-native';
 import { signIn, startApplication } from '../../../../../testing/application';
 import { careAtHome } from '../../../../../testing/care';
+import { press } from '../../../../../testing/person';
+import { openNow } from '../../../../../testing/routes';
 import { drawScreens } from '../../../../../testing/screens';
 import { getValueFromAsyncStorage, HomeCareAsyncStorageKey } from '@/base/helpers/deviceStorage';
+import { fetchFlagsFor } from '@/base/helpers/flags';
 import { navigationRef } from '@/base/navigation/ref';
 import { store } from '@/base/store/handle';
 import { recordedEvents } from '@/platform/analytics/received';
@@ -10,11 +13,13 @@ import { ensureGuestToken } from '@/server/session/guestToken';
 
 const says = (text: string | RegExp) => screen.findByText(text, {}, { timeout: 5000 });
 
+const Search = () => null;
+
 let application: Awaited<ReturnType<typeof startApplication>>;
 beforeEach(async () => {
   application = await startApplication();
   await ensureGuestToken();
-  await drawScreens(careAtHome);
+  await drawScreens([...careAtHome, { name: 'GlobalSearchView', component: Search }]);
 });
 
 test('a guest finds what is done at home, a page at a time, or the packages alone', async () => {
@@ -75,4 +80,26 @@ test('a list that was opened with its services has the prices of another address
   await act(() => store.dispatch({ type: 'SET_LOCATION_DATA', payload: { lat: '24.2', long: '55.7' } }));
   expect(await says(/190/)).toBeOnTheScreen();
   expect(screen.queryByText(/150/)).toBeNull();
+});
+
+test('what nobody can do now stands there without a way into the cart', async () => {
+  await fetchFlagsFor('phone-1', 'AE');
+  await act(() => navigationRef.navigate('ServiceAndPackageList', { search: 'ultrasound' }));
+  expect(await screen.findByRole('button', { name: /^Add Ultrasound/ }, { timeout: 5000 })).toBeDisabled();
+});
+
+test('its pages open the search for everything, for care at home', async () => {
+  await act(() => navigationRef.navigate('ServiceAndPackageList', { title: 'Blood tests' }));
+  const about = { moduleType: 'HomeCare', pellioCategory: 'homecare' };
+  await says('Blood test at home');
+  await press('Search for care at home');
+  expect(navigationRef.getCurrentRoute()).toMatchObject({
+    name: 'GlobalSearchView',
+    params: { ...about, referrerPage: 'ServiceAndPackageList', title: 'Blood tests' },
+  });
+  // Whoever has come from a search is back there, with the words.
+  await act(() => navigationRef.navigate('ServiceAndPackageList', { search: 'blood' }));
+  await press('blood');
+  expect(navigationRef.getCurrentRoute()).toMatchObject({ params: { ...about, search: 'blood' } });
+  expect(openNow().filter(name => name === 'GlobalSearchView')).toHaveLength(1);
 });

@@ -1,4 +1,4 @@
-import { useNavigation, useRoute } from '@react-navigation/native';
+import { useRoute } from '@react-navigation/native';
 import { useEffect } from 'react';
 import { FlatList, StyleSheet, View } from 'react-native';
 import { analyticsSearchSelectItemEvent } from '@/base/analytics/events/homecare';
@@ -18,6 +18,7 @@ import { SearchHeader } from '@/components/search/SearchHeader';
 import { ask } from '@/server/network/wrapper';
 import { getWishListHomecareSkuIDs } from '../../data/savedServices';
 import type { HomecareItem } from '../../data/services';
+import { useCareSearch } from '../../logic/useCareSearch';
 import { useSavedServices } from '../../logic/useSavedServices';
 import { useServicePage } from '../../logic/useServicePage';
 import { useCartBar } from '../../shared/useCartBar';
@@ -34,7 +35,7 @@ const kinds: readonly string[] = [DATATYPE.SERVICES, DATATYPE.PACKAGES];
 export function ServiceList({ route: { params = {} } }: ScreenProps<'ServiceAndPackageList'>) {
   const t = useText();
   const { name: routeName } = useRoute();
-  const { getState, goBack, navigate } = useNavigation();
+  const openSearch = useCareSearch();
   const openPage = useServicePage();
   const cartBar = useCartBar();
   const list = useServiceList(params);
@@ -60,11 +61,6 @@ export function ServiceList({ route: { params = {} } }: ScreenProps<'ServiceAndP
     });
     openPage?.(item);
   }
-  /** Opens the search from which the list came, to change the words. */
-  function searchAgain() {
-    if (getState()?.routes.at(-2)?.name === 'GlobalSearchView') goBack();
-    else navigate('HomecareSearch', { search, title }, { pop: true });
-  }
   return (
     <Screen
       scrolls={false}
@@ -74,7 +70,7 @@ export function ServiceList({ route: { params = {} } }: ScreenProps<'ServiceAndP
             showButton
             value={search}
             placeholderText={t('ServiceAndPackage.searchPlaceholder')}
-            onPress={searchAgain}
+            onPress={() => openSearch(false, { search, title })}
           />
         ) : (
           <WithIconsContainer
@@ -82,7 +78,7 @@ export function ServiceList({ route: { params = {} } }: ScreenProps<'ServiceAndP
             handleNavigation={goBackOrHome}
             rightIcon={CommonImages.IC_SEARCH}
             rightIconLabel={t('Homecare.searchPlaceholder')}
-            onPressRightIcon={() => navigate('HomecareSearch', { title })}
+            onPressRightIcon={() => openSearch(true, { title })}
           />
         )
       }

@@ -13,14 +13,6 @@ import { useCancelCare } from '../logic/useCancelCare';
 import { useCarePolicy } from '../logic/useCarePolicy';
 import { PolicyLine } from './PolicyLine';
 
-/** The reasons for cancelling a visit at home. Those for a doctor's visit don't fit. */
-const reasons = [
-  'CareVisit.notAtHome',
-  'CareVisit.notNeeded',
-  'CareVisit.somebodyElse',
-  'CareVisit.byMistake',
-] as const;
-
 interface Props {
   booking: HomecareBooking;
   money: Money;
@@ -46,7 +38,6 @@ export function CancelPart({ booking, money, onAsked }: Props) {
         visible={isOpen}
         onClose={() => setIsOpen(false)}
         isCancelling={cancelling.isActing}
-        reasons={reasons.map(reason => t(reason))}
         action={action}
         cancelUserAppointment={(reason, isTyped) =>
           void cancelling.run(reason, isTyped ? t('CancelAppointment.others') : reason)

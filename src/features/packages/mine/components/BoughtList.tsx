@@ -15,6 +15,8 @@ import type { ApiError } from '@/server/network/send';
 interface Props<Item> {
   read: { data?: readonly Item[]; error?: ApiError; isLoading: boolean; readAgain: () => void };
   draw: (item: Item) => ReactElement;
+  /** It has those of the whole family, and none of our clinics. */
+  isOfAll?: boolean;
   /** The button that leads to packages, shown when the list is empty. */
   explore: { title: string; onPress: () => void };
   /** Packages to buy, shown below that button. */
@@ -22,11 +24,21 @@ interface Props<Item> {
 }
 
 /** What somebody has bought of one kind. */
-export function BoughtList<Item extends { bookingId: string }>({ read, draw, explore, offers }: Props<Item>) {
+export function BoughtList<Item extends { bookingId: string }>({
+  read,
+  draw,
+  isOfAll,
+  explore,
+  offers,
+}: Props<Item>) {
   const t = useText();
   const pull = usePull(read);
   const isFamily = useSelector(loggedInUserSelector()).userProfileList.length > 1;
-  const whose = t(isFamily ? 'MyPackage.ofOthers' : 'MyPackage.PlaceHolderDesc');
+  const hint = [
+    t(isFamily && !isOfAll ? 'MyPackage.ofOthers' : 'MyPackage.PlaceHolderDesc'),
+    ...(isOfAll ? [t('MyPackage.ofClinics')] : []),
+    t('MyPackage.ofPartners'),
+  ].join(' ');
   return (
     <ReadBody
       read={read}
@@ -35,7 +47,7 @@ export function BoughtList<Item extends { bookingId: string }>({ read, draw, exp
         <PlaceholderView
           image={SearchImages.PACKAGE}
           title={t('MyPackage.noPackage')}
-          description={`${whose} ${t('MyPackage.ofPartners')}`}
+          description={hint}
           enableButton
           buttonTitle={explore.title}
           onPressButton={explore.onPress}

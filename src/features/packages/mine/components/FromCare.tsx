@@ -8,29 +8,22 @@ import { loggedInUserSelector } from '@/base/store/slices/userPreferences';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { usePlace } from '@/features/places/shared/usePlace';
-import { allParts } from '@/server/network/readParts';
 import { useRead } from '@/server/network/useRead';
-import { isCare, readAtHome } from '../logic/readAtHome';
-import type { CarePackage } from '../logic/readCarePackages';
+import { readCarePackages, type CarePackage } from '../logic/readCarePackages';
 import { BoughtList } from './BoughtList';
 import { CarePackageCard } from './CarePackageCard';
-import { ClinicPackage } from './ClinicPackage';
 
 const DETAILS = 'HomecareAppointmentDetails';
 
-/**
- * What is done at home: the packages of somebody of the family, and under a title of their own those of care at home that
- * the account has booked, whoever they are for.
- */
-export function FromCare({ patientId }: { patientId?: string }) {
+/** The packages of care at home that the account has booked, whoever they are for. */
+export function FromCare() {
   const t = useText();
   const navigation = useNavigation();
   const styles = Styles(useTokenizedTheme());
   const { userId, userProfileList } = useSelector(loggedInUserSelector());
   const isFamily = userProfileList.length > 1;
   const place = usePlace();
-  const parts = useRead(userId ? { userId, patientId, ...place } : null, readAtHome);
-  const read = { ...parts, data: parts.data && allParts(parts.data) };
+  const read = useRead(userId ? { userId, ...place } : null, readCarePackages);
   useOnReturn(read.readAgain);
   const open = ({ bookingId, name }: CarePackage) =>
     navigation.dispatch(
@@ -45,26 +38,18 @@ export function FromCare({ patientId }: { patientId?: string }) {
   return (
     <BoughtList
       read={read}
+      isOfAll
       explore={{ title: t('MyPackage.exploreCare'), onPress: () => navigation.navigate('Explore') }}
-      draw={booked =>
-        isCare(booked) ? (
-          <>
-            {isFamily && booked === read.data?.find(isCare) && (
-              <Text accessibilityRole="header" style={styles.title}>
-                {t('MyPackage.ofFamily')}
-              </Text>
-            )}
-            <CarePackageCard booked={booked} onPress={isRoute(DETAILS) ? () => open(booked) : undefined} />
-          </>
-        ) : (
-          <ClinicPackage
-            booked={booked}
-            userId={patientId!}
-            referrerPage="My Packages Listing"
-            isListRead={read.isLoading}
-          />
-        )
-      }
+      draw={booked => (
+        <>
+          {isFamily && booked === read.data?.[0] && (
+            <Text accessibilityRole="header" style={styles.title}>
+              {t('MyPackage.ofFamily')}
+            </Text>
+          )}
+          <CarePackageCard booked={booked} onPress={isRoute(DETAILS) ? () => open(booked) : undefined} />
+        </>
+      )}
     />
   );
 }

@@ -1,10 +1,11 @@
 import { openInHome } from '@/base/navigation/home';
 import type { ForPatient } from '@/base/navigation/routes';
+import { useOnReturn } from '@/base/navigation/useOnReturn';
 import { useText } from '@/base/texts/text';
+import { useRead } from '@/server/network/useRead';
 import { PackageRow } from '../../shared/PackageRow';
 import { usePackages } from '../../shared/usePackages';
-import type { useBought } from '../logic/useBought';
-import { isAtHome } from '../logic/readBought';
+import { readBought } from '../logic/readBought';
 import { BoughtList } from './BoughtList';
 import { ClinicPackage } from './ClinicPackage';
 
@@ -16,17 +17,11 @@ function AllPackages({ profileId }: ForPatient) {
   return <PackageRow packages={usePackages({})} profileId={profileId} around={around} />;
 }
 
-interface Props {
-  userId?: string;
-  bought: ReturnType<typeof useBought>;
-  /** Where there is no other list, this one has those that are done at home, too. */
-  isWhole: boolean;
-}
-
-/** The packages of our clinics and hospitals that were bought for somebody of the family. */
-export function FromClinics({ userId, bought, isWhole }: Props) {
+/** The packages of our clinics and hospitals that were bought for somebody of the family, wherever they are done. */
+export function FromClinics({ userId }: { userId?: string }) {
   const t = useText();
-  const read = { ...bought, data: bought.data?.filter(booked => isWhole || !isAtHome(booked)) };
+  const read = useRead(userId || null, readBought);
+  useOnReturn(read.readAgain);
   return (
     <BoughtList
       read={read}

@@ -164,6 +164,7 @@ test('last year’s check-up says when it was booked, in the list and on its pag
   await press(/Heart check.*Booked on 14 January 2025/);
   await says('Booking number');
   expect(await says('Booked on 14 January 2025')).toBeOnTheScreen();
+  expect(screen.getByRole('button', { name: 'Call us' })).toBeOnTheScreen();
 });
 
 test('a card says that it can’t say how its package stands', async () => {
@@ -175,18 +176,6 @@ test('a card says that it can’t say how its package stands', async () => {
   expect(await screen.findByRole('button', { name: whole })).toBeOnTheScreen();
 });
 
-test('whoever has bought only what is done at home finds it at first, until they press a tab', async () => {
-  const { packageBookings } = application.gateway.state;
-  for (const booked of Object.values(packageBookings))
-    if (!booked.addressId) delete packageBookings[booked.id];
-  await act(() => navigationRef.goBack());
-  await act(() => navigationRef.navigate('MyPackages'));
-  await says('We take the samples at your home');
-  expect(screen.getByRole('tab', { name: 'At home' })).toBeSelected();
-  await press('At the clinic', 'tab');
-  await says('No packages yet');
-});
-
 test('an address that is chosen for another package isn’t shown on one at a clinic', async () => {
   await press(/Child growth check|Heart check/);
   await says('Booking number');
@@ -194,19 +183,36 @@ test('an address that is chosen for another package isn’t shown on one at a cl
   expect(screen.queryByText(/Marina Walk/)).toBeNull();
 });
 
-test('packages that are done at home stand under their own tab, whoever does them', async () => {
+test('all that our clinics sell stands under “At the clinic”, and care at home under “At home”, whoever is chosen', async () => {
   await says('Heart check');
-  expect(screen.queryByText('We take the samples at your home')).toBeNull();
+  expect(screen.getByText('We take the samples at your home')).toBeOnTheScreen();
   await press('At home', 'tab');
   expect(await says(/Marina|Villa|Reem/)).toBeOnTheScreen();
-  expect(screen.getByText('We take the samples at your home')).toBeOnTheScreen();
-  expect(screen.getAllByText('Confirmed')).toHaveLength(2);
-  expect(screen.queryByText('Heart check')).toBeNull();
+  expect(screen.queryByText('We take the samples at your home')).toBeNull();
   // The account's, whoever is chosen above.
   await press('Change');
   await press(/Saif/, 'radio');
   await says('Care at home for your family');
   expect(screen.getByText(/^Mariam/)).toBeOnTheScreen();
+});
+
+test('without care at home one reads where the packages are that our clinics do at home', async () => {
+  application.gateway.state.careBookings = {};
+  await press('At home', 'tab');
+  expect(await says(/^The packages you buy.*Those of our clinics are under “At the clinic”/)).toBeVisible();
+});
+
+test('it is said that the family couldn’t be read', async () => {
+  application.gateway.troubles.push({
+    path: 'patient-service/Patient',
+    mode: 'fail',
+    status: 500,
+    times: 1,
+    ms: 0,
+  });
+  await act(() => navigationRef.goBack());
+  await act(() => navigationRef.navigate('MyPackages'));
+  await waitFor(() => expect(store.getState().app.CommonUIReducer.dialogData.message).toBe('Out of order'));
 });
 
 test('packages of care at home say what the catalogue knows of them, whose ids may be numbers', async () => {
@@ -217,34 +223,6 @@ test('packages of care at home say what the catalogue knows of them, whose ids m
   changeAnswers('/v1/services\\?', () => ({ response: [offer] }));
   await press('At home', 'tab');
   expect(await says('Prescription needed')).toBeOnTheScreen();
-});
-
-test.each([
-  ['packages/booked', 'We couldn’t load the packages of our clinics. Please try again later.', /First week/],
-  [
-    'appointment-service/Appointment',
-    'We couldn’t load your care at home. Please try again later.',
-    /We take the samples/,
-  ],
-])('what one service has is there while another is down: %s', async (path, told, left) => {
-  await says('Heart check');
-  application.gateway.troubles.push({ path, mode: 'fail', status: 500, times: 2, ms: 0 });
-  await press('At home', 'tab');
-  await says(left);
-  expect(store.getState().app.CommonUIReducer.dialogData.message).toBe(told);
-});
-
-test('where care at home is switched on meanwhile, what is done at home goes to its own tab', async () => {
-  const { flags } = application.gateway.state;
-  const switchCare = (homecare_enabled: boolean) => {
-    flags.hc_app_homecare = { enabled: true, value: { homecare_enabled } };
-    return act(() => fetchFlagsFor('phone-1', 'AE'));
-  };
-  await switchCare(false);
-  await says('We take the samples at your home');
-  await switchCare(true);
-  await waitFor(() => expect(screen.queryByText('We take the samples at your home')).toBeNull());
-  await says('Heart check');
 });
 
 test('a member’s own profile is completed, and then their packages are there', async () => {

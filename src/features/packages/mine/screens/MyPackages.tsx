@@ -24,10 +24,10 @@ import { Screen } from '@/components/screen/Screen';
 import { ForWhom } from '@/features/person/shared/ForWhom';
 import { SignInButton } from '@/features/person/shared/SignInButton';
 import { useBookedFor } from '@/features/person/shared/useBookedFor';
+import { errorToast } from '@/server/network/toasts';
 import { needsCompleting } from '@/server/session/profileEntry';
 import { FromCare } from '../components/FromCare';
 import { FromClinics } from '../components/FromClinics';
-import { useBought } from '../logic/useBought';
 
 const referrerPage = 'my packages listing';
 
@@ -36,19 +36,15 @@ export function MyPackages({ route: { params = {} } }: ScreenProps<'MyPackages'>
   const t = useText();
   const isGuest = useSelector(isGuestUserSelector()) === true;
   const { patient, choose } = useBookedFor();
-  const [chosen, setChosen] = useState<string>();
+  const [type, setType] = useState<string>(PACKAGE_TYPE.AT_CLINIC);
   const hasCare = useEndFlagObject({
     flag: FLAGSMITH_FLAGS.HC_APP_HOMECARE,
     keys: [FLAG_KEYS.HOMECARE_ENABLED],
   });
   const ownId = useSelector(holderId);
   const isIncomplete = !!patient && needsCompleting({ resource: patient });
-  const bought = useBought((!isGuest && !isIncomplete && patient?.id) || null);
-  // Whoever has bought one that is done at home alone would find "No packages yet", and might buy it again.
-  const first = hasCare === true && bought.isAllAtHome ? PACKAGE_TYPE.AT_HOME : PACKAGE_TYPE.AT_CLINIC;
-  const type = chosen ?? first;
   // The hospital can change the state of a profile at any time.
-  useWhenSeen(() => ownId && refreshProfiles({ showLoader: false }).catch(() => {}));
+  useWhenSeen(() => ownId && refreshProfiles({ showLoader: false }).catch(errorToast));
 
   useEffect(() => {
     analyticsMyPackagesView(type);
@@ -91,11 +87,7 @@ export function MyPackages({ route: { params = {} } }: ScreenProps<'MyPackages'>
           }
         />
       );
-    return type === PACKAGE_TYPE.AT_HOME ? (
-      <FromCare patientId={patient?.id} />
-    ) : (
-      <FromClinics userId={patient?.id} bought={bought} isWhole={hasCare !== true} />
-    );
+    return type === PACKAGE_TYPE.AT_HOME ? <FromCare /> : <FromClinics userId={patient?.id} />;
   }
   return (
     <Screen
@@ -111,7 +103,7 @@ export function MyPackages({ route: { params = {} } }: ScreenProps<'MyPackages'>
             ...(hasCare === true ? [{ value: PACKAGE_TYPE.AT_HOME, label: t('MyPackage.atHome') }] : []),
           ]}
           chosen={type}
-          onChoose={setChosen}
+          onChoose={setType}
         />
       </View>
       {body()}

@@ -77,7 +77,7 @@ export function PartnerBooking({ booking, state, whose }: Props) {
       {fact(t('PartnerPackage.time'), start && end && `${partnerTime(start)} – ${partnerTime(end)}`)}
       {fact(t('PartnerPackage.place'), isAtHome ? t('PartnerPackage.atHome') : facility?.name)}
       {fact(t('MyPackage.address'), inItsDirection(isAtHome ? booking.address : facility?.address))}
-      {fact(t('PartnerPackage.payment'), paymentText(booking.payment_mode))}
+      {fact(t('PartnerPackage.payment'), paymentText(booking.payment_mode, isAtHome))}
       {amount !== undefined && <Price amount={amount} currency={booking.currency} />}
       {!!facility && !isAtHome && <ReachClinic name={facility.name ?? ''} location={facility.location} />}
     </SensitiveView>

@@ -9,9 +9,10 @@ import { getPackageAppointments } from '../../data/partnerPackages';
 import type { PackageAppointment } from '../../data/types';
 
 /** How a booking is paid, in words. */
-export function paymentText(mode?: string) {
+export function paymentText(mode: string | undefined, isAtHome: boolean) {
   if (mode === PAYMENT_MODE.APPLE_PAY_V2) return 'Apple Pay';
-  if (mode === PAYMENT_MODE.COD_V2) return getLocalizedText('PartnerPackage.atVisit');
+  if (mode === PAYMENT_MODE.COD_V2 || (mode === PAYMENT_MODE.CASH && isAtHome))
+    return getLocalizedText('PartnerPackage.atVisit');
   if (mode === PAYMENT_MODE.CASH) return getLocalizedText('PaymentOption.atClinic');
   return getLocalizedText('PartnerPackage.card');
 }

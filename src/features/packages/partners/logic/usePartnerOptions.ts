@@ -21,10 +21,9 @@ async function readOptions({ userId }: { userId: string }) {
 export function usePartnerOptions(userId: string, isAtClinic: boolean, first?: string) {
   const read = useRead({ userId }, readOptions);
   const [marked, setMarked] = useState<Card[]>();
-  const modeElsewhere = isAtClinic ? PAYMENT_MODE.COD_V2 : PAYMENT_MODE.CASH;
   const offered = (read.data ?? []).flatMap(option => {
     const key = methodOf(option.paymentMode);
-    const isForPlace = option.paymentMode !== modeElsewhere;
+    const isForPlace = !isAtClinic || option.paymentMode !== PAYMENT_MODE.COD_V2;
     const canPay = option.paymentMode !== PAYMENT_MODE.APPLE_PAY_V2 || canPayWithApple(false);
     return key && isForPlace && canPay ? { ...option, key } : [];
   });

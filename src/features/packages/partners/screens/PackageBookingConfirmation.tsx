@@ -1,9 +1,12 @@
 import { useNavigation } from '@react-navigation/native';
+import { useEffect } from 'react';
 import { StyleSheet } from 'react-native';
+import { useSelector } from 'react-redux';
 import { analyticsPartnerBooked } from '@/base/analytics/events/partnerPackages';
 import type { ScreenProps } from '@/base/navigation/routes';
 import { useOnReturn } from '@/base/navigation/useOnReturn';
 import { CommonImages } from '@/base/pictures/commonImages';
+import { loggedInUserSelector } from '@/base/store/slices/userPreferences';
 import { useText } from '@/base/texts/text';
 import { ThemedSubmitButton } from '@/components/buttons/ThemedSubmitButton';
 import { WithIconsContainer } from '@/components/headers/WithIconsContainer';
@@ -15,6 +18,8 @@ import { isToPay } from '@/features/payment/shared/moneyOf';
 import { useCardOffer } from '@/features/payment/shared/useCardOffer';
 import { useGivingBack } from '@/features/payment/shared/useGivingBack';
 import { usePaymentEnd } from '@/features/payment/shared/usePaymentEnd';
+import { getPharmacyOrdersCount } from '@/features/pharmacy/data/orders';
+import { ask } from '@/server/network/wrapper';
 import { Banner } from '../../components/Banner';
 import { isSaidAtOnce } from '../../logic/outcome';
 import type { PartnerEndParams } from '../../params';
@@ -28,11 +33,14 @@ import { useBookingReport, usePartnerBooking } from '../logic/usePartnerBooking'
 import { usePayPartner } from '../logic/usePayPartner';
 
 /** The result of a booking at the partner's. The key makes it begin anew for another result. */
-export const PackageBookingConfirmation = ({
-  route: { params },
-}: ScreenProps<'PackageBookingConfirmation'>) => (
-  <Confirmation key={`${params.bookingId} ${params.end}`} params={params} />
-);
+export function PackageBookingConfirmation({ route: { params } }: ScreenProps<'PackageBookingConfirmation'>) {
+  const { mobileNumber } = useSelector(loggedInUserSelector());
+  useEffect(() => {
+    // Pages outside this repository read the answer in the store.
+    ask(getPharmacyOrdersCount, { params: { mobileNumber }, showLoader: false }).catch(() => {});
+  }, []);
+  return <Confirmation key={`${params.bookingId} ${params.end}`} params={params} />;
+}
 
 /** What has become of a booking, and the way to it. */
 function Confirmation({ params }: { params: PartnerEndParams }) {

@@ -69,48 +69,55 @@ test('a guest books nothing, and finds what was chosen after the sign-in', async
   });
 });
 
-test('a visit at home is booked once, at the chosen time and for the chosen member', async () => {
-  application.gateway.state.addresses[KHALID]![0]!.landmark = 'Behind the mosque';
-  await signIn('501000007');
-  await openCheckout('501');
-  await press('Confirm booking');
-  expect(wasLed()).toBe(true);
-  await userEvent.press((await screen.findAllByRole('button', { name: /^Change/ }))[0]!);
-  await press(/Latifa/, 'radio');
-  await press('Change the place');
-  await press(/Boulevard/, 'radio');
-  await press('Confirm booking');
-  expect(wasLed()).toBe(true);
-  expect(await screen.findByText('Please choose a time')).toBeOnTheScreen();
-  await press(/^8:00 AM/, 'radio');
-  expect(screen.queryByText('Please choose a time')).toBeNull();
-  await press('Pay at the visit', 'radio');
-  await press('Confirm booking');
-  const booked = () => Object.values(application.gateway.state.partnerBookings).slice(3);
-  await waitFor(() => expect(booked()).toHaveLength(1), { timeout: 5000 });
-  expect(booked()[0]).toMatchObject({
-    packageId: '501',
-    patientId: LATIFA,
-    paymentMode: 'COD',
-    slotId: expect.stringMatching(/-0$/),
-    // Somebody has to find the door.
-    address: expect.stringMatching(/^2301, Boulevard Point, .*, Behind the mosque$/),
-  });
+test.each([
+  ['Pay at the visit', 'COD', 'Cash on delivery'],
+  ['Cash', 'CASH', 'Pay at the clinic'],
+])(
+  'a visit at home is booked once, at the chosen time and for the chosen member: %s',
+  async (way, mode, told) => {
+    application.gateway.state.addresses[KHALID]![0]!.landmark = 'Behind the mosque';
+    await signIn('501000007');
+    await openCheckout('501');
+    await press('Confirm booking');
+    expect(wasLed()).toBe(true);
+    await userEvent.press((await screen.findAllByRole('button', { name: /^Change/ }))[0]!);
+    await press(/Latifa/, 'radio');
+    await press('Change the place');
+    await press(/Boulevard/, 'radio');
+    await press('Confirm booking');
+    expect(wasLed()).toBe(true);
+    expect(await screen.findByText('Please choose a time')).toBeOnTheScreen();
+    await press(/^8:00 AM/, 'radio');
+    expect(screen.queryByText('Please choose a time')).toBeNull();
+    await press(way, 'radio');
+    await press('Confirm booking');
+    const booked = () => Object.values(application.gateway.state.partnerBookings).slice(3);
+    await waitFor(() => expect(booked()).toHaveLength(1), { timeout: 5000 });
+    expect(booked()[0]).toMatchObject({
+      packageId: '501',
+      patientId: LATIFA,
+      paymentMode: mode,
+      slotId: expect.stringMatching(/-0$/),
+      // Somebody has to find the door.
+      address: expect.stringMatching(/^2301, Boulevard Point, .*, Behind the mosque$/),
+    });
 
-  // A link to the booking doesn't say for whom it is, and the partner's answer may lack the booking's number.
-  const id = String(booked()[0]!.id);
-  changeAnswers(`/appointments/${id}`, ({ data }: { data: object }) => ({
-    data: { ...data, id: undefined, booking_id: undefined },
-  }));
-  await act(() => navigationRef.navigate('PackageAppointmentDetails', { id, profileId: undefined }));
-  expect(await screen.findByText(/^Latifa/)).toBeOnTheScreen();
-  expect(screen.getByText(/Boulevard/)).toBeOnTheScreen();
-  // Reports have had words of their own for that since the first version.
-  expect(recordedEvents('appAnalytics').at(-1)!.given).toMatchObject([
-    'view_package_appointment_details',
-    { payment_type: 'Cash on delivery' },
-  ]);
-});
+    // A link to the booking doesn't say for whom it is, and the partner's answer may lack the booking's number.
+    const id = String(booked()[0]!.id);
+    changeAnswers(`/appointments/${id}`, ({ data }: { data: object }) => ({
+      data: { ...data, id: undefined, booking_id: undefined },
+    }));
+    await act(() => navigationRef.navigate('PackageAppointmentDetails', { id, profileId: undefined }));
+    expect(await screen.findByText(/^Latifa/)).toBeOnTheScreen();
+    expect(screen.getByText(/Boulevard/)).toBeOnTheScreen();
+    expect(screen.getByText('When we come')).toBeOnTheScreen();
+    // Reports have had words of their own for that since the first version.
+    expect(recordedEvents('appAnalytics').at(-1)!.given).toMatchObject([
+      'view_package_appointment_details',
+      { payment_type: told },
+    ]);
+  },
+);
 
 test.each([
   ['how one can pay', 'payment-service/v1/options', 'We couldn’t load how you can pay.', { name: 'Card' }],
@@ -282,7 +289,7 @@ describe('a booking whose answer has nothing but the address of the payment page
     await pass(35_000);
     await act(() => navigationRef.navigate('PackageDetail', { id: '502' } as never));
     await openCheckout('502');
-    await press('Pay at the clinic', 'radio');
+    await press('Cash', 'radio');
     await press('Confirm booking');
     await pass(5000);
     expect(booking!.isCancelled).toBeFalsy();
@@ -297,7 +304,7 @@ describe('whoever has begun to pay by card', () => {
   const end = () => waitFor(() => expect(navigationRef.getCurrentRoute()?.name).toBe('TabBar'), patience);
   const patience = { timeout: 60_000 };
   const payThere = async () => {
-    await press('Pay at the clinic', 'radio');
+    await press('Cash', 'radio');
     await press('Confirm booking');
   };
 
@@ -408,10 +415,15 @@ test('after each change a booking says the same on every page', async () => {
   await signIn('501000007');
   forgetPayments();
   await partnerPackage.open(application.gateway);
+  expect(screen.getByLabelText(/^AED\s513 instead of AED\s540/)).toBeOnTheScreen();
   await press('Confirm booking');
   await payOnPage(application.gateway);
   await says(partnerPackage.paid);
   await says('Confirmed');
+  // Pages outside this repository read it.
+  expect(store.getState().epharmacy.getPharmacyOrdersCount?.data).toMatchObject({
+    body: { count: expect.any(Number) },
+  });
   await press('See package details');
   await press('Cancel package');
   await says(/^You’ve paid AED\s513\. If you cancel/);

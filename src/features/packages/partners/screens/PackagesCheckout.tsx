@@ -28,6 +28,7 @@ export function PackagesCheckout({ route: { params } }: ScreenProps<'PackagesChe
       footer={
         <BuyBar
           amount={writtenAmount(checkout.due)}
+          before={Math.max(checkout.whole, checkout.due) / 100}
           currency={checkout.currency}
           title={t(isGuest ? 'PartnerPackage.signIn' : 'PartnerPackage.confirm')}
           isDisabled={!checkout.canBook}

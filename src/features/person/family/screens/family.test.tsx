@@ -1,4 +1,5 @@
 import { fireEvent, screen, userEvent, waitFor, within } from '@testing-library/react-native';
+import { setExtension } from '../../../../../gateway/patientRecord';
 import { signIn, startApplication } from '../../../../../testing/application';
 import { pass } from '../../../../../testing/clock';
 import { drawScreens } from '../../../../../testing/screens';
@@ -7,6 +8,7 @@ import { navigationRef } from '@/base/navigation/ref';
 import { store } from '@/base/store/handle';
 import { closeDialog } from '@/base/store/slices/commonUI';
 import { getExtension } from '@/base/helpers/fhir';
+import { CommonAutomationIds } from '@/components/automation/commonIds';
 import { permissions } from '@/platform/permissions';
 import { profileScreens } from '@/features/person/profile/routes';
 import { MemberStrip } from '@/features/person/shared/MemberStrip';
@@ -132,6 +134,16 @@ test('one of two people whom the hospital has found is linked, and becomes the c
   await waitFor(() => expect(user().selectedUser.name).toBe('Rashid Al Mazrouei'));
   expect(open()).toEqual(['TabBar', 'FamilyMemberView']);
   expect(firstNames()).toEqual(['Khalid', 'Noura', 'Rashid', 'Latifa', 'Rashid']);
+});
+
+test('whoever has yet to complete the profile isn’t shown as verified above the family', async () => {
+  setExtension(application.gateway.state.patients[`971${MOBILE}0`]!, 'completeProfile', false);
+  await start();
+  navigationRef.navigate('FamilyMemberView');
+  const holder = within(
+    await screen.findByTestId(CommonAutomationIds.FAMILY_MEMBER_AUTOMATION.TOP_CONTAINER),
+  );
+  expect(holder.getByText('Incomplete profile')).toBeOnTheScreen();
 });
 
 test('brothers whose names begin alike are told apart, also by ear', async () => {

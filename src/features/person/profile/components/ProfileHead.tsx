@@ -10,6 +10,8 @@ import { renderAutomationIDs } from '@/components/automation/ids';
 
 interface Props {
   patient: Patient;
+  /** By default the patient's own. */
+  status?: string;
   hasPicture?: boolean;
   hasStatus?: boolean;
   /** Ids for test tools, where this page has its own. */
@@ -19,16 +21,20 @@ interface Props {
 }
 
 /** Picture, name and status of a profile. */
-export function ProfileHead({ patient, hasPicture = true, hasStatus = true, ids, children }: Props) {
+export function ProfileHead({
+  patient,
+  status = getExtension(patient.extension, 'status'),
+  hasPicture = true,
+  hasStatus = true,
+  ids,
+  children,
+}: Props) {
   const styles = Styles(useTokenizedTheme());
   return (
     <View style={styles.card}>
       {hasStatus && (
         <View style={styles.tag}>
-          <ProfileStatusTag
-            status={getExtension(patient.extension, 'status')}
-            ids={ids && { image: ids.status, text: ids.statusText }}
-          />
+          <ProfileStatusTag status={status} ids={ids && { image: ids.status, text: ids.statusText }} />
         </View>
       )}
       <View style={styles.person}>

@@ -96,6 +96,7 @@ export function CartSheets({
       <CartUpsellModal
         visible={obstacle === 'more products'}
         products={offer.products}
+        title={offer.title}
         cart={cart}
         page={page}
         onReadAgain={onReadAgain}
@@ -111,7 +112,8 @@ export function CartSheets({
           onAddressChosen();
           close();
         }}
-        showDiffLocationButton={false}
+        // An order goes to a saved address.
+        showDiffLocationButton={obstacle !== 'address'}
       />
     </>
   );

@@ -19,6 +19,8 @@ import { PayBar } from './PayBar';
 interface Props {
   visible: boolean;
   products: readonly PharmacyProduct[];
+  /** The shop's own. */
+  title?: string;
   cart: PharmacyCart;
   page: Surroundings['page'];
   onClose: () => void;
@@ -33,16 +35,26 @@ const initiation_source = 'cart upselling popup';
  * Products that others add, before the checkout. The close button leads on to it, a touch beside the sheet back to the
  * cart.
  */
-export function CartUpsellModal({ visible, products, cart, page, onClose, onGoOn, onReadAgain }: Props) {
+export function CartUpsellModal({
+  visible,
+  products,
+  title,
+  cart,
+  page,
+  onClose,
+  onGoOn,
+  onReadAgain,
+}: Props) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
   // Added products stay in the open sheet: somebody may want more of them.
   const [wasVisible, setWasVisible] = useState(false);
-  const [offered, setOffered] = useState(products);
+  const [offered, setOffered] = useState({ products, title });
   if (visible !== wasVisible) {
     setWasVisible(visible);
-    if (visible) setOffered(products);
+    if (visible) setOffered({ products, title });
   }
+  const heading = offered.title || t('MyCart.youMayAlsoLike');
   useEffect(() => {
     if (visible) analyticsCartOfferSeen();
   }, [visible]);
@@ -62,11 +74,11 @@ export function CartUpsellModal({ visible, products, cart, page, onClose, onGoOn
       }}
     >
       <View style={styles.content}>
-        <OverlayTitle style={styles.title}>{t('MyCart.youMayAlsoLike')}</OverlayTitle>
+        <OverlayTitle style={styles.title}>{heading}</OverlayTitle>
         <OverlayScroll>
           <ProductRow
-            products={offered}
-            around={{ page: { ...page, initiation_source }, section: t('MyCart.youMayAlsoLike') }}
+            products={offered.products}
+            around={{ page: { ...page, initiation_source }, section: heading }}
             isBesideCart
             isReported
           />

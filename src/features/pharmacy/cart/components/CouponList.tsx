@@ -23,7 +23,7 @@ const offersOfCart = {
 };
 
 const ticket = { width: 176, height: 108, borderRadius: 12 };
-const tickets: readonly Shape[] = [[ticket, ticket]];
+const outlines: readonly Shape[] = [[ticket, ticket]];
 
 interface Props {
   cart: PharmacyCart;
@@ -41,6 +41,9 @@ export function CouponList({ cart, page, onChange }: Props) {
   const offers = useEndFlagObject<{ title?: Record<string, string> }>(offersOfCart);
   const offersTitle = offers?.title?.[useLanguageInUse()];
   const { applied, lists, promotions, isActing } = coupons;
+  const inUse = coupons.called(applied);
+  // The checkout asks for nothing more once there is one.
+  const tickets = lists.fitting.filter(coupon => !applied || (page === 'CART' && coupon !== inUse));
   const link = { buttonStyle: styles.link, textStyle: styles.linkText };
   return (
     <View style={styles.section}>
@@ -73,20 +76,18 @@ export function CouponList({ cart, page, onChange }: Props) {
           />
         </View>
       ) : (
-        <>
-          {coupons.isLoading && <Skeleton gap={12} shapes={tickets} />}
-          {lists.fitting.length > 0 && (
-            <CouponTickets
-              coupons={lists.fitting}
-              isActing={isActing}
-              applying={coupons.applying}
-              onApply={({ title }) => void coupons.apply(title, 'coupon card')}
-              onOpen={setShown}
-            />
-          )}
-          <CouponEntry coupons={coupons} />
-        </>
+        coupons.isLoading && <Skeleton gap={12} shapes={outlines} />
       )}
+      {tickets.length > 0 && (
+        <CouponTickets
+          coupons={tickets}
+          isActing={isActing}
+          applying={coupons.applying}
+          onApply={({ title }) => void coupons.apply(title, 'coupon card')}
+          onOpen={setShown}
+        />
+      )}
+      {!applied && <CouponEntry coupons={coupons} />}
       {promotions.length > 0 && (
         <>
           {!!offersTitle && (

@@ -68,7 +68,7 @@ export function CouponSheet({ coupons, shown, onClose }: Props) {
                 buttonStyle={styles.link}
               />
             )}
-            {referrals.length > 0 && others.length > 0 && heading(t('EPharmacyCheckout.BestCouponForYou'))}
+            {others.length > 0 && heading(t('EPharmacyCheckout.BestCouponForYou'))}
             {others.map(draw)}
           </>
         )}

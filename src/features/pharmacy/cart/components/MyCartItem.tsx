@@ -74,7 +74,7 @@ export function MyCartItem({ item, deliverBy, currency, around, selection, isOnP
     useSelector(othersOf(item)),
   );
   const later = useLeavingLine({ ...item, currency, deliverBy });
-  const isBusy = cart.isChanging || later.isLeaving;
+  const isBusy = cart.isChanging || later.isLeaving || selection.isRemoving;
   const power = item.display_attributes?.find(({ attributeCode }) => attributeCode === 'power')?.label;
   const action = (title: string, label: string, onPress: () => void, id?: string) => (
     <Press
@@ -127,15 +127,19 @@ export function MyCartItem({ item, deliverBy, currency, around, selection, isOnP
       </Press>
       {isGift(item) ? (
         !!item.qty && <Text style={styles.detail}>{`${t('MyOrderDetails.quantity')} ${item.qty}`}</Text>
-      ) : selection.isOn ? null : (
+      ) : (
         <View style={styles.actions}>
-          {action(
-            t('MyCart.Remove'),
-            t('Cart.removeNamed', { name }),
-            () => void cart.change(0),
-            CartAutomationIds.CART.REMOVE,
+          {!selection.isOn && (
+            <>
+              {action(
+                t('MyCart.Remove'),
+                t('Cart.removeNamed', { name }),
+                () => void cart.change(0),
+                CartAutomationIds.CART.REMOVE,
+              )}
+              {action(t('MyCart.saveForLater'), t('ProductCard.save', { name }), later.saveForLater)}
+            </>
           )}
-          {action(t('MyCart.saveForLater'), t('ProductCard.save', { name }), later.saveForLater)}
           <View style={styles.end}>
             {isGone ? (
               <Text style={styles.goneText}>{t('MyCart.outOfStock')}</Text>

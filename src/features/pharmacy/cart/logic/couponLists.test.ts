@@ -11,9 +11,9 @@ const coupons = (...codes: string[]) =>
 const codes = (list: readonly Coupon[]) => list.map(({ title }) => title).join(' ');
 
 test.each([
-  ['what fits comes first', ['ten', 'FIVE'], 'FIVE', '', 0, 'FIVE ten'],
+  ['all stand in the shop’s order', ['ten', 'FIVE'], 'FIVE', '', 0, 'ten FIVE'],
   [
-    'one from a friend before it',
+    'one from a friend comes first',
     ['FIVE', 'anna1', 'ANNA2', 'ANNA3'],
     'ANNA2 FIVE',
     'anna1 ANNA2',

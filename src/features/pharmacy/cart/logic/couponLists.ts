@@ -16,7 +16,7 @@ export function couponLists(coupons: readonly Coupon[] = []) {
     referrals: referrals.slice(0, MOST_REFERRALS),
     /** So many more stand on the page of invitations. */
     moreReferrals: Math.max(0, referrals.length - MOST_REFERRALS),
-    others: [...fitting, ...others.filter(({ isApplicable }) => !isApplicable)],
+    others,
   };
 }
 

@@ -112,7 +112,7 @@ export function useCoupons(cart: PharmacyCart, page: 'CART' | 'CHECKOUT', onChan
     const code = typed.trim();
     const own = called(code);
     const used = { code, source, isReferral: !!own?.isReferral };
-    const wanted = { cartId: cart.cart_id, couponCode: code, page };
+    const wanted = { cartId: cart.cart_id, couponCode: code, page, userId: user.userId };
     setFault('');
     setTried(code);
     try {
@@ -142,7 +142,7 @@ export function useCoupons(cart: PharmacyCart, page: 'CART' | 'CHECKOUT', onChan
   });
 
   const remove = useAct(async () => {
-    const wanted = { cartId: cart.cart_id, cartType: 'AE', page };
+    const wanted = { cartId: cart.cart_id, cartType: 'AE', page, userId: user.userId };
     setFault('');
     letGoOfCoupon();
     try {

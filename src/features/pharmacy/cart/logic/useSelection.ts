@@ -16,16 +16,18 @@ export function useSelection(lines: readonly CartItem[], page: Surroundings['pag
   const free = lines.filter(line => !isGift(line));
   const chosen = free.filter(line => keys?.includes(keyOf(line)));
   const hasAll = chosen.length === free.length;
+  // The last ones were taken out by themselves.
+  if (keys && !free.length) setKeys(undefined);
 
   const remove = useAct(async () => {
     if (!chosen.length) return errorMessageToast(getLocalizedText('MyCart.pleaseSelectItemMsg'));
     try {
       await takeRows(chosen);
+      setKeys(undefined);
       analyticsRemoveFromCart({ section: '', products: chosen, page });
     } catch (error) {
       errorToast(error);
     }
-    setKeys(undefined);
   });
   return {
     isOn: !!keys,

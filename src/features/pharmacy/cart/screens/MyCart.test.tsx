@@ -455,6 +455,32 @@ test('whoever looks at a place where they have no address chooses among those th
   await press('Choose an address');
   says('Add new address');
   expect(navigationRef.getCurrentRoute()?.name).toBe('Cart');
+  // An order needs a saved one. Later they can look at other places again.
+  expect(screen.queryByText('Use a different location')).toBeNull();
+  await userEvent.setup({ advanceTimers: jest.advanceTimersByTime }).press(screen.getAllByRole('radio')[0]!);
+  await pass(2000);
+  await press('Change the delivery address');
+  await press('Use a different location');
+  expect(navigationRef.getCurrentRoute()?.name).toBe('EpharmLocationSelection');
+});
+
+test.each([
+  ['what it recommends', true, { en: 'Good to have' }, null],
+  ['what goes well with the cart', false, null, { en: 'Good to have' }],
+])('before the checkout the shop offers more, by its own title: %s', async (_, active, title, ofOthers) => {
+  const { gateway } = application;
+  const velmoRecommendation = { active, type: 'collection', id: 'essentials', title };
+  const value = { velmoRecommendation, fallback: { active: true }, recommendationTitle: ofOthers };
+  gateway.state.flags.ae_app_upselling = { enabled: true, value };
+  await fetchFlagsFor('somebody', 'AE');
+  await drawScreens([cartPage, checkout]);
+  await signIn(MARIAM);
+  const [home] = gateway.state.addresses['9715010000000']!;
+  await act(() => deliverTo(home!));
+  await addToCart(zinc);
+  await pass(2000);
+  await press('Checkout');
+  expect(screen.getByText('Good to have')).toBeOnTheScreen();
 });
 
 test('recommendations stay while somebody adds from them', async () => {
@@ -520,6 +546,9 @@ test('a guest applies a coupon with one touch, and removes it again', async () =
   forgetRecordedEvents();
   await press('Apply SAVE10');
   says('You save AED 5.80');
+  // Another can take its place.
+  expect(screen.getByRole('button', { name: 'Apply REF20' })).toBeEnabled();
+  expect(screen.queryByRole('button', { name: 'Apply SAVE10' })).toBeNull();
   await press('One more');
   const applied = recordedEvents('appAnalytics').filter(({ given: [name] }) => name === 'coupon_applied');
   expect(applied.map(({ given }) => given[1])).toMatchObject([
@@ -665,8 +694,28 @@ test('several products are selected and removed together', async () => {
     await userEvent
       .setup({ advanceTimers: jest.advanceTimersByTime })
       .press(screen.getByRole('checkbox', { name }));
+  const left = () => [zinc, iron, pens].map(sku => quantityInCart(sku)(store.getState()));
+  const real = globalThis.fetch;
+  answerChanges('/items', refusal);
   await press('Remove 2 products');
-  expect([zinc, iron, pens].map(sku => quantityInCart(sku)(store.getState()))).toEqual([0, 0, 1]);
+  expect(left()).toEqual([1, 1, 1]);
+  globalThis.fetch = real;
+  // They are still selected.
+  await press('Remove 2 products');
+  expect(left()).toEqual([0, 0, 1]);
+  expect(screen.queryByRole('checkbox')).toBeNull();
+});
+
+test('while products are selected their quantity can be changed, down to nothing that is left to select', async () => {
+  await addToCartAPI([zinc, iron].map(sku => ({ sku, quantity: 1 })));
+  await openCart();
+  await press('Select');
+  await pressLast(/^Remove from the cart/);
+  await press('Remove from the cart');
+  says('Your cart is empty');
+  await addToCart(pens);
+  await pass(1000);
+  expect(screen.queryByRole('checkbox')).toBeNull();
 });
 
 test('crash reporting hears what came before a failure, and not whose number it was', async () => {

@@ -52,7 +52,7 @@ export function NoProducts({ suggestions, others, params, around, onClear }: Pro
         buttonTitle={t('ProductList.showAll')}
         onPressButton={onClear}
       />
-      {!onClear && !!suggestions.length && (
+      {!!suggestions.length && (
         <View style={styles.suggestions}>
           <Text style={styles.title}>{t('EpharmacySearch.DidYouMeanTitle')}</Text>
           {suggestions.map((suggestion, index) => (

@@ -36,7 +36,7 @@ export function OrderForm({ cart, ordering, waysToPay, onChangeAddress }: Props)
   // It always comes by itself.
   const hasMedicine = onPrescription.length > 0;
   const later = groups.find(({ kind }) => kind === 'standard') ?? groups[0];
-  const shipments = groups.filter(({ kind }) => kind !== 'oos');
+  const shipments = view!.shipments.filter(({ kind }) => kind !== 'oos');
   const currency = cart.currency ?? '';
   const saved = ordering.isMerged ? 0 : savedTogether(shipments);
   return (

@@ -3,12 +3,13 @@ import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { SensitiveView } from '@/platform/analytics/sessionRecording';
 import { MoneyBack } from '@/features/payment/shared/MoneyBack';
+import { deliveryIcons } from '../../components/deliveryIcons';
 import type { Order } from '../../data/order';
 import { Delivery } from '../../orders/components/Delivery';
 import { MoneyRow } from '../../orders/components/MoneyRow';
 import { PackageList } from '../../orders/components/PackageList';
 import { getPaymentMethodAttributes } from '../../orders/logic/getPaymentMethodAttributes';
-import { givenBack, paymentsOf } from '../../orders/logic/orderMoney';
+import { givenBack, isOrderCancelled, paymentsOf } from '../../orders/logic/orderMoney';
 import { useOrderMoney } from '../../orders/logic/useOrderMoney';
 import type { ShopOrder } from '../logic/order';
 
@@ -21,12 +22,13 @@ interface Props {
   onMoved: () => void;
 }
 
-/** What was ordered and how it is paid, when each package arrives and how far it is, and where it goes. */
+/** What was ordered and how it is paid, when each package arrives and how far it is, what that costs, where it goes. */
 export function PlacedOrder({ order, asked, isPaid, onMoved }: Props) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
   const { currency = '' } = order;
   const payments = asked ? paymentsOf(order, isPaid, asked) : [];
+  const charges = isOrderCancelled(order) ? [] : (order.order_summary?.charges ?? []);
   return (
     <SensitiveView style={styles.whole}>
       {!!order.order_id && (
@@ -39,7 +41,18 @@ export function PlacedOrder({ order, asked, isPaid, onMoved }: Props) {
           return <MoneyRow key={index} image={image} name={t(paid)} amount={amount} currency={currency} />;
         })}
       <MoneyBack currency={currency} {...givenBack(order, useOrderMoney(order))} />
-      <PackageList order={order} currency={currency} onMoved={onMoved} />
+      <PackageList order={order} currency={currency} isNew onMoved={onMoved} />
+      {charges
+        .filter(({ value }) => value > 0)
+        .map(({ name, value }, index) => (
+          <MoneyRow
+            key={index}
+            image={deliveryIcons.standard}
+            name={name}
+            amount={value}
+            currency={currency}
+          />
+        ))}
       <Delivery order={order} />
     </SensitiveView>
   );

@@ -13,7 +13,12 @@ const byDefault = { defaultFlag: 'true' };
 it.each([
   ['the one that the shop prefers', [way('COD'), way('CARD', byDefault)], 'CARD'],
   ['a saved card that is valid', [way('COD'), saved(false)], 'SAVED_CARD'],
-  ['a new card where the saved one has expired', [saved(true), way('COD'), way('CARD')], 'CARD'],
+  ['a new card where the saved one has expired', [saved(true), way('COD', byDefault), way('CARD')], 'CARD'],
+  [
+    'the one that the shop prefers, where nobody has saved a card',
+    [way('SAVED_CARD', { cardInformation: [] }), way('CARD'), way('COD', byDefault)],
+    'COD',
+  ],
   [
     'never points, and nothing that is new to this version',
     [way('LOYALTY'), way('BARTER'), way('COD')],

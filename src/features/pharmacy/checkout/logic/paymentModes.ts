@@ -73,10 +73,11 @@ export const cardsIn = (options: readonly PaymentOption[]): PaymentCard[] =>
 
 /** What is chosen at first. Whoever has only saved cards that have expired gives a new one. */
 export function firstWay(ways: readonly PaymentOption[]) {
-  const hasCard = cardsIn(ways).some(({ isExpired }) => !isExpired);
+  const cards = cardsIn(ways);
+  const hasCard = cards.some(({ isExpired }) => !isExpired);
   const usable = ways.filter(({ paymentMode }) => hasCard || paymentMode !== PAYMENT_MODE.SAVED_CARD);
   const newCard =
-    usable.length < ways.length && usable.find(({ paymentMode }) => paymentMode === PAYMENT_MODE.CARD);
+    cards.length > 0 && !hasCard && usable.find(({ paymentMode }) => paymentMode === PAYMENT_MODE.CARD);
   if (newCard) return newCard;
   return (
     usable.find(

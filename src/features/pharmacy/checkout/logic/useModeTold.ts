@@ -1,4 +1,5 @@
 import { useEffect } from 'react';
+import { store } from '@/base/store/handle';
 import { ask } from '@/server/network/wrapper';
 import { setPaymentMode } from '../../data/checkout';
 import { withCustomer } from '../../shared/cart';
@@ -7,7 +8,15 @@ import { withCustomer } from '../../shared/cart';
 export function useModeTold(cartId?: string, mode?: string) {
   useEffect(() => {
     if (!cartId || !mode) return;
-    const wanted = { cartId, payment_mode: mode, page: 'CHECKOUT', atp_check: false, merge_shipment: false };
+    const { userId } = store.getState().userReducer.loggedInUser;
+    const wanted = {
+      cartId,
+      userId,
+      payment_mode: mode,
+      page: 'CHECKOUT',
+      atp_check: false,
+      merge_shipment: false,
+    };
     ask(setPaymentMode, { params: withCustomer(wanted, true), showLoader: false }).catch(error =>
       console.log('The way to pay is not known yet:', error),
     );

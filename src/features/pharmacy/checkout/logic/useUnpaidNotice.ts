@@ -33,9 +33,9 @@ export function useUnpaidNotice() {
 
   function tellRefusal({ option, due, canPayInCash }: Attempt, answer?: PaymentOrder) {
     const error = answer?.reason ?? getLocalizedText('EPharmacyCheckout.PaymentNotProcessed');
-    if (canPayInCash && answer?.takesCash !== false) {
+    if (answer?.takesCash !== false) {
       reportUnpaid(error);
-      return setKind('payment failed');
+      return canPayInCash ? setKind('payment failed') : errorMessageToast(error);
     }
     const payment_type = selectPaymentMethod(option, due.due, due.points);
     const analyticsData = { payment_type, payment_amount: due.due, error };

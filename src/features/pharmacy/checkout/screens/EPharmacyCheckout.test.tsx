@@ -200,6 +200,22 @@ test('what one delivery costs less than two is said before they are joined', asy
   expect(screen.getAllByText('AED 62').length).toBeGreaterThan(0);
 });
 
+test('after an order all its deliveries stand open, with what they cost', async () => {
+  const powder = '71111';
+  application.gateway.state.wareChanges = { [powder]: { price: 28 }, [magnesium]: { price: 34 } };
+  setUserZone({ data: ['DXB'] });
+  await addToCartAPI([powder, magnesium].map(sku => ({ sku, quantity: 1 })));
+  await open();
+  await press(/^Cash on delivery/, 'radio');
+  await order();
+  await says('Thank you for your order');
+  setUserZone({ data: [] });
+  expect(screen.getAllByText('Quantity: 1')).toHaveLength(2);
+  const { value } = placed()[0]!.charges.find(({ code }) => code === 'expressDeliveryCharge')!;
+  const charge = screen.getAllByText('Same-day delivery').at(-1)!.parent!;
+  expect(within(charge).getByText(`AED ${value}`)).toBeOnTheScreen();
+});
+
 test('a free pack is told from those of its kind that are paid', async () => {
   await addToCart('SPLIT', 2);
   await open();
@@ -506,6 +522,20 @@ test('what was ordered for cash in another window meanwhile isn’t said to be p
   await payOnPage(application.gateway);
   await says('You can follow it here.');
   expect(placed()).toMatchObject([{ paymentMode: 'COD', total: 110 }]);
+});
+
+test('a refused card stays on the checkout as long as the shop doesn’t rule out cash', async () => {
+  await addToCart(magnesium);
+  const most = jest.replaceProperty(cash, 'most', 1);
+  await orderByCard();
+  await openedPage();
+  most.restore();
+  await payOnPage(application.gateway, '4000000000000002');
+  await waitFor(() =>
+    expect(store.getState().app.CommonUIReducer.dialogData.message).toBe('Your payment didn’t go through.'),
+  );
+  expect(navigationRef.getCurrentRoute()?.name).toBe('EPharmacyCheckout');
+  expect(screen.queryByText(/^Pay .* on delivery/)).toBeNull();
 });
 
 test('where nobody takes cash for it, a refused card leads to another try', async () => {

@@ -22,12 +22,14 @@ interface Props {
   currency: string;
   /** Bought over the counter: nothing is on its way. */
   isInstore?: boolean;
+  /** It has just been ordered: all packages stand open. */
+  isNew?: boolean;
   /** A package has come further than the order says. */
   onMoved?: () => void;
 }
 
 /** The packages of an order, with their status and what can be done with them. */
-export function PackageList({ order, currency, isInstore, onMoved }: Props) {
+export function PackageList({ order, currency, isInstore, isNew, onMoved }: Props) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
   const { navigate } = useNavigation();
@@ -67,7 +69,7 @@ export function PackageList({ order, currency, isInstore, onMoved }: Props) {
         text={count ? t('OrderTracking.items', { count }) : undefined}
         mark={!isInstore && !!state.status && <OrderStatus {...state} />}
         markText={isInstore ? undefined : state.status}
-        shouldExpandCard={index === 0}
+        shouldExpandCard={isNew || index === 0}
       >
         {!isOff && <Arrival sent={sent} isInstore={isInstore} isPrescription={order.rxOrder} />}
         {items.map((item, row) => (

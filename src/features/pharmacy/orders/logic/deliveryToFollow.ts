@@ -21,8 +21,7 @@ export function deliveryToFollow(
     item: {
       ...item,
       id,
-      orderDetails: { deliveryDetails: { address } },
-      payments: item.payments?.length ? item.payments : (orderDetails?.payments ?? []),
+      orderDetails: { ...orderDetails, deliveryDetails: { address } },
     },
     isFromHome: !('isOrderdetail' in given && given.isOrderdetail),
   };

@@ -40,7 +40,9 @@ export function usePolicy(kind: keyof typeof policies) {
   const { entry, kept, title, reported } = policies[kind];
   const known = useSelector(kept)?.[0];
   async function open() {
-    const uri = known?.value ? getConfigValueByLang(known) : await fetchUrl(entry).catch(() => '');
+    const uri = known?.value
+      ? getConfigValueByLang(known) || known.value
+      : await fetchUrl(entry).catch(() => '');
     if (uri && isFocused())
       navigate('BannerView', { title: t(title), uri, scrollToTop: true, dynamic_props: reported });
   }

@@ -11,6 +11,7 @@ import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { ThemedSubmitButton } from '@/components/buttons/ThemedSubmitButton';
 import { HeaderWithIcons } from '@/components/headers/HeaderWithIcons';
 import { Graphic } from '@/components/images/Graphic';
+import { useCurrency } from '@/components/money/useCurrency';
 import { ReadBody } from '@/components/screen/ReadBody';
 import { Screen } from '@/components/screen/Screen';
 import { Section } from '@/components/screen/Section';
@@ -38,10 +39,12 @@ export function OrderTrackingDetails({ route: { params } }: ScreenProps<'OrderTr
   const t = useText();
   const styles = Styles(useTokenizedTheme());
   const { goBack } = useNavigation();
+  const inMarket = useCurrency();
   const tracked = useTracking(item);
   useOnReturn(tracked.readAgain);
   const now = statusNow(tracked.data?.orderStatus, item);
   const address = item.orderDetails?.deliveryDetails?.address;
+  const payments = item.payments?.length ? item.payments : (item.orderDetails?.payments ?? []);
   const { employeeName: name, employeeContact } = tracked.data?.trackingDetails ?? {};
   return (
     <Screen
@@ -96,10 +99,10 @@ export function OrderTrackingDetails({ route: { params } }: ScreenProps<'OrderTr
             <Text style={styles.text}>{inItsDirection(address)}</Text>
           </Section>
         )}
-        {!!item.payments?.length && (
+        {payments.length > 0 && (
           <Section frame="padded" title={t('MyOrderDetails.paymentDetails')}>
-            {item.payments.map((payment, index) => (
-              <PaymentRow key={index} payment={payment} currency={item.currency} />
+            {payments.map((payment, index) => (
+              <PaymentRow key={index} payment={payment} currency={item.currency ?? inMarket} />
             ))}
           </Section>
         )}

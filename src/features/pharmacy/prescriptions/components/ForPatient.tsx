@@ -25,7 +25,8 @@ export function ForPatient({ kind }: { kind: RxKind }) {
       label={t('uploadRX.patient')}
       patient={patient}
       onChoose={choose}
-      showsStatus={!checkProfileIsComplete(patient)}
+      showsStatus={!checkProfileIsComplete({ resource: patient })}
+      isFromPharmacy
       isFixed={App_Common_Configs.APP_CONFIG_FLAGS?.app_common.isChangeProfileDisabled}
     />
   );

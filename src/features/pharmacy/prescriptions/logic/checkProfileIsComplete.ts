@@ -4,10 +4,14 @@ import { getExtension } from '@/base/helpers/fhir';
 
 const incomplete: readonly string[] = [USER_PROFILE_STATUS.INCOMPLETE, ...Object.values(INCOMPLETE_TEXT)];
 
-/** Whether the profile is complete enough for the pharmacy. A profile without any extensions passes. */
-export function checkProfileIsComplete(patient?: Patient) {
-  if (!patient?.extension) return true;
-  const status = String(getExtension(patient.extension, 'status') ?? '').toLowerCase();
-  const isDone = getExtension(patient.extension, 'completeProfile') === true;
+/**
+ * @public Whether a profile, as it stands in the family's list, is complete enough for the pharmacy. One without any
+ * extensions passes.
+ */
+export function checkProfileIsComplete(profile?: { resource?: Patient } | null) {
+  const extension = profile?.resource?.extension;
+  if (!extension) return true;
+  const status = String(getExtension(extension, 'status') ?? '').toLowerCase();
+  const isDone = getExtension(extension, 'completeProfile') === true;
   return !!status && !incomplete.includes(status) && (isDone || status === USER_PROFILE_STATUS.UNDER_REVIEW);
 }

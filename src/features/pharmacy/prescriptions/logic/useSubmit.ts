@@ -162,7 +162,7 @@ export function useSubmit(
       waitForSignIn(isFromUploadHomecare);
       return void navigate('LoginSSO', { referrerPage: RX_PAGE.screen_name });
     }
-    if (!checkProfileIsComplete(patient))
+    if (!checkProfileIsComplete({ resource: patient }))
       return void completeProfile({
         userId: patient?.id,
         isFromHomecare: isFromUploadHomecare,

@@ -501,7 +501,8 @@ test('a relative of whom too little is known is asked about, not whoever is sign
   const latifa = application.gateway.state.patients['9715010000073']!;
   setExtension(latifa, 'status', USER_PROFILE_STATUS.INCOMPLETE_PROFILE);
   await begin();
-  await chooseLatifa();
+  await fireEvent.press((await screen.findAllByText('Change'))[0]!);
+  await press(/^Complete the profile to order.*Latifa/, 'radio');
   await press('Send');
   // The profile page leads back here, even if it asks for a code first.
   const params = { userId: latifa.id, refreshWhenCompletedProfile: expect.any(Function) };

@@ -15,5 +15,5 @@ export function usePolicy(name: string | undefined, title: string, id: string): 
   const text = isRTL() ? entry?.valueAr : entry?.value;
   // The link exists only if the English one does.
   const link = entry?.type && (isRTL() ? entry.typeAr : entry.type);
-  return text ? { title, text, link: asPage(link), ids: { text: id } } : undefined;
+  return text || link ? { title, text: text ?? '', link: asPage(link), ids: { text: id } } : undefined;
 }
