@@ -105,7 +105,8 @@ function patientCall(call: Call): PatientCall {
   }
   // A service that forgets to check would hide that a page asks for the wrong patient.
   const named = [...Object.values(call.path), ...Object.values(call.query)];
-  if (named.some(id => id in call.state.patients && !patientIdsOf(account).includes(id))) throw notYours();
+  if (named.some(id => Object.hasOwn(call.state.patients, id) && !patientIdsOf(account).includes(id)))
+    throw notYours();
   return { ...call, account, sessionId: sid };
 }
 

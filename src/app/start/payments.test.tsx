@@ -451,22 +451,36 @@ describe.each(allBought)('money for a $kind', bought => {
   });
 
   if (bought.unpaid)
-    test('it is to be paid there, and its buyer has gone elsewhere while it is ordered: it stands, and says so', async () => {
-      const [method, path] = bought.orders;
-      globalThis.fetch = async (address, init) => {
-        if (init?.method === method && String(address).includes(path)) {
-          globalThis.fetch = network;
-          resetToHome();
-          await pause(300);
+    test.each([
+      ['goes home', resetToHome],
+      ['begins a letter', () => openRoute('ContactUs')],
+    ])(
+      'it is to be paid there, and its buyer %s while it is ordered: it stands, and says so',
+      async (_, leave) => {
+        const [method, path] = bought.orders;
+        globalThis.fetch = async (address, init) => {
+          if (init?.method === method && String(address).includes(path)) {
+            globalThis.fetch = network;
+            leave();
+            await pause(300);
+          }
+          return network(address, init);
+        };
+        await press(bought.unpaid!.way, 'radio');
+        await press(bought.unpaid!.buy);
+        const { endsOn } = await purchases[bought.kind]!.row();
+        await pass(5000);
+        if (navigationRef.getCurrentRoute()?.name === 'ContactUs') {
+          expect(screen.queryByRole('button', { name: 'Stay' })).toBeNull();
+          await act(() => navigationRef.goBack());
+          await press('Leave');
         }
-        return network(address, init);
-      };
-      await press(bought.unpaid!.way, 'radio');
-      await press(bought.unpaid!.buy);
-      const { endsOn } = await purchases[bought.kind]!.row();
-      await waitFor(() => expect(endsOn).toContain(navigationRef.getCurrentRoute()?.name), { timeout: 5000 });
-      expect(books()).toEqual({ ...once, charged: [] });
-    });
+        await waitFor(() => expect(endsOn).toContain(navigationRef.getCurrentRoute()?.name), {
+          timeout: 5000,
+        });
+        expect(books()).toEqual({ ...once, charged: [] });
+      },
+    );
 
   // Care at home lets nobody choose another time meanwhile.
   if (bought.kind !== 'care')

@@ -1,4 +1,5 @@
 import { StyleSheet, View } from 'react-native';
+import { showsPdf } from '@/platform/documentViews';
 import { SensitiveView } from '@/platform/analytics/sessionRecording';
 import { toAttached, type StoredFile } from './readDocument';
 import { DocumentPage } from './DocumentPage';
@@ -7,7 +8,7 @@ import { DocumentPicture } from './DocumentPicture';
 /** A document above the fields that name it: a PDF file can be read there. */
 export const DocumentPreview = ({ file }: { file: StoredFile }) => (
   <View style={styles.box}>
-    {file.kind === 'pdf' ? (
+    {file.kind === 'pdf' && showsPdf ? (
       <SensitiveView style={styles.whole}>
         <DocumentPage file={toAttached(file).attachment} name={file.title} />
       </SensitiveView>

@@ -19,8 +19,10 @@ const READ_MS = 60_000;
 /** The page of a video call. */
 const CALL: RouteName = 'Webview';
 
+type Told = Pick<Payment, 'kind' | 'id' | 'end' | 'isExpected' | 'isGivenUp'>;
+
 /** What has gone back of something that was given up needs no page, nor does a payment that nobody knows. */
-const isNote = ({ end, isGivenUp }: Payment) => end === 'unseen' || (end === 'returned' && !!isGivenUp);
+const isNote = ({ end, isGivenUp }: Told) => end === 'unseen' || (end === 'returned' && !!isGivenUp);
 
 function isAnswering() {
   const { isVisible, dialogData } = store.getState().app.CommonUIReducer;
@@ -40,7 +42,7 @@ function isFree() {
  * Whether its buyer can read that now, without losing a call, a payment page, or the purchase of something else. Only that
  * something is paid comes at once to a checkout of its kind, so that nobody buys it twice.
  */
-function isTimely(payment: Payment) {
+function isTimely(payment: Told) {
   const { kind, id, end } = payment;
   if (!isFree()) return false;
   if (isNote(payment)) return !isAnswering();
@@ -85,6 +87,13 @@ export async function tellLater(row: Purchase, payment: Payment, outcome = outco
     await pause(AGAIN_MS);
   }
   tellNow(row, payment, outcome);
+}
+
+/** Opens the next screen for whoever has ordered something to be paid later, and has gone elsewhere before it stood. */
+export async function openLater(ordered: Pick<Payment, 'kind' | 'id'>, open: () => void) {
+  while (!isTimely({ ...ordered, end: 'unpaid' })) await pause(AGAIN_MS);
+  toldAt = Date.now();
+  open();
 }
 
 /** Says that another order stands, too, as soon as that covers nothing. */

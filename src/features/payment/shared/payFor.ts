@@ -6,6 +6,7 @@ import { dropPayment, forgetPayment, paymentsFor, rememberPayment } from '../dat
 import type { PaymentOrder } from '../data/payments';
 import { leaveToScreen } from '../logic/askedBy';
 import { begunFor, canServe, isDecided, toPayment } from '../logic/begun';
+import { openLater } from '../logic/news';
 import { inState, nextState } from '../logic/paymentState';
 import { glanceAtPayment, saidIn } from '../logic/paymentStatus';
 import { takeMoney } from '../logic/takeMoney';
@@ -80,7 +81,9 @@ export async function payFor<Thing extends object>(
   }
   if (!isOnline && !isStillAsking) {
     if (known.length && !row.order) return { end: 'spent' };
-    const booked = await row.finishUnpaid(thing, way.method);
+    const booked = await row.finishUnpaid(thing, way.method, open =>
+      isHere() ? open() : void openLater({ kind, id }, open),
+    );
     // What still takes money for it pays for what is booked.
     if (booked)
       for (const payment of paymentsFor(kind, id))

@@ -214,10 +214,10 @@ export interface Purchase<Thing extends object = object, Request = never> {
   /** Cancels the thing, whether it is paid or not, and asks for the money that was paid for it. */
   giveBack(thing: Thing, reason?: string): Promise<unknown>;
   /**
-   * Completes an order that is paid later, at a desk or at the door, and opens the next screen. Returns the thing if it has
-   * got a new id by that.
+   * Completes an order that is paid later, at a desk or at the door. Returns the thing if it has got a new id by that. What
+   * opens the next screen is given to `show`: its buyer may be busy elsewhere by then.
    */
-  finishUnpaid(thing: Thing, method: string): Promise<Thing | void> | void;
+  finishUnpaid(thing: Thing, method: string, show: (open: () => void) => void): Promise<Thing | void> | void;
   /** Orders something else, for which money pays that is owed. If the answer was lost, it is called again. */
   exchange?(thing: Thing, wanted: never): Promise<Thing>;
   /** Said to whoever has left the checkout before a payment page opened, if there is more to it than the money. */

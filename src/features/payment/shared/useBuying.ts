@@ -189,7 +189,7 @@ export function useBuying<Thing extends object, Request>(
       if (end.end === 'unseen' || end.end === 'asking')
         informationToast(getLocalizedText(`Payment.${end.end}`));
       // Whoever has gone elsewhere may take it for bought.
-      if (end.end === 'left' && !ordered.isInFront())
+      if ((end.end === 'left' || end.end === 'broken') && !ordered.isInFront())
         informationToast(getLocalizedText(row.leftText ?? 'Payment.nothingCharged'));
       if (staysHere(end)) return end;
       if (end.end !== 'unpaid') {

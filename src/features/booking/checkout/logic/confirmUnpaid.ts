@@ -11,7 +11,12 @@ import type { BookingParams } from './params';
 const REMINDER_MS = 5000;
 
 /** Completes a booking that is paid at the clinic, later, or not at all. */
-export async function confirmUnpaid(appointment: Appointment, method: string, booking: BookingParams) {
+export async function confirmUnpaid(
+  appointment: Appointment,
+  method: string,
+  booking: BookingParams,
+  show: (open: () => void) => void,
+) {
   const isLater = method === PAYMENT_OPTIONS.PAY_LATER.key;
   const params = {
     resourceId: appointment.id!,
@@ -21,11 +26,13 @@ export async function confirmUnpaid(appointment: Appointment, method: string, bo
   await ask(notificationProduce, { params, patience: REMINDER_MS }).catch(() => {
     // If this fails, the appointment is booked all the same.
   });
-  openConfirmation({
-    ...booking,
-    appointmentData: appointment,
-    paymentType: method,
-    isPaymentComplete: feeOf(appointment) === 0,
-    isUserPayLaterSelected: true,
-  });
+  show(() =>
+    openConfirmation({
+      ...booking,
+      appointmentData: appointment,
+      paymentType: method,
+      isPaymentComplete: feeOf(appointment) === 0,
+      isUserPayLaterSelected: true,
+    }),
+  );
 }

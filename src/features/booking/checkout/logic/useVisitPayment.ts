@@ -58,7 +58,7 @@ export function useVisitPayment(variant: CheckoutVariant, params: CheckoutParams
     const reports = visitReports(variant, params, wish, method);
     let appointment = charges;
     stands();
-    /** Without an end it has failed, or its buyer has left meanwhile. */
+    /** Without an end it has failed. */
     const noteStanding = (end?: PaymentEnd) => {
       const booked = buying.latest()?.appointment;
       const isNew = !variant.isBooked || booked?.id !== params.appointmentData.id;

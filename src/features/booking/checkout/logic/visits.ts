@@ -104,7 +104,7 @@ export const visits: Purchase<Visit, VisitRequest> = {
   },
   giveBack: ({ appointment }, reason = 'Booked appointment by mistake') =>
     ask(rebookAndRefundAppointment, { params: cancelRecord(appointment, { reason, isRefund: true }) }),
-  finishUnpaid: ({ appointment, booking }, method) => confirmUnpaid(appointment, method, booking),
+  finishUnpaid: ({ appointment, booking }, method, show) => confirmUnpaid(appointment, method, booking, show),
   async exchange(visit, wanted: Appointment) {
     const appointment = await ask(createAppointment, { params: wanted });
     if (!appointment?.id) throw UNHEARD;

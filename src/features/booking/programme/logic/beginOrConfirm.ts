@@ -11,7 +11,7 @@ import { feeOf } from '../../checkout/logic/fee';
  * Orders the delivery of the medicines. If the doctor can see the patient at once, the visit opens without a
  * confirmation before.
  */
-export const beginOrConfirm: typeof confirmUnpaid = async (appointment, method, booking) => {
+export const beginOrConfirm: typeof confirmUnpaid = async (appointment, method, booking, show) => {
   const addressId = booking.rxDeliveryAddressId;
   // If this fails, the confirmation orders them again. Where nobody delivers, there is nothing to order.
   const stored = addressId
@@ -20,15 +20,19 @@ export const beginOrConfirm: typeof confirmUnpaid = async (appointment, method, 
   const now = stored && readAppointment(stored);
   if (now?.mayCheckIn) {
     await sendCheckIn(now);
-    // The home is opened first, so that going back from the visit doesn't open the checkout.
-    openHome();
-    return enterWaitingRoom(now, 'confirmation');
+    return show(() => {
+      // The home is opened first, so that going back from the visit doesn't open the checkout.
+      openHome();
+      enterWaitingRoom(now, 'confirmation');
+    });
   }
-  return openConfirmation({
-    ...booking,
-    appointmentData: appointment,
-    paymentType: method,
-    isPaymentComplete: feeOf(appointment) === 0,
-    isUserPayLaterSelected: true,
-  });
+  show(() =>
+    openConfirmation({
+      ...booking,
+      appointmentData: appointment,
+      paymentType: method,
+      isPaymentComplete: feeOf(appointment) === 0,
+      isUserPayLaterSelected: true,
+    }),
+  );
 };

@@ -11,7 +11,8 @@ export const programme: CheckoutVariant = {
   offer: programmePayments,
   purchase: {
     ...visits,
-    finishUnpaid: ({ appointment, booking }, method) => beginOrConfirm(appointment, method, booking),
+    finishUnpaid: ({ appointment, booking }, method, show) =>
+      beginOrConfirm(appointment, method, booking, show),
   },
   reports: programmeReports,
 };

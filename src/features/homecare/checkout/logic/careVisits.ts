@@ -125,7 +125,7 @@ export const careVisits: Purchase<CareVisits, CareRequest> = {
   callOff: () => Promise.resolve(true),
   giveBack: ({ bookingId }, reason = 'Not available after the payment') =>
     ask(getHomecareAppointmentCancel, { params: { bookingId, cancelledBy: payer(), reason } }),
-  async finishUnpaid(thing, method) {
+  async finishUnpaid(thing, method, show) {
     const booked = await bookUnpaid(thing).catch(async error => {
       // What is booked already is refused, if the answer to that was lost.
       const seen = thing.isHeld ? await readAnew(thing).catch(() => undefined) : undefined;
@@ -133,7 +133,7 @@ export const careVisits: Purchase<CareVisits, CareRequest> = {
       if (thing.isHeld) keepUnheard({ thing, method });
       throw error;
     });
-    tellCareEnd({ end: 'unpaid' }, { thing: booked, method });
+    show(() => tellCareEnd({ end: 'unpaid' }, { thing: booked, method }));
     return booked;
   },
   endsOn: ['BookingConfirmation', 'OrderFailed'],

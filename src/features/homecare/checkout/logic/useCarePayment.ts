@@ -1,10 +1,12 @@
 import { useRef, useState } from 'react';
 import { useKept } from '@/base/navigation/useKept';
+import { getLocalizedText } from '@/base/texts/text';
 import { canPayWithApple } from '@/features/payment/shared/applePayMerchant';
 import { chosenWay } from '@/features/payment/shared/chosenWay';
 import { tellHere } from '@/features/payment/shared/tellHere';
 import { useBuying } from '@/features/payment/shared/useBuying';
 import { useSavedCards } from '@/features/payment/shared/useSavedCards';
+import { errorToast } from '@/server/network/toasts';
 import { useAct } from '@/server/network/useAct';
 import type { HomecareBooking } from '../../data/bookingRecord';
 import type { CareCartItem } from '../../data/cartRecord';
@@ -45,6 +47,7 @@ export function useCarePayment({ id, isHeld, booking, told, wish, cart, records 
   async function lookAgain(error?: unknown) {
     const seen = shown && (await readAnew(shown).catch(() => undefined));
     if (isHeld && seen?.isBooked) showBooked({ thing: shown!, method }, seen);
+    else if (error && !buying.isInFront()) errorToast(error, getLocalizedText('HomecareCheckout.book'));
     else if (!error || seen?.isCancelled) setNotice('lost');
     else careFailureToast(error);
   }

@@ -196,9 +196,9 @@ export const ownPackages: Purchase<OwnPackage, PackageRequest> = {
   callOff: () => Promise.resolve(true),
   giveBack: ({ bookingId, patientId, packageId }, cancelReason = 'Paid after the cancellation') =>
     ask(cancelPackage, { params: { bookingId, patientId, packageId, cancelReason } }),
-  async finishUnpaid(thing, method) {
+  async finishUnpaid(thing, method, show) {
     if (!thing.isPaidThere) await payBy(thing, { payAtClinic: true });
-    tellPackageEnd({ end: 'unpaid' }, { thing, method });
+    show(() => tellPackageEnd({ end: 'unpaid' }, { thing, method }));
   },
   endsOn: ['PackageOrderConfirmation'],
   tell: tellPackageEnd,

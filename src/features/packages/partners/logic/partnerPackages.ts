@@ -165,7 +165,7 @@ export const partnerPackages: Purchase<PartnerPackage, PartnerRequest> = {
   // The booking can't be paid in another way, so its time is released for others.
   callOff: ({ bookingId }) => callOff(bookingId, 'Payment failure').then(() => true),
   giveBack: ({ bookingId }, reason = 'Paid after the cancellation') => cancel(bookingId, reason),
-  finishUnpaid: (thing, method) => tellPartnerEnd({ end: 'unpaid' }, { thing, method }),
+  finishUnpaid: (thing, method, show) => show(() => tellPartnerEnd({ end: 'unpaid' }, { thing, method })),
   endsOn: ['PackageBookingConfirmation'],
   tell: tellPartnerEnd,
   note: ({ name, bookingId }, end) => noteEnd(name || bookingId, end),

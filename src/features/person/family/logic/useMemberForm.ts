@@ -24,8 +24,8 @@ export function useMemberForm(patient: Patient, params: MemberFormParams) {
     isEdit,
     title,
     codeStep: {
-      title: getLocalizedText(title),
       ...(isEdit ? { isEdit, isEmirateExpired } : { ...params, isAddMember: true }),
+      title: getLocalizedText(title),
     },
     accepted: isEdit ? undefined : [201],
     onFailure: error => !isEdit && events.failed(error),

@@ -215,7 +215,7 @@ export const shopOrders: Purchase<ShopOrder, OrderRequest> = {
   },
   callOff: () => Promise.resolve(true),
   giveBack: (order, reason = 'Paid, but not delivered') => callOff(order, reason),
-  finishUnpaid: (order, method) => tellOrderEnd({ end: 'unpaid' }, { thing: order, method }),
+  finishUnpaid: (thing, method, show) => show(() => tellOrderEnd({ end: 'unpaid' }, { thing, method })),
   // The cart is still full.
   leftText: 'OrderPlaced.notPaid',
   endsOn: ['OrderPlaced'],
