@@ -452,11 +452,18 @@ describe.each(allBought)('money for a $kind', bought => {
 
   if (bought.unpaid)
     test.each([
-      ['goes home', resetToHome],
-      ['begins a letter', () => openRoute('ContactUs')],
+      ['goes home', resetToHome, async () => {}],
+      [
+        'begins a letter',
+        () => openRoute('ContactUs'),
+        async () => {
+          await act(() => navigationRef.goBack());
+          await press('Leave');
+        },
+      ],
     ])(
       'it is to be paid there, and its buyer %s while it is ordered: it stands, and says so',
-      async (_, leave) => {
+      async (_, leave, end) => {
         const [method, path] = bought.orders;
         globalThis.fetch = async (address, init) => {
           if (init?.method === method && String(address).includes(path)) {
@@ -470,11 +477,8 @@ describe.each(allBought)('money for a $kind', bought => {
         await press(bought.unpaid!.buy);
         const { endsOn } = await purchases[bought.kind]!.row();
         await pass(5000);
-        if (navigationRef.getCurrentRoute()?.name === 'ContactUs') {
-          expect(screen.queryByRole('button', { name: 'Stay' })).toBeNull();
-          await act(() => navigationRef.goBack());
-          await press('Leave');
-        }
+        expect(screen.queryByRole('button', { name: 'Stay' })).toBeNull();
+        await end();
         await waitFor(() => expect(endsOn).toContain(navigationRef.getCurrentRoute()?.name), {
           timeout: 5000,
         });

@@ -20,6 +20,5 @@ export function ExpressBanner({ data, identifier }: BlockProps<Versions>) {
   const standard = { mobile: standardImageMobile, mobileLink: standardDeepLink };
   const express = { mobile: data.expressImageMobile, mobileLink: data.expressDeepLink };
   const banner = { id, name: name ?? title, ...(useSelector(isExpressZone) ? express : standard) };
-  const unheaded = { ...data, title: undefined, subTitle: undefined, media: [banner] };
-  return <OneBanner data={unheaded} identifier={identifier} />;
+  return <OneBanner data={{ ...data, title: undefined, media: [banner] }} identifier={identifier} />;
 }

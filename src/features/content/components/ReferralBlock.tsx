@@ -1,5 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import { useSelector } from 'react-redux';
+import { FLAG_KEYS, FLAGSMITH_FLAGS, useEndFlagObject } from '@/base/helpers/flags';
 import { referralEligibilitySelector } from '@/features/loyalty/data/referrals';
 import { ReferralBanner } from '@/features/loyalty/shared/ReferralBanner';
 import type { BlockProps } from '../logic/components';
@@ -7,7 +8,12 @@ import { BlockFrame } from './BlockFrame';
 
 /** Invites those who may invite friends to do so. */
 export function ReferralBlock({ data }: BlockProps) {
-  if (!useSelector(referralEligibilitySelector())) return null;
+  const isOpen = useEndFlagObject({
+    flag: FLAGSMITH_FLAGS.AE_APP_REFERRAL,
+    keys: [FLAG_KEYS.REFERRAL_ENABLED],
+  });
+  const isEligible = useSelector(referralEligibilitySelector());
+  if (!isOpen || !isEligible) return null;
   return (
     <ReferralBanner
       frame={banner => (

@@ -7,6 +7,7 @@ import { Surroundings } from '@/app/start/Surroundings';
 import { startStore } from '@/app/start/store';
 import { store } from '@/base/store/handle';
 import { restoreState } from '@/base/store/parts';
+import { flagService } from '@/platform/flags';
 import { toComponents } from '../logic/components';
 import { openContentLink } from '../logic/openContentLink';
 import { CMSContentRenderer } from './CMSContentRenderer';
@@ -60,9 +61,11 @@ it('shows a guest no trace of an invitation to bring friends', async () => {
 });
 
 it.each([
-  ['may', true, 1],
-  ['may not', false, 0],
-])('an account that %s invite friends is asked to', async (_, referralEligibility, count) => {
+  ['that may invite friends is asked to', true, true, 1],
+  ['that may not isn’t', false, true, 0],
+  ['isn’t asked to while nobody may invite friends', true, false, 0],
+])('an account %s', async (_, referralEligibility, referral_enabled, count) => {
+  jest.spyOn(flagService, 'record').mockReturnValue({ enabled: true, value: { referral_enabled } });
   const { velmocore, userReducer, ...others } = store.getState();
   const loggedInUser = { ...userReducer.loggedInUser, userId: '1' };
   const eligibility = { ...velmocore.referralEligibility, data: { referralEligibility } };

@@ -55,8 +55,8 @@ const kinds: Record<string, Kind | undefined> = {
   quick_booking: { __component: 'banner.quick-booking' },
 };
 
-/** Here a title is only what editors call the banner. That of an express banner is spoken, and not drawn. */
-const hasNoHeading = /^(banner|grid)\.(?!express-banner)/;
+/** Here a title is only what editors call the banner. */
+const hasNoHeading = /^(banner|grid)\./;
 
 const toItem = (item: Record<string, unknown>) => ({
   ...item,
@@ -78,7 +78,11 @@ export function fromOlderPage(template: readonly TemplateComponent[]): Record<st
     const isUntitled = infoCardImages ? !component.showTitle : hasNoHeading.test(kind.__component);
     return {
       ...component,
-      ...(isUntitled && { title: undefined, subTitle: undefined }),
+      // That of an express banner is spoken, and not drawn.
+      ...(isUntitled && {
+        title: kind.__component === 'banner.express-banner' ? component.title : undefined,
+        subTitle: undefined,
+      }),
       ...kind,
       backgroundColor: bgColor,
       viewAll: { showViewAllLink: Boolean(viewAll), mobileLink: linkMobileViewAll },

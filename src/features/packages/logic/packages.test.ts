@@ -1,6 +1,4 @@
-import { startApplication } from '../../../../testing/application';
-import { ensureGuestToken } from '@/server/session/guestToken';
-import { priced, readPackages } from './readPackages';
+import { priced } from './readPackages';
 import { timeLeft } from './timeLeft';
 
 const own = {
@@ -21,14 +19,6 @@ it.each([
     packageExpiryDate,
     isPellioExclusive: true,
   });
-});
-
-test('it is said that the packages of a clinic couldn’t be read', async () => {
-  const { gateway, store } = await startApplication();
-  await ensureGuestToken();
-  gateway.troubles.push({ path: 'packages/facility', mode: 'fail', status: 500, times: 1, ms: 0 });
-  await expect(readPackages({ facilityId: 'DHA-101' })).rejects.toMatchObject({ errorCode: 500 });
-  expect(store.getState().app.CommonUIReducer.dialogData.message).toBe('Out of order');
 });
 
 const MINUTE = 60_000;

@@ -1,4 +1,3 @@
-import { errorToast } from '@/server/network/toasts';
 import { ask } from '@/server/network/wrapper';
 import {
   getAllActivePackages,
@@ -57,10 +56,7 @@ export async function readPackages(source: PackageSource): Promise<HealthPackage
   const { facilityId, sourceId } = source;
   if (facilityId) {
     const params = { facilityId, pageNumber: 0, pageSize: MOST };
-    const { data } = await ask(getFacilityPackage, { params }).catch(error => {
-      errorToast(error);
-      throw error;
-    });
+    const { data } = await ask(getFacilityPackage, { params });
     return (data?.facilityPackageDetails ?? []).map(cardOf);
   }
   const cards = await cardsOf(source);

@@ -9,6 +9,7 @@ import { EndpointConst } from '@/server/network/endpoints/endpoints';
 import { setCartId, setCartQuantity } from '@/server/network/featureCommands';
 import { getLocalizedText } from '@/base/texts/text';
 import { deviceEvents } from '@/platform/events';
+import { refusalIn } from '@/server/network/refusals';
 import { requests } from '@/server/network/requests';
 import { informationToast } from '@/server/network/toasts';
 import { get, post, put, remove, saysNothing, type ApiError, type TokenRecord } from '@/server/network/send';
@@ -94,7 +95,7 @@ function readAnew() {
 
 function changeCart(answer: CartAnswer, { params }: Sent, own: unknown): void {
   if (!answer.body) return readAnew();
-  if (isCartRefusal(answer.body)) return;
+  if (refusalIn(answer)) return;
   if (params?.showCart) store.dispatch(cart.signals.getCartDetails.success(own));
   store.dispatch(localCart.setIsJoined(false));
   keepCart(answer);

@@ -28,6 +28,8 @@ const ids = CartAutomationIds.PROMOTION;
 type OnViewable = (seen: { viewableItems: { index?: number | null }[] }) => void;
 
 const WIDTH = 300;
+/** Of a picture that has the words in it: any other would squeeze them. */
+const WHOLE_WIDTH = 352;
 const HEIGHT = 90;
 const EDGE = 16;
 
@@ -135,17 +137,18 @@ interface CardProps {
 function PromotionalOfferV2({ promotion, isOnly, isPictureAlone, onPress }: CardProps) {
   const { title, subTitle, fullImageBanner, iconImage, name } = promotion;
   const looks = Styles(useTokenizedTheme());
-  const { width } = useWindowDimensions();
+  const window = useWindowDimensions();
+  const width = isPictureAlone ? WHOLE_WIDTH : WIDTH;
   return (
     <Press
       accessibilityRole="link"
       accessibilityLabel={inOneBreath(plain(title), plain(subTitle)) || name}
       onPress={onPress}
       heldOpacity={0.8}
-      style={[looks.card, isOnly && { width: width - 2 * EDGE }]}
+      style={[looks.card, { width: isOnly ? window.width - 2 * EDGE : width }]}
     >
       <Graphic
-        source={fastly(fullImageBanner, { width: WIDTH, height: HEIGHT })}
+        source={fastly(fullImageBanner, { width, height: HEIGHT })}
         resizeMode={isPictureAlone ? 'stretch' : 'cover'}
         style={StyleSheet.absoluteFill}
       />
@@ -177,7 +180,6 @@ const styles = StyleSheet.create({ row: { gap: 12, paddingHorizontal: EDGE } });
 const Styles = ({ surface, text, typography }: TokenizedTheme) =>
   StyleSheet.create({
     card: {
-      width: WIDTH,
       minHeight: HEIGHT,
       justifyContent: 'center',
       borderRadius: 8,

@@ -67,7 +67,7 @@ export async function wantNotice(sku: string) {
   const somebody = person();
   const manager = UserManager.getInstance();
   try {
-    const { message } = await ask(hitNotifyForStock, {
+    await ask(hitNotifyForStock, {
       params: {
         eventId: sku,
         userId: somebody.userId,
@@ -76,7 +76,6 @@ export async function wantNotice(sku: string) {
       },
     });
     manager.setWaitingStateForProduct(sku);
-    return message;
   } catch (error) {
     manager.removeWaitingStateForStock(sku);
     throw error;

@@ -83,9 +83,10 @@ export function useDeliveryAddress({ isNeeded = true, find, id: named, by }: Wan
   useOnReturn(saved.readAgain);
 
   function among(list: Saved, isNewest: boolean) {
-    if (named) return list.find(({ id }) => id === named);
-    const wanted = find ? (meant ?? find(list)) : inUseAmong(list, inUse);
     // One that was just added isn't in the list yet.
+    if (named)
+      return list.find(({ id }) => id === named) ?? (!isNewest && meant?.id === named ? meant : undefined);
+    const wanted = find ? (meant ?? find(list)) : inUseAmong(list, inUse);
     return wanted && (list.find(({ id }) => id === wanted.id) ?? (isNewest ? undefined : wanted));
   }
   const address =
@@ -129,6 +130,7 @@ export function useDeliveryAddress({ isNeeded = true, find, id: named, by }: Wan
     },
     /** Somebody has chosen another one for this page. */
     choose(chosen?: SavedAddress) {
+      newest.current = undefined;
       setMeant(chosen);
       saved.readAgain();
     },

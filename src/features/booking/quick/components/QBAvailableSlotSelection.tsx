@@ -26,7 +26,8 @@ export function QBAvailableSlotSelection({ visit, patient, onChoose, onClose }: 
   const t = useText();
   const { doctor, clinic, mode } = visit;
   const [slot, choose] = useState<SlotResource | undefined>(visit.slot);
-  const times = useFreeTimes({ clinic, mode, patient });
+  const chosen = slot && toSlotItem(slot, mode, false);
+  const times = useFreeTimes({ clinic, mode, patient, chosenDate: chosen?.date });
   const insurance = useInsurance({ doctor, mode, clinic, patient });
   const first = times.days.findIndex(({ slotCount }) => slotCount);
   const isFull = times.isKnown && first < 0;
@@ -64,7 +65,7 @@ export function QBAvailableSlotSelection({ visit, patient, onChoose, onClose }: 
       isSelected={({ selectedResource }) => selectedResource.slotId === slot?.slotId}
       onSelectedTimeSlot={({ selectedResource }) => choose(selectedResource)}
     >
-      <ChosenTime chosen={slot && toSlotItem(slot, mode, false)} />
+      <ChosenTime chosen={chosen} />
       <ThemedSubmitButton title={t('quickBooking.Continue')} disabled={!slot} onPress={goOn} />
     </AvailableSlotSelection>
   );

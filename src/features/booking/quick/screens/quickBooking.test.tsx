@@ -111,8 +111,8 @@ test('whoever hasn’t completed their profile is asked to, and may look at the 
 });
 
 /** Somebody else takes the next time of every doctor. */
-function takeNextTimes({ state }: Awaited<ReturnType<typeof open>>['gateway']) {
-  const minutes = Array.from({ length: 3 }, (_, index) => 540 + index * 20);
+function takeNextTimes({ state }: Awaited<ReturnType<typeof open>>['gateway'], count = 3) {
+  const minutes = Array.from({ length: count }, (_, index) => 540 + index * 20);
   for (const doctor of ['1001-101', '1001-102', '1002-102'])
     state.takenSlots.push(...minutes.map(minute => `${doctor}-P-20261224-${minute}`));
 }
@@ -341,18 +341,21 @@ test('a guest reads whom a speciality is for, and after the sign-in the chosen t
   expect(quickBookingJourney.isPending()).toBe(false);
 });
 
-test('the proposed time isn’t chosen if somebody else has taken it meanwhile', async () => {
+test.each([
+  ['it', 3, /^4:20 PM/],
+  ['the whole day', 40, /^9:20 AM/],
+])('the proposed time isn’t chosen if others have taken %s meanwhile', async (_, count, next) => {
   const { gateway } = await open();
   await press('General Medicine', 'radio');
   await press('Continue');
   // The doctor's own page leads to the same times.
   await press(/^Dr\./, 'button', 0);
-  takeNextTimes(gateway);
+  takeNextTimes(gateway, count);
   await press('Book appointment');
   expect(inFront().name).toBe('QuickBookingDoctorList');
   expect(screen.getByText('Choose a day and a time')).toBeOnTheScreen();
   expect(screen.getByRole('button', { name: 'Continue' })).toBeDisabled();
-  await press(/^4:20 PM/, 'radio');
+  await press(next, 'radio');
   expect(screen.getByRole('button', { name: 'Continue' })).toBeEnabled();
 });
 

@@ -1,10 +1,12 @@
 import { act, screen, waitFor } from '@testing-library/react-native';
 import { signIn, startApplication } from '../../../../../testing/application';
-import { careAtHome } from '../../../../../testing/care';
+import { careAtHome, heldVisit } from '../../../../../testing/care';
 import { clearPage, payOnPage } from '../../../../../testing/paymentPage';
 import { press } from '../../../../../testing/person';
 import { drawScreens } from '../../../../../testing/screens';
+import { resetToHome } from '@/base/navigation/home';
 import { navigationRef } from '@/base/navigation/ref';
+import { store } from '@/base/store/handle';
 import { openPayments } from '@/features/payment/data/openPayments';
 
 jest.mock('@/platform/payments/PageView', () => require('../../../../../testing/paymentPage'));
@@ -29,4 +31,19 @@ test('a booked visit is paid, and the payment is sent to the service until it an
     timeout: 60_000,
   });
   expect([gateway.state.books.charges.length, openPayments()]).toEqual([1, []]);
+});
+
+test('whoever has left hears that their times couldn’t be booked', async () => {
+  const { gateway } = await startApplication();
+  await drawScreens(careAtHome);
+  await signIn('501000007');
+  const tempID = await heldVisit('HC20');
+  await act(() => navigationRef.navigate('HomecareCheckout', { tempID }));
+  await press('Pay at the visit', 'radio');
+  gateway.troubles.push({ path: 'homecare/initiate', mode: 'late', status: 200, times: 1, ms: 1000 });
+  await press('Confirm booking');
+  await act(() => resetToHome());
+  for (const booking of Object.values(gateway.state.careBookings)) booking.isCancelled = true;
+  const said = () => store.getState().app.CommonUIReducer.dialogData.message;
+  await waitFor(() => expect(said()).toMatch(/^Confirm booking: ./), { timeout: 5000 });
 });

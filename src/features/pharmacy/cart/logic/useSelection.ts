@@ -26,6 +26,9 @@ export function useSelection(lines: readonly CartItem[], page: Surroundings['pag
       setKeys(undefined);
       analyticsRemoveFromCart({ section: '', products: chosen, page });
     } catch (error) {
+      // Some may be gone, and what is left of a product that was chosen in part has taken their place.
+      const isWhole = ({ sku }: CartItem) => free.every(line => line.sku !== sku || chosen.includes(line));
+      setKeys(chosen.filter(isWhole).map(keyOf));
       errorToast(error);
     }
   });

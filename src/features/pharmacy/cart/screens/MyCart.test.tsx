@@ -706,6 +706,30 @@ test('several products are selected and removed together', async () => {
   expect(screen.queryByRole('checkbox')).toBeNull();
 });
 
+test('a removal that fails halfway takes nothing more of a product that was selected in part', async () => {
+  setUserZone({ data: ['DXB'] });
+  await addToCart('SPLIT', 5);
+  await addToCart(zinc);
+  await openCart();
+  await press('Select');
+  for (const name of [/^Select .*Bed pads/, /^Select Omvita Zinc/])
+    await userEvent
+      .setup({ advanceTimers: jest.advanceTimersByTime })
+      .press(screen.getAllByRole('checkbox', { name })[0]!);
+  const left = () => ['SPLIT', zinc].map(sku => quantityInCart(sku)(store.getState()));
+  const real = globalThis.fetch;
+  jest
+    .spyOn(globalThis, 'fetch')
+    .mockImplementation(async (address, init) =>
+      init?.method === 'DELETE' ? Response.json(refusal) : real(address, init),
+    );
+  await press('Remove 2 products');
+  expect(left()).toEqual([2, 1]);
+  globalThis.fetch = real;
+  await press('Remove 1 product');
+  expect(left()).toEqual([2, 0]);
+});
+
 test('while products are selected their quantity can be changed, down to nothing that is left to select', async () => {
   await addToCartAPI([zinc, iron].map(sku => ({ sku, quantity: 1 })));
   await openCart();
