@@ -725,10 +725,15 @@ describe('medicines that come by themselves', () => {
     const place = { formattedAddress: 'Al Quoz, Dubai', latLong: '25.14,55.23', addressType: 'Home' };
     const home = { ...place, userId: '9715010000000', selected: true };
     const saved = await inTime(saveAddress(home, journey));
+    // It is known, also while the list can't be read.
+    application.gateway.troubles.push({ path: '/addresses', mode: 'fail', status: 500, times: 9, ms: 0 });
     await act(() => leaveMap(saved, journey));
     await pass(1000);
     expect(stored()).toEqual([true, saved.id]);
     expect(await delivery()).toBeChecked();
+    expect(screen.getByText(/comes to Al Quoz/)).toBeOnTheScreen();
+    await press('Change address');
+    expect(navigationRef.getCurrentRoute()?.name).toBe('EpharmChangeAddress');
   });
 
   test('can’t be asked for shortly before it', async () => {
