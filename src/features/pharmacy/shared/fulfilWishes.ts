@@ -1,4 +1,3 @@
-import { getLocalizedText } from '@/base/texts/text';
 import { errorToast, successToast } from '@/server/network/toasts';
 import { saveForLater } from './cart';
 import { keepProduct, wantNotice } from './savedProducts';
@@ -18,9 +17,9 @@ export async function fulfil({ kept, isInCart, quantity = Infinity, awaited }: W
   try {
     if (kept)
       successToast(await (isInCart ? saveForLater([{ sku: kept, qty: quantity }]) : keepProduct(kept, true)));
-    if (!awaited) return;
-    await wantNotice(awaited);
-    successToast(getLocalizedText('ProductDetail.notedNotification'));
+    const message = awaited && (await wantNotice(awaited));
+    // Without a message of the shop, the product's page shows that the notice is set.
+    if (message) successToast(message);
   } catch (error) {
     errorToast(error);
   }

@@ -67,7 +67,7 @@ export async function wantNotice(sku: string) {
   const somebody = person();
   const manager = UserManager.getInstance();
   try {
-    await ask(hitNotifyForStock, {
+    const { message } = await ask(hitNotifyForStock, {
       params: {
         eventId: sku,
         userId: somebody.userId,
@@ -76,6 +76,7 @@ export async function wantNotice(sku: string) {
       },
     });
     manager.setWaitingStateForProduct(sku);
+    return message;
   } catch (error) {
     manager.removeWaitingStateForStock(sku);
     throw error;
