@@ -3,8 +3,7 @@ import { PAY_AT_CLINIC_BOOKING, PAY_LATER_BOOKING } from '@/base/constants/appoi
 import { PAYMENT_OPTIONS } from '@/base/constants/payments';
 import { ask } from '@/server/network/wrapper';
 import { notificationProduce } from '@/features/health/data/notifications';
-import { openConfirmation } from './confirmation';
-import { feeOf } from './fee';
+import { openUnpaid } from './confirmation';
 import type { BookingParams } from './params';
 
 /** After this time the next screen opens, even if the hospital's reminder isn't answered yet. */
@@ -26,13 +25,5 @@ export async function confirmUnpaid(
   await ask(notificationProduce, { params, patience: REMINDER_MS }).catch(() => {
     // If this fails, the appointment is booked all the same.
   });
-  show(() =>
-    openConfirmation({
-      ...booking,
-      appointmentData: appointment,
-      paymentType: method,
-      isPaymentComplete: feeOf(appointment) === 0,
-      isUserPayLaterSelected: true,
-    }),
-  );
+  show(() => openUnpaid(appointment, method, booking));
 }

@@ -5,7 +5,7 @@ import { openInHome } from '@/base/navigation/home';
 import { getLocalizedText } from '@/base/texts/text';
 import { writtenAmount } from '@/features/payment/shared/amounts';
 import { feeOf } from './fee';
-import type { ConfirmationParams } from './params';
+import type { BookingParams, ConfirmationParams } from './params';
 
 /** The data of a booking for the attribution service. */
 export function adjustObjectOf(appointment: Appointment) {
@@ -28,3 +28,13 @@ export function openConfirmation(given: ConfirmationParams & { appointmentData: 
   };
   openInHome('BookingConfirmationScreen', params);
 }
+
+/** Likewise for what is paid at the clinic, later, or not at all. */
+export const openUnpaid = (appointment: Appointment, method: string, booking: BookingParams) =>
+  openConfirmation({
+    ...booking,
+    appointmentData: appointment,
+    paymentType: method,
+    isPaymentComplete: feeOf(appointment) === 0,
+    isUserPayLaterSelected: true,
+  });

@@ -4,8 +4,7 @@ import { readAppointment } from '@/features/appointments/shared/readAppointment'
 import { storePreOrder } from '@/features/appointments/shared/storePreOrder';
 import { sendCheckIn } from '@/features/appointments/shared/useCheckIn';
 import type { confirmUnpaid } from '../../checkout/logic/confirmUnpaid';
-import { openConfirmation } from '../../checkout/logic/confirmation';
-import { feeOf } from '../../checkout/logic/fee';
+import { openUnpaid } from '../../checkout/logic/confirmation';
 
 /**
  * Orders the delivery of the medicines. If the doctor can see the patient at once, the visit opens without a
@@ -26,13 +25,5 @@ export const beginOrConfirm: typeof confirmUnpaid = async (appointment, method, 
       enterWaitingRoom(now, 'confirmation');
     });
   }
-  show(() =>
-    openConfirmation({
-      ...booking,
-      appointmentData: appointment,
-      paymentType: method,
-      isPaymentComplete: feeOf(appointment) === 0,
-      isUserPayLaterSelected: true,
-    }),
-  );
+  show(() => openUnpaid(appointment, method, booking));
 };
