@@ -2,7 +2,7 @@ import { registerRootComponent } from 'expo';
 import { lazy, Suspense, useEffect, useReducer, useState, type ComponentType } from 'react';
 import { Pressable, ScrollView, StyleSheet, Text, View } from 'react-native';
 import { Provider } from 'react-redux';
-import { Surroundings } from '@/app/start/Surroundings';
+import { AppProviders } from '@/app/start/AppProviders';
 import { startStore } from '@/app/start/store';
 import { startLanguages } from '@/app/start/languages';
 import { featureTexts } from '@/app/start/texts/features';
@@ -76,7 +76,7 @@ function Gallery() {
   const Page = pages[page];
   return (
     <Provider store={store as never}>
-      <Surroundings language={language} country={country}>
+      <AppProviders language={language} country={country}>
         <View style={styles.head}>
           <Choice names={['en', 'ar']} chosen={language} field="language" />
           <Choice names={['AE', 'SA']} chosen={country} field="country" />
@@ -85,7 +85,7 @@ function Gallery() {
         <ScrollView contentContainerStyle={styles.page} testID="gallery">
           <Suspense>{Page && <Page key={times} />}</Suspense>
         </ScrollView>
-      </Surroundings>
+      </AppProviders>
     </Provider>
   );
 }

@@ -1,5 +1,5 @@
 /** Changes the gateway's answers for these addresses, to try what a real service may answer. Gives the way back. */
-export function changeAnswers<Body>(path: string | RegExp, change: (body: Body) => unknown) {
+export function changeResponses<Body>(path: string | RegExp, change: (body: Body) => unknown) {
   const real = globalThis.fetch;
   globalThis.fetch = async (address, init) => {
     const answer = await real(address, init);

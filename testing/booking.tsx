@@ -4,7 +4,7 @@ import { Text } from 'react-native';
 import { createTabBar } from '@/app/container/root/TabBar';
 import type { ScreenEntry } from '@/base/navigation/createStack';
 import { HomeImages } from '@/base/pictures/homeImages';
-import { ask } from '@/server/network/wrapper';
+import { sendRequest } from '@/server/network/wrapper';
 import { store } from '@/base/store/handle';
 import { getPreBookCharges } from '@/features/appointments/data/appointments';
 import type { Coverage } from '@/features/payment/data/insurance';
@@ -110,7 +110,7 @@ export async function chosenTime(
     insuranceCovered: payerType === 'Insurance',
     insuranceId: allInsurance[0]?.resource.id,
   });
-  const appointmentData = await ask(getPreBookCharges, { params: question });
+  const appointmentData = await sendRequest(getPreBookCharges, { params: question });
   return {
     appointmentData,
     selectedSlotResource,

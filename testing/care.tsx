@@ -3,7 +3,7 @@ import { createTabBar } from '@/app/container/root/TabBar';
 import type { ScreenEntry } from '@/base/navigation/createStack';
 import { HomeImages } from '@/base/pictures/homeImages';
 import { careEndScreens, careScreens } from '@/features/homecare/routes';
-import { ask } from '@/server/network/wrapper';
+import { sendRequest } from '@/server/network/wrapper';
 import { store } from '@/base/store/handle';
 import { getMainCartSlot } from '@/features/homecare/data/cart';
 import { blockSlot } from '@/features/homecare/data/bookings';
@@ -32,12 +32,12 @@ const downtown = { latitude: 25.1972, longitude: 55.2744 };
 /** Holds the first free time for the signed-in user, and returns its id. */
 export async function heldVisit(service: string) {
   const { userId, name } = store.getState().userReducer.loggedInUser;
-  const days = await ask(getMainCartSlot, { params: { services: service, ...downtown } });
+  const days = await sendRequest(getMainCartSlot, { params: { services: service, ...downtown } });
   const { day } = timeChoice(days);
   const [period] = Object.entries(day!).find(
     ([, part]) => (part as { availability?: boolean }).availability,
   )!;
-  return ask(blockSlot, {
+  return sendRequest(blockSlot, {
     params: {
       customerInfo: {
         customerId: userId,

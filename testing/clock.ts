@@ -1,10 +1,10 @@
 import { act } from '@testing-library/react-native';
 
 /** Moves the fake clock of a test on, which stands still otherwise. */
-export const pass = (ms: number) => act(async () => void (await jest.advanceTimersByTimeAsync(ms)));
+export const advanceClock = (ms: number) => act(async () => void (await jest.advanceTimersByTimeAsync(ms)));
 
 /** Lets time pass until the promise has settled, for a minute at most. */
-export async function inTime<Value>(promise: Promise<Value>) {
+export async function settleWithClock<Value>(promise: Promise<Value>) {
   let isSettled = false;
   const note = () => void (isSettled = true);
   promise.then(note, note);

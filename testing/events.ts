@@ -1,4 +1,4 @@
-import { holdState } from './held';
+import { replaceStore } from './held';
 import { processValues } from '@/base/store/singletons/processValues';
 import { forgetRecordedEvents, recordedEvents } from '@/platform/analytics/received';
 
@@ -8,7 +8,7 @@ const inEveryEvent = ['selected_country', 'content_language'];
 /** Runs `act` and returns the events that app analytics get: names, and fields in order. */
 export function eventsOf(act: () => unknown): [name: string, fields: [string, unknown][]][] {
   const state = { userReducer: { storedCountryCode: 'AE' }, epharmacy: {} };
-  holdState(state);
+  replaceStore(state);
   Object.assign(processValues, { countryCode: 'AE', languageCode: 'en' });
   forgetRecordedEvents();
   act();

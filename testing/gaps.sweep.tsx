@@ -3,17 +3,17 @@ import { writeFileSync } from 'node:fs';
 import { Provider } from 'react-redux';
 import { screenParams } from '../e2e/screenParams';
 import { signIn, startApplication } from './application';
-import { pass } from './clock';
+import { advanceClock } from './clock';
 import { CrashBoundary } from '@/app/container/fallbacks/CrashBoundary';
 import { screenStates } from '@/app/container/fallbacks/screenStates';
 import { initializeApp } from '@/app/start/initializeApp';
 import { screens } from '@/app/start/routes';
-import { Surroundings } from '@/app/start/Surroundings';
+import { AppProviders } from '@/app/start/AppProviders';
 import { tabs } from '@/app/start/tabs';
 import { NavigationContainer } from '@/base/navigation/container';
 import { createStack, type ScreenEntry } from '@/base/navigation/createStack';
 import { navigationRef } from '@/base/navigation/ref';
-import { ScreenStates } from '@/base/navigation/whenOpened';
+import { ScreenStates } from '@/base/navigation/lazyComponent';
 import { store } from '@/base/store/handle';
 import { userPreferencesCreators as set } from '@/base/store/slices/userPreferences';
 import { clearCache } from '@/server/network/memoryCache';
@@ -78,7 +78,7 @@ async function draw() {
   await leave?.();
   const { unmount } = await render(
     <Provider store={store as never}>
-      <Surroundings>
+      <AppProviders>
         <CrashBoundary>
           <ScreenStates value={screenStates}>
             <NavigationContainer ref={navigationRef as never}>
@@ -86,7 +86,7 @@ async function draw() {
             </NavigationContainer>
           </ScreenStates>
         </CrashBoundary>
-      </Surroundings>
+      </AppProviders>
     </Provider>,
   );
   leave = unmount;
@@ -101,8 +101,8 @@ async function look(name: string, way: Way, gaps: readonly Gap[], state: Snapsho
   store.dispatch({ type: 'STATE_RESTORED', state });
   answersRead(way, gaps);
   await act(() => navigationRef.navigate(name as 'TabBar', screenParams[name] as never));
-  await pass(1500);
-  await pass(2500);
+  await advanceClock(1500);
+  await advanceClock(2500);
   const text = said();
   const found = Object.entries(faults).flatMap(([fault, words]) => {
     const line = text.split('\n').find(one => words.test(one));
@@ -131,7 +131,7 @@ test('every page is drawn though its answers have gaps', async () => {
   state.carts.c1 = { id: 'c1', owner: `SA ${id}`, lines: { 14411: 1, 21331: 2 } };
   const start = new Date(Date.now() - 86_400_000).toISOString();
   state.weightVisits['1'] = { patientId, start, end: start, skus: ['14411'] };
-  await pass(3000);
+  await advanceClock(3000);
   const begin = store.getState();
 
   const report: string[] = [];

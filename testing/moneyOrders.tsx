@@ -3,8 +3,8 @@ import { AppState } from 'react-native';
 import { signIn, startApplication } from './application';
 import { allBought } from './bought/all';
 import type { Bought, Wish } from './bought/kind';
-import { pass } from './clock';
-import { clearPage, fillIn, forgetPayments, loseAnswers, openedPage } from './paymentPage';
+import { advanceClock } from './clock';
+import { clearPage, fillIn, forgetPayments, loseResponses, openedPage } from './paymentPage';
 import { called, press } from './person';
 import { drawScreens } from './screens';
 import { endWith } from '@/base/helpers/sessionBound';
@@ -12,8 +12,8 @@ import { resetToHome } from '@/base/navigation/home';
 import { navigationRef } from '@/base/navigation/ref';
 import { store } from '@/base/store/handle';
 import { closeDialog } from '@/base/store/slices/commonUI';
-import { openPayments } from '@/features/payment/data/openPayments';
-import { takeUpPayments } from '@/features/payment/shared/takeUpPayments';
+import { allOpenPayments } from '@/features/payment/data/openPayments';
+import { resumeOpenPayments } from '@/features/payment/shared/resumeOpenPayments';
 import { isPageShown } from '@/platform/payments/hostedPage';
 import type { PageViewProps } from '@/platform/payments/types';
 import { logoutProcess } from '@/server/session/logout';
@@ -68,7 +68,7 @@ function look() {
 /** Lets time pass, while its buyer reads what is on the screen. */
 async function live(ms: number) {
   for (let left = ms; left > 0; left -= 20_000) {
-    await pass(Math.min(left, 20_000));
+    await advanceClock(Math.min(left, 20_000));
     look();
     // Whoever has read a notice closes it.
     store.dispatch(closeDialog());
@@ -90,7 +90,7 @@ async function pay(way?: string | RegExp, buy = bought.buy) {
   const button = find('button', buy) ?? find('button', 'Pay now');
   if (!button) return false;
   await userEvent.press(button);
-  await pass(3000);
+  await advanceClock(3000);
   if (isPageShown()) cards.push(await openedPage());
 }
 
@@ -107,7 +107,7 @@ async function want(wish: Wish) {
     look();
     if (heard.length === known) throw error;
   });
-  await pass(1000);
+  await advanceClock(1000);
   const entered = cards.length;
   await pay(/new card|^Card|Credit or debit/);
   const [page] = cards.slice(entered);
@@ -149,7 +149,7 @@ const events: Record<string, () => Promise<unknown>> = {
   'one wants it for a child': () => want('for a child'),
   async 'the time is lost'() {
     // Nobody can take away what is paid and confirmed.
-    if (!bought.loss || (count('paid') && !openPayments().length)) return false;
+    if (!bought.loss || (count('paid') && !allOpenPayments().length)) return false;
     bought.loss.lose(gateway());
   },
   async 'the phone sleeps'() {
@@ -162,16 +162,16 @@ const events: Record<string, () => Promise<unknown>> = {
     application.setOnline(false);
     await screen.unmount();
     endWith(() => {});
-    await pass(1000);
+    await advanceClock(1000);
     application.setOnline(true);
     clearPage();
     await draw();
-    await act(() => takeUpPayments());
+    await act(() => resumeOpenPayments());
   },
   'one goes home': async () => !isPageShown() && !isAt('home') && act(() => resetToHome()),
-  'an order gets no answer': async () => loseAnswers(...bought.orders),
-  'a payment gets no answer': async () => !!bought.pays && loseAnswers(...bought.pays),
-  'a confirmation gets no answer': async () => !!bought.confirms && loseAnswers(...bought.confirms),
+  'an order gets no answer': async () => loseResponses(...bought.orders),
+  'a payment gets no answer': async () => !!bought.pays && loseResponses(...bought.pays),
+  'a confirmation gets no answer': async () => !!bought.confirms && loseResponses(...bought.confirms),
 };
 
 const cardStates: Record<string, () => Promise<unknown>> = {
@@ -179,7 +179,7 @@ const cardStates: Record<string, () => Promise<unknown>> = {
   'the bank asks': () => fillIn(gateway(), cards[0]!.address, UNDECIDED),
   async 'the bank checks'() {
     await decide(cards[0]!, UNDECIDED);
-    await pass(35_000);
+    await advanceClock(35_000);
   },
 };
 const places: Record<string, () => unknown> = {
@@ -193,7 +193,7 @@ function money() {
   return books.charges.map(({ reference }) => {
     if (books.refunds.some(refund => refund.reference === reference)) return 'returned';
     if (isStanding(orders[reference]!.appointmentId)) return 'paid';
-    const isOwed = openPayments().some(one => one.order.reference === reference && one.state === 'owed');
+    const isOwed = allOpenPayments().some(one => one.order.reference === reference && one.state === 'owed');
     return isOwed ? 'lost' : 'kept for nothing';
   });
 }

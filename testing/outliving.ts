@@ -3,7 +3,7 @@ import { declarations, signalOf } from '@/base/store/declarations';
 import { store } from '@/base/store/handle';
 import { endSession } from '@/base/store/parts';
 import { createPartsInUse } from '@/base/store/partsInUse';
-import { patientInUse } from '@/base/store/patient';
+import { activePatientId } from '@/base/store/patient';
 import { createRootReducer } from '@/base/store/reducer';
 import { createSignalAction } from '@/base/store/signals';
 import type { RootState } from '@/base/store/state';
@@ -16,7 +16,7 @@ function afterSession() {
   const parts = createPartsInUse(slices);
   for (const row of declarations.flatMap(({ rows }) => Object.values(rows)))
     if (row.slot) parts.changedBy(createSignalAction(signalOf(row)).SUCCESS);
-  return createRootReducer<RootState>(parts, patientInUse)(store.getState(), endSession());
+  return createRootReducer<RootState>(parts, activePatientId)(store.getState(), endSession());
 }
 
 /** The fields and slots of the store that would still tell of the signed-in person after the session. */

@@ -52,7 +52,7 @@ export async function payOnPage(gateway: Gateway, card?: string, choice?: string
  * Loses the next answers to these requests, although the gateway has done what they ask. With `status`, an empty answer
  * with that status comes instead.
  */
-export function loseAnswers(method: string, path: string, times = 1, status?: number) {
+export function loseResponses(method: string, path: string, times = 1, status?: number) {
   const real = globalThis.fetch;
   let left = times;
   globalThis.fetch = async (address, init) => {

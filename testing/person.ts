@@ -19,7 +19,7 @@ export const type = async (label: string, text: string) =>
   fireEvent.changeText(await screen.findByLabelText(label, {}, patience), text);
 
 /** Whether the person has been led to a field since this was last asked, because something is wrong there. */
-export function wasLed() {
+export function hasFocusedError() {
   const lead = jest.mocked(AccessibilityInfo.sendAccessibilityEvent);
   const { length } = lead.mock.calls;
   lead.mockClear();

@@ -22,4 +22,4 @@ export async function startRun() {
   return render(<App />);
 }
 
-export const inFront = () => navigationRef.getCurrentRoute()?.name;
+export const currentRouteName = () => navigationRef.getCurrentRoute()?.name;

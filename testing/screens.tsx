@@ -3,7 +3,7 @@ import { render } from '@testing-library/react-native';
 import { Provider } from 'react-redux';
 import { createStack, type ScreenEntry } from '@/base/navigation/createStack';
 import { navigationRef } from '@/base/navigation/ref';
-import { Surroundings } from '@/app/start/Surroundings';
+import { AppProviders } from '@/app/start/AppProviders';
 import { store } from '@/base/store/handle';
 
 /** Draws these screens as the application does, with the first one open. Create the store first. */
@@ -11,11 +11,11 @@ export async function drawScreens(screens: readonly ScreenEntry[]) {
   const Root = createStack(screens);
   await render(
     <Provider store={store as never}>
-      <Surroundings>
+      <AppProviders>
         <NavigationContainer ref={navigationRef as never}>
           <Root />
         </NavigationContainer>
-      </Surroundings>
+      </AppProviders>
     </Provider>,
   );
   // Answers change the store at any time, outside of `act`, which React would complain about.

@@ -5,7 +5,7 @@ import { convertToGST } from '@/base/helpers/marketTime';
 import { DayStrip, type Day } from '@/components/booking/DayStrip';
 import { DayTimes } from '@/components/booking/DayTimes';
 import { ZonalTimeTextComponent } from '@/components/booking/ZonalTimeTextComponent';
-import { line } from '@/base/pictures/picture';
+import { lineIcon } from '@/base/pictures/picture';
 import { InFront } from '../InFront';
 import { Kept } from '../Kept';
 import { say } from '../samples';
@@ -37,14 +37,14 @@ const groups = [
 ];
 
 const partsOfDay = [
-  { time: say('Morning', 'صباحًا'), detail: say('8 AM to 12 PM', '8 ص إلى 12 م'), icon: line(Sunrise) },
+  { time: say('Morning', 'صباحًا'), detail: say('8 AM to 12 PM', '8 ص إلى 12 م'), icon: lineIcon(Sunrise) },
   {
     time: say('Afternoon', 'ظهرًا'),
     detail: say('12 PM to 5 PM', '12 م إلى 5 م'),
-    icon: line(Sun),
+    icon: lineIcon(Sun),
     isBooked: true,
   },
-  { time: say('Evening', 'مساءً'), detail: say('5 PM to 10 PM', '5 م إلى 10 م'), icon: line(Sunset) },
+  { time: say('Evening', 'مساءً'), detail: say('5 PM to 10 PM', '5 م إلى 10 م'), icon: lineIcon(Sunset) },
 ];
 
 export default function Booking() {

@@ -4,8 +4,8 @@ import { useTokenizedTheme } from '@/base/theme/tokenized';
 import { SubmitButton } from '@/components/buttons/SubmitButton';
 import { ConfirmationModal } from '@/components/dialogs/ConfirmationModal';
 import { DialogModal } from '@/components/dialogs/DialogModal';
-import { leaveWhenSure } from '@/base/navigation/unfinished';
-import { LeaveQuestion } from '@/components/dialogs/LeaveQuestion';
+import { leaveAfterConfirming } from '@/base/navigation/unfinished';
+import { LeaveConfirmation } from '@/components/dialogs/LeaveConfirmation';
 import { InFront } from '../InFront';
 import { Opener } from '../Opener';
 import { say, terms } from '../samples';
@@ -13,9 +13,9 @@ import { say, terms } from '../samples';
 /** Somebody leaves a page with something unfinished on it. */
 function Leaving({ isLeaving, onLeave }: { isLeaving: boolean; onLeave: () => void }) {
   useEffect(() => {
-    if (isLeaving) leaveWhenSure(onLeave);
+    if (isLeaving) leaveAfterConfirming(onLeave);
   }, [isLeaving]);
-  return <LeaveQuestion isDue />;
+  return <LeaveConfirmation isDue />;
 }
 
 export default function Dialogs() {

@@ -11,7 +11,7 @@ import { Price } from '@/components/money/Price';
 import type { SavedCardRecord } from '@/components/money/savedCard';
 import { SelectCardPopup } from '@/components/money/SelectCardPopup';
 import { WaysToPay } from '@/components/money/WaysToPay';
-import { line } from '@/base/pictures/picture';
+import { lineIcon } from '@/base/pictures/picture';
 import { showHostedPage } from '@/platform/payments/hostedPage';
 import { InFront } from '../InFront';
 import { Opener } from '../Opener';
@@ -64,9 +64,9 @@ function Ways({ card, isLacking }: { card: SavedCardRecord; isLacking?: boolean 
         {
           key: 'payviacards',
           title: say('Pay by saved card', 'الدفع بالبطاقة المحفوظة'),
-          icon: line(CreditCard),
+          icon: lineIcon(CreditCard),
         },
-        { key: 'wallet', title: say('Wallet', 'المحفظة'), icon: line(Wallet), titleImage: vector },
+        { key: 'wallet', title: say('Wallet', 'المحفظة'), icon: lineIcon(Wallet), titleImage: vector },
         {
           key: 'payatclinic',
           title: say('Pay at the clinic', 'الدفع في العيادة'),
@@ -74,7 +74,7 @@ function Ways({ card, isLacking }: { card: SavedCardRecord; isLacking?: boolean 
             'By card or in cash, before you see the doctor. **AED 10** more.',
             'بالبطاقة أو نقدًا قبل مقابلة الطبيب. **10 دراهم** إضافية.',
           ),
-          icon: line(Banknote),
+          icon: lineIcon(Banknote),
         },
       ]}
       method={method}

@@ -5,11 +5,11 @@ import { ContentBlocks, setContentBlocks } from '@/components/screen/ContentBloc
 import { FocusAwareStatusBar } from '@/components/screen/FocusAwareStatusBar';
 import { FocusAwareStatusBarV2 } from '@/components/screen/FocusAwareStatusBarV2';
 import { PlaceholderViewWithBottomButton } from '@/components/screen/PlaceholderViewWithBottomButton';
-import { Later } from '@/components/screen/Later';
+import { DeferredContent } from '@/components/screen/DeferredContent';
 import { PagedList } from '@/components/screen/PagedList';
-import { PartUnread } from '@/components/screen/PartUnread';
+import { SectionError } from '@/components/screen/SectionError';
 import { PlaceholderView } from '@/components/screen/PlaceholderView';
-import { ReadBody } from '@/components/screen/ReadBody';
+import { QueryBody } from '@/components/screen/QueryBody';
 import { Screen } from '@/components/screen/Screen';
 import { Section } from '@/components/screen/Section';
 import { CommonImages } from '@/base/pictures/commonImages';
@@ -35,8 +35,8 @@ export default function ScreenFrame() {
   const handlers = { readAgain: nothing, readMore: nothing };
   const pages = {
     loading: { isLoading: true },
-    growing: { data: { items }, hasMore: true, isLoadingMore: true },
-    'cut short': { data: { items }, hasMore: true, moreError: { errorCode: 500 } },
+    growing: { data: { items }, hasNextPage: true, isFetchingNextPage: true },
+    'cut short': { data: { items }, hasNextPage: true, nextPageError: { errorCode: 500 } },
     empty: { data: { items: [] } },
   };
   const placeholder = {
@@ -58,13 +58,13 @@ export default function ScreenFrame() {
               }
               footer={name === 'read' && <ThemedSubmitButton title={say('Book', 'احجز')} />}
             >
-              <ReadBody
-                read={{ ...read, readAgain: nothing } as never}
+              <QueryBody
+                query={{ ...read, readAgain: nothing } as never}
                 isEmpty={(list: string[]) => list.length === 0}
                 empty={<PlaceholderView {...placeholder} />}
               >
                 {list => list.map(item => <Text key={item}>{item}</Text>)}
-              </ReadBody>
+              </QueryBody>
             </Screen>
           </View>
         </Specimen>
@@ -74,7 +74,13 @@ export default function ScreenFrame() {
           <View style={{ height: 320 }}>
             <PagedList
               pages={
-                { isLoading: false, isLoadingMore: false, hasMore: false, ...handlers, ...state } as never
+                {
+                  isLoading: false,
+                  isFetchingNextPage: false,
+                  hasNextPage: false,
+                  ...handlers,
+                  ...state,
+                } as never
               }
               rowShapes={[{ width: '100%', height: 48 }]}
               empty={<PlaceholderView {...placeholder} />}
@@ -106,7 +112,7 @@ export default function ScreenFrame() {
         </Section>
       </Specimen>
       <Specimen name="PartUnread">
-        <PartUnread
+        <SectionError
           message={say('We couldn’t load the appointments of Sara.', 'تعذّر تحميل مواعيد سارة.')}
           onRetry={nothing}
         />
@@ -115,9 +121,9 @@ export default function ScreenFrame() {
         <ContentBlocks identifier="check-ups" />
       </Specimen>
       <Specimen name="Later">
-        <Later>
+        <DeferredContent>
           <Text>{say('What lies further down', 'ما يظهر في أسفل الصفحة')}</Text>
-        </Later>
+        </DeferredContent>
       </Specimen>
       <Specimen name="FocusAwareStatusBar">
         <View style={{ height: 60 }}>

@@ -13,7 +13,7 @@ import { ListViewPicker } from '@/components/sheets/ListViewPicker';
 import { NoticeSheet } from '@/components/sheets/NoticeSheet';
 import { ReasonSheet } from '@/components/sheets/ReasonSheet';
 import { SwitchProfile } from '@/components/sheets/SwitchProfile';
-import { inUserLanguage } from '@/base/helpers/datesLibrary';
+import { formatDate } from '@/base/helpers/datesLibrary';
 import { legacyTheme } from '@/base/theme/legacy';
 import { useCustomTheme } from '@/base/theme/orbisk';
 import { useTokenizedTheme } from '@/base/theme/tokenized';
@@ -223,7 +223,7 @@ export default function Sheets() {
           <Kept initial={new Date(1987, 2, 9)}>
             {(day, keep) => (
               <>
-                <Text style={typography.content_regular}>{inUserLanguage(day, 'D MMMM YYYY')}</Text>
+                <Text style={typography.content_regular}>{formatDate(day, 'D MMMM YYYY')}</Text>
                 <DateTimePicker
                   isVisible={isOpen}
                   selectedDate={day}

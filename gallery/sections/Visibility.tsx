@@ -3,7 +3,7 @@ import { Text, View } from 'react-native';
 import { InViewPort } from '@/components/visibility/InViewPort';
 import { LiveText } from '@/components/visibility/LiveText';
 import { LiveView } from '@/components/visibility/LiveView';
-import { ReadAs } from '@/components/visibility/ReadAs';
+import { ScreenReaderText } from '@/components/visibility/ScreenReaderText';
 import { say } from '../samples';
 import { Specimen } from '../Specimen';
 
@@ -17,9 +17,9 @@ export default function Visibility() {
         </InViewPort>
       </Specimen>
       <Specimen name="ReadAs">
-        <ReadAs text={say('Three of five', 'ثلاثة من خمسة')}>
+        <ScreenReaderText text={say('Three of five', 'ثلاثة من خمسة')}>
           <Text>3 / 5</Text>
-        </ReadAs>
+        </ScreenReaderText>
       </Specimen>
       <Specimen name="LiveText">
         <LiveText>{say('17 doctors', '17 طبيبًا')}</LiveText>

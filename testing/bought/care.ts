@@ -2,7 +2,7 @@ import { act, fireEvent, screen } from '@testing-library/react-native';
 import { navigationRef } from '@/base/navigation/ref';
 import { store } from '@/base/store/handle';
 import { userPreferencesCreators } from '@/base/store/slices/userPreferences';
-import { actFor } from '@/features/person/data/family';
+import { switchPatient } from '@/features/person/data/family';
 import { isHeld } from '../../gateway/homecare/slots';
 import { careAtHome, heldVisit } from '../care';
 import { press } from '../person';
@@ -35,7 +35,7 @@ export const care: Bought = {
     state.careCarts['cart-khalid']!.entries = [{ entryNo: 1, serviceId, quantity: 1 }];
     const address = { ...state.addresses[userId]![0]!, latLong: '25.1972,55.2744' };
     store.dispatch(userPreferencesCreators.setEpharmacyUserAddress(address));
-    await act(() => actFor(wish === 'for a child' ? child().resource : state.patients[userId]!));
+    await act(() => switchPatient(wish === 'for a child' ? child().resource : state.patients[userId]!));
     await act(() => navigationRef.navigate('HCCart'));
     const free = { name: /\d:00 [AP]M – /, disabled: false };
     const [first] = await screen.findAllByRole('radio', free, { timeout: 5000 });

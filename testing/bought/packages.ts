@@ -9,7 +9,7 @@ import {
   partnerConfirmation,
   partnerScreens,
 } from '@/features/packages/routes';
-import { ask } from '@/server/network/wrapper';
+import { sendRequest } from '@/server/network/wrapper';
 import type { PackageBooking } from '../../gateway/packages/records';
 import { partnerPackages as partnerOffers } from '../../gateway/seed/partnerPackages';
 import { homeWith } from '../booking';
@@ -27,7 +27,7 @@ const bookedPackages = ({ state }: Gateway) =>
   );
 
 async function openPackageCheckout(wish?: Wish) {
-  const packageDetails = await ask(getPackageDetails, { params: { packageId: 'HP1' } });
+  const packageDetails = await sendRequest(getPackageDetails, { params: { packageId: 'HP1' } });
   const { userId } = store.getState().userReducer.loggedInUser;
   const facilityId = wish === 'something else' ? 'DHA-102' : 'DHA-101';
   const params = {
@@ -81,7 +81,7 @@ const partnerBookings = ({ state }: Gateway) =>
   Object.values(state.partnerBookings).filter(({ isCancelled }) => !isCancelled);
 
 async function openPartnerCheckout(wish?: Wish) {
-  const offer = await ask(getCareviaPackages, { params: { id: '502' } });
+  const offer = await sendRequest(getCareviaPackages, { params: { id: '502' } });
   const selectedClinic = offer.facilities![wish === 'something else' ? 1 : 0];
   await act(() =>
     navigationRef.navigate('PackagesCheckoutScreen', {

@@ -1,7 +1,7 @@
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { navigationRef } from '@/base/navigation/ref';
 import { heldVisit } from '../care';
-import { pass } from '../clock';
+import { advanceClock } from '../clock';
 import { press, type } from '../person';
 import { openNow } from '../routes';
 import type { GivenOutside } from './case';
@@ -108,7 +108,7 @@ export const care: readonly GivenOutside[] = [
     async given() {
       const tempID = await heldVisit('HC1');
       // Somebody has taken a while.
-      await pass(16 * 60_000);
+      await advanceClock(16 * 60_000);
       return { tempID, refreshScreen };
     },
     seen: 'We can’t hold this time any longer',

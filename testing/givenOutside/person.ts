@@ -1,6 +1,6 @@
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { navigationRef } from '@/base/navigation/ref';
-import { pass } from '../clock';
+import { advanceClock } from '../clock';
 import { press } from '../person';
 import { openNow } from '../routes';
 import type { GivenOutside } from './case';
@@ -29,11 +29,11 @@ export const person: readonly GivenOutside[] = [
       await press('Insurance card', 'radio');
       await press(/^Insurance company/);
       await press('Wafa Medical', 'radio');
-      await pass(1000);
+      await advanceClock(1000);
       await fireEvent.changeText(screen.getByLabelText('Insurance card number'), '55-123');
       await press(/^Expiry date/);
       await press('Done');
-      await pass(1000);
+      await advanceClock(1000);
       await press('I agree to the consent form', 'checkbox');
       await press('Add insurance');
       await press('See insurance cards');

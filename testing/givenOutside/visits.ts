@@ -9,7 +9,7 @@ import { leaveBooking } from '@/features/booking/shared/leftBooking';
 import { getInstantGpDoctor } from '@/features/doctors/data/instantDoctor';
 import { settings } from '@/platform/settings';
 import { accessTokenOf } from '@/server/network/tokenSelectors';
-import { ask } from '@/server/network/wrapper';
+import { sendRequest } from '@/server/network/wrapper';
 import { chosenTime } from '../booking';
 import { press, type } from '../person';
 import type { Gateway, GivenOutside } from './case';
@@ -33,7 +33,8 @@ const open = (name: RouteName, params?: object) =>
 const isOpen = (name: string) => waitFor(() => expect(inFront()).toBe(name), { timeout: 10_000 });
 const sees = (text: string | RegExp) => screen.findByText(text, {}, { timeout: 10_000 });
 
-const freeNow = () => ask(getInstantGpDoctor, { params: { lat: '25.2', lon: '55.3', kycVerified: true } });
+const freeNow = () =>
+  sendRequest(getInstantGpDoctor, { params: { lat: '25.2', lon: '55.3', kycVerified: true } });
 const visitOf = ({ state }: Gateway, id = '400002') => state.appointments[id]!;
 
 /** Books a visit, and leaves its answer where the last one stands. */
@@ -44,7 +45,7 @@ async function booked(gateway: Gateway) {
     { url: 'paymentChoice', valueString: 'payviannewcards' },
     { url: 'appointmentCategory', valueString: 'regularBooking' },
   ];
-  return ask(createAppointment, { params: { ...appointmentData, extension } });
+  return sendRequest(createAppointment, { params: { ...appointmentData, extension } });
 }
 
 /** A time in the list of the soonest doctors: it stands in the priced appointment alone. */

@@ -1,7 +1,7 @@
 import { search } from '@/features/doctors/data/search';
 import { careCart, createCart } from '@/features/homecare/data/cart';
 import { partnerPackages } from '@/features/packages/data/partnerPackages';
-import { ask } from '@/server/network/wrapper';
+import { sendRequest } from '@/server/network/wrapper';
 import { examplesOf } from './examples';
 
 const userId = '9715010000000';
@@ -11,7 +11,7 @@ const place = { latitude: 25.2, longitude: 55.27 };
 async function inCart() {
   const time = new Date().toISOString();
   const service = { productId: 'HC1', productName: 'Blood test', quantity: 1, price: 100 };
-  const { cartId, items } = await ask(createCart, {
+  const { cartId, items } = await sendRequest(createCart, {
     params: { ...service, startTime: time, endTime: time, cartType: 'HOMECARE', userId },
   });
   return { params: { userId, cartId: cartId!, entryNo: items!.at(-1)!.entryNo, quantity: 2 } };

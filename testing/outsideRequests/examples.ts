@@ -2,7 +2,7 @@ import { slotsFilledBy } from '@/base/store/declarations';
 import { store } from '@/base/store/handle';
 import { signalIn, type RequestState } from '@/base/store/signals';
 import type { Creator, Rows } from '@/server/network/requestRow';
-import type { Requests } from '@/server/network/requests';
+import type { Requests } from '@/server/network/defineRequests';
 import { velmoBaseInterceptorForAPI } from '@/server/network/wrapper';
 
 /** A request that no screen here sends, but pages outside this repository do. */

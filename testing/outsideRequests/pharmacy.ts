@@ -12,7 +12,7 @@ import { addToCart } from '@/features/pharmacy/shared/cart';
 import { addresses } from '@/features/places/data/addresses';
 import { locations } from '@/features/places/data/locations';
 import { store } from '@/base/store/handle';
-import { ask } from '@/server/network/wrapper';
+import { sendRequest } from '@/server/network/wrapper';
 import { orderOf } from '../pharmacyOrder';
 import { examplesOf, type Example } from './examples';
 
@@ -23,7 +23,7 @@ const [iron, zinc] = ['21321', '21331'];
 /** An order that isn't paid yet. */
 async function unpaid() {
   const params = orderOf(await addToCart(magnesium));
-  const { body } = await ask(checkout.commands.createOrder, { params });
+  const { body } = await sendRequest(checkout.commands.createOrder, { params });
   return { params: { transactionId: body!.transactionId! } };
 }
 

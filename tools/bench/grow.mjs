@@ -18,7 +18,7 @@ const files = feature => ({
   'texts/en.json': texts(feature, 'Your appointment has been moved to another day'),
   'texts/ar.json': texts(feature, 'نُقل موعدك إلى يوم آخر'),
   'data.ts': `
-import { requests } from '@/server/network/requests';
+import { requests } from '@/server/network/defineRequests';
 import { get } from '@/server/network/send';
 export const made = requests('velmocore', {
 ${many(REQUESTS, row => {

@@ -82,8 +82,8 @@ jest.mock('@preeternal/react-native-cookie-manager', () => ({
 }));
 
 // The real one adds non-breaking spaces, which the expected texts in tests don't have. It has a test of its own.
-jest.mock('@/base/texts/keepTogether', () => ({
-  keepTogether: text => text,
+jest.mock('@/base/texts/preventLineBreaks', () => ({
+  preventLineBreaks: text => text,
   isolated: value => value,
 }));
 

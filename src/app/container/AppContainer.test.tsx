@@ -1,14 +1,14 @@
 import { act, render, screen, userEvent } from '@testing-library/react-native';
 import { AppState } from 'react-native';
 import { Provider } from 'react-redux';
-import { pass } from '../../../testing/clock';
+import { advanceClock } from '../../../testing/clock';
 import { startApplication } from '../../../testing/application';
 import { openRoutes } from '../../../testing/routes';
 import { setDeeplinkLoader } from '@/base/navigation/overlays';
 import { navigationRef } from '@/base/navigation/ref';
 import { checkUserExist, getCountryFlagsData } from '@/server/network/account';
-import { ask } from '@/server/network/wrapper';
-import { Surroundings } from '@/app/start/Surroundings';
+import { sendRequest } from '@/server/network/wrapper';
+import { AppProviders } from '@/app/start/AppProviders';
 import { store } from '@/base/store/handle';
 import { hideLoader, openDialog, showLoader, showLoginDialog } from '@/base/store/slices/commonUI';
 import { ALERT_NATIVE, ALERT_TOAST, ALERT_TOAST_ERROR } from '@/base/constants/app';
@@ -30,9 +30,9 @@ const seen = (text: string) => screen.queryByText(text) !== null;
 const show = () =>
   render(
     <Provider store={store as never}>
-      <Surroundings>
+      <AppProviders>
         <AppContainer />
-      </Surroundings>
+      </AppProviders>
     </Provider>,
   );
 
@@ -51,11 +51,11 @@ test('what an earlier run has left open does not come back', async () => {
 test('a toast has its three seconds, whatever stood there before it', async () => {
   await show();
   await send(toast('First'));
-  await pass(2000);
+  await advanceClock(2000);
   await send(toast('Second'));
-  await pass(2500);
+  await advanceClock(2500);
   expect([seen('First'), seen('Second')]).toEqual([false, true]);
-  await pass(600);
+  await advanceClock(600);
   expect(seen('Second')).toBe(false);
 });
 
@@ -63,11 +63,11 @@ test('a toast is read to its end, though its screen is left', async () => {
   await openRoutes('TabBar', 'LoginSSO');
   await show();
   await send(toast('Not saved'));
-  await pass(1500);
+  await advanceClock(1500);
   await act(async () => navigationRef.navigate('LoginSSO'));
-  await pass(1400);
+  await advanceClock(1400);
   expect(seen('Not saved')).toBe(true);
-  await pass(200);
+  await advanceClock(200);
   expect(seen('Not saved')).toBe(false);
 });
 
@@ -82,11 +82,11 @@ test('a toast that comes while the phone is put away is there when it is taken o
   await show();
   await turn('background');
   await send(toast('Not booked'));
-  await pass(60_000);
+  await advanceClock(60_000);
   await turn('active');
-  await pass(2900);
+  await advanceClock(2900);
   expect(seen('Not booked')).toBe(true);
-  await pass(200);
+  await advanceClock(200);
   expect(seen('Not booked')).toBe(false);
   AppState.currentState = currentState;
 });
@@ -98,9 +98,9 @@ test('a message that goes on in a window is said once, and so is the next one th
   };
   const shownIn = (place: string) => (
     <Provider store={store as never}>
-      <Surroundings>
+      <AppProviders>
         <DropDownToast key={place} />
-      </Surroundings>
+      </AppProviders>
     </Provider>
   );
   const { rerender } = await render(shownIn('page'));
@@ -158,7 +158,7 @@ test('a guest who is asked to sign in gets there', async () => {
   await show();
   await send(showLoginDialog());
   await userEvent.press(screen.getByRole('button', { name: 'Login/Register' }));
-  await pass(500);
+  await advanceClock(500);
   expect(navigationRef.getCurrentRoute()).toMatchObject({
     name: 'LoginSSO',
     params: { referrerPage: 'Velmo Home' },
@@ -170,19 +170,19 @@ const ignore = () => {};
 
 test.each([
   ['the screen has been left', {}, async () => navigationRef.navigate('LoginSSO')],
-  ['the sender waits no longer', { patience: 3000 }, () => pass(3000)],
+  ['the sender waits no longer', { timeoutMs: 3000 }, () => advanceClock(3000)],
 ])('the loader shows for what a person waits for, until %s', async (_, command, stop) => {
   application.gateway.troubles.push({ path: '/', mode: 'hang', status: 0, times: 9, ms: 0 });
   await openRoutes('TabBar', 'LoginSSO');
   await show();
-  ask(getCountryFlagsData).catch(ignore);
-  await pass(1000);
+  sendRequest(getCountryFlagsData).catch(ignore);
+  await advanceClock(1000);
   expect(isLoading()).toBe(false);
-  ask(checkUserExist, { params: { mobile: '', id: '1' }, ...command }).catch(ignore);
-  await pass(1000);
+  sendRequest(checkUserExist, { params: { mobile: '', id: '1' }, ...command }).catch(ignore);
+  await advanceClock(1000);
   expect(isLoading()).toBe(true);
   await stop();
-  await pass(200);
+  await advanceClock(200);
   expect(isLoading()).toBe(false);
   application.gateway.reset();
 });
@@ -191,12 +191,12 @@ test('the loader does not show for a moment', async () => {
   await openRoutes('TabBar');
   await show();
   await send(showLoader());
-  await pass(200);
+  await advanceClock(200);
   expect(isLoading()).toBe(false);
-  await pass(200);
+  await advanceClock(200);
   expect(isLoading()).toBe(true);
   await send(hideLoader());
-  await pass(200);
+  await advanceClock(200);
   expect(isLoading()).toBe(false);
 });
 
@@ -205,12 +205,12 @@ test('a link that waits for an answer shows the one loader, and keeps nobody for
   await show();
   await act(async () => setDeeplinkLoader(true));
   await send(showLoader());
-  await pass(400);
+  await advanceClock(400);
   expect(screen.getAllByLabelText('Loading')).toHaveLength(1);
   await send(hideLoader());
-  await pass(9000);
+  await advanceClock(9000);
   expect(screen.getAllByLabelText('Loading')).toHaveLength(1);
-  await pass(1000);
-  await pass(200);
+  await advanceClock(1000);
+  await advanceClock(200);
   expect(screen.queryByLabelText('Loading')).toBeNull();
 });

@@ -1,6 +1,6 @@
 import { useLayoutEffect, useState } from 'react';
 import { useSelector } from 'react-redux';
-import { behindFirstSight, unseen, whenOpened } from '@/base/navigation/whenOpened';
+import { afterFirstRender, hiddenWhileLoading, lazyComponent } from '@/base/navigation/lazyComponent';
 import { store } from '@/base/store/handle';
 import { closeDialog, hideLoginDialog, type CommonUI } from '@/base/store/slices/commonUI';
 import { useWindowInFront } from '@/components/dialogs/turns';
@@ -15,12 +15,15 @@ import { DropDownToast } from './toasts/DropDownToast';
 
 // The toast is here from the start: it is what tells that the network is lost.
 const dialogs = () => import('./dialogs/dialogs');
-const ModalDialog = whenOpened<{ ui: CommonUI }>(async () => (await dialogs()).ModalDialog, unseen);
-const LoginPrompt = whenOpened(async () => (await dialogs()).LoginPrompt, unseen);
+const ModalDialog = lazyComponent<{ ui: CommonUI }>(
+  async () => (await dialogs()).ModalDialog,
+  hiddenWhileLoading,
+);
+const LoginPrompt = lazyComponent(async () => (await dialogs()).LoginPrompt, hiddenWhileLoading);
 
 function begin() {
   // Once they are here they open without a network too.
-  behindFirstSight(dialogs).catch(() => {
+  afterFirstRender(dialogs).catch(() => {
     // They are loaded when they are to be seen.
   });
   void lockToPortrait();

@@ -1,7 +1,7 @@
 import { render, screen, userEvent, waitFor } from '@testing-library/react-native';
 import { startApplication } from '../../../testing/application';
-import { pass } from '../../../testing/clock';
-import { inFront } from '../../../testing/run';
+import { advanceClock } from '../../../testing/clock';
+import { currentRouteName } from '../../../testing/run';
 import { App } from '@/app/start/App';
 import { ensureGuestToken } from '@/server/session/guestToken';
 import { persistor, store } from '@/base/store/handle';
@@ -24,7 +24,7 @@ jest.mock('react-native-mmkv', () => require('../../../testing/deviceFiles').sto
 async function openFor(ms: number, meanwhile = async () => {}) {
   UserManager.getInstance().setSplashProcessed(false);
   const { rerender, unmount } = await render(<Opening opened={await open()} />);
-  await pass(ms);
+  await advanceClock(ms);
   await meanwhile();
   await rerender(<App />);
   return unmount;
@@ -39,22 +39,22 @@ beforeEach(async () => {
   // No picture of the server's.
   await saveValueToAsyncStorage('currentGif', '');
 });
-afterEach(() => pass(9000));
+afterEach(() => advanceClock(9000));
 
 test('the time of the picture counts from its first sight', async () => {
   await openFor(2000, async () => void screen.getByText('Your health, close to home'));
-  await pass(300);
-  expect(inFront()).toBe('Splash');
+  await advanceClock(300);
+  expect(currentRouteName()).toBe('Splash');
   screen.getByText('Your health, close to home');
-  await pass(300);
-  expect(inFront()).toBe('LocaleSelectionScreen');
+  await advanceClock(300);
+  expect(currentRouteName()).toBe('LocaleSelectionScreen');
 });
 
 test('the country can be chosen before the application is there, which then sets it up', async () => {
   const choice = () => screen.getByRole('radio', { name: /UAE/ });
   await openFor(2600, () => userEvent.press(choice()));
   expect(choice()).toBeChecked();
-  await waitFor(() => expect(inFront()).toBe('OnBoarding'), { timeout: 4000 });
+  await waitFor(() => expect(currentRouteName()).toBe('OnBoarding'), { timeout: 4000 });
   expect(store.getState().userReducer).toMatchObject({ storedCountryCode: 'AE', storedLanguageCode: 'en' });
 });
 
@@ -63,12 +63,12 @@ test('somebody who has chosen a market is asked nothing, and one who comes from 
   store.dispatch(set.setReduxLanguageCode('en'));
   await persistor.flush();
   const leave = await openFor(4000, async () => void screen.getByText('Your health, close to home'));
-  await pass(9000);
+  await advanceClock(9000);
   await leave();
   await saveValueToAsyncStorage('splashHidden', 'hide');
   await openFor(100, async () => expect(screen.queryByText('Your health, close to home')).toBeNull());
-  await pass(300);
-  expect(inFront()).toBe('OnBoarding');
+  await advanceClock(300);
+  expect(currentRouteName()).toBe('OnBoarding');
 });
 
 test.each([
@@ -85,7 +85,7 @@ test.each([
   await open();
   await skipSplash();
   await render(<App />);
-  expect(inFront()).toBe(expected);
+  expect(currentRouteName()).toBe(expected);
 });
 
 test('a restart in the middle of a wait, as for another language, leaves no loader over the next screen', async () => {

@@ -1,6 +1,6 @@
 import { useEffect, useState, type ComponentType } from 'react';
-import { Surroundings } from '@/app/start/Surroundings';
-import { ofRun } from '@/base/helpers/promises';
+import { AppProviders } from '@/app/start/AppProviders';
+import { acrossSessions } from '@/base/helpers/promises';
 import { setAsking, type Opened } from './opened';
 import { OwnPicture } from './OwnPicture';
 
@@ -14,7 +14,7 @@ export function Opening({ opened }: { opened: Opened }) {
 
   useEffect(() => {
     if (display.url || (country && language)) return;
-    Promise.all([import('@/features/home/screens/FirstQuestion'), ofRun.pause(display.ms)]).then(
+    Promise.all([import('@/features/home/screens/FirstQuestion'), acrossSessions.pause(display.ms)]).then(
       ([{ FirstQuestion }]) => setQuestion(() => FirstQuestion),
       () => {
         // The application asks it.
@@ -25,8 +25,8 @@ export function Opening({ opened }: { opened: Opened }) {
 
   if (!Question && (display.isHidden || display.url)) return null;
   return (
-    <Surroundings language={language} country={country}>
+    <AppProviders language={language} country={country}>
       {Question ? <Question /> : <OwnPicture />}
-    </Surroundings>
+    </AppProviders>
   );
 }

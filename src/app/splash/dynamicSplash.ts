@@ -1,7 +1,7 @@
 import { EndpointConst } from '@/server/network/endpoints/endpoints';
-import { requests } from '@/server/network/requests';
+import { defineRequests } from '@/server/network/defineRequests';
 import { get } from '@/server/network/send';
-import { ask } from '@/server/network/wrapper';
+import { sendRequest } from '@/server/network/wrapper';
 import { saveValueToAsyncStorage } from '@/base/helpers/deviceStorage';
 import { pictureStore } from '@/platform/images';
 import { NEXT, readEntry, type SplashEntry } from './display';
@@ -11,7 +11,7 @@ interface Answer {
   data?: SplashEntry[];
 }
 
-export const dynamicSplash = requests('velmocore', {
+export const dynamicSplash = defineRequests('velmocore', {
   getDynamicSplash: {
     command: 'GET_DYNAMIC_SPLASH',
     token: 'none',
@@ -28,7 +28,9 @@ function nextEntry(list: readonly SplashEntry[], stored?: SplashEntry) {
 
 /** Prepares the picture of the next start. Tells `onNone` when the server has none any more. */
 export async function callGetDynamicSplash(id: string, onNone: () => void) {
-  const answer = await ask(dynamicSplash.commands.getDynamicSplash, { params: id }).catch(() => undefined);
+  const answer = await sendRequest(dynamicSplash.commands.getDynamicSplash, { params: id }).catch(
+    () => undefined,
+  );
   if (!answer) return;
   const list = answer.data ?? [];
   if (answer.status !== 200 || !list[0]?.url) {

@@ -1,7 +1,7 @@
 import { prepareFirstScreen } from '@/features/home/shared/firstScreen';
 import { openWaitingLink } from '@/server/links/outsideLinks';
 import { ensureGuestToken } from '@/server/session/guestToken';
-import { ofRun, PATIENCE_MS } from '@/base/helpers/promises';
+import { acrossSessions, SHORT_TIMEOUT_MS } from '@/base/helpers/promises';
 import { store } from '@/base/store/handle';
 import { processValues } from '@/base/store/singletons/processValues';
 import { fetchFlagsFor } from '@/base/helpers/flags';
@@ -24,14 +24,15 @@ async function fetchFlags() {
 /** The switches of the whole application. Those of the last run serve until newer ones come. */
 async function loadFlags() {
   flagService.subscribe(fillAppCommonConfigs);
-  if (await flagService.restore(processValues.countryCode)) void ofRun.pause(NEWER_FLAGS_MS).then(fetchFlags);
+  if (await flagService.restore(processValues.countryCode))
+    void acrossSessions.pause(NEWER_FLAGS_MS).then(fetchFlags);
   else await fetchFlags();
   fillAppCommonConfigs();
 }
 
 async function holdGuestToken() {
   try {
-    await ofRun.within(PATIENCE_MS, ensureGuestToken());
+    await acrossSessions.within(SHORT_TIMEOUT_MS, ensureGuestToken());
     return 'ready';
   } catch {
     return 'unanswered';
@@ -39,7 +40,7 @@ async function holdGuestToken() {
 }
 
 /** The screen of a link that was opened before the restart into another language. */
-const findLinkedScreen = () => ofRun.within(PATIENCE_MS, openWaitingLink()).catch(() => {});
+const findLinkedScreen = () => acrossSessions.within(SHORT_TIMEOUT_MS, openWaitingLink()).catch(() => {});
 
 /**
  * Gets what the first screen needs: a token that serves, the switches, what a link has asked for, and its code. Each is waited for

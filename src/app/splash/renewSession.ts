@@ -2,7 +2,7 @@ import { refreshTokens } from '@/server/network/refresh';
 import { expireSession } from '@/server/network/sessionExpiry';
 import { accessTokenOf, refreshTokenOf } from '@/server/network/tokenSelectors';
 import { isGood } from '@/server/session/guestToken';
-import { ofRun, PATIENCE_MS } from '@/base/helpers/promises';
+import { acrossSessions, SHORT_TIMEOUT_MS } from '@/base/helpers/promises';
 import { store } from '@/base/store/handle';
 import { isAfterRestart } from '@/platform/restart';
 
@@ -28,4 +28,5 @@ async function renewTokens(): Promise<'ready' | 'unanswered' | 'refused'> {
 }
 
 /** The session that an earlier run has left. "refused" means that it has ended, which leads to the sign-in by itself. */
-export const renewSession = () => ofRun.within(PATIENCE_MS, renewTokens()).catch(() => 'unanswered' as const);
+export const renewSession = () =>
+  acrossSessions.within(SHORT_TIMEOUT_MS, renewTokens()).catch(() => 'unanswered' as const);

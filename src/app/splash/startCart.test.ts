@@ -1,5 +1,5 @@
 import { openSession, startApplication } from '../../../testing/application';
-import { inTime } from '../../../testing/clock';
+import { settleWithClock } from '../../../testing/clock';
 import { store } from '@/base/store/handle';
 import { emptyLoggedInUser } from '@/base/store/slices/user';
 import { userPreferencesCreators as set } from '@/base/store/slices/userPreferences';
@@ -15,7 +15,7 @@ test('what a guest has chosen is there after a start, also when the last run end
   await openSession('501000000');
   const userId = '9715010000000';
   store.dispatch(set.setLoggedInUserData({ ...emptyLoggedInUser, userId, primaryUserId: userId }));
-  await inTime(startCart());
+  await settleWithClock(startCart());
   expect(quantityInCart('21331')(store.getState())).toBe(2);
   await expect(getCartInfoAPI()).resolves.toMatchObject({ total_quantity: 2 });
 });

@@ -1,6 +1,6 @@
 import { userZoneValueSendToAPIs } from '@/base/helpers/zones';
 import { store } from '@/base/store/handle';
-import { ask } from '@/server/network/wrapper';
+import { sendRequest } from '@/server/network/wrapper';
 
 const cartId = () => store.getState().epharmacyReducer.cartReducer.cartId;
 
@@ -13,6 +13,6 @@ export async function startCart() {
   ]);
   await readKnownCart(() => {
     const wanted = { cartId: cartId(), cart_type: 'AE', page: 'CART' };
-    return ask(getCartDetails, { params: userZoneValueSendToAPIs(wanted, false, true, true) });
+    return sendRequest(getCartDetails, { params: userZoneValueSendToAPIs(wanted, false, true, true) });
   });
 }

@@ -1,5 +1,5 @@
 import { useEffect, useState } from 'react';
-import { takeUpPayments } from '@/features/payment/shared/takeUpPayments';
+import { resumeOpenPayments } from '@/features/payment/shared/resumeOpenPayments';
 import { errorMessageToast } from '@/server/network/toasts';
 import { openFirstScreen } from '@/features/home/shared/firstScreen';
 import { UserManager } from '@/base/store/singletons/userManager';
@@ -43,7 +43,7 @@ export function useSplash() {
     if (!timeoutDone || !session || session === 'refused') return;
     void openFirstScreen();
     if (session === 'unanswered') tellWhatIsMissing();
-    void takeUpPayments();
+    void resumeOpenPayments();
     // The number on the cart's tab stays as it was.
     startCart().catch(() => {});
   }, [timeoutDone, session]);

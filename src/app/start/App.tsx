@@ -7,21 +7,21 @@ import { DropDownToast } from '@/app/container/toasts/DropDownToast';
 import { takeFirst } from '@/app/splash/opened';
 import { MessageInFront } from '@/components/dialogs/messageInFront';
 import { createStack } from '@/base/navigation/createStack';
-import { behindFirstSight } from '@/base/navigation/whenOpened';
+import { afterFirstRender } from '@/base/navigation/lazyComponent';
 import type { RootState } from '@/base/store/state';
 import { declareRoutes } from '@/base/navigation/places';
 import { store } from '@/base/store/handle';
 import { crashReports } from '@/platform/crashReports';
 import { screens } from './routes';
-import { Surroundings } from './Surroundings';
-import { takeUpPayments } from '@/features/payment/shared/takeUpPayments';
+import { AppProviders } from './AppProviders';
+import { resumeOpenPayments } from '@/features/payment/shared/resumeOpenPayments';
 
 const Stack = createStack(screens);
 const toast = <DropDownToast />;
 declareRoutes(screens.map(({ name }) => name));
 
 const readyForOthers = () =>
-  void behindFirstSight(async () => (await import('./forOthers')).readyForOthers()).catch(() => {
+  void afterFirstRender(async () => (await import('./forOthers')).readyForOthers()).catch(() => {
     // Pages outside find nothing in the store, and ours take our own parameters alone.
   });
 
@@ -30,7 +30,7 @@ function Screens() {
   useEffect(readyForOthers, []);
   // Otherwise the splash does that on its way.
   useEffect(() => {
-    if (first) void takeUpPayments();
+    if (first) void resumeOpenPayments();
   }, []);
   return <Stack first={first} />;
 }
@@ -39,7 +39,7 @@ function Content() {
   const language = useSelector((state: RootState) => state.userReducer.storedLanguageCode);
   const country = useSelector((state: RootState) => state.userReducer.storedCountryCode);
   return (
-    <Surroundings language={language} country={country}>
+    <AppProviders language={language} country={country}>
       <CrashBoundary>
         <MessageInFront value={toast}>
           <Routes>
@@ -48,7 +48,7 @@ function Content() {
           <AppContainer />
         </MessageInFront>
       </CrashBoundary>
-    </Surroundings>
+    </AppProviders>
   );
 }
 

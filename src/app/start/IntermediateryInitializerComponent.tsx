@@ -1,7 +1,7 @@
 import { useEffect, useState, type ComponentType } from 'react';
 import { open, openedWith } from '@/app/splash/opened';
 import { Opening } from '@/app/splash/Opening';
-import { ofRun } from '@/base/helpers/promises';
+import { acrossSessions } from '@/base/helpers/promises';
 import { launchScreen } from '@/platform/launchScreen';
 
 const NEXT_TRY_MS = 2000;
@@ -16,7 +16,7 @@ async function loadApplication(): Promise<ComponentType> {
     return await openApplication();
   } catch {
     launchScreen.hold();
-    await ofRun.pause(NEXT_TRY_MS);
+    await acrossSessions.pause(NEXT_TRY_MS);
     return loadApplication();
   }
 }

@@ -4,7 +4,7 @@ import { Analytics } from '@/base/analytics/appAnalytics';
 import { processValues } from '@/base/store/singletons/processValues';
 import { setContentBlocks } from '@/components/screen/ContentBlocks';
 import { answerCloseAllModals } from '@/components/sheets/usePutAway';
-import { takeUpPayments } from '@/features/payment/shared/takeUpPayments';
+import { resumeOpenPayments } from '@/features/payment/shared/resumeOpenPayments';
 import { afterSignIn, beforeSignedIn } from '@/server/session/signedIn';
 import { readFirstActivities } from '@/features/activities/shared/useActivities';
 import { cartJourney } from '@/features/pharmacy/shared/cartJourney';
@@ -39,7 +39,7 @@ export async function openApplication() {
   followOtherWindows();
   answerCloseAllModals();
   beforeSignedIn(readFirstActivities);
-  afterSignIn(() => void takeUpPayments());
+  afterSignIn(() => void resumeOpenPayments());
   addJourney(bookingJourney);
   addJourney(quickBookingJourney);
   addJourney(consultationJourney);

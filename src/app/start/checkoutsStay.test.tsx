@@ -3,7 +3,7 @@ import { AppState } from 'react-native';
 import { signIn, startApplication } from '../../../testing/application';
 import { allBought } from '../../../testing/bought/all';
 import { child } from '../../../testing/bought/kind';
-import { pass } from '../../../testing/clock';
+import { advanceClock } from '../../../testing/clock';
 import { forgetPayments } from '../../../testing/paymentPage';
 import { drawScreens } from '../../../testing/screens';
 import { getExtension } from '@/base/helpers/fhir';
@@ -58,12 +58,12 @@ test.each(allBought.map(bought => [bought.kind, bought] as const))(
     await signIn('501000007');
     forgetPayments();
     await bought.open(application.gateway);
-    await pass(3000);
+    await advanceClock(3000);
     const before = standing();
     expect(before.length).toBeGreaterThan(10);
     changeEverything();
     await leaveAndComeBack();
-    await pass(3000);
+    await advanceClock(3000);
     expect(standing()).toEqual(before);
   },
 );
@@ -76,7 +76,7 @@ test.each(allBought.flatMap(bought => (bought.kind === 'order' ? [] : [[bought.k
     await signIn('501000007');
     forgetPayments();
     await bought.want(application.gateway, 'for a child');
-    await pass(3000);
+    await advanceClock(3000);
     const before = standing();
     const { userId, userProfileList } = store.getState().userReducer.loggedInUser;
     const others = userProfileList.filter(({ resource }) => resource.id !== child().resource.id);

@@ -1,5 +1,5 @@
 import { render, screen } from '@testing-library/react-native';
-import { inTime, pass } from '../../../testing/clock';
+import { settleWithClock, advanceClock } from '../../../testing/clock';
 import { chooseMarket } from '../../../testing/run';
 import { signIn, startApplication } from '../../../testing/application';
 import { files } from '../../../testing/deviceFiles';
@@ -9,9 +9,9 @@ import { persistor, store } from '@/base/store/handle';
 import { UserManager } from '@/base/store/singletons/userManager';
 import { contentCacheCreators } from '@/base/store/slices/contentCache';
 import { getHPOnboardingData } from '@/features/health/data/firstQuestions';
-import { rememberPayment } from '@/features/payment/data/openPayments';
+import { savePayment } from '@/features/payment/data/openPayments';
 import { addToCart } from '@/features/pharmacy/shared/cart';
-import { ask } from '@/server/network/wrapper';
+import { sendRequest } from '@/server/network/wrapper';
 import { startSession } from '@/server/session/start';
 import { App } from './App';
 
@@ -24,7 +24,7 @@ jest.mock('react-native-mmkv', () => require('../../../testing/deviceFiles').sto
 async function open() {
   UserManager.getInstance().setSplashProcessed(false);
   const { unmount } = await render(<App />);
-  await pass(4000);
+  await advanceClock(4000);
   return unmount;
 }
 
@@ -50,7 +50,7 @@ async function lookAround() {
   const broken: string[] = [];
   for (const [name, params] of pages) {
     navigationRef.navigate(name as 'TabBar', params as never);
-    await pass(1000);
+    await advanceClock(1000);
     if (hasCrashed()) broken.push(name);
   }
   return broken;
@@ -66,10 +66,10 @@ beforeAll(async () => {
   await openRoutes('TabBar');
   await signIn('501000000');
   const leave = await open();
-  await inTime(Promise.all([addToCart('21311'), ask(getHPOnboardingData)]));
+  await settleWithClock(Promise.all([addToCart('21311'), sendRequest(getHPOnboardingData)]));
   await lookAround();
   await leave();
-  rememberPayment('1', {
+  savePayment('1', {
     kind: 'visit',
     thing: {
       appointment: { resourceType: 'Appointment', id: '1', status: 'booked', participant: [] },

@@ -70,8 +70,14 @@ test('whoever sends a command by its name gets the whole answer, but for those t
   const others: string[] = [];
   for (const { rows } of declarations)
     for (const [name, row] of Object.entries(rows as Rows)) {
-      if (!row.send || row.work) continue;
-      const whole = { ...row, token: 'none', keeps: undefined, accepts: undefined, after: undefined };
+      if (!row.send || row.runWorker) continue;
+      const whole = {
+        ...row,
+        token: 'none',
+        selectForStore: undefined,
+        isValid: undefined,
+        onStored: undefined,
+      };
       Object.assign(rows, { [name]: { ...whole, send: async () => answer } });
       const given = await new Promise((onSuccess, onFailure) =>
         store.dispatch({ type: `DELTA/${row.command}`, data: { params: {}, onSuccess, onFailure } }),

@@ -1,7 +1,7 @@
 import { screen, userEvent } from '@testing-library/react-native';
 import { openSession, startApplication } from '../../../testing/application';
-import { pass } from '../../../testing/clock';
-import { inFront, startRun } from '../../../testing/run';
+import { advanceClock } from '../../../testing/clock';
+import { currentRouteName, startRun } from '../../../testing/run';
 import { EndpointConst } from '@/server/network/endpoints/endpoints';
 import { get } from '@/server/network/send';
 import { tokenRecordOf } from '@/server/network/tokenSelectors';
@@ -22,7 +22,7 @@ const user = () => store.getState().userReducer.loggedInUser;
 
 async function choose(name: RegExp) {
   await userEvent.press(screen.getByRole('radio', { name }));
-  await pass(2000);
+  await advanceClock(2000);
 }
 
 beforeEach(async () => {
@@ -34,7 +34,7 @@ beforeEach(async () => {
 });
 afterEach(async () => {
   jest.restoreAllMocks();
-  await pass(9000);
+  await advanceClock(9000);
 });
 
 describe('a link that comes first of all waits for country and language', () => {
@@ -49,44 +49,44 @@ describe('a link that comes first of all waits for country and language', () => 
   ])('%s', async (_, link, expected) => {
     jest.spyOn(incomingLinks, 'launch').mockResolvedValue(link);
     await startRun();
-    await pass(3000);
-    expect(inFront()).toBe('LocaleSelectionScreen');
+    await advanceClock(3000);
+    expect(currentRouteName()).toBe('LocaleSelectionScreen');
     await choose(/UAE/);
-    await pass(3000);
-    expect(inFront()).toBe(expected);
+    await advanceClock(3000);
+    expect(currentRouteName()).toBe(expected);
   });
 
   test('and for the restart that Arabic needs', async () => {
     jest.spyOn(incomingLinks, 'launch').mockResolvedValue(password);
     const { unmount } = await startRun();
-    await pass(3000);
+    await advanceClock(3000);
     await choose(/Saudi/);
     await choose(/عربي/);
     await unmount();
     await startRun();
-    await pass(1000);
-    expect(inFront()).toBe('CreateNewPassword');
+    await advanceClock(1000);
+    expect(currentRouteName()).toBe('CreateNewPassword');
   });
 });
 
 test('what a guest has put into the cart of one market is not there in another', async () => {
   await startRun();
-  await pass(3000);
+  await advanceClock(3000);
   await choose(/Saudi/);
   store.dispatch(localCart.setCartInfo([{ sku: 'A1', quantity: 2 }]));
   await userEvent.press(screen.getByRole('button', { name: /Back/ }));
   await choose(/UAE/);
-  await pass(1000);
+  await advanceClock(1000);
   expect(quantityInCart('A1')(store.getState())).toBe(0);
 });
 
 test('the service zone is that of the country chosen last', async () => {
   await startRun();
-  await pass(3000);
+  await advanceClock(3000);
   await choose(/Saudi/);
   await userEvent.press(screen.getByRole('button', { name: /Back/ }));
   await choose(/UAE/);
-  await pass(1000);
+  await advanceClock(1000);
   expect(userZone()).toEqual(['DXB']);
 });
 
@@ -95,13 +95,13 @@ describe('whoever is signed in already', () => {
     await openSession('501000000');
     store.dispatch(set.setLoggedInUserData({ ...emptyLoggedInUser, userId: 'p1', primaryUserId: 'p1' }));
     await startRun();
-    await pass(3000);
+    await advanceClock(3000);
   });
 
   test('keeps the session', async () => {
     await choose(/UAE/);
-    await pass(1000);
-    expect(inFront()).toBe('home');
+    await advanceClock(1000);
+    expect(currentRouteName()).toBe('home');
     const address = `${EndpointConst.BASE_URL}${EndpointConst.CHECK_EMAIL}?email=a@b.ae`;
     await expect(get(address, tokenRecordOf(store.getState()))).resolves.toMatchObject({ status: 200 });
     expect(user().userId).toBe('p1');

@@ -1,4 +1,4 @@
-import { prepareScreen } from '@/base/navigation/createStack';
+import { preloadScreen } from '@/base/navigation/createStack';
 import { TAB_BAR } from '@/base/navigation/places';
 import { declareGiven } from './givenOutside';
 import { declareSlots } from './slots';
@@ -8,5 +8,5 @@ export function readyForOthers() {
   declareSlots();
   declareGiven();
   // They open any page by its name, also one in a tab.
-  void prepareScreen(TAB_BAR);
+  void preloadScreen(TAB_BAR);
 }

@@ -1,5 +1,5 @@
 import type { Routes } from '@/base/navigation/routes';
-import { declareTaking, type Taking } from '@/base/navigation/taking';
+import { registerParamAdapters, type ParamAdapters } from '@/base/navigation/taking';
 import { withOwnSession } from '@/features/appointments/logic/withOwnSession';
 import type { CheckoutParams, ExpiredSlotParams } from '@/features/booking/checkout/logic/params';
 import { withPricedTime } from '@/features/booking/checkout/logic/withPricedTime';
@@ -16,7 +16,7 @@ import { sentPrescription } from '@/features/pharmacy/prescriptions/logic/sentPr
 import { uploadedAsDraft } from '@/features/pharmacy/prescriptions/logic/uploadedAsDraft';
 
 /** The routes to which pages outside this repository give other parameters than ours. */
-const taking: Taking = {
+const taking: ParamAdapters = {
   CDMInstantGPCheckout: { takes: fromFirstStep },
   CancelMyOrder: { takes: withWholeOrder },
   Cancellation: { takes: withWholeOrder },
@@ -50,4 +50,4 @@ const taking: Taking = {
   },
 };
 
-export const declareGiven = () => declareTaking(taking);
+export const declareGiven = () => registerParamAdapters(taking);

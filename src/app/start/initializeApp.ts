@@ -1,6 +1,6 @@
 import { handleAppEnvConfiguration } from '@/server/network/environment';
 import { updateWindowObject } from '@/server/session/windowValues';
-import { ofRun } from '@/base/helpers/promises';
+import { acrossSessions } from '@/base/helpers/promises';
 import { store } from '@/base/store/handle';
 import { hasTexts, updateLocaleCheck } from '@/base/texts/language';
 import { loadFonts } from '@/base/theme/fonts';
@@ -35,9 +35,9 @@ const NEXT_TRY_MS = 2000;
 async function prepareTexts() {
   const language = store.getState().userReducer.storedLanguageCode;
   // A browser loads the texts, and may lose its network before it has them. Its page offers to reload meanwhile.
-  while (!(await hasTexts(language ?? ''))) await ofRun.pause(NEXT_TRY_MS);
+  while (!(await hasTexts(language ?? ''))) await acrossSessions.pause(NEXT_TRY_MS);
   await updateLocaleCheck(language, false);
-  await ofRun.within(FONTS_MS, loadFonts(language ?? '')).catch(() => {
+  await acrossSessions.within(FONTS_MS, loadFonts(language ?? '')).catch(() => {
     // The device's own fonts serve.
   });
 }

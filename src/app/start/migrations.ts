@@ -1,5 +1,5 @@
 import type { Migration } from '@/base/store/storedEntries';
-import type { Payment, PaymentState } from '@/features/payment/shared/purchase';
+import type { Payment, PaymentState } from '@/features/payment/shared/purchaseAdapter';
 
 interface FormerPayment {
   order: object;

@@ -1,5 +1,5 @@
-import { holdState } from '../../../testing/held';
-import { speak } from '../../../testing/speak';
+import { replaceStore } from '../../../testing/held';
+import { setTestLanguage } from '../../../testing/setTestLanguage';
 import { capitalizeFirstLetterForProfile, toCamelCase } from '@/base/helpers/capitals';
 import {
   getBooleanValueFromType,
@@ -58,7 +58,7 @@ const lastYear = [new Date(2026, 0, 1), new Date(2026, 11, 31)] as const;
 
 beforeEach(() => {
   jest.setSystemTime(today(10));
-  holdState({ userReducer: { storedCountryCode: 'AE' } });
+  replaceStore({ userReducer: { storedCountryCode: 'AE' } });
 });
 
 test.each<[string, () => unknown, unknown, unknown?]>([
@@ -169,10 +169,10 @@ test.each<[string, () => unknown, unknown, unknown?]>([
     mark(7, '250', '24 Dec 2026', vitalColours.raised, 11),
   ],
 ])('%s', async (_, ask, ...[expected, inArabic]) => {
-  await speak('en');
+  await setTestLanguage('en');
   expect(ask()).toEqual(expected);
   if (!inArabic) return;
-  await speak('ar');
+  await setTestLanguage('ar');
   expect(ask()).toEqual(inArabic);
 });
 

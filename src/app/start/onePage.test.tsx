@@ -1,8 +1,8 @@
 import { CommonActions } from '@react-navigation/native';
 import { act, waitFor } from '@testing-library/react-native';
 import { startApplication } from '../../../testing/application';
-import { pass } from '../../../testing/clock';
-import { chooseMarket, inFront, startRun } from '../../../testing/run';
+import { advanceClock } from '../../../testing/clock';
+import { chooseMarket, currentRouteName, startRun } from '../../../testing/run';
 import { navigationRef } from '@/base/navigation/ref';
 import { UserManager } from '@/base/store/singletons/userManager';
 
@@ -15,7 +15,7 @@ test('from a page that a link has opened alone, the tabs open by their names', a
   chooseMarket();
   await startRun();
   UserManager.getInstance().setIfNavigationFromDeeplink({ routeName: 'ClinicListing' });
-  await pass(3000);
+  await advanceClock(3000);
   expect(navigationRef.getRootState()!.routes.map(({ name }) => name)).toEqual(['ClinicListing']);
 
   for (const [tab, page] of [
@@ -29,7 +29,7 @@ test('from a page that a link has opened alone, the tabs open by their names', a
     ]) {
       await act(() => navigationRef.reset({ index: 0, routes: [{ name: 'ClinicListing' }] }));
       await act(() => navigationRef.dispatch(open));
-      await waitFor(() => expect(inFront()).toBe(page), { timeout: 5000 });
+      await waitFor(() => expect(currentRouteName()).toBe(page), { timeout: 5000 });
     }
   }
 });

@@ -4,7 +4,7 @@ import { allBought } from '../../../testing/bought/all';
 import { payOnPage } from '../../../testing/paymentPage';
 import { press } from '../../../testing/person';
 import { drawScreens } from '../../../testing/screens';
-import { openPayments } from '@/features/payment/data/openPayments';
+import { allOpenPayments } from '@/features/payment/data/openPayments';
 
 jest.mock('@/platform/payments/PageView', () => require('../../../testing/paymentPage'));
 
@@ -18,7 +18,7 @@ test.each(allBought)('bought from services that answer in other words: $kind', a
   await press(bought.buy);
   await payOnPage(gateway);
   await screen.findByText(bought.paid, {}, { timeout: 60_000 });
-  await waitFor(() => expect(openPayments()).toEqual([]), { timeout: 60_000 });
+  await waitFor(() => expect(allOpenPayments()).toEqual([]), { timeout: 60_000 });
   const { charges, refunds } = gateway.state.books;
   expect([bought.count(gateway), charges.map(({ amount }) => amount), refunds]).toEqual([
     1,

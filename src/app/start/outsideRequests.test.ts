@@ -1,7 +1,7 @@
 import { readdirSync, readFileSync } from 'node:fs';
 import { join } from 'node:path';
 import { startApplication, signIn } from '../../../testing/application';
-import { inTime } from '../../../testing/clock';
+import { settleWithClock } from '../../../testing/clock';
 import { drawScreens } from '../../../testing/screens';
 import { care } from '../../../testing/outsideRequests/care';
 import { people } from '../../../testing/outsideRequests/people';
@@ -31,7 +31,7 @@ describe.each(Object.entries(examples))('sent by %s', (number, theirs) => {
     const onSent = () => {
       for (const slot of slots()) expect(!!slot?.isFetching).toBe(!silent.includes(name));
     };
-    await expect(inTime(send(onSent))).resolves.toBeDefined();
+    await expect(settleWithClock(send(onSent))).resolves.toBeDefined();
     for (const slot of slots()) expect(slot).toMatchObject({ finished: true, error: null });
   });
 });
@@ -82,7 +82,7 @@ describe('a page outside', () => {
     const answered = new Promise((onSuccess, onFailure) =>
       store.dispatch({ type: `DELTA/${command}`, data: { ...given, onSuccess, onFailure } }),
     );
-    await inTime(answered);
+    await settleWithClock(answered);
     service.mockRestore();
     expect(sent).toEqual([[request, body]]);
   });

@@ -3,12 +3,12 @@ import { basename, join } from 'node:path';
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { signIn, startApplication } from '../../../testing/application';
 import { allBought } from '../../../testing/bought/all';
-import { pass } from '../../../testing/clock';
+import { advanceClock } from '../../../testing/clock';
 import {
   clearPage,
   fillIn,
   forgetPayments,
-  loseAnswers,
+  loseResponses,
   openedPage,
   payOnPage,
 } from '../../../testing/paymentPage';
@@ -21,15 +21,15 @@ import type { ScreenEntry } from '@/base/navigation/createStack';
 import type { RouteName } from '@/base/navigation/routes';
 import { navigationRef, openRoute } from '@/base/navigation/ref';
 import { store } from '@/base/store/handle';
-import { pause } from '@/base/helpers/promises';
+import { delay } from '@/base/helpers/promises';
 import { endWith } from '@/base/helpers/sessionBound';
-import { LeaveQuestion } from '@/components/dialogs/LeaveQuestion';
+import { LeaveConfirmation } from '@/components/dialogs/LeaveConfirmation';
 import { closeDialog } from '@/base/store/slices/commonUI';
-import { openPayments, rememberPayment } from '@/features/payment/data/openPayments';
-import type { Payment } from '@/features/payment/shared/purchase';
+import { allOpenPayments, savePayment } from '@/features/payment/data/openPayments';
+import type { Payment } from '@/features/payment/shared/purchaseAdapter';
 import { closeHostedPage, isPageShown, showHostedPage } from '@/platform/payments/hostedPage';
-import { settle } from '@/features/payment/shared/settle';
-import { takeUpPayments } from '@/features/payment/shared/takeUpPayments';
+import { resolvePayment } from '@/features/payment/shared/resolvePayment';
+import { resumeOpenPayments } from '@/features/payment/shared/resumeOpenPayments';
 import { logoutProcess } from '@/server/session/logout';
 import { selectedUserOf } from '@/server/session/userRecord';
 import { purchases } from './purchases';
@@ -43,7 +43,7 @@ const close = () => press('Close the payment page');
 const dialog = () => store.getState().app.CommonUIReducer.dialogData;
 
 /** Isn't finished. */
-const Letter = () => <LeaveQuestion isDue />;
+const Letter = () => <LeaveConfirmation isDue />;
 const letter: ScreenEntry = { name: 'ContactUs', component: Letter };
 
 let network: typeof fetch;
@@ -83,7 +83,7 @@ describe.each(allBought)('money for a $kind', bought => {
   /** What the books say once one reads that it is paid, and nothing is left to find out. */
   const outcome = async (told = bought.paid) => {
     await says(told);
-    await waitFor(() => expect(openPayments()).toEqual([]), { timeout: 60_000 });
+    await waitFor(() => expect(allOpenPayments()).toEqual([]), { timeout: 60_000 });
     return books();
   };
   /** The application ends, and with it whatever it was about to ask. */
@@ -91,14 +91,14 @@ describe.each(allBought)('money for a $kind', bought => {
     application.setOnline(false);
     await screen.unmount();
     endWith(() => {});
-    await pass(1000);
+    await advanceClock(1000);
     application.setOnline(true);
   };
   const restart = async () => {
     await end();
     clearPage();
     await drawScreens(bought.screens);
-    await act(() => takeUpPayments());
+    await act(() => resumeOpenPayments());
   };
 
   let checkout: string | undefined;
@@ -121,7 +121,7 @@ describe.each(allBought)('money for a $kind', bought => {
   });
 
   test('the page that says how it has ended is loaded before: the network may be gone by then', async () => {
-    const prepare = jest.spyOn(stack, 'prepareScreen');
+    const prepare = jest.spyOn(stack, 'preloadScreen');
     await buy();
     await openedPage();
     const ready = prepare.mock.calls.map(([name]) => name);
@@ -134,7 +134,7 @@ describe.each(allBought)('money for a $kind', bought => {
   const sent = (['orders', 'pays'] as const).filter(what => bought[what]);
   test.each(sent)('the answer to what %s is lost', async what => {
     const [method, path] = bought[what]!;
-    loseAnswers(method, path);
+    loseResponses(method, path);
     await buy();
     await waitFor(() => expect(books().count).toBe(1));
     if (what === 'pays') await press('Try again');
@@ -163,16 +163,16 @@ describe.each(allBought)('money for a $kind', bought => {
     test('it is paid, and the answer to its confirmation is lost: it is confirmed once more', async () => {
       await buy();
       await openedPage();
-      loseAnswers(...bought.confirms!, 2);
+      loseResponses(...bought.confirms!, 2);
       await payOnPage(gateway());
       expect(await outcome()).toEqual(once);
     });
 
   test('nobody can see for a while whether it is paid', async () => {
     await buy();
-    loseAnswers(...(bought.asks ?? (['GET', 'orders/'] as const)), Infinity);
+    loseResponses(...(bought.asks ?? (['GET', 'orders/'] as const)), Infinity);
     await payOnPage(gateway());
-    await pass(35_000);
+    await advanceClock(35_000);
     // The page that has opened asks on, and offers no other payment.
     for (const name of [bought.buy, 'Pay now']) expect(screen.queryByRole('button', { name })).toBeNull();
     globalThis.fetch = network;
@@ -185,13 +185,13 @@ describe.each(allBought)('money for a $kind', bought => {
     for (const one of [bought.asks ?? ['GET', 'orders/'], bought.confirms ?? []])
       if (one[1]) gateway().troubles.push({ path: one[1], mode: 'hang', status: 0, times: 99, ms: 0 });
     await payOnPage(gateway());
-    await pass(30_500);
+    await advanceClock(30_500);
     expect(navigationRef.getCurrentRoute()?.name).not.toBe(checkout);
   });
 
   test('while it is ordered nothing is said of another payment', async () => {
     const other = { order: { reference: 'other' }, method: '', since: 0, begunAt: Date.now() };
-    rememberPayment('other', { ...other, kind: bought.kind, thing: {}, state: 'opened' });
+    savePayment('other', { ...other, kind: bought.kind, thing: {}, state: 'opened' });
     gateway().troubles.push({ path: bought.orders[1], mode: 'late', status: 200, times: 1, ms: 2000 });
     await buy();
     expect(await screen.findByText(/^Please keep the app open/)).toBeOnTheScreen();
@@ -203,11 +203,11 @@ describe.each(allBought)('money for a $kind', bought => {
     await fillIn(gateway(), (await openedPage()).address);
     application.setOnline(false);
     await close();
-    await waitFor(() => expect(openPayments()).toMatchObject([{ state: 'opened' }]));
-    await pass(3000);
+    await waitFor(() => expect(allOpenPayments()).toMatchObject([{ state: 'opened' }]));
+    await advanceClock(3000);
     expect(screen.queryByRole('button', { name: bought.buy })).toBeNull();
     application.setOnline(true);
-    await pass(40_000);
+    await advanceClock(40_000);
     expect(await outcome()).toEqual(once);
   });
 
@@ -225,7 +225,7 @@ describe.each(allBought)('money for a $kind', bought => {
       await press('Ask for my refund again');
       await says(bought.returned);
       expect(books()).toMatchObject({ charged: [amount], refunded: [amount] });
-      expect(openPayments()).toEqual([]);
+      expect(allOpenPayments()).toEqual([]);
     });
 
   if (loss)
@@ -234,13 +234,13 @@ describe.each(allBought)('money for a $kind', bought => {
       const { address } = await openedPage();
       loss.lose(gateway());
       await payOnPage(gateway(), '4000000000000003');
-      await pass(35_000);
-      await waitFor(() => expect(openPayments()).toMatchObject([{ state: 'atBank' }]));
+      await advanceClock(35_000);
+      await waitFor(() => expect(allOpenPayments()).toMatchObject([{ state: 'atBank' }]));
       await fillIn(gateway(), address);
-      await pass(60_000);
+      await advanceClock(60_000);
       await says(loss.gone);
       await act(() => resetToHome());
-      await pass(300_000);
+      await advanceClock(300_000);
       expect(navigationRef.getCurrentRoute()?.name).toBe('home');
     });
 
@@ -375,12 +375,12 @@ describe.each(allBought)('money for a $kind', bought => {
       };
       const goOn = async (chosen: string | RegExp, button: string) => {
         await waitFor(() => expect(books().count).toBe(1));
-        await pass(3000);
+        await advanceClock(3000);
         application.setOnline(true);
         await press(chosen, 'radio');
         await waitFor(() => expect(screen.getByRole('button', { name: button })).toBeEnabled());
         await press(button);
-        await pass(5000);
+        await advanceClock(5000);
       };
 
       test('what still waits for a card is ordered anew', async () => {
@@ -407,9 +407,9 @@ describe.each(allBought)('money for a $kind', bought => {
     await buy();
     const { address } = await openedPage();
     await close();
-    await waitFor(() => expect(openPayments()).toMatchObject([{ state: 'left' }]));
+    await waitFor(() => expect(allOpenPayments()).toMatchObject([{ state: 'left' }]));
     await fillIn(gateway(), address);
-    await pass(30_000);
+    await advanceClock(30_000);
     expect(await outcome()).toEqual(once);
   });
 
@@ -417,15 +417,15 @@ describe.each(allBought)('money for a $kind', bought => {
     await buy();
     const { address } = await openedPage();
     await payOnPage(gateway(), '4000000000000003');
-    await pass(35_000);
+    await advanceClock(35_000);
     await act(() => resetToHome());
     void showHostedPage({ _links: { payment: { href: address } } });
     gateway().state.orders[address.split('/').at(-1)!]!.state = 'FAILED';
-    await pass(60_000);
+    await advanceClock(60_000);
     expect(navigationRef.getCurrentRoute()?.name).toBe('home');
     closeHostedPage();
     await says(/didn’t go through|has been cancelled/);
-    expect([books().charged, openPayments()]).toEqual([[], []]);
+    expect([books().charged, allOpenPayments()]).toEqual([[], []]);
   });
 
   test('its buyer has gone elsewhere before the payment page opens: none does, and they read that nothing is paid', async () => {
@@ -433,7 +433,7 @@ describe.each(allBought)('money for a $kind', bought => {
     const leave = () => {
       globalThis.fetch = network;
       resetToHome();
-      return pause(300);
+      return delay(300);
     };
     let isOrdered = false;
     globalThis.fetch = async (address, init) => {
@@ -469,17 +469,17 @@ describe.each(allBought)('money for a $kind', bought => {
           if (init?.method === method && String(address).includes(path)) {
             globalThis.fetch = network;
             leave();
-            await pause(300);
+            await delay(300);
           }
           return network(address, init);
         };
         await press(bought.unpaid!.way, 'radio');
         await press(bought.unpaid!.buy);
-        const { endsOn } = await purchases[bought.kind]!.row();
-        await pass(5000);
+        const { resultScreens } = await purchases[bought.kind]!.row();
+        await advanceClock(5000);
         expect(screen.queryByRole('button', { name: 'Stay' })).toBeNull();
         await end();
-        await waitFor(() => expect(endsOn).toContain(navigationRef.getCurrentRoute()?.name), {
+        await waitFor(() => expect(resultScreens).toContain(navigationRef.getCurrentRoute()?.name), {
           timeout: 5000,
         });
         expect(books()).toEqual({ ...once, charged: [] });
@@ -492,12 +492,12 @@ describe.each(allBought)('money for a $kind', bought => {
       await buy();
       const { address } = await openedPage();
       await payOnPage(gateway(), '4000000000000003');
-      await pass(35_000);
+      await advanceClock(35_000);
       await act(() => resetToHome());
       await bought.want(gateway(), 'something else');
       await act(() => openRoute('ContactUs'));
       await fillIn(gateway(), address);
-      await pass(120_000);
+      await advanceClock(120_000);
       expect(navigationRef.getCurrentRoute()?.name).toBe('ContactUs');
       expect(screen.queryByRole('button', { name: 'Stay' })).toBeNull();
       await act(() => navigationRef.goBack());
@@ -509,11 +509,11 @@ describe.each(allBought)('money for a $kind', bought => {
     await buy();
     const { address } = await openedPage();
     await payOnPage(gateway(), '4000000000000003');
-    await pass(35_000);
+    await advanceClock(35_000);
     await act(() => resetToHome());
     await act(() => openRoute('ContactUs'));
     gateway().state.orders[address.split('/').at(-1)!]!.state = 'FAILED';
-    await pass(120_000);
+    await advanceClock(120_000);
     expect(navigationRef.getCurrentRoute()?.name).toBe('ContactUs');
     expect(screen.queryByRole('button', { name: 'Stay' })).toBeNull();
     await act(() => navigationRef.goBack());
@@ -544,7 +544,7 @@ describe.each(allBought)('money for a $kind', bought => {
       clearPage();
       await buy();
       // Money that still comes from its page would go back.
-      await waitFor(() => expect(openPayments()).toMatchObject([{ state: 'dropped' }]));
+      await waitFor(() => expect(allOpenPayments()).toMatchObject([{ state: 'dropped' }]));
       await expect(openedPage()).rejects.toThrow(/toBeDefined/);
     });
 
@@ -555,9 +555,9 @@ describe.each(allBought)('money for a $kind', bought => {
       await close();
       bought.cancel(gateway());
       await buy();
-      await pass(3000);
+      await advanceClock(3000);
       await fillIn(gateway(), address);
-      await pass(60_000);
+      await advanceClock(60_000);
       await waitFor(() => expect(dialog().message).toMatch(/on its way back/));
       expect(dialog().title).toBeTruthy();
       expect(books()).toMatchObject({ charged: [amount], refunded: [amount] });
@@ -571,21 +571,21 @@ describe.each(allBought)('money for a $kind', bought => {
       orders.other = { ...own, reference: 'other' };
       await fillIn(gateway(), new URL('other', address).href);
       bought.confirmElsewhere?.(gateway(), 'other');
-      await pass(15_000);
+      await advanceClock(15_000);
       expect(await outcome(bought.confirmed)).toEqual(once);
     });
   }
 
   test('a card turns out to be refused while one pays by another: that payment is followed to its end', async () => {
     await buy();
-    loseAnswers(...(bought.asks ?? (['GET', 'orders/'] as const)), Infinity);
+    loseResponses(...(bought.asks ?? (['GET', 'orders/'] as const)), Infinity);
     await payOnPage(gateway(), '4000000000000002');
-    await pass(35_000);
+    await advanceClock(35_000);
     globalThis.fetch = network;
     await bought.openElsewhere(gateway());
     const { address } = await openedPage();
     // Behind the page the first payment is still asked about.
-    await pass(20_000);
+    await advanceClock(20_000);
     await fillIn(gateway(), address);
     await restart();
     expect(await outcome()).toEqual(once);
@@ -594,25 +594,25 @@ describe.each(allBought)('money for a $kind', bought => {
   test('its first page takes the money at last, while another one is open: nothing else is charged', async () => {
     await buy();
     const { address } = await openedPage();
-    const [first] = openPayments() as [Payment];
+    const [first] = allOpenPayments() as [Payment];
     const row = await purchases[bought.kind]!.row();
     const second = { ...first, order: { ...first.order, reference: 'second' } };
-    rememberPayment(row.idOf(first.thing as never), second);
+    savePayment(row.idOf(first.thing as never), second);
     await fillIn(gateway(), address);
-    expect(await act(() => settle(row, first as never))).toMatchObject({ end: 'paid' });
-    expect([books(), openPayments()]).toEqual([once, []]);
+    expect(await act(() => resolvePayment(row, first as never))).toMatchObject({ end: 'paid' });
+    expect([books(), allOpenPayments()]).toEqual([once, []]);
   });
 
   test('it is paid unheard, and called off on another phone: its money goes back once', async () => {
     await buy();
     await fillIn(gateway(), (await openedPage()).address);
     await end();
-    const [{ thing }] = openPayments() as [Payment];
-    await (await purchases[bought.kind]!.row()).giveBack(thing as never);
+    const [{ thing }] = allOpenPayments() as [Payment];
+    await (await purchases[bought.kind]!.row()).refund(thing as never);
     await restart();
     await says(bought.returned);
     expect(books()).toEqual({ ...once, count: 0, refunded: [amount] });
-    expect(openPayments()).toEqual([]);
+    expect(allOpenPayments()).toEqual([]);
   });
 
   test('the bank asks for consent, and the page is closed: one goes back to it', async () => {
@@ -633,10 +633,10 @@ describe.each(allBought)('money for a $kind', bought => {
     const { address } = await openedPage();
     gateway().state.orders[address.split('/').at(-1)!]!.state = 'AWAIT_3DS';
     await close();
-    await waitFor(() => expect(openPayments()).toMatchObject([{ state: 'asking' }]));
+    await waitFor(() => expect(allOpenPayments()).toMatchObject([{ state: 'asking' }]));
     await fillIn(gateway(), address);
-    await pass(60_000);
-    await waitFor(() => expect(openPayments()).toEqual([]));
+    await advanceClock(60_000);
+    await waitFor(() => expect(allOpenPayments()).toEqual([]));
     expect(books()).toEqual(once);
   });
 
@@ -661,11 +661,11 @@ describe.each(allBought)('money for a $kind', bought => {
     test('while the bank looks at its payment its page says so, and asks for no other', async () => {
       await buy();
       await payOnPage(gateway(), '4000000000000003');
-      await waitFor(() => expect(openPayments()).toMatchObject([{ state: 'atBank' }]), {
+      await waitFor(() => expect(allOpenPayments()).toMatchObject([{ state: 'atBank' }]), {
         timeout: 60_000,
       });
       const { idOf } = await purchases[bought.kind]!.row();
-      const id = idOf(openPayments()[0]!.thing as never);
+      const id = idOf(allOpenPayments()[0]!.thing as never);
       await screen.unmount();
       clearPage();
       await drawScreens([...bought.screens, ...(page.screens ?? [])]);
@@ -688,20 +688,20 @@ describe.each(allBought)('money for a $kind', bought => {
     gateway().troubles.push({ path, ...refusal });
     await act(() => onVisit(next));
     await waitFor(() => expect(dialog().message).toMatch(/find this payment/));
-    expect([books(), openPayments()]).toEqual([{ ...once, charged: [] }, []]);
+    expect([books(), allOpenPayments()]).toEqual([{ ...once, charged: [] }, []]);
   });
 
   test('a refused card charges nothing', async () => {
     await buy();
     await payOnPage(gateway(), '4000000000000002');
     await says(/didn’t go through/);
-    expect([books().charged, openPayments()]).toEqual([[], []]);
+    expect([books().charged, allOpenPayments()]).toEqual([[], []]);
   });
 
   test('while the bank looks at a payment, there is no other', async () => {
     await buy();
     await payOnPage(gateway(), '4000000000000003');
-    await pass(35_000);
+    await advanceClock(35_000);
     await waitFor(() => expect(screen.queryByRole('button', { name: bought.buy })).toBeNull());
     expect(screen.queryByRole('button', { name: /Pay now/ })).toBeNull();
     expect(books().charged).toEqual([]);
@@ -711,10 +711,10 @@ describe.each(allBought)('money for a $kind', bought => {
     await buy();
     const { address } = await openedPage();
     await payOnPage(gateway(), '4000000000000003');
-    await pass(35_000);
-    await waitFor(() => expect(openPayments()).toMatchObject([{ state: 'atBank' }]));
+    await advanceClock(35_000);
+    await waitFor(() => expect(allOpenPayments()).toMatchObject([{ state: 'atBank' }]));
     await fillIn(gateway(), address);
-    await pass(60_000);
+    await advanceClock(60_000);
     expect(await outcome()).toEqual(once);
   });
 
@@ -722,13 +722,13 @@ describe.each(allBought)('money for a $kind', bought => {
     await buy();
     const { address } = await openedPage();
     await payOnPage(gateway(), '4000000000000003');
-    await pass(35_000);
-    await waitFor(() => expect(openPayments()).toMatchObject([{ state: 'atBank' }]));
+    await advanceClock(35_000);
+    await waitFor(() => expect(allOpenPayments()).toMatchObject([{ state: 'atBank' }]));
     gateway().state.orders[address.split('/').at(-1)!]!.state = 'FAILED';
     await restart();
     // What can’t stand without its money is called off by then.
     await says(/didn’t go through|has been cancelled/);
-    expect([books().charged, openPayments()]).toEqual([[], []]);
+    expect([books().charged, allOpenPayments()]).toEqual([[], []]);
   });
 
   test('the session ends on the payment page: the next patient hears nothing of it, its own one does', async () => {
@@ -740,13 +740,13 @@ describe.each(allBought)('money for a $kind', bought => {
     await act(() => resetToHome());
     await signIn(MARIAM);
     await act(() => onVisit(next));
-    await pass(60_000);
-    expect([navigationRef.getCurrentRoute()?.name, openPayments()]).toEqual(['home', []]);
+    await advanceClock(60_000);
+    expect([navigationRef.getCurrentRoute()?.name, allOpenPayments()]).toEqual(['home', []]);
     expect(screen.queryByText(/Save this card/)).toBeNull();
 
     await logoutProcess();
     await signIn(KHALID);
-    await act(() => takeUpPayments());
+    await act(() => resumeOpenPayments());
     expect(await outcome()).toEqual(once);
   });
 
@@ -759,7 +759,7 @@ describe.each(allBought)('money for a $kind', bought => {
     await restart();
     await says(bought.returned);
     expect(books()).toEqual({ ...once, count: 0, refunded: [amount] });
-    expect(openPayments()).toEqual([]);
+    expect(allOpenPayments()).toEqual([]);
   });
 
   test('the network goes right after it is ordered: nothing is unknown yet, and the next press pays', async () => {
@@ -771,7 +771,7 @@ describe.each(allBought)('money for a $kind', bought => {
     };
     await buy();
     await waitFor(() => expect(books().count).toBe(1));
-    await pass(3000);
+    await advanceClock(3000);
     globalThis.fetch = network;
     application.setOnline(true);
     expect(dialog().message ?? '').not.toMatch(/Please don’t pay/);
@@ -788,11 +788,11 @@ describe.each(allBought)('money for a $kind', bought => {
     const order = gateway().state.orders[address.split('/').at(-1)!]!;
     order.state = 'STARTED';
     await act(() => onVisit(next));
-    await pass(1000);
+    await advanceClock(1000);
     await restart();
-    await pass(35_000);
+    await advanceClock(35_000);
     order.state = 'CAPTURED';
-    await pass(60_000);
+    await advanceClock(60_000);
     expect(await outcome()).toEqual(once);
   });
 
@@ -800,11 +800,11 @@ describe.each(allBought)('money for a $kind', bought => {
     test('what is paid stays so on its page, though nobody can be asked for it any more', async () => {
       await buy();
       await openedPage();
-      loseAnswers(...bought.confirms!, Infinity);
+      loseResponses(...bought.confirms!, Infinity);
       await payOnPage(gateway());
       await says(bought.paid);
-      loseAnswers(...(bought.asks ?? (['GET', 'orders/'] as const)), Infinity);
-      await pass(120_000);
+      loseResponses(...(bought.asks ?? (['GET', 'orders/'] as const)), Infinity);
+      await advanceClock(120_000);
       await says(bought.paid);
       globalThis.fetch = network;
       expect(await outcome()).toEqual(once);
@@ -828,9 +828,9 @@ describe.each(allBought)('money for a $kind', bought => {
         return network(address, init);
       };
       await payOnPage(gateway());
-      await pass(60_000);
+      await advanceClock(60_000);
       expect(isChosen).toBe(true);
-      await waitFor(() => expect(openPayments()).toEqual([]));
+      await waitFor(() => expect(allOpenPayments()).toEqual([]));
       expect(books()).toEqual(once);
     });
 
@@ -840,9 +840,9 @@ describe.each(allBought)('money for a $kind', bought => {
       await openedPage();
       loss.lose(gateway());
       await restart();
-      await pass(60_000);
+      await advanceClock(60_000);
       await restart();
-      await pass(5000);
+      await advanceClock(5000);
       expect(navigationRef.getCurrentRoute()?.name).toBe('home');
       expect(books().charged).toEqual([]);
     });
@@ -851,14 +851,14 @@ describe.each(allBought)('money for a $kind', bought => {
     test('it is paid, and the application is closed before it is confirmed: the next start sees to that', async () => {
       await buy();
       await openedPage();
-      loseAnswers(...bought.confirms!, Infinity, 503);
+      loseResponses(...bought.confirms!, Infinity, 503);
       await payOnPage(gateway());
       await says(bought.paid);
       await end();
       globalThis.fetch = network;
       await restart();
-      await pass(30_000);
-      await waitFor(() => expect(openPayments()).toEqual([]));
+      await advanceClock(30_000);
+      await waitFor(() => expect(allOpenPayments()).toEqual([]));
       expect(books()).toEqual(once);
     });
 
@@ -877,6 +877,6 @@ describe.each(allBought)('money for a $kind', bought => {
       await press(loss.refund);
       await says(bought.returned);
       expect(books()).toMatchObject({ charged: [amount], refunded: [amount] });
-      expect(openPayments()).toEqual([]);
+      expect(allOpenPayments()).toEqual([]);
     });
 });

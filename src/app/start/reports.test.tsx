@@ -1,10 +1,10 @@
 import { act, screen, userEvent, waitFor } from '@testing-library/react-native';
 import { View } from 'react-native';
 import { signIn, startApplication } from '../../../testing/application';
-import { pass } from '../../../testing/clock';
+import { advanceClock } from '../../../testing/clock';
 import { payOnPage } from '../../../testing/paymentPage';
 import { press } from '../../../testing/person';
-import { chooseMarket, inFront, startRun } from '../../../testing/run';
+import { chooseMarket, currentRouteName, startRun } from '../../../testing/run';
 import { forgetRecordedEvents, recordedEvents } from '@/platform/analytics/received';
 
 jest.mock('@react-native-community/netinfo', () =>
@@ -89,10 +89,10 @@ test('the reports tell the way from the home to a paid visit', async () => {
   const { gateway } = await startApplication();
   chooseMarket();
   await startRun();
-  await pass(3000);
+  await advanceClock(3000);
   await signIn(KHALID);
-  await pass(1000);
-  await waitFor(() => expect(inFront()).toBe('home'), patience);
+  await advanceClock(1000);
+  await waitFor(() => expect(currentRouteName()).toBe('home'), patience);
   forgetRecordedEvents();
 
   await scrollDown();
@@ -106,7 +106,7 @@ test('the reports tell the way from the home to a paid visit', async () => {
   await screen.findByText('Your appointment is confirmed', {}, patience);
   // The products below are reported once somebody sees them.
   measureInWindow!.mockImplementation(answer => answer(0, 0, 300, 100));
-  await pass(4500);
+  await advanceClock(4500);
   const sent = recordedEvents('appAnalytics').filter(({ operation }) => operation === 'logEvent');
   expect(sent.map(({ given }) => given)).toMatchObject(expected);
 });

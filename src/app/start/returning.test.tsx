@@ -1,23 +1,23 @@
 import { cleanup, fireEvent, screen, userEvent, waitFor } from '@testing-library/react-native';
 import { signIn, startApplication } from '../../../testing/application';
-import { pass } from '../../../testing/clock';
+import { advanceClock } from '../../../testing/clock';
 import { fillIn, openedPage } from '../../../testing/paymentPage';
 import { addPhoto, press, type } from '../../../testing/person';
-import { chooseMarket, inFront, startRun } from '../../../testing/run';
+import { chooseMarket, currentRouteName, startRun } from '../../../testing/run';
 import { openRoute } from '@/base/navigation/ref';
 import type { RouteName } from '@/base/navigation/routes';
 import { persistor, store } from '@/base/store/handle';
-import { nextBookingFor, patientInUse } from '@/base/store/patient';
+import { nextBookingPatientId, activePatientId } from '@/base/store/patient';
 import { userPreferencesCreators as set } from '@/base/store/slices/userPreferences';
-import { openPayments } from '@/features/payment/data/openPayments';
-import { takeUpPayments } from '@/features/payment/shared/takeUpPayments';
-import { actFor } from '@/features/person/data/family';
+import { allOpenPayments } from '@/features/payment/data/openPayments';
+import { resumeOpenPayments } from '@/features/payment/shared/resumeOpenPayments';
+import { switchPatient } from '@/features/person/data/family';
 import { patientAtHome } from '@/features/homecare/data/cartRecord';
 import { addToCart } from '@/features/pharmacy/shared/cart';
 import { fileContent } from '@/platform/fileContent';
 import { permissions } from '@/platform/permissions';
 import { checkEmailExist } from '@/server/network/account';
-import { ask } from '@/server/network/wrapper';
+import { sendRequest } from '@/server/network/wrapper';
 import { afterSignIn } from '@/server/session/signedIn';
 import { startSession } from '@/server/session/start';
 import { logoutProcess } from '@/server/session/logout';
@@ -35,7 +35,7 @@ const [KHALID, MARIAM] = ['501000007', '501000000'];
 /** Khalid's daughter. */
 const LATIFA = '9715010000073';
 const patience = { timeout: 5000 };
-const arrives = (name: string) => waitFor(() => expect(inFront()).toBe(name), patience);
+const arrives = (name: string) => waitFor(() => expect(currentRouteName()).toBe(name), patience);
 const says = (text: string | RegExp) => screen.findByText(text, {}, patience);
 const holds = (text: string) => screen.findByDisplayValue(text, {}, patience);
 const isChosen = async (name: string | RegExp, role = 'radio') =>
@@ -66,7 +66,7 @@ beforeEach(async () => {
   await startRun();
   // Screens change when an answer comes, not when a test does something.
   Object.assign(globalThis, { IS_REACT_ACT_ENVIRONMENT: false });
-  await pass(3000);
+  await advanceClock(3000);
   await arrives('home');
 });
 
@@ -77,7 +77,7 @@ interface End {
 }
 const anyRequest: End = {
   path: 'checkEmail',
-  by: () => void ask(checkEmailExist, { params: { email: 'a@b.ae' } }),
+  by: () => void sendRequest(checkEmailExist, { params: { email: 'a@b.ae' } }),
 };
 
 /** The server no longer knows the session. */
@@ -87,7 +87,7 @@ async function endSession({ path, by }: End = anyRequest) {
   gateway.troubles = [{ path, mode: 'fail', status: 401, times: 1, ms: 0 }];
   await by();
   await arrives('LoginScreen');
-  await pass(1000);
+  await advanceClock(1000);
 }
 
 interface Case {
@@ -133,15 +133,15 @@ const cases: Record<string, Case> = {
   'a reading of the daughter': {
     async work() {
       const { userProfileList } = store.getState().userReducer.loggedInUser;
-      actFor(userProfileList.find(({ resource }) => resource.id === LATIFA)!.resource);
+      switchPatient(userProfileList.find(({ resource }) => resource.id === LATIFA)!.resource);
       await open('GlucoseDetails');
       await press('Add: Fasting blood sugar');
       await type('Fasting blood sugar (mg/dL)', '114');
     },
     async see() {
       await holds('114');
-      expect(patientInUse(store.getState())).toBe(LATIFA);
-      expect(nextBookingFor(store.getState())).toBe(LATIFA);
+      expect(activePatientId(store.getState())).toBe(LATIFA);
+      expect(nextBookingPatientId(store.getState())).toBe(LATIFA);
     },
   },
   feedback: {
@@ -157,7 +157,7 @@ const cases: Record<string, Case> = {
     async work() {
       await open('OnboardingWizardAT', { timerInput: '20m 00s' });
       await says('20:00');
-      await pass(60_000);
+      await advanceClock(60_000);
     },
     see: () => says(/^1[78]:/),
   },
@@ -198,10 +198,10 @@ const cases: Record<string, Case> = {
   'the pages of a prescription': {
     async work() {
       await open('UploadRx');
-      await pass(1000);
+      await advanceClock(1000);
       await addPhoto('Add prescription', 'emirates-id-front');
       await pages(1);
-      await pass(1000);
+      await advanceClock(1000);
     },
     end: { path: 'v1/documents', by: () => addPhoto('Add prescription', 'emirates-id-back') },
     async see() {
@@ -217,12 +217,12 @@ test.each(Object.entries(cases))(
   async (_, { who = KHALID, work, end, see }) => {
     await signIn(who);
     await work();
-    const page = inFront()!;
+    const page = currentRouteName()!;
     await endSession(end);
     await signIn(who);
     await arrives(page);
     await see();
-    expect(inFront()).toBe(page);
+    expect(currentRouteName()).toBe(page);
   },
 );
 
@@ -241,7 +241,7 @@ test('nobody else gets there, and its person still does when the phone has close
   await cleanup();
   startStore();
   await startRun();
-  await pass(3000);
+  await advanceClock(3000);
   await open('LoginSSO');
   await signIn(KHALID);
   await arrives('AddEditReviewScreen');
@@ -257,8 +257,8 @@ test('what somebody signs in for now counts more', async () => {
   store.dispatch(set.setPreLoginCache({ page: 'MyInsurance' }));
   await open('LoginSSO');
   await signIn(KHALID);
-  await pass(2000);
-  expect(inFront()).toBe('MyInsurance');
+  await advanceClock(2000);
+  expect(currentRouteName()).toBe('MyInsurance');
 });
 
 test('a payment during which the session ended is settled, and its buyer reads so', async () => {
@@ -274,10 +274,10 @@ test('a payment during which the session ended is settled, and its buyer reads s
   const { address } = await openedPage();
   await fillIn(gateway, address);
   await endSession();
-  const stop = afterSignIn(() => void takeUpPayments());
+  const stop = afterSignIn(() => void resumeOpenPayments());
   await signIn(KHALID);
   stop();
   await arrives('OrderPlaced');
   await says('Thank you for your order');
-  expect(openPayments()).toEqual([]);
+  expect(allOpenPayments()).toEqual([]);
 });

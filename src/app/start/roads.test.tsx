@@ -1,7 +1,7 @@
 import { act, screen } from '@testing-library/react-native';
 import { signIn, startApplication } from '../../../testing/application';
-import { inTime, pass } from '../../../testing/clock';
-import { chooseMarket, inFront, startRun } from '../../../testing/run';
+import { settleWithClock, advanceClock } from '../../../testing/clock';
+import { chooseMarket, currentRouteName, startRun } from '../../../testing/run';
 import { resetToHome } from '@/base/navigation/home';
 import { navigationRef } from '@/base/navigation/ref';
 import { DeepLink } from '@/server/links/deepLink';
@@ -152,18 +152,20 @@ test.each(['AE', 'SA'] as const)(
     };
     await startRun();
     Object.assign(globalThis, { IS_REACT_ACT_ENVIRONMENT: false });
-    await pass(3000);
+    await advanceClock(3000);
 
     const faults: string[] = [];
     /** Follows a link, and says where it ends. */
     async function follow(path: string) {
       unanswered.length = 0;
       const link = `onevelmo://${path}`;
-      await inTime(DeepLink.getInstance().handleDeeplinks(DEEPLINK_FROM.ANY_DEEPLINK_OUTSIDE_APP, { link }));
-      await pass(200);
-      return inFront();
+      await settleWithClock(
+        DeepLink.getInstance().handleDeeplinks(DEEPLINK_FROM.ANY_DEEPLINK_OUTSIDE_APP, { link }),
+      );
+      await advanceClock(200);
+      return currentRouteName();
     }
-    async function check(path: string, end = inFront()) {
+    async function check(path: string, end = currentRouteName()) {
       const screenWanted = wanted.get(path);
       const isRight = screenWanted ? end === screenWanted : end !== 'home';
       if (!isRight) faults.push(`${path} ends at ${end}`);
@@ -172,7 +174,7 @@ test.each(['AE', 'SA'] as const)(
         faults.push(`${path}: ${end} fails`);
       faults.push(...unanswered.map(address => `${path}: ${address}`));
       await act(resetToHome);
-      await pass(50);
+      await advanceClock(50);
     }
 
     const forMembers = new Set<string>();
@@ -180,15 +182,15 @@ test.each(['AE', 'SA'] as const)(
       if ((await follow(path)) === 'LoginScreen') {
         forMembers.add(path);
         await signIn(mobile, code);
-        await pass(1000);
+        await advanceClock(1000);
         await check(path);
         await logoutProcess();
       } else await check(path);
     }
     await signIn(mobile, code);
-    await pass(1000);
+    await advanceClock(1000);
     await act(() => navigationRef.navigate('Notification'));
-    await pass(1000);
+    await advanceClock(1000);
     // The set grows with each page that is opened.
     for (const path of wanted.keys()) if (!forMembers.has(path)) await check(path, await follow(path));
     for (const path of pressed) if (!wanted.has(path)) await check(path, await follow(path));

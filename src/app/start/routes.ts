@@ -1,6 +1,6 @@
 import { landingPageRoute } from '@/app/container/htmlLandingPage/routes';
 import { testBuildRoutes } from '@/app/container/testBuild/routes';
-import type { Reported } from '@/base/navigation/routes';
+import type { ScreenViewParams } from '@/base/navigation/routes';
 import { isProductionBuild } from '@/server/network/environment';
 import { Splash } from '@/app/splash/Splash';
 import { instantScreens } from '@/features/booking/instant/routes';
@@ -42,7 +42,7 @@ import { withTexts } from './texts/features';
 
 declare module '@/base/navigation/routes' {
   interface Routes {
-    Splash: Reported;
+    Splash: ScreenViewParams;
     TabBar: { screen?: string; params?: object } | undefined;
   }
 }

@@ -1,5 +1,5 @@
 import { createStack } from '@/base/navigation/createStack';
-import type { Reported } from '@/base/navigation/routes';
+import type { ScreenViewParams } from '@/base/navigation/routes';
 import { whatLeaves } from '@/platform/analytics/mayLeave';
 import { screens } from './routes';
 import { tabs } from './tabs';
@@ -7,7 +7,7 @@ import { tabs } from './tabs';
 test('each screen leaves the device with the names that its route declares', () => {
   createStack(screens);
   const views = [...screens, ...tabs.flatMap(tab => tab.screens)].map(({ initialParams }) => {
-    const { screen_name, page_type, pellio_category } = (initialParams ?? {}) as Reported;
+    const { screen_name, page_type, pellio_category } = (initialParams ?? {}) as ScreenViewParams;
     return JSON.parse(JSON.stringify({ screen_name, page_type, pellio_category }));
   });
   const left = views.map(view => whatLeaves('appAnalytics', 'logEvent', ['screen_view', view])![1]);

@@ -1,9 +1,9 @@
 import { act, screen, waitFor } from '@testing-library/react-native';
 import { AppState } from 'react-native';
-import { changeAnswers } from '../../../testing/answers';
+import { changeResponses } from '../../../testing/answers';
 import { signIn, startApplication } from '../../../testing/application';
-import { pass } from '../../../testing/clock';
-import { chooseMarket, inFront, startRun } from '../../../testing/run';
+import { advanceClock } from '../../../testing/clock';
+import { chooseMarket, currentRouteName, startRun } from '../../../testing/run';
 import { navigationRef } from '@/base/navigation/ref';
 import { DeepLink } from '@/server/links/deepLink';
 import { DEEPLINK_FROM } from '@/server/links/origins';
@@ -31,16 +31,16 @@ beforeEach(async () => {
   await logoutProcess();
   application.gateway.reset();
   await startRun();
-  await pass(3000);
+  await advanceClock(3000);
   await signIn('501000007');
-  await pass(1000);
+  await advanceClock(1000);
 });
 
 /** How somebody comes back to the page that stands open. `link` leads there. */
 const ways: Record<string, (link: string) => Promise<unknown>> = {
   async 'from another page'() {
     await act(async () => navigationRef.navigate('ContactUs'));
-    await pass(500);
+    await advanceClock(500);
     await act(async () => navigationRef.goBack());
   },
   async 'from another application'() {
@@ -63,7 +63,9 @@ const pages: Record<string, Page> = {
     link: 'doctor-consultation/appointments/detail/400001',
     says: /^Paracetamol 500 mg/,
     change: () =>
-      changeAnswers('prescription', body => JSON.parse(JSON.stringify(body).replaceAll('500 mg', '250 mg'))),
+      changeResponses('prescription', body =>
+        JSON.parse(JSON.stringify(body).replaceAll('500 mg', '250 mg')),
+      ),
     saysNow: /^Paracetamol 250 mg/,
   },
   'a visit that was moved': {
@@ -91,11 +93,11 @@ test.each(Object.keys(ways).flatMap(way => Object.keys(pages).map(page => [way, 
     const { link, says, change, saysNow } = pages[name]!;
     await follow(link);
     await waitFor(() => expect(screen.getAllByText(says).length).toBeGreaterThan(0), { timeout: 5000 });
-    const page = inFront();
+    const page = currentRouteName();
     change();
     await ways[way]!(link);
     await waitFor(() => expect(screen.getAllByText(saysNow).length).toBeGreaterThan(0), { timeout: 5000 });
-    expect([inFront(), screen.queryByText(says)]).toEqual([page, null]);
+    expect([currentRouteName(), screen.queryByText(says)]).toEqual([page, null]);
     globalThis.fetch = fetch;
   },
 );

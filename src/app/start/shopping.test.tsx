@@ -1,9 +1,9 @@
 import { act, screen, userEvent, waitFor, within } from '@testing-library/react-native';
 import { signIn, startApplication } from '../../../testing/application';
-import { pass } from '../../../testing/clock';
+import { advanceClock } from '../../../testing/clock';
 import { addPhoto, press } from '../../../testing/person';
 import { paramsNow } from '../../../testing/routes';
-import { chooseMarket, inFront, startRun } from '../../../testing/run';
+import { chooseMarket, currentRouteName, startRun } from '../../../testing/run';
 import { fetchFlagsFor } from '@/base/helpers/flags';
 import { navigationRef } from '@/base/navigation/ref';
 import { addToCartAPI, addToCart } from '@/features/pharmacy/shared/cart';
@@ -19,7 +19,7 @@ jest.mock('@react-native-community/netinfo', () =>
 const KHALID = '501000007';
 const [magnesium, iron, amlodipine] = ['21311', '21321', '14111'];
 const patience = { timeout: 5000 };
-const arrives = (name: string) => waitFor(() => expect(inFront()).toBe(name), patience);
+const arrives = (name: string) => waitFor(() => expect(currentRouteName()).toBe(name), patience);
 const says = (text: string | RegExp) => screen.findByText(text, {}, patience);
 
 let application: Awaited<ReturnType<typeof startApplication>>;
@@ -29,7 +29,7 @@ beforeEach(async () => {
   application = await startApplication();
   chooseMarket();
   await startRun();
-  await pass(3000);
+  await advanceClock(3000);
   await arrives('home');
 });
 

@@ -1,9 +1,9 @@
 import CookieManager from '@preeternal/react-native-cookie-manager';
 import { screen, userEvent } from '@testing-library/react-native';
 import { Linking } from 'react-native';
-import { pass } from '../../../testing/clock';
+import { advanceClock } from '../../../testing/clock';
 import { openSession, startApplication } from '../../../testing/application';
-import { chooseMarket, inFront, startRun } from '../../../testing/run';
+import { chooseMarket, currentRouteName, startRun } from '../../../testing/run';
 import { navigationRef } from '@/base/navigation/ref';
 import { refreshTokenOf, tokenRecordOf } from '@/server/network/tokenSelectors';
 import { startSession } from '@/server/session/start';
@@ -38,7 +38,7 @@ async function signIn() {
 beforeAll(() => {
   startSession();
 });
-afterEach(() => pass(9000));
+afterEach(() => advanceClock(9000));
 beforeEach(async () => {
   application = await startApplication();
   store.dispatch({ type: 'SESSION_ENDED' });
@@ -48,10 +48,10 @@ beforeEach(async () => {
 
 test('a new patient sees the splash, then the choice of country, and is a guest whom the server answers', async () => {
   await startRun();
-  await pass(2400);
-  expect(inFront()).toBe('Splash');
-  await pass(200);
-  expect(inFront()).toBe('LocaleSelectionScreen');
+  await advanceClock(2400);
+  expect(currentRouteName()).toBe('Splash');
+  await advanceClock(200);
+  expect(currentRouteName()).toBe('LocaleSelectionScreen');
   expect(tokenRecordOf(store.getState())).toEqual({
     isAccessTokenAvailable: false,
     token: expect.stringMatching(/^ey/),
@@ -77,8 +77,8 @@ test.each([
   chooseMarket(country);
   await startRun();
   if (parked) manager.setIfNavigationFromDeeplink({ routeName: parked as 'LoginSSO' });
-  await pass(3000);
-  expect(inFront()).toBe(expected);
+  await advanceClock(3000);
+  expect(currentRouteName()).toBe(expected);
   expect(manager.getNavigationObjectFromDeeplink()).toBeNull();
 });
 
@@ -87,8 +87,8 @@ test.each(['guestToken', '/flags/', '/splash', 'configuration'])(
   async path => {
     trouble(path, 'hang');
     await startRun();
-    await pass(5500);
-    expect(inFront()).toBe('LocaleSelectionScreen');
+    await advanceClock(5500);
+    expect(currentRouteName()).toBe('LocaleSelectionScreen');
     const isExplained = screen.queryByText(/can’t reach Pellio/) !== null;
     expect(isExplained).toBe(path === 'guestToken');
   },
@@ -97,10 +97,10 @@ test.each(['guestToken', '/flags/', '/splash', 'configuration'])(
 test('a guest whom the server did not answer at first gets a token as soon as it does', async () => {
   trouble('guestToken', 'fail');
   await startRun();
-  await pass(4000);
+  await advanceClock(4000);
   expect(tokenRecordOf(store.getState()).token).toBe('');
   application.gateway.troubles = [];
-  await pass(5000);
+  await advanceClock(5000);
   expect(tokenRecordOf(store.getState()).token).not.toBe('');
 });
 
@@ -108,8 +108,8 @@ test('the link that has started the application leads to its screen, for a guest
   chooseMarket();
   jest.spyOn(incomingLinks, 'launch').mockResolvedValueOnce('pellio://core/settings');
   await startRun();
-  await pass(3000);
-  expect(inFront()).toBe('LoginScreen');
+  await advanceClock(3000);
+  expect(currentRouteName()).toBe('LoginScreen');
   expect(manager.getGuestDeeplinkData()).toMatchObject({ link: 'pellio://core/settings' });
 });
 
@@ -120,7 +120,7 @@ test('a version that the server no longer serves leads to the store and nowhere 
   Object.assign(application.gateway.state.versions, { minVersion: '1.10', appStoreUrl });
   const opened = jest.spyOn(Linking, 'openURL').mockResolvedValue();
   await startRun();
-  await pass(3000);
+  await advanceClock(3000);
   await userEvent.press(screen.getByRole('button', { name: 'Update now' }));
   expect(opened.mock.calls).toEqual([[appStoreUrl]]);
   expect(navigationRef.isReady()).toBe(false);
@@ -134,8 +134,8 @@ test('the link that has started the application does not come back after a resta
   const seen = [];
   for (let starts = 0; starts < 2; starts++) {
     const { unmount } = await startRun();
-    await pass(3000);
-    seen.push(inFront());
+    await advanceClock(3000);
+    seen.push(currentRouteName());
     await unmount();
   }
   launch.mockRestore();
@@ -154,7 +154,7 @@ describe('somebody who is still signed in', () => {
       jest.setSystemTime(Date.now() + minutes * 60_000);
       void restartApplication();
       const { unmount } = await startRun();
-      await pass(3000);
+      await advanceClock(3000);
       seen.push(renewals());
       await unmount();
     }
@@ -165,8 +165,8 @@ describe('somebody who is still signed in', () => {
   test('goes on with the old session when the server cannot renew it', async () => {
     trouble('refreshToken', 'fail');
     await startRun();
-    await pass(3000);
-    expect(inFront()).toBe('home');
+    await advanceClock(3000);
+    expect(currentRouteName()).toBe('home');
     expect(refreshTokenOf(store.getState())).not.toBe('');
     expect(isSignedIn()).toBe(true);
     // Also when the last run ended in the middle of the sign-in.
@@ -179,8 +179,8 @@ describe('somebody who is still signed in', () => {
   test('comes to the sign-in when the server has ended the session', async () => {
     application.gateway.state.sessions = {};
     await startRun();
-    await pass(3000);
-    expect(inFront()).toBe('LoginScreen');
+    await advanceClock(3000);
+    expect(currentRouteName()).toBe('LoginScreen');
     expect(isSignedIn()).toBe(false);
     const [event] = recordedEvents('appAnalytics').filter(
       ({ given }) => given[0] === 'refresh_token_api_error',
@@ -197,10 +197,10 @@ describe('somebody who is still signed in', () => {
     application.gateway.state.sessions = {};
     trouble('refreshToken', 'late');
     await startRun();
-    await pass(6000);
-    expect(inFront()).toBe('home');
-    await pass(2000);
-    expect(inFront()).toBe('LoginScreen');
+    await advanceClock(6000);
+    expect(currentRouteName()).toBe('home');
+    await advanceClock(2000);
+    expect(currentRouteName()).toBe('LoginScreen');
     expect(isSignedIn()).toBe(false);
   });
 });
@@ -209,8 +209,8 @@ test('a picture that is to be seen for an hour keeps nobody out', async () => {
   chooseMarket();
   await saveValueToAsyncStorage('currentGif', JSON.stringify({ id: 'long', duration: 3600 }));
   await startRun();
-  await pass(10_500);
-  expect(inFront()).toBe('home');
+  await advanceClock(10_500);
+  expect(currentRouteName()).toBe('home');
 });
 
 test('each start shows the picture of the server that the one before it has prepared', async () => {
@@ -218,9 +218,9 @@ test('each start shows the picture of the server that the one before it has prep
   for (let starts = 0; starts < 4; starts++) {
     seen.push((await readEntry())?.id);
     const { unmount } = await startRun();
-    await pass(1000);
+    await advanceClock(1000);
     expect(screen.queryByText('Skip') !== null).toBe(starts > 0);
-    await pass(5000);
+    await advanceClock(5000);
     await unmount();
   }
   expect(seen).toEqual([undefined, 'heartbeat', 'sunrise', 'heartbeat']);
@@ -230,7 +230,7 @@ test('a change of language starts the application without the splash, once', asy
   chooseMarket();
   await saveValueToAsyncStorage('splashHidden', 'hide');
   await startRun();
-  await pass(500);
-  expect(inFront()).toBe('home');
+  await advanceClock(500);
+  expect(currentRouteName()).toBe('home');
   expect(await getValueFromAsyncStorage('splashHidden')).toBe('show');
 });

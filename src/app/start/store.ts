@@ -2,8 +2,8 @@ import { AppState } from 'react-native';
 import { createAppStore } from '@/base/store/create';
 import { fillHandle } from '@/base/store/handle';
 import { holdsCardToken } from '@/base/store/storedEntries';
-import { hasOrdered } from '@/features/payment/shared/places';
-import { setPurchases } from '@/features/payment/shared/purchases';
+import { hasOpenOrder } from '@/features/payment/shared/openPages';
+import { registerPurchases } from '@/features/payment/shared/purchases';
 import { crashReports } from '@/platform/crashReports';
 import { openTextFile } from '@/platform/storage';
 import { dropPage, writeDownPage } from '@/server/session/unfinishedPage';
@@ -34,12 +34,12 @@ export function startStore() {
     report: (error, type) => crashReports.error(error, { type }),
   });
   fillHandle(store, persistor);
-  setPurchases(purchases);
+  registerPurchases(purchases);
   // The system may close an application in the background at any time: write everything before.
   AppState.addEventListener('change', state => {
     if (state === 'active') return dropPage();
     // What a checkout has ordered mustn't be ordered again.
-    if (state === 'background' && !hasOrdered()) writeDownPage();
+    if (state === 'background' && !hasOpenOrder()) writeDownPage();
     void persistor.flush();
   });
   return store;

@@ -5,8 +5,8 @@ import { child, newCard, type Bought, type Gateway } from '../../../testing/boug
 import { order } from '../../../testing/bought/order';
 import { healthPackage, partnerPackage } from '../../../testing/bought/packages';
 import { visit } from '../../../testing/bought/visit';
-import { pass } from '../../../testing/clock';
-import { loseAnswers, openedPage } from '../../../testing/paymentPage';
+import { advanceClock } from '../../../testing/clock';
+import { loseResponses, openedPage } from '../../../testing/paymentPage';
 import { press } from '../../../testing/person';
 import { drawScreens } from '../../../testing/screens';
 import { doctors } from '../../../gateway/seed/doctors/doctors';
@@ -93,7 +93,7 @@ async function orderUnheard(bought: Bought, first: Begin) {
   loseNetworkWith(bought);
   await press(buy);
   await waitFor(() => expect(bought.count(gateway)).toBe(count + 1));
-  await pass(3000);
+  await advanceClock(3000);
   await act(() => resetToHome());
   application.setOnline(true);
 }
@@ -105,7 +105,7 @@ async function orderNext(bought: Bought, next: Begin) {
   await press(way, 'radio');
   await ready(buy);
   await press(buy);
-  await pass(8000);
+  await advanceClock(8000);
 }
 
 interface Case {
@@ -170,7 +170,7 @@ test.each<[string, object | undefined, () => Promise<unknown>]>([
     async () => {
       await press(/saved card/, 'radio');
       await press(there.buy);
-      await pass(3000);
+      await advanceClock(3000);
     },
   ],
 ])('a visit to be paid there isn’t booked twice, though %s', async (_, answer, meanwhile) => {
@@ -186,14 +186,14 @@ test.each<[string, object | undefined, () => Promise<unknown>]>([
   loseNetworkWith(visit, answer);
   await press(there.buy);
   await waitFor(() => expect(visit.count(gateway)).toBe(1));
-  await pass(3000);
+  await advanceClock(3000);
   await meanwhile();
 
   await act(() => resetToHome());
   application.setOnline(true);
   await begin();
   await press(there.buy);
-  await pass(8000);
+  await advanceClock(8000);
   expect(visit.count(gateway)).toBe(1);
 });
 
@@ -203,7 +203,7 @@ test('a visit whose answer is lost is paid by another card, and stays the same',
   await signIn('501000007');
   await visit.open(gateway);
   await press(/saved card/, 'radio');
-  loseAnswers(...visit.orders);
+  loseResponses(...visit.orders);
   await press(visit.buy);
   await waitFor(() => expect(visit.count(gateway)).toBe(1));
   const [booked] = Object.keys(visit.standing(gateway));
@@ -251,7 +251,7 @@ test('a doctor now whose time is taken is followed by the next, though nobody sa
   await ready(there.buy);
   application.setOnline(false);
   await press(there.buy);
-  await pass(3000);
+  await advanceClock(3000);
   application.setOnline(true);
   const { selectedSlotResource } = navigationRef.getCurrentRoute()!.params as CheckoutParams;
   gateway.state.takenSlots.push(selectedSlotResource.selectedResource.slotId);
@@ -259,7 +259,7 @@ test('a doctor now whose time is taken is followed by the next, though nobody sa
   for (const count of [0, 1]) {
     await ready(there.buy);
     await press(there.buy);
-    await pass(6000);
+    await advanceClock(6000);
     expect(visit.count(gateway)).toBe(count);
   }
 });
@@ -289,7 +289,7 @@ test('a time that the lost visit itself has taken isn’t followed by a second v
   await visitWith(GENERAL)(gateway);
   await press(there.way, 'radio');
   await ready(there.buy);
-  loseAnswers(...visit.orders);
+  loseResponses(...visit.orders);
   await press(there.buy);
   await waitFor(() => expect(visit.count(gateway)).toBe(1));
   // This hospital doesn't know the same request again, and nobody says whose visit has the time.
@@ -335,12 +335,12 @@ test('what points pay for is ordered once, though the answer was lost and its bu
   loseNetworkWith(order);
   await press(order.buy);
   await waitFor(() => expect(order.count(gateway)).toBe(1));
-  await pass(3000);
+  await advanceClock(3000);
 
   await act(() => resetToHome());
   application.setOnline(true);
   await begin();
   await press(order.buy);
-  await pass(8000);
+  await advanceClock(8000);
   expect(order.count(gateway)).toBe(1);
 });

@@ -1,9 +1,9 @@
 import { act, cleanup, screen, userEvent, waitFor } from '@testing-library/react-native';
 import { AppState } from 'react-native';
 import { signIn, startApplication } from '../../../testing/application';
-import { pass } from '../../../testing/clock';
+import { advanceClock } from '../../../testing/clock';
 import { press, type } from '../../../testing/person';
-import { chooseMarket, inFront, startRun } from '../../../testing/run';
+import { chooseMarket, currentRouteName, startRun } from '../../../testing/run';
 import { openHome } from '@/base/navigation/home';
 import { navigationRef } from '@/base/navigation/ref';
 import { store } from '@/base/store/handle';
@@ -17,7 +17,7 @@ jest.mock('@react-native-community/netinfo', () =>
 );
 
 const [KHALID, MARIAM] = ['501000007', '501000000'];
-const arrives = (name: string) => waitFor(() => expect(inFront()).toBe(name), { timeout: 5000 });
+const arrives = (name: string) => waitFor(() => expect(currentRouteName()).toBe(name), { timeout: 5000 });
 const openTab = (tab: string, params?: object) =>
   act(() => navigationRef.navigate('TabBar', { screen: tab, params }));
 
@@ -30,7 +30,7 @@ beforeAll(async () => {
 beforeEach(async () => {
   await logoutProcess();
   await startRun();
-  await pass(3000);
+  await advanceClock(3000);
   await arrives('home');
 });
 
@@ -39,8 +39,8 @@ test('the way home leads there as often as one takes it', async () => {
     await openTab('Account');
     await arrives('Account');
     await act(openHome);
-    await pass(100);
-    expect(inFront()).toBe('home');
+    await advanceClock(100);
+    expect(currentRouteName()).toBe('home');
   }
 });
 
@@ -64,8 +64,8 @@ test.each([
   await press(/Log in or sign up/);
   await arrives('LoginScreen');
   await signIn(KHALID);
-  await pass(1000);
-  expect(inFront()).toBe(page);
+  await advanceClock(1000);
+  expect(currentRouteName()).toBe(page);
 });
 
 test('a guest who has looked into the cart before is back where they have signed in, too', async () => {
@@ -78,8 +78,8 @@ test('a guest who has looked into the cart before is back where they have signed
   await press(/Log in or sign up/);
   await arrives('LoginScreen');
   await signIn(KHALID);
-  await pass(1000);
-  expect(inFront()).toBe('FamilyMemberView');
+  await advanceClock(1000);
+  expect(currentRouteName()).toBe('FamilyMemberView');
 });
 
 const follow = (link: string) =>
@@ -92,7 +92,7 @@ test('a message to the service desk is still there after a look at an order, and
   await follow('online-pharmacy/myorders/700100');
   await arrives('MyOrderDetails');
   await act(() => navigationRef.goBack());
-  expect(inFront()).toBe('ContactUs');
+  expect(currentRouteName()).toBe('ContactUs');
   expect(screen.getByDisplayValue('No code comes')).toBeOnTheScreen();
 
   // The cart is in the tabs, under the page.
@@ -103,7 +103,7 @@ test('a message to the service desk is still there after a look at an order, and
 
   await act(openHome);
   await logoutProcess();
-  await pass(1000);
+  await advanceClock(1000);
   await act(() => navigationRef.navigate('ContactUs'));
   await screen.findByLabelText('Your message');
   expect(screen.queryByDisplayValue('No code comes')).toBeNull();
@@ -115,7 +115,7 @@ test('the form for a relative asks before a link to the cart closes it', async (
   await type('First name', 'Layla');
   await follow('online-pharmacy/mycart');
   await press('Stay');
-  expect(inFront()).toBe('AddEditFamilyMember');
+  expect(currentRouteName()).toBe('AddEditFamilyMember');
   expect(screen.getByDisplayValue('Layla')).toBeOnTheScreen();
   await follow('online-pharmacy/mycart');
   await press('Leave');
@@ -127,8 +127,8 @@ test('of two links that are pressed, the second one’s page stays', async () =>
   // The first one has to ask whether there is a profile.
   void follow('health-profile/dashboard');
   await follow('core/lists');
-  await pass(2000);
-  expect(inFront()).toBe('MyDoctor');
+  await advanceClock(2000);
+  expect(currentRouteName()).toBe('MyDoctor');
 });
 
 test('what a guest has declined to sign in for is given up', async () => {
@@ -141,8 +141,8 @@ test('what a guest has declined to sign in for is given up', async () => {
   store.dispatch(set.setPreLoginCache({ page: 'MyInsurance' }));
   await act(() => navigationRef.navigate('LoginSSO'));
   await signIn(KHALID);
-  await pass(1000);
-  expect(inFront()).toBe('MyInsurance');
+  await advanceClock(1000);
+  expect(currentRouteName()).toBe('MyInsurance');
 });
 
 test.each([
@@ -161,21 +161,21 @@ test.each([
     await cleanup();
     jest.setSystemTime(Date.now() + minutes * 60_000);
     await startRun();
-    await pass(3000);
+    await advanceClock(3000);
     await arrives('home');
     if (next) store.dispatch(set.setPackageCheckoutRedirection(next));
     await act(() => navigationRef.navigate('LoginSSO'));
     await signIn(KHALID);
-    await pass(2000);
-    expect(inFront()).toBe(page);
+    await advanceClock(2000);
+    expect(currentRouteName()).toBe(page);
   },
 );
 
 test('who signs in from the first pages gets the home', async () => {
   await act(() => navigationRef.reset({ index: 1, routes: [{ name: 'OnBoarding' }, { name: 'LoginSSO' }] }));
   await signIn(KHALID);
-  await pass(1000);
-  expect(inFront()).toBe('home');
+  await advanceClock(1000);
+  expect(currentRouteName()).toBe('home');
 });
 
 test('who signs in over another person finds none of their screens', async () => {
@@ -183,9 +183,9 @@ test('who signs in over another person finds none of their screens', async () =>
   await act(() => navigationRef.navigate('MyDoctor'));
   await act(() => navigationRef.navigate('LoginSSO'));
   await signIn(MARIAM);
-  await pass(1000);
+  await advanceClock(1000);
   expect(navigationRef.getRootState()!.routes.map(({ name }) => name)).toEqual(['TabBar']);
-  expect(inFront()).toBe('home');
+  expect(currentRouteName()).toBe('home');
 });
 
 test('during a slow logout no tab has a page of the former person', async () => {
@@ -202,21 +202,21 @@ test('during a slow logout no tab has a page of the former person', async () => 
   await press('Log out');
   await screen.findByText('Log out?');
   await userEvent.press(screen.getAllByRole('button', { name: 'Log out' }).at(-1)!);
-  await pass(2000);
-  expect(inFront()).toBe('Account');
+  await advanceClock(2000);
+  expect(currentRouteName()).toBe('Account');
   await press('Home');
   await arrives('home');
   expect(screen.queryByDisplayValue('For my anaemia', { includeHiddenElements: true })).toBeNull();
-  await pass(6000);
-  expect(inFront()).toBe('home');
+  await advanceClock(6000);
+  expect(currentRouteName()).toBe('home');
 });
 
 test('a link to one’s lists opens them', async () => {
   await signIn(KHALID);
   const link = 'pellio://core/lists';
   await DeepLink.getInstance().handleDeeplinks(DEEPLINK_FROM.ANY_DEEPLINK_OUTSIDE_APP, { link });
-  await pass(1000);
-  expect(inFront()).toBe('MyDoctor');
+  await advanceClock(1000);
+  expect(currentRouteName()).toBe('MyDoctor');
 });
 
 /** What the system tells the application of itself. */
@@ -238,12 +238,12 @@ test.each([
     await cleanup();
     jest.setSystemTime(Date.now() + minutes * 60_000);
     await startRun();
-    await pass(5000);
-    expect(inFront()).toBe(page);
+    await advanceClock(5000);
+    expect(currentRouteName()).toBe(page);
     // It opens once: whoever wants to get away from a page ends the application again.
     await cleanup();
     await startRun();
-    await pass(5000);
-    expect(inFront()).toBe('home');
+    await advanceClock(5000);
+    expect(currentRouteName()).toBe('home');
   },
 );

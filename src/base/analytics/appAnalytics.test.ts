@@ -1,4 +1,4 @@
-import { holdState } from '../../../testing/held';
+import { replaceStore } from '../../../testing/held';
 import { processValues } from '@/base/store/singletons/processValues';
 import { forgetRecordedEvents, recordedEvents } from '@/platform/analytics/received';
 import { Analytics } from './appAnalytics';
@@ -9,7 +9,7 @@ const named = { screen_name: 'my profile', page_type: 'profile page', pellio_cat
 beforeEach(() => {
   jest.spyOn(console, 'log').mockImplementation(() => {});
   const state = { userReducer: { epharmacyUserAddress: { cityName: 'Dubai' } }, epharmacy: {} };
-  holdState(state);
+  replaceStore(state);
   Object.assign(processValues, { countryCode: 'AE', languageCode: 'en' });
   forgetRecordedEvents();
 });

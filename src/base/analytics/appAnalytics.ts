@@ -2,7 +2,7 @@ import { getLocalizedText, type TextKey } from '@/base/texts/text';
 import { appAnalytics, appAnalyticsId } from '@/platform/analytics/appAnalytics';
 import { updateAnalyticsData } from './commonParameters';
 import { createEvent, createScreenView } from './events';
-import { guarded } from './guard';
+import { catchAndLog } from './guard';
 import { SCREEN_VIEW } from './marketing';
 import type { AnalyticsEventParams } from './params';
 
@@ -39,7 +39,7 @@ function screenViewOf(route?: Route | null): AnalyticsEventParams | undefined {
 /** The app-analytics service. Some of it only pages outside this repository call. Nothing here ever fails towards the caller, waited for or not. */
 export const Analytics = {
   /** Called once at the start, before the first event. Test laboratories aren't counted as users. */
-  init: () => guarded(() => appAnalytics.setCollectionEnabled(!appAnalyticsId.includes('testlab'))),
+  init: () => catchAndLog(() => appAnalytics.setCollectionEnabled(!appAnalyticsId.includes('testlab'))),
 
   analyticsInstance: appAnalytics,
 
@@ -54,14 +54,14 @@ export const Analytics = {
 
   /** Reports the view of a route, once its parameters for it are complete. */
   hitScreenViewAnalytics: (route?: Route | null) =>
-    guarded(() => {
+    catchAndLog(() => {
       const view = screenViewOf(route);
       return view && createScreenView(view);
     }),
 
-  setUserId: (id: string) => guarded(() => appAnalytics.setUserId(id)),
+  setUserId: (id: string) => catchAndLog(() => appAnalytics.setUserId(id)),
   setUserProperty: (name: string, value: string | undefined) =>
-    guarded(() => appAnalytics.setUserProperties({ [name]: value })),
+    catchAndLog(() => appAnalytics.setUserProperties({ [name]: value })),
 
   getScreenName(routeName: string) {
     const key = screenNames[routeName];

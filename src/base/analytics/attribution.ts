@@ -1,6 +1,6 @@
 import { attribution, type AttributionEvent } from '@/platform/analytics/attribution';
 import { settings } from '@/platform/settings';
-import { guarded } from './guard';
+import { catchAndLog } from './guard';
 
 // The tokens come with the account, as "NAME:token" joined by commas. Without one an event goes by its own name.
 const tokens = new Map(
@@ -38,7 +38,7 @@ function revenueOf(key: string, params: Record<string, unknown>): AttributionEve
 
 /** Reports a conversion to the attribution service. `key` is an entry of `eventKey`. */
 export const createAdjustEvent = (key: string, params: Record<string, unknown> = {}): Promise<void> =>
-  guarded(() =>
+  catchAndLog(() =>
     attribution.trackEvent({
       token: key,
       callbackParameters: { ...params },
@@ -52,4 +52,4 @@ export const createAdjustEvent = (key: string, params: Record<string, unknown> =
  * @public
  */
 export const setAdjustId = (pushToken: string): Promise<void> =>
-  guarded(() => attribution.setPushToken(pushToken));
+  catchAndLog(() => attribution.setPushToken(pushToken));

@@ -1,7 +1,7 @@
 import { showTexts } from '@/base/texts/text';
 import english from '@/base/texts/en.json';
 import arabic from '@/base/texts/ar.json';
-import { eventBy, eventFrom, same } from './eventTable';
+import { defineComputedEvent, defineEvent, copyFields } from './eventTable';
 import { createEvent } from './events';
 
 jest.mock('./events', () => ({ createEvent: jest.fn() }));
@@ -9,8 +9,8 @@ const send = jest.mocked(createEvent);
 beforeEach(() => send.mockClear());
 afterEach(() => showTexts('en', english));
 
-const fromRecord = eventFrom('button_click', {
-  ...same('screen_name'),
+const fromRecord = defineEvent('button_click', {
+  ...copyFields('screen_name'),
   button: { from: 'title', lower: true },
   name: { from: 'name', or: { from: 'title' } },
   amount: { from: 'amount', ifMissing: '' },
@@ -50,7 +50,7 @@ it('fills each field from its source, in order, and looks texts up at the call',
 });
 
 it('takes arguments by their place, the name of the event among them', () => {
-  const fromList = eventFrom(
+  const fromList = defineEvent(
     { from: 'event' },
     { tab_name: { from: 'tab' }, doctor: { from: 'doctor.name' } },
     { takes: ['event', 'tab', 'doctor'] },
@@ -61,7 +61,7 @@ it('takes arguments by their place, the name of the event among them', () => {
 
 it('a rule that fails costs its own field alone', () => {
   jest.spyOn(console, 'log').mockImplementationOnce(() => {});
-  eventFrom('x', { first: ({ list }: { list?: { id: string }[] }) => list![0]!.id, second: 2 })();
+  defineEvent('x', { first: ({ list }: { list?: { id: string }[] }) => list![0]!.id, second: 2 })();
   expect(send.mock.calls[0]!.slice(0, 2)).toEqual(['x', { second: 2 }]);
 });
 
@@ -70,8 +70,8 @@ it('fields for marketing that fail cost marketing’s alone', () => {
   const forMarketing = () => {
     throw new Error('a lens without a name');
   };
-  eventFrom('x', { first: 1 }, { forMarketing })();
-  eventBy('x', () => ({ first: 1 }), forMarketing)();
+  defineEvent('x', { first: 1 }, { forMarketing })();
+  defineComputedEvent('x', () => ({ first: 1 }), forMarketing)();
   expect(send.mock.calls).toEqual([
     ['x', { first: 1 }, {}],
     ['x', { first: 1 }, {}],

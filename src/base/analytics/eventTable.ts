@@ -12,7 +12,7 @@ import type {
   TakenRecord,
   Within,
 } from './eventTypes';
-import { guarded, note } from './guard';
+import { catchAndLog, note } from './guard';
 import type { AnalyticsEventParams } from './params';
 
 type Given = Record<string, unknown>;
@@ -44,7 +44,7 @@ function triedTo<Value>(make: () => Value) {
  * An event builder as a row of a table: the event's name and its fields, in order, each with its source. It takes a
  * record, or the few arguments that `takes` names. Like every event it never fails and never makes its caller wait.
  */
-export function eventFrom<
+export function defineEvent<
   const Event extends Source,
   const Fields extends Record<string, Source>,
   const Extra extends string = never,
@@ -53,7 +53,7 @@ export function eventFrom<
   fields: Fields,
   options?: Options<TakenRecord<Event | Fields[keyof Fields]>, Extra>,
 ): (record?: TakenRecord<Event | Fields[keyof Fields]> & { [Name in Extra]?: AnalyticsEventParams }) => void;
-export function eventFrom<
+export function defineEvent<
   const Names extends Few,
   const Fields extends Record<string, Source<Within<Names[number]>>>,
 >(
@@ -61,14 +61,14 @@ export function eventFrom<
   fields: Fields,
   options: Options<{ [Name in Names[number]]?: unknown }> & { takes: Names },
 ): (...given: TakenList<Fields[keyof Fields], Names>) => void;
-export function eventFrom(
+export function defineEvent(
   event: Source,
   fields: Record<string, Source>,
   { takes, needs, over, forMarketing, to }: Options<Given> & { takes?: Few } = {},
 ) {
   fixedNames(fields);
   return (...given: unknown[]) =>
-    void guarded(() => {
+    void catchAndLog(() => {
       const named: Given = takes
         ? Object.fromEntries(takes.map((name, index) => [name, given[index]]))
         : ((given[0] ?? {}) as Given);
@@ -88,14 +88,14 @@ export function eventFrom(
  * An event builder whose fields need code. It sends nothing where that gives nothing, and like the table's rows it never
  * fails and never makes its caller wait. The marketing service may get fields of its own.
  */
-export const eventBy =
+export const defineComputedEvent =
   <Given extends unknown[]>(
     event: string,
     fieldsOf: (...given: Given) => AnalyticsEventParams | undefined,
     forMarketing?: (fields: AnalyticsEventParams, ...given: Given) => AnalyticsEventParams,
   ) =>
   (...given: Given) =>
-    void guarded(() => {
+    void catchAndLog(() => {
       const fields = fieldsOf(...given);
       return (
         fields &&
@@ -107,7 +107,7 @@ export const eventBy =
  * The same builder, which also takes its values one by one in this order, as pages outside this repository hand them
  * over. Our own screens name them. `null` keeps the place of one that isn't sent.
  */
-export function inOrder<Build extends Builder>(
+export function withPositionalArguments<Build extends Builder>(
   order: readonly NoInfer<Named<Build> | null>[],
   build: Build,
 ): Build {
@@ -119,11 +119,11 @@ export function inOrder<Build extends Builder>(
 }
 
 /** Fields that the caller's record already holds under their own names. */
-export const same = <const Names extends readonly string[]>(...names: Names) =>
+export const copyFields = <const Names extends readonly string[]>(...names: Names) =>
   Object.fromEntries(names.map(name => [name, { from: name }])) as Same<Names>;
 
 /** The same, each an empty text when it is missing. */
-export const sameOrBlank = <const Names extends readonly string[]>(...names: Names) =>
+export const copyFieldsOrBlank = <const Names extends readonly string[]>(...names: Names) =>
   Object.fromEntries(names.map(name => [name, { from: name, ifMissing: '' }])) as Same<
     Names,
     { ifMissing: '' }

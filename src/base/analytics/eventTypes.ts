@@ -98,10 +98,10 @@ export interface Options<Given, Extra = string> {
 
 export type Builder = (...given: never[]) => unknown;
 
-/** `inOrder(['item', null, 'title'], save)` is right, `inOrder(['tilte'], save)` is refused. */
+/** `withPositionalArguments(['item', null, 'title'], save)` is right, `withPositionalArguments(['tilte'], save)` is refused. */
 export type Named<Build extends Builder> = keyof NonNullable<Parameters<Build>[0]>;
 
-/** `same('title')` is `{ title: { from: 'title' } }`, and `save` knows that it reads `title`. */
+/** `copyFields('title')` is `{ title: { from: 'title' } }`, and `save` knows that it reads `title`. */
 export type Same<Names extends readonly string[], More = unknown> = {
   [Name in Names[number]]: { from: Name } & More;
 };

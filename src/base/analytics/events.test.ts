@@ -1,4 +1,4 @@
-import { holdState } from '../../../testing/held';
+import { replaceStore } from '../../../testing/held';
 import { processValues } from '@/base/store/singletons/processValues';
 import { marketing } from '@/platform/analytics/marketing';
 import { forgetRecordedEvents, recordedEvents } from '@/platform/analytics/received';
@@ -26,7 +26,7 @@ function arrivals(name: string) {
 
 beforeEach(() => {
   jest.spyOn(console, 'log').mockImplementation(() => {});
-  holdState(state);
+  replaceStore(state);
   Object.assign(processValues, { countryCode: 'SA', languageCode: 'ar' });
   forgetRecordedEvents();
 });

@@ -4,7 +4,7 @@ import { appAnalytics } from '@/platform/analytics/appAnalytics';
 import { marketing } from '@/platform/analytics/marketing';
 import { sessionRecording } from '@/platform/analytics/sessionRecording';
 import { updateAnalyticsData } from './commonParameters';
-import { guarded } from './guard';
+import { catchAndLog } from './guard';
 import { SCREEN_VIEW, trackMoeEvent } from './marketing';
 import { moeEvents } from './moeEvents';
 import type { AnalyticsEventParams } from './params';
@@ -47,20 +47,20 @@ const optionsOf = (given: Options | Params): Options =>
  * the others, and the caller need not look at the promise.
  */
 export const createEvent = (name: string, params?: Params, options: Options | Params = {}): Promise<void> =>
-  guarded(() => {
+  catchAndLog(() => {
     const { to = everybody, forMarketing } = optionsOf(options);
     const sent = asPlain(params) ?? undefined;
     if (to.includes('marketing') && moeEvents.has(name)) {
-      void guarded(() => setMarketingAttribute(name, sent));
+      void catchAndLog(() => setMarketingAttribute(name, sent));
       // This completes the parameters; session recording gets them as they are by then.
-      void guarded(() =>
+      void catchAndLog(() =>
         trackMoeEvent(name, updateAnalyticsData(isEmpty(forMarketing) ? sent : asPlain(forMarketing))),
       );
     }
     if (to.includes('sessionRecording'))
-      void guarded(() => sessionRecording.trackEvent(name, objectToSmartlookProperties(sent)));
-    if (to.includes('appAnalytics')) void guarded(() => toAppAnalytics(name, sent));
-    if (name === GA_LOGIN.LOGOUT) void guarded(() => startNewSessionAndUser(true));
+      void catchAndLog(() => sessionRecording.trackEvent(name, objectToSmartlookProperties(sent)));
+    if (to.includes('appAnalytics')) void catchAndLog(() => toAppAnalytics(name, sent));
+    if (name === GA_LOGIN.LOGOUT) void catchAndLog(() => startNewSessionAndUser(true));
   });
 
 /** The view of a screen. Session recording sees it by itself. */

@@ -1,4 +1,4 @@
-import { holdState } from '../../../testing/held';
+import { replaceStore } from '../../../testing/held';
 import * as flags from '@/base/helpers/flags';
 import { forgetRecordedEvents, recordedEvents } from '@/platform/analytics/received';
 import { analyticsGlobalError, type GlobalError } from './globalError';
@@ -8,7 +8,7 @@ let flag: unknown;
 beforeEach(() => {
   jest.spyOn(console, 'log').mockImplementation(() => {});
   jest.spyOn(flags, 'flagValue').mockImplementation(() => flag);
-  holdState({ userReducer: {}, epharmacy: {} });
+  replaceStore({ userReducer: {}, epharmacy: {} });
   flag = { enableErrorLogging: true };
   forgetRecordedEvents();
 });

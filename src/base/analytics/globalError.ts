@@ -2,7 +2,7 @@ import { ERROR_ANALYTICS } from '@/base/constants/errors';
 import { FLAGSMITH_FLAGS, flagValue } from '@/base/helpers/flags';
 import { withoutPersonalData } from '@/base/helpers/personalData';
 import { createEvent } from './events';
-import { guarded } from './guard';
+import { catchAndLog } from './guard';
 
 /** A failure that the user has met. */
 export interface GlobalError {
@@ -22,7 +22,7 @@ const LIMIT = 490;
  * the address tells a telephone number or an e-mail address.
  */
 export function analyticsGlobalError(record: GlobalError) {
-  void guarded(() => {
+  void catchAndLog(() => {
     if (record.err_type === ERROR_ANALYTICS.NETWORK || !record.error || typeof record.error !== 'string')
       return;
     record.error = withoutPersonalData(record.error).slice(0, LIMIT);

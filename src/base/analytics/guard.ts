@@ -4,7 +4,7 @@ export const note = (error: unknown) => console.log('An analytics step failed:',
  * Runs a step of analytics. Its failure is logged and never reaches the caller: a booking mustn't look failed because
  * its event did.
  */
-export async function guarded(step: () => unknown): Promise<void> {
+export async function catchAndLog(step: () => unknown): Promise<void> {
   try {
     await step();
   } catch (error) {

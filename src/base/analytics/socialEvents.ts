@@ -1,8 +1,8 @@
 import { Platform } from 'react-native';
 import { FB_CONSTANT } from '@/base/analytics/names/eventValues';
 import { socialEvents } from '@/platform/analytics/socialEvents';
-import { inOrder } from './eventTable';
-import { guarded } from './guard';
+import { withPositionalArguments } from './eventTable';
+import { catchAndLog } from './guard';
 
 // Each name as iOS knows it, and as every other platform does.
 type Pair = readonly [ios: string, other: string];
@@ -50,7 +50,7 @@ export const FB_EVENTS_NAMES: Readonly<Record<string, string>> = Object.freeze(
 /** @public An event in the words of the service itself. */
 export const FBEvents = {
   logFBEvent: (name: string, params?: Record<string, Given | undefined>, value = 0) =>
-    void guarded(() => socialEvents.logEvent(name, params, value)),
+    void catchAndLog(() => socialEvents.logEvent(name, params, value)),
 };
 
 const keys = {
@@ -90,10 +90,10 @@ const appEvent = <const Takes extends readonly (Key | 'value')[]>(
   takes: Takes,
   { always, missing }: Options = {},
 ) =>
-  inOrder(
+  withPositionalArguments(
     takes,
     (given: { [Name in Takes[number]]?: Given } = {}) =>
-      void guarded(() => {
+      void catchAndLog(() => {
         const named = new Map<string, Given | undefined>(
           takes.map((name: Takes[number]) => [name, given[name]]),
         );

@@ -1,4 +1,4 @@
-import { holdState } from '../../../testing/held';
+import { replaceStore } from '../../../testing/held';
 import { forgetRecordedEvents, recordedEvents } from '@/platform/analytics/received';
 import { setMoeUserAttributes, setUserIdentifier, setUserProprtyFunc } from './user';
 
@@ -7,7 +7,7 @@ beforeEach(() => {
     userReducer: { epharmacyUserAddress: { cityName: 'Dubai' } },
     epharmacy: { updateUserZone: { data: { data: [4] } } },
   };
-  holdState(state);
+  replaceStore(state);
   forgetRecordedEvents();
 });
 

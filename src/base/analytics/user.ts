@@ -6,12 +6,12 @@ import { marketing } from '@/platform/analytics/marketing';
 import { sessionRecording } from '@/platform/analytics/sessionRecording';
 import { Analytics } from './appAnalytics';
 import { createEvent } from './events';
-import { inOrder } from './eventTable';
-import { guarded } from './guard';
+import { withPositionalArguments } from './eventTable';
+import { catchAndLog } from './guard';
 
 /** Tells app analytics who shops and where. Without a `userId` it is a guest, whose id is a blank. */
 export function setUserProprtyFunc(user?: { userId?: string | null; selectedCountry?: string | null }) {
-  void guarded(() => {
+  void catchAndLog(() => {
     const area = userArea();
     const zone = userZoneValueSendToAnalytics();
     const { setUserId, setUserProperty } = Analytics;
@@ -39,7 +39,7 @@ type Identity = Partial<Record<'userId' | 'name' | 'email' | 'telephone' | 'type
 /** Tells session recording who the user is, unless a part of the identity is missing. */
 export function setUserIdentifier({ userId, name, email, telephone, type }: Identity) {
   if (!userId || !name || !email || !telephone || !type) return;
-  void guarded(() => {
+  void catchAndLog(() => {
     sessionRecording.setIdentifier(userId);
     sessionRecording.setName(name);
     sessionRecording.setEmail(email);
@@ -60,10 +60,10 @@ interface Person {
   countryCode: string;
 }
 
-export const setMoeUserAttributes = inOrder(
+export const setMoeUserAttributes = withPositionalArguments(
   ['userId', 'age', 'gender', 'nationality', 'countryCode'],
   ({ userId, age, gender, nationality, countryCode }: Person) =>
-    void guarded(() => {
+    void catchAndLog(() => {
       marketing.setUserUniqueID(userId);
       marketing.setUserGender(gender ?? '');
       setAttributes({ age, user_id: userId, nationality, selected_country: GA_OPTION[countryCode] });

@@ -1,4 +1,4 @@
-import { holdState } from '../../../testing/held';
+import { replaceStore } from '../../../testing/held';
 import {
   configValue,
   getConfigValueByLang,
@@ -8,7 +8,7 @@ import {
   type ConfigName,
 } from './appConfig';
 
-const speak = (storedLanguageCode: string | null) => holdState({ userReducer: { storedLanguageCode } });
+const speak = (storedLanguageCode: string | null) => replaceStore({ userReducer: { storedLanguageCode } });
 
 const entries = [
   { name: 'on', active: 'true', value: '1' },

@@ -9,8 +9,8 @@ import {
   getFormattedMonthYear,
   getLocalizedTimeWithMeridiem,
 } from './dates';
-import { dayjs, inUserLanguage } from './datesLibrary';
-import { speak } from '../../../testing/speak';
+import { dayjs, formatDate } from './datesLibrary';
+import { setTestLanguage } from '../../../testing/setTestLanguage';
 
 // In the hour after noon, which is no morning.
 const date = new Date(2024, 2, 5, 12, 5);
@@ -33,7 +33,7 @@ const cases: [string, () => string, string, string][] = [
     '5 Mar, 2024 12:05 PM',
     '5 مارس، 2024 12:05 م',
   ],
-  ['a short weekday', () => inUserLanguage('2024-03-04', 'ddd, D MMM'), 'Mon, 4 Mar', 'الاثنين، 4 مارس'],
+  ['a short weekday', () => formatDate('2024-03-04', 'ddd, D MMM'), 'Mon, 4 Mar', 'الاثنين، 4 مارس'],
   ['a month', () => getFormattedMonthYear('05-03-24'), 'March 2024', 'مارس 2024'],
   ['a month of a whole year', () => getFormattedMonthYear('05-03-2024'), 'March 2024', 'مارس 2024'],
   [
@@ -45,11 +45,11 @@ const cases: [string, () => string, string, string][] = [
 ];
 
 test.each(cases)('%s reads in both languages', async (_, written, english, arabic) => {
-  await speak('ar');
+  await setTestLanguage('ar');
   expect(written()).toBe(arabic);
   // What the rest of the application formats stays in English.
   expect(dayjs(date).format('MMMM')).toBe('March');
-  await speak('en');
+  await setTestLanguage('en');
   expect(written()).toBe(english);
 });
 
@@ -67,9 +67,12 @@ test('a missing date is never taken for today', () => {
 });
 
 test('what a service writes in place of a date is shown as it stands', () => {
-  expect(
-    [undefined, '', 'next month', new Date('soon')].map(given => inUserLanguage(given, 'D MMM')),
-  ).toEqual(['', '', 'next month', '']);
+  expect([undefined, '', 'next month', new Date('soon')].map(given => formatDate(given, 'D MMM'))).toEqual([
+    '',
+    '',
+    'next month',
+    '',
+  ]);
 });
 
 test('the time of an appointment is read back as the same minute', () => {

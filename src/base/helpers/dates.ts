@@ -1,10 +1,10 @@
 import { DATE_FORMATTER } from '@/base/constants/app';
-import { keepTogether } from '@/base/texts/keepTogether';
+import { preventLineBreaks } from '@/base/texts/preventLineBreaks';
 import { isRTL } from '@/base/texts/language';
-import { dayjs, inEnglish, inUserLanguage, readDate, type DateInput } from './datesLibrary';
+import { dayjs, formatDateInEnglish, formatDate, readDate, type DateInput } from './datesLibrary';
 
-const sent = (pattern: string) => (date: DateInput) => inEnglish(date, pattern);
-const shown = (pattern: string) => (date: DateInput) => inUserLanguage(date, pattern);
+const sent = (pattern: string) => (date: DateInput) => formatDateInEnglish(date, pattern);
+const shown = (pattern: string) => (date: DateInput) => formatDate(date, pattern);
 
 // For requests, and to be read back.
 export const dateFormatInParam = sent(DATE_FORMATTER.yyyymmdd);
@@ -47,12 +47,12 @@ const byTwelve = (text: string) =>
 export function getLocalizedTimeWithMeridiem(time: string, isShort = true) {
   const shown = byTwelve(time).replace(/\b0(?=\d:\d\d [AP]M)/g, '');
   const [am, pm] = isShort ? ['ص', 'م'] : ['صباحًا', 'مساءً'];
-  return keepTogether(isRTL() ? shown.replaceAll('AM', am).replaceAll('PM', pm) : shown);
+  return preventLineBreaks(isRTL() ? shown.replaceAll('AM', am).replaceAll('PM', pm) : shown);
 }
 
 /** In English, but for the meridiem of a right-to-left layout. */
 export const dateAndTimeFormat = (date: DateInput, pattern: string) =>
-  getLocalizedTimeWithMeridiem(inEnglish(date, pattern));
+  getLocalizedTimeWithMeridiem(formatDateInEnglish(date, pattern));
 
 /** Orders, reviews and notifications: "5 Mar, 2024", in Arabic with the month in full. "" for an unreadable date. */
 export function dateFormatToArabicYYYYMMMD(date: DateInput, withTime = false) {
@@ -61,7 +61,7 @@ export function dateFormatToArabicYYYYMMMD(date: DateInput, withTime = false) {
     return '';
   }
   const day = isRTL() ? 'D MMMM, YYYY' : 'D MMM, YYYY';
-  return inUserLanguage(date, withTime ? `${day} h:mm A` : day);
+  return formatDate(date, withTime ? `${day} h:mm A` : day);
 }
 
 /** A text is read by the pattern it is written in, its year with four digits or two. A date value needs none. */
@@ -72,11 +72,11 @@ const written = (date: DateInput, pattern: string) =>
 export const getFormattedMonthYear = (
   date: DateInput = new Date(),
   pattern: string = DATE_FORMATTER.ddmmyy,
-) => inUserLanguage(written(date, pattern), DATE_FORMATTER.mmmmyyyy);
+) => formatDate(written(date, pattern), DATE_FORMATTER.mmmmyyyy);
 
 /** @public */
 export const formatDateWithLocalizedMonth = (date: DateInput, pattern: string = DATE_FORMATTER.ddmmyy) =>
-  inUserLanguage(written(date, pattern), `${DATE_FORMATTER.ddddDD} MMM, YYYY`);
+  formatDate(written(date, pattern), `${DATE_FORMATTER.ddddDD} MMM, YYYY`);
 
 /** The length of a package, as reports carry it. */
 export const formatDuration = (duration?: string | number | null) => String(duration ?? '');

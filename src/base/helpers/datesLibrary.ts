@@ -3,8 +3,8 @@ import arabic from 'dayjs/locale/ar';
 import advancedFormat from 'dayjs/plugin/advancedFormat';
 import customParseFormat from 'dayjs/plugin/customParseFormat';
 import utc from 'dayjs/plugin/utc';
-import { keepTogether } from '@/base/texts/keepTogether';
-import { languageInUse } from '@/base/texts/text';
+import { preventLineBreaks } from '@/base/texts/preventLineBreaks';
+import { currentLanguage } from '@/base/texts/text';
 
 dayjs.extend(utc);
 dayjs.extend(customParseFormat);
@@ -37,7 +37,8 @@ export type DateInput = string | number | Date | Dayjs | null | undefined;
 export const readDate = (date: DateInput) => dayjs(date ?? null);
 
 /** For requests, day keys and reports: English names and Latin digits, whatever the language in use. */
-export const inEnglish = (date: DateInput, pattern: string) => readDate(date).locale('en').format(pattern);
+export const formatDateInEnglish = (date: DateInput, pattern: string) =>
+  readDate(date).locale('en').format(pattern);
 
 /** The patterns are those of the reports, with leading zeros. On the screen stands "5 March" and "9:30 AM". */
 const withoutZeros = (pattern: string) =>
@@ -47,9 +48,9 @@ const withoutZeros = (pattern: string) =>
  * For the screen: names, meridiem and commas of the language in use, Latin digits in both. A text that is no date stays
  * as its service has written it.
  */
-export function inUserLanguage(date: DateInput, pattern: string) {
-  const language = languageInUse();
-  const text = keepTogether(readDate(date).locale(language).format(withoutZeros(pattern)));
+export function formatDate(date: DateInput, pattern: string) {
+  const language = currentLanguage();
+  const text = preventLineBreaks(readDate(date).locale(language).format(withoutZeros(pattern)));
   if (!text && typeof date === 'string') return date;
   return language === 'ar' ? text.replaceAll(',', '،') : text;
 }

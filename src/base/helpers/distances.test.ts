@@ -1,7 +1,7 @@
 import { distanceAway, distanceOf } from './distances';
-import { speak } from '../../../testing/speak';
+import { setTestLanguage } from '../../../testing/setTestLanguage';
 
-afterAll(() => speak('en'));
+afterAll(() => setTestLanguage('en'));
 
 it.each([
   [0.44, '0.4'],
@@ -10,8 +10,8 @@ it.each([
   [846.04, '846'],
   [1250, '1,250'],
 ])('%d kilometres are %s', async (kilometres, shown) => {
-  await speak('en');
+  await setTestLanguage('en');
   expect([distanceOf(kilometres), distanceAway(kilometres)]).toEqual([`${shown} km`, `${shown} km away`]);
-  await speak('ar');
+  await setTestLanguage('ar');
   expect(distanceAway(kilometres)).toBe(`على بُعد ${shown} كم`);
 });

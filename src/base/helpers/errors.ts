@@ -1,5 +1,5 @@
 import type { Extension } from 'fhir/r4';
-import { getLocalizedText, languageInUse } from '@/base/texts/text';
+import { getLocalizedText, currentLanguage } from '@/base/texts/text';
 import { isRecord } from './json';
 
 interface Coding {
@@ -42,17 +42,18 @@ export interface ErrorRecord {
 const fallback = () => getLocalizedText('Button.alertMsg');
 
 /** The words in what a service says: a text, or one for each language. */
-export function wordsIn(said: unknown): string | undefined {
-  const text = isRecord(said) ? said[languageInUse()] : said;
+export function readServiceText(said: unknown): string | undefined {
+  const text = isRecord(said) ? said[currentLanguage()] : said;
   return typeof text === 'string' && text ? text : undefined;
 }
 
 /** Why something has failed. A reason in English alone says more than none. */
-export const reasonIn = (said: unknown) => wordsIn(said) ?? (isRecord(said) ? wordsIn(said.en) : undefined);
+export const readReason = (said: unknown) =>
+  readServiceText(said) ?? (isRecord(said) ? readServiceText(said.en) : undefined);
 
 /** The same for a failure, which is told even where its service says something that nobody can read. */
-export const toldIn = (said: unknown) =>
-  said === undefined || said === null || said === '' ? undefined : (reasonIn(said) ?? fallback());
+export const readReasonOrDefault = (said: unknown) =>
+  said === undefined || said === null || said === '' ? undefined : (readReason(said) ?? fallback());
 
 const listed = <Item>(value: readonly Item[] | null | undefined) => (Array.isArray(value) ? value : []);
 
@@ -63,7 +64,7 @@ export function firstIssue(error: Failure) {
   const issue = issues[0] ?? {};
   const codings = listed(issue.details?.coding);
   const coding = codings.length ? (codings[0] ?? {}) : undefined;
-  const text = toldIn(coding ? coding.display : issue.diagnostics);
+  const text = readReasonOrDefault(coding ? coding.display : issue.diagnostics);
   return { issue, coding, text };
 }
 
@@ -75,11 +76,11 @@ export function handleErrorMessage(error: Failure, { messageOnly = false } = {})
   const issue = firstIssue(error);
   if (issue) return issue.text;
   const { messages, message, error_description, errors } = error?.data ?? {};
-  if (messageOnly) return toldIn(message) ?? fallback();
+  if (messageOnly) return readReasonOrDefault(message) ?? fallback();
   return (
-    listed(messages).map(toldIn).join(',') ||
+    listed(messages).map(readReasonOrDefault).join(',') ||
     // The last but one is as the login service writes it.
-    [message, error_description, listed(errors)[0]?.message].map(toldIn).find(Boolean) ||
+    [message, error_description, listed(errors)[0]?.message].map(readReasonOrDefault).find(Boolean) ||
     fallback()
   );
 }
@@ -92,11 +93,13 @@ export function refusalText(error: Failure): string | undefined {
   const issue = firstIssue(error);
   if (issue) return issue.text;
   const { message, messages, errors, response } = error?.data ?? {};
-  const all = listed(messages).map(toldIn).filter(Boolean);
+  const all = listed(messages).map(readReasonOrDefault).filter(Boolean);
   if (all.length) return all.join('\n');
   const [first] = listed(errors);
   // What the login service writes beside its text for patients is for developers.
-  return [first?.display_message, message, first?.message, response?.error].map(toldIn).find(Boolean);
+  return [first?.display_message, message, first?.message, response?.error]
+    .map(readReasonOrDefault)
+    .find(Boolean);
 }
 
 type Further = (issue: Issue) => Partial<ErrorRecord>;

@@ -3,7 +3,7 @@ import { processValues } from '@/base/store/singletons/processValues';
 import { supportedCountryCodes } from '@/base/constants/app';
 import { flagService } from '@/platform/flags';
 import { parseJSON } from './json';
-import { ofRun } from './promises';
+import { acrossSessions } from './promises';
 
 /** The flags, under the names they have in the service. */
 export const FLAGSMITH_FLAGS = {
@@ -97,7 +97,7 @@ const FLAGS_MS = 3000;
  */
 export async function fetchFlagsFor(identity: string, country: string): Promise<boolean> {
   try {
-    await ofRun.within(FLAGS_MS, flagService.fetchFor(identity, country));
+    await acrossSessions.within(FLAGS_MS, flagService.fetchFor(identity, country));
     return true;
   } catch {
     return false;

@@ -1,4 +1,4 @@
-import { asBefore, deepCopy, isEmpty, parseJSON, shapedLike } from './json';
+import { reuseUnchanged, deepCopy, isEmpty, parseJSON, shapedLike } from './json';
 
 test('a deep copy shares nothing', () => {
   const day = new Date(0);
@@ -43,11 +43,11 @@ test.each([
 test('what says the same as before is the record of before', () => {
   const before = { list: [{ name: 'x' }, { name: 'y' }], day: new Date(0), none: undefined };
   const same = { list: [{ name: 'x' }, { name: 'y' }], day: before.day, none: undefined };
-  expect(asBefore(before, same)).toBe(before);
+  expect(reuseUnchanged(before, same)).toBe(before);
 
   const now = { list: [{ name: 'x' }, { name: 'z' }], day: new Date(1), other: undefined };
-  const made = asBefore(before, now);
+  const made = reuseUnchanged(before, now);
   expect(made).toStrictEqual(now);
   expect(made.list[0]).toBe(before.list[0]);
-  expect(asBefore({ 0: 'x' }, ['x'])).toStrictEqual(['x']);
+  expect(reuseUnchanged({ 0: 'x' }, ['x'])).toStrictEqual(['x']);
 });

@@ -59,10 +59,10 @@ export function isEmpty(value: unknown): boolean {
  * The new data, in which equal parts are the old records themselves. So components that show an unchanged part aren't
  * drawn again.
  */
-export function asBefore<Data>(before: unknown, now: Data): Data {
+export function reuseUnchanged<Data>(before: unknown, now: Data): Data {
   if (!isTree(before) || !isTree(now) || Array.isArray(before) !== Array.isArray(now)) return now;
   const members = Object.entries(now).map(
-    ([name, member]) => [name, asBefore(before[name], member)] as const,
+    ([name, member]) => [name, reuseUnchanged(before[name], member)] as const,
   );
   const isSame =
     members.length === Object.keys(before).length &&

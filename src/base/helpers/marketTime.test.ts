@@ -1,9 +1,9 @@
-import { holdState } from '../../../testing/held';
-import { speak } from '../../../testing/speak';
-import { marketMoment } from './marketMoment';
+import { replaceStore } from '../../../testing/held';
+import { setTestLanguage } from '../../../testing/setTestLanguage';
+import { formatMarketTime } from './formatMarketTime';
 import { convertToGST, isPastDate, renderDay } from './marketTime';
 
-const liveIn = (storedCountryCode: string | null) => holdState({ userReducer: { storedCountryCode } });
+const liveIn = (storedCountryCode: string | null) => replaceStore({ userReducer: { storedCountryCode } });
 
 beforeEach(() => jest.setSystemTime(new Date('2024-05-01T20:30:00Z')));
 
@@ -18,7 +18,7 @@ test.each([
   [new Date('2024-05-01T21:00:00Z'), '02 May, 01:00 AM', '02 May, 12:00 AM'],
   [undefined, '02 May, 12:30 AM', '01 May, 11:30 PM'],
 ])('%s in the Emirates and in Saudi Arabia', async (timeString, emirates, saudiArabia) => {
-  await speak('ar');
+  await setTestLanguage('ar');
   for (const country of ['AE', null]) {
     liveIn(country);
     expect(convertToGST({ timeString, format })).toBe(emirates);
@@ -43,16 +43,16 @@ test('what is past is a question of the instant, not of the market', () => {
 
 test('a moment that a service tells in words of its own is shown so', () => {
   liveIn('AE');
-  expect(['soon', undefined].map(time => marketMoment(time, format))).toEqual(['soon', '']);
+  expect(['soon', undefined].map(time => formatMarketTime(time, format))).toEqual(['soon', '']);
 });
 
 test('the days have their names from the calendar of the market', async () => {
   const days = ['2024-05-01', '2024-05-02', '2024-05-03'];
-  await speak('en');
+  await setTestLanguage('en');
   liveIn('AE');
   expect(days.map(renderDay)).toEqual(['Wednesday', 'Today', 'Tomorrow']);
   liveIn('SA');
   expect(days.map(renderDay)).toEqual(['Today', 'Tomorrow', 'Friday']);
-  await speak('ar');
+  await setTestLanguage('ar');
   expect(days.map(renderDay)).toEqual(['اليوم', 'غدًا', 'الجمعة']);
 });

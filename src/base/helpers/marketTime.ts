@@ -1,7 +1,7 @@
 import { store } from '@/base/store/handle';
 import { DATE_FORMATTER, supportedCountryCodes, TIME_FORMAT } from '@/base/constants/app';
-import { getLocalizedText, languageInUse } from '@/base/texts/text';
-import { dayjs, inEnglish, type DateInput } from './datesLibrary';
+import { getLocalizedText, currentLanguage } from '@/base/texts/text';
+import { dayjs, formatDateInEnglish, type DateInput } from './datesLibrary';
 
 interface MarketTime {
   /** Without an offset it is UTC; left out it is the present moment. */
@@ -26,7 +26,7 @@ export const convertToGST = ({ timeString, format }: MarketTime) =>
 /** Whether the phone's clock shows the time of the market. */
 export function isOnMarketTime() {
   const now = new Date();
-  return convertToGST({ timeString: now, format: TIME_FORMAT }) === inEnglish(now, TIME_FORMAT);
+  return convertToGST({ timeString: now, format: TIME_FORMAT }) === formatDateInEnglish(now, TIME_FORMAT);
 }
 
 export const isPastDate = (time: string | MarketTime) =>
@@ -43,7 +43,7 @@ export function dayName(dayKey: string, today: string) {
   const near = (['DoctorDetails.today', 'DoctorDetails.tomorrow'] as const)[daysAhead(dayKey, today)];
   return near
     ? getLocalizedText(near)
-    : dayjs.utc(dayKey).locale(languageInUse()).format(DATE_FORMATTER.dddd);
+    : dayjs.utc(dayKey).locale(currentLanguage()).format(DATE_FORMATTER.dddd);
 }
 
 /** The same for a text that is written once. */

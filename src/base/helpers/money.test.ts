@@ -1,7 +1,7 @@
 import { currencyName, getPriceWithCurrency } from './money';
-import { speak } from '../../../testing/speak';
+import { setTestLanguage } from '../../../testing/setTestLanguage';
 
-afterAll(() => speak('en'));
+afterAll(() => setTestLanguage('en'));
 
 it.each<[string | number, string, string]>([
   [0, '0', '0 ريال'],
@@ -22,9 +22,9 @@ it.each<[string | number, string, string]>([
   ['-', '-', '- ريال'],
   ['', '', ' ريال'],
 ])('%j is written as "%s", in Arabic as "%s"', async (value, english, arabic) => {
-  await speak('en');
+  await setTestLanguage('en');
   expect(getPriceWithCurrency(value, 'SAR')).toBe(`SAR ${english}`);
-  await speak('ar');
+  await setTestLanguage('ar');
   // The server gives the code, and at times the name.
   expect([getPriceWithCurrency(value, 'SAR'), getPriceWithCurrency(value, 'ريال')]).toEqual([arabic, arabic]);
   expect([currencyName('SAR'), currencyName('EUR')]).toEqual(['ريال', 'EUR']);

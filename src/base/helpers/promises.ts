@@ -1,10 +1,10 @@
-import { ofSession } from './sessionBound';
+import { bindToSession } from './sessionBound';
 
 /**
  * For what belongs to the run of the application, not to a session: the start, texts, flags, signing in and out. It
  * goes on when a session ends.
  */
-export const ofRun = {
+export const acrossSessions = {
   pause: (ms: number) => new Promise<void>(resolve => setTimeout(resolve, ms)),
 
   within<Value>(ms: number, promise: Promise<Value>): Promise<Value> {
@@ -17,13 +17,14 @@ export const ofRun = {
 };
 
 /** How long somebody is kept waiting for a step that can be done without. */
-export const PATIENCE_MS = 5000;
+export const SHORT_TIMEOUT_MS = 5000;
 
 /** A pause. When its session ends it never settles, so that nothing goes on for the next person. */
-export const pause = (ms: number) => ofSession(ofRun.pause(ms));
+export const delay = (ms: number) => bindToSession(acrossSessions.pause(ms));
 
 /** The same promise, but it fails after `ms`. When its session ends it never settles. */
-export const within = <Value>(ms: number, promise: Promise<Value>) => ofSession(ofRun.within(ms, promise));
+export const withTimeout = <Value>(ms: number, promise: Promise<Value>) =>
+  bindToSession(acrossSessions.within(ms, promise));
 
 /**
  * The same promise, whose outcome says which one it was: {id, value} or {id, reason}.

@@ -1,5 +1,5 @@
 import { toExtensions } from './fhir';
-import { nameInFamily } from './relationships';
+import { familyMemberName } from './relationships';
 
 jest.mock('@/base/texts/text', () => ({ getLocalizedText: (key: string) => key.replace(/^.*\./, '') }));
 
@@ -20,8 +20,10 @@ test('who has the name of a relative is told apart from them, and nobody else', 
     member('elder', 'Saif Salem', 'Son', '2015-02-03'),
     member('younger', 'Saif Salem', 'Son', '2019-02-03'),
   ];
-  const names = family.map(({ resource: { id, name } }) => nameInFamily(family, { id, name: name[0]!.text }));
+  const names = family.map(({ resource: { id, name } }) =>
+    familyMemberName(family, { id, name: name[0]!.text }),
+  );
   expect(names).toEqual(['Mona Salem', 'SAIF Salem (father)', 'Saif Salem (2015)', 'Saif Salem (2019)']);
   // A visit can be that of somebody who has left the family.
-  expect(nameInFamily(family, { id: 'cousin', name: 'Saif Salem' })).toBe('Saif Salem');
+  expect(familyMemberName(family, { id: 'cousin', name: 'Saif Salem' })).toBe('Saif Salem');
 });

@@ -38,7 +38,7 @@ const fullName = ({ name }: Patient) => name?.[0]?.text?.trim().toLowerCase();
  * A name with what tells its bearer apart where somebody else of the family has the same one: the relationship, or the
  * year of birth if that is the same, too.
  */
-export function nameInFamily(family: Family, { id, name }: { id?: string; name: string }) {
+export function familyMemberName(family: Family, { id, name }: { id?: string; name: string }) {
   const person = family.find(({ resource }) => resource.id === id)?.resource;
   if (!person) return name;
   const namesakes = family.filter(
@@ -52,7 +52,7 @@ export function nameInFamily(family: Family, { id, name }: { id?: string; name: 
 }
 
 /** The same for the account that is signed in. */
-export function useNameInFamily() {
+export function useFamilyMemberName() {
   const family = useSelector((state: RootState) => state.userReducer.loggedInUser.userProfileList);
-  return (person: { id?: string; name: string }) => nameInFamily(family, person);
+  return (person: { id?: string; name: string }) => familyMemberName(family, person);
 }

@@ -7,9 +7,9 @@ const listeners = new Set<() => void>();
 
 /**
  * The same promise, but if the session ends before, it never settles: the next person isn't met by what this one has
- * begun. `ask`, `useAct`, `pause` and `within` do this by themselves.
+ * begun. `sendRequest`, `useMutation`, `delay` and `withTimeout` do this by themselves.
  */
-export function ofSession<Value>(promise: Promise<Value>): Promise<Value> {
+export function bindToSession<Value>(promise: Promise<Value>): Promise<Value> {
   const own = running;
   return new Promise((resolve, reject) => {
     promise.then(

@@ -1,4 +1,4 @@
-import { speak } from '../../../testing/speak';
+import { setTestLanguage } from '../../../testing/setTestLanguage';
 import {
   checkIfStringContainsSpecialChar,
   isEmailAddressIsValid,
@@ -39,9 +39,9 @@ test.each([
 
 test('an error is told in the language in use', async () => {
   expect(isEmailAddressIsValid('').errorMessage).toBe('Enter your e-mail address');
-  await speak('ar');
+  await setTestLanguage('ar');
   expect(isEmailAddressIsValid('').errorMessage).toBe('أدخل بريدك الإلكتروني');
-  await speak('en');
+  await setTestLanguage('en');
 });
 
 test.each([

@@ -1,4 +1,4 @@
-import { holdState } from '../../../testing/held';
+import { replaceStore } from '../../../testing/held';
 import { UserManager } from '@/base/store/singletons/userManager';
 import { crashReports } from '@/platform/crashReports';
 import { deviceEvents } from '@/platform/events';
@@ -7,7 +7,7 @@ import { setUserZone, userZone, userZoneValueSendToAnalytics, userZoneValueSendT
 const records = [{ zoneId: 12, name: 'Marina & JBR' }];
 const answer = { data: [12, 15], additionalInfo: records };
 
-const stored = (epharmacy: object) => holdState({ epharmacy, userReducer: {} });
+const stored = (epharmacy: object) => replaceStore({ epharmacy, userReducer: {} });
 
 let reports: jest.SpyInstance;
 beforeEach(() => {

@@ -6,7 +6,7 @@ import { useText, type TextKey } from '@/base/texts/text';
 import { connectivity } from '@/platform/connectivity';
 import { createStack, type ScreenEntry } from './createStack';
 import { navigationRef } from './ref';
-import { ScreenStates, unseen, whenOpened } from './whenOpened';
+import { ScreenStates, hiddenWhileLoading, lazyComponent } from './lazyComponent';
 
 test('a screen whose file could not be loaded is loaded again on demand', async () => {
   const files = [Promise.reject(new Error('No network')), Promise.resolve(() => <Text>Here it is</Text>)];
@@ -28,7 +28,7 @@ test('a screen whose file could not be loaded is loaded again on demand', async 
 
 test('a piece of a screen that could not be loaded comes once the network is back', async () => {
   const files = [Promise.reject(new Error('No network')), Promise.resolve(() => <Text>Here it is</Text>)];
-  const Piece = whenOpened(() => files.shift()!, unseen);
+  const Piece = lazyComponent(() => files.shift()!, hiddenWhileLoading);
   const isConnected = jest.spyOn(connectivity, 'isConnected').mockReturnValue(false);
   const listeners: (() => void)[] = [];
   jest.spyOn(connectivity, 'watch').mockImplementation(listener => {

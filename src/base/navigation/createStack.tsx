@@ -2,10 +2,10 @@ import type { NativeStackNavigationOptions } from '@react-navigation/native-stac
 import type { ComponentType } from 'react';
 import { loadTexts, type Room } from '@/base/texts/rooms';
 import { fixedNames } from '@/platform/analytics/fixedNames';
-import type { Reported, RouteName, Routes } from './routes';
+import type { ScreenViewParams, RouteName, Routes } from './routes';
 import { createStackNavigator } from './stackNavigator';
 import { stackRouter } from './stackRouter';
-import { ScreenLayout, whenOpened, type Load } from './whenOpened';
+import { ScreenLayout, lazyComponent, type Load } from './lazyComponent';
 
 interface Entry<Name extends RouteName> {
   name: Name;
@@ -31,7 +31,7 @@ export type ScreenEntry = { [Name in RouteName]: Entry<Name> }[RouteName];
 const loads = new Map<string, () => Promise<unknown>>();
 
 /** Loads a screen that is about to be opened. */
-export const prepareScreen = (name: string) =>
+export const preloadScreen = (name: string) =>
   loads
     .get(name)?.()
     .catch(() => {
@@ -41,7 +41,7 @@ export const prepareScreen = (name: string) =>
 /** The navigation gives each screen what its row says. */
 function componentOf({ name, screen, component, texts = [] }: ScreenEntry) {
   if (!screen) return component! as ComponentType;
-  const opened = whenOpened(
+  const opened = lazyComponent(
     async () => (await Promise.all([screen(), loadTexts(texts)]))[0] as ComponentType,
   );
   loads.set(name, opened.prepare);
@@ -62,7 +62,7 @@ function afresh(screen: ComponentType, about: (params: never) => string | number
 export function createStack(screens: readonly ScreenEntry[]) {
   const Stack = createStackNavigator<Record<string, object | undefined>>();
   const entries = screens.map(entry => {
-    const { screen_name, page_type, pellio_category } = (entry.initialParams ?? {}) as Reported;
+    const { screen_name, page_type, pellio_category } = (entry.initialParams ?? {}) as ScreenViewParams;
     fixedNames({ screen_name, page_type, pellio_category });
     const component = componentOf(entry);
     return { ...entry, component: entry.about ? afresh(component, entry.about) : component };

@@ -1,6 +1,6 @@
 import { startApplication } from '../../../testing/application';
 import { homeWith } from '../../../testing/booking';
-import { pass } from '../../../testing/clock';
+import { advanceClock } from '../../../testing/clock';
 import { drawScreens } from '../../../testing/screens';
 import type { ScreenEntry } from './createStack';
 import { openHome } from './home';
@@ -15,14 +15,14 @@ test('home is the first page, not the one from which somebody has come', async (
   await startApplication();
   await drawScreens([homeWith([pharmacy!]), prescription!]);
   navigationRef.navigate('TabBar', { screen: 'Home', params: { screen: 'Pharmacy' } });
-  await pass(500);
+  await advanceClock(500);
   for (const _ of ['at first', 'once more']) {
     navigationRef.navigate('RxSuccessful' as never);
-    await pass(500);
+    await advanceClock(500);
     openHome();
-    await pass(500);
+    await advanceClock(500);
     expect([navigationRef.getCurrentRoute()?.name, navigationRef.canGoBack()]).toEqual(['home', false]);
     navigationRef.navigate('TabBar', { screen: 'Home', params: { screen: 'Pharmacy' } });
-    await pass(500);
+    await advanceClock(500);
   }
 });

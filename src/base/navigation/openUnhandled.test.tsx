@@ -2,9 +2,9 @@ import { CommonActions } from '@react-navigation/native';
 import { act, render } from '@testing-library/react-native';
 import { Provider } from 'react-redux';
 import { startApplication } from '../../../testing/application';
-import { pass } from '../../../testing/clock';
+import { advanceClock } from '../../../testing/clock';
 import { createTabBar } from '@/app/container/root/TabBar';
-import { Surroundings } from '@/app/start/Surroundings';
+import { AppProviders } from '@/app/start/AppProviders';
 import { HomeImages } from '@/base/pictures/homeImages';
 import { store } from '@/base/store/handle';
 import { createStack, type ScreenEntry } from './createStack';
@@ -38,11 +38,11 @@ beforeEach(async () => {
   declareRoutes(root.map(({ name }) => name));
   await render(
     <Provider store={store as never}>
-      <Surroundings>
+      <AppProviders>
         <NavigationContainer ref={navigationRef as never} onUnhandledAction={openUnhandled}>
           <Root />
         </NavigationContainer>
-      </Surroundings>
+      </AppProviders>
     </Provider>,
   );
   Object.assign(globalThis, { IS_REACT_ACT_ENVIRONMENT: false });
@@ -64,7 +64,7 @@ test.each<[string, object | undefined, string, string, object | undefined]>([
 ])('%s with %j opens from a page over the tabs', async (name, given, open, front, its) => {
   for (const isReset of [false, true]) {
     await act(() => navigationRef.reset({ index: 0, routes: [{ name: 'TabBar' }] }));
-    await pass(100);
+    await advanceClock(100);
     await act(() => navigationRef.navigate('EPharmacyCheckout'));
     await act(() =>
       navigationRef.dispatch(
@@ -73,7 +73,7 @@ test.each<[string, object | undefined, string, string, object | undefined]>([
           : CommonActions.navigate(name, given),
       ),
     );
-    await pass(500);
+    await advanceClock(500);
     // After a reset nothing is left of what was open.
     const left = isReset ? open.replace(' EPharmacyCheckout', '') : open;
     expect([...openNow(), its && navigationRef.getCurrentRoute()!.params]).toEqual([left, front, its]);

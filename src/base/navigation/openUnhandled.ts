@@ -1,6 +1,6 @@
 import type { NavigationAction } from '@react-navigation/native';
 import { openFirstOf, openInTab, resetToHome } from './home';
-import { prepareScreen } from './createStack';
+import { preloadScreen } from './createStack';
 import { areTabsKnown, placeOf, TAB_BAR, type Place } from './places';
 import { openRoute } from './ref';
 import type { RouteName } from './routes';
@@ -26,7 +26,7 @@ const placesOf = (routes: readonly Named[]) =>
  */
 export function openUnhandled(action: NavigationAction) {
   if (areTabsKnown()) openElsewhere(action);
-  else void prepareScreen(TAB_BAR)?.then(() => openElsewhere(action));
+  else void preloadScreen(TAB_BAR)?.then(() => openElsewhere(action));
 }
 
 function openElsewhere({ type, payload }: NavigationAction) {

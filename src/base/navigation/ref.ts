@@ -6,7 +6,8 @@ import type { AllRoutes, RouteName } from './routes';
 export const navigationRef = createNavigationContainerRef<AllRoutes>();
 
 /** The key of the page in front. */
-export const pageInFront = () => (navigationRef.isReady() ? navigationRef.getCurrentRoute()?.key : undefined);
+export const focusedScreenKey = () =>
+  navigationRef.isReady() ? navigationRef.getCurrentRoute()?.key : undefined;
 
 /** Whether the root navigation has this route: features bring theirs along. A name that is written out has to be one. */
 export const isRoute = <Name extends string>(name: Name & (string extends Name ? unknown : RouteName)) =>

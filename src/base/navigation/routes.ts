@@ -36,7 +36,7 @@ interface ScreenView {
 }
 
 /** Parameters of a route whose views are reported. They usually stand in its `initialParams`. */
-export interface Reported extends ScreenView {
+export interface ScreenViewParams extends ScreenView {
   /** Set by the screen itself. With the switch below its view is reported once they are there. */
   dynamic_props?: ScreenView;
   should_use_dynamicProps?: boolean;

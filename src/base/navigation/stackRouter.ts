@@ -7,7 +7,7 @@ import type {
   TabNavigationState,
 } from '@react-navigation/native';
 import { fits, forScreen, TAB_BAR } from './places';
-import { taken } from './taking';
+import { adaptParams } from './taking';
 
 type State = StackNavigationState<ParamListBase>;
 interface Named {
@@ -56,7 +56,7 @@ export const tabRouter = <Action extends NavigationAction>(
 });
 
 function withTaken<Kept extends State | PartialState<State>>(state: Kept): Kept {
-  const routes = state.routes.map(route => taken(route));
+  const routes = state.routes.map(route => adaptParams(route));
   return routes.every((route, at) => route === state.routes[at]) ? state : { ...state, routes };
 }
 

@@ -7,12 +7,12 @@ interface Takes<Name extends RouteName> {
   /** The route of the same stack that opens in its place, where these parameters are about something else. */
   instead?: (given: never) => RouteName | undefined;
 }
-export type Taking = { [Name in RouteName]?: Takes<Name> };
+export type ParamAdapters = { [Name in RouteName]?: Takes<Name> };
 
-let taking: Taking = {};
+let taking: ParamAdapters = {};
 
 /** The first screen does without it: pages outside this repository open ours later. */
-export const declareTaking = (routes: Taking) => void (taking = routes);
+export const registerParamAdapters = (routes: ParamAdapters) => void (taking = routes);
 
 interface Route {
   name: string;
@@ -20,7 +20,7 @@ interface Route {
 }
 
 /** A route with our parameters alone, whoever opens it. */
-export function taken<Opened extends Route>(route: Opened): Opened {
+export function adaptParams<Opened extends Route>(route: Opened): Opened {
   const known = taking as Record<string, Takes<RouteName> | undefined>;
   const given = route.params ?? {};
   try {

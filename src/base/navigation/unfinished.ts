@@ -1,5 +1,5 @@
-import { useInFront } from './useInFront';
-import { useLatest } from './useLatest';
+import { useWhileFocused } from './useWhileFocused';
+import { useStableCallback } from './useStableCallback';
 
 type Leave = () => void;
 type Ask = (leave: Leave) => void;
@@ -8,19 +8,19 @@ type Ask = (leave: Leave) => void;
 const questions: Ask[] = [];
 
 /** For a way out that does more than to close the screen: none of it happens before the question is answered. */
-export function leaveWhenSure(leave: Leave) {
+export function leaveAfterConfirming(leave: Leave) {
   const ask = questions.at(-1);
   if (ask) ask(leave);
   else leave();
 }
 
 /** Whether something is typed, chosen or photographed on the screen in front that nobody has sent yet. */
-export const isUnfinished = () => questions.length > 0;
+export const hasUnsavedChanges = () => questions.length > 0;
 
 /** Says that something is unfinished on this screen. Without a question one leaves it at once: it keeps what is there. */
-export function useUnfinished(isDue: boolean, ask: Ask = leave => leave()) {
-  const askNow = useLatest(ask);
-  useInFront(() => {
+export function useUnsavedChanges(isDue: boolean, ask: Ask = leave => leave()) {
+  const askNow = useStableCallback(ask);
+  useWhileFocused(() => {
     if (!isDue) return;
     questions.push(askNow);
     return () => void questions.splice(questions.indexOf(askNow), 1);

@@ -1,5 +1,5 @@
 import { startApplication } from '../../../testing/application';
-import { pass } from '../../../testing/clock';
+import { advanceClock } from '../../../testing/clock';
 import { drawScreens } from '../../../testing/screens';
 import type { ScreenEntry } from './createStack';
 import { navigationRef } from './ref';
@@ -18,12 +18,12 @@ test('what opens is as new as can be, what waited behind another page isn’t', 
     { name: 'TabBar', component: Read },
     { name: 'LoginSSO', component: Empty },
   ] as ScreenEntry[]);
-  await pass(100);
+  await advanceClock(100);
   expect(act).not.toHaveBeenCalled();
   navigationRef.reset({ index: 1, routes: [{ name: 'TabBar' }, { name: 'LoginSSO' }] });
-  await pass(100);
+  await advanceClock(100);
   expect(act).not.toHaveBeenCalled();
   navigationRef.goBack();
-  await pass(100);
+  await advanceClock(100);
   expect(act).toHaveBeenCalledTimes(1);
 });

@@ -1,8 +1,8 @@
 import { useEffect, useRef } from 'react';
 import { AppState } from 'react-native';
 import { deviceEvents } from '@/platform/events';
-import { useInFront } from './useInFront';
-import { useLatest } from './useLatest';
+import { useWhileFocused } from './useWhileFocused';
+import { useStableCallback } from './useStableCallback';
 
 /**
  * Runs whenever somebody comes back to the screen, not when it opens: from another screen, from elsewhere to the
@@ -12,8 +12,8 @@ import { useLatest } from './useLatest';
 export function useOnReturn(act: () => void) {
   const isOpening = useRef(true);
   // Much may have happened since the screen came to the front: an order is underway, something is chosen.
-  const actNow = useLatest(act);
-  useInFront(() => {
+  const actNow = useStableCallback(act);
+  useWhileFocused(() => {
     if (!isOpening.current) actNow();
     // The phone's own dialogs make the application inactive for a moment, but nobody has left it.
     let wasAway = false;

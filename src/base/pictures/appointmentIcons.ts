@@ -9,21 +9,21 @@ import Timer from 'lucide-react-native/icons/timer';
 import UserRound from 'lucide-react-native/icons/user-round';
 import Video from 'lucide-react-native/icons/video';
 import { gold, green } from '@/base/theme/ramps';
-import { disc, line, type Picture } from './picture';
+import { discIcon, lineIcon, type Picture } from './picture';
 
 /** Icons of bookings and appointments. */
 export const AppointmentIcons = {
-  HELP_ICON: line(CircleQuestionMark),
-  CLOCK_ICON: line(Clock),
-  DATE_ICON: line(CalendarDays),
-  PATIENT_ICON: line(UserRound),
-  INPERSON_ICON: line(Hospital),
-  TELECONSULT_ICON: line(Video),
-  CALL_ICON: line(Phone),
-  LOCATION_ICON: line(MapPin),
+  HELP_ICON: lineIcon(CircleQuestionMark),
+  CLOCK_ICON: lineIcon(Clock),
+  DATE_ICON: lineIcon(CalendarDays),
+  PATIENT_ICON: lineIcon(UserRound),
+  INPERSON_ICON: lineIcon(Hospital),
+  TELECONSULT_ICON: lineIcon(Video),
+  CALL_ICON: lineIcon(Phone),
+  LOCATION_ICON: lineIcon(MapPin),
   // On a coloured disc, whatever their names say.
-  LOCATION_ICON_WHITE: disc(MapPin, green._700),
-  CALL_ICON_WHITE: disc(Phone, green._700),
-  BOOKING_CALENDAR_PENDING_FEE: line(CalendarSearch, { color: gold.dark }),
-  TRACKING_CLOCK: line(Timer, { color: green._700 }),
+  LOCATION_ICON_WHITE: discIcon(MapPin, green._700),
+  CALL_ICON_WHITE: discIcon(Phone, green._700),
+  BOOKING_CALENDAR_PENDING_FEE: lineIcon(CalendarSearch, { color: gold.dark }),
+  TRACKING_CLOCK: lineIcon(Timer, { color: green._700 }),
 } satisfies Record<string, Picture>;

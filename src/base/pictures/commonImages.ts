@@ -30,7 +30,7 @@ import { gold, green, neutral, red, yellow } from '@/base/theme/ramps';
 import { FirstImages } from './firstImages';
 import { ConnectionTower, Family, SomethingWentWrong, stateOf } from './illustrations';
 import { Bar, CheckBoxOn, Dot, Pin, RadioOff, RadioOn } from './marks';
-import { disc, line, type Picture, sign } from './picture';
+import { discIcon, lineIcon, type Picture, topicIcon } from './picture';
 import { UpdateScene } from './scenery';
 
 /** Pictures that all features share. */
@@ -39,48 +39,48 @@ export const CommonImages = {
   APP_UPDATE: UpdateScene,
 
   // Ways on
-  ARROW_LEFT: line(ArrowLeft),
-  ARROW_RIGHT_BLACK: line(ArrowRight),
-  ARROW_RIGHT_WHITE: line(ArrowRight, { color: neutral.white }),
-  ARROW_DOWN_GREY: line(ChevronDown, { color: neutral._400 }),
-  ARROW_UP_GREY: line(ChevronUp, { color: neutral._400 }),
-  IC_RIGHT_INDICATOR: line(ChevronRight, { color: neutral._400 }),
-  CLOSE: line(X),
-  CLOSE_GREY: line(X, { color: neutral._400 }),
-  CLOSE_SEARCH: line(CircleX, { color: neutral._400 }),
-  ICON_ROUND_CROSS: line(CircleX, { color: neutral._700 }),
-  IC_SEARCH: line(Search, { color: neutral._400 }),
-  BARCODE: line(ScanBarcode),
-  IC_PAUSE: line(Pause, { color: neutral._400, fill: neutral._400 }),
-  IC_PLAY: line(Play, { color: neutral._400, fill: neutral._400 }),
-  ICON_PLUS: line(Plus, { color: green._700 }),
-  ICON_SHARE: line(Share2),
-  ICON_ATTACHMENT: line(Paperclip),
-  NEW_HELP_ICON: line(CircleQuestionMark, { color: green._700 }),
-  NEW_CONTACTUS_ICON: sign(Mail),
-  NEW_CALL_ICON: sign(Phone),
+  ARROW_LEFT: lineIcon(ArrowLeft),
+  ARROW_RIGHT_BLACK: lineIcon(ArrowRight),
+  ARROW_RIGHT_WHITE: lineIcon(ArrowRight, { color: neutral.white }),
+  ARROW_DOWN_GREY: lineIcon(ChevronDown, { color: neutral._400 }),
+  ARROW_UP_GREY: lineIcon(ChevronUp, { color: neutral._400 }),
+  IC_RIGHT_INDICATOR: lineIcon(ChevronRight, { color: neutral._400 }),
+  CLOSE: lineIcon(X),
+  CLOSE_GREY: lineIcon(X, { color: neutral._400 }),
+  CLOSE_SEARCH: lineIcon(CircleX, { color: neutral._400 }),
+  ICON_ROUND_CROSS: lineIcon(CircleX, { color: neutral._700 }),
+  IC_SEARCH: lineIcon(Search, { color: neutral._400 }),
+  BARCODE: lineIcon(ScanBarcode),
+  IC_PAUSE: lineIcon(Pause, { color: neutral._400, fill: neutral._400 }),
+  IC_PLAY: lineIcon(Play, { color: neutral._400, fill: neutral._400 }),
+  ICON_PLUS: lineIcon(Plus, { color: green._700 }),
+  ICON_SHARE: lineIcon(Share2),
+  ICON_ATTACHMENT: lineIcon(Paperclip),
+  NEW_HELP_ICON: lineIcon(CircleQuestionMark, { color: green._700 }),
+  NEW_CONTACTUS_ICON: topicIcon(Mail),
+  NEW_CALL_ICON: topicIcon(Phone),
 
   // Places
-  LOCATION: line(MapPin, { color: green._700 }),
-  GPS: line(LocateFixed, { color: green._700 }),
+  LOCATION: lineIcon(MapPin, { color: green._700 }),
+  GPS: lineIcon(LocateFixed, { color: green._700 }),
   MAP_PIN: Pin,
 
   // In toasts, which are coloured
-  WIFI_OFF: line(WifiOff, { color: neutral.white }),
-  WIFI_ON: line(Wifi, { color: neutral.white }),
-  CHECK_WHITE: line(Check, { color: neutral.white, strokeWidth: 2.5 }),
-  RIGHT_WARNING: line(TriangleAlert, { color: neutral.white }),
-  WHITE_LOCATION: line(MapPin, { color: neutral.white }),
+  WIFI_OFF: lineIcon(WifiOff, { color: neutral.white }),
+  WIFI_ON: lineIcon(Wifi, { color: neutral.white }),
+  CHECK_WHITE: lineIcon(Check, { color: neutral.white, strokeWidth: 2.5 }),
+  RIGHT_WARNING: lineIcon(TriangleAlert, { color: neutral.white }),
+  WHITE_LOCATION: lineIcon(MapPin, { color: neutral.white }),
 
   // States
-  IC_INFO: line(Info, { color: red._700 }),
-  INFO_RED: line(CircleAlert, { color: red._700 }),
-  DANGER: line(TriangleAlert, { color: red._700 }),
-  IC_EXPIRED: line(TriangleAlert, { color: gold.dark }),
-  IC_PENDING: line(Clock, { color: gold.dark }),
-  IC_VERIFIED: line(BadgeCheck, { color: green._700 }),
-  IC_CHECK_BLUE: disc(Check, green._700),
-  STAR_SELECTED: line(Star, { color: yellow._400, fill: yellow._400 }),
+  IC_INFO: lineIcon(Info, { color: red._700 }),
+  INFO_RED: lineIcon(CircleAlert, { color: red._700 }),
+  DANGER: lineIcon(TriangleAlert, { color: red._700 }),
+  IC_EXPIRED: lineIcon(TriangleAlert, { color: gold.dark }),
+  IC_PENDING: lineIcon(Clock, { color: gold.dark }),
+  IC_VERIFIED: lineIcon(BadgeCheck, { color: green._700 }),
+  IC_CHECK_BLUE: discIcon(Check, green._700),
+  STAR_SELECTED: lineIcon(Star, { color: yellow._400, fill: yellow._400 }),
   RADIO_SELECT: RadioOn,
   RADIO_UNSELECT: RadioOff,
   CHECKBOX_BLUE: CheckBoxOn,

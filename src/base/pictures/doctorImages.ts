@@ -12,7 +12,7 @@ import Video from 'lucide-react-native/icons/video';
 import { gold, green, neutral, red, teal } from '@/base/theme/ramps';
 import { Doctor, DoctorPortrait } from './illustrations';
 import { Ribbon } from './marks';
-import { disc, line, type Picture, sign } from './picture';
+import { discIcon, lineIcon, type Picture, topicIcon } from './picture';
 import { popping } from './popping';
 
 /** Pictures of the doctor and booking screens. */
@@ -21,19 +21,19 @@ export const DoctorImages = {
   DOCTOR_PLACEHOLDER: DoctorPortrait,
   DOCTOR_IMAGE: Doctor,
   GREEN_CROPVIEW: Ribbon,
-  IN_PERSON_CONSULT: disc(Hospital, green._700),
-  VIDEO_CONSULT: disc(Video, teal._700),
-  LEGEND: line(Award, { color: gold._900 }),
-  ICON: line(Medal, { color: green._700 }),
-  INFO: line(Info, { color: green._700 }),
-  VIEW_MORE: line(ChevronDown, { color: green._700 }),
-  NO_SLOT: line(CalendarX, { color: neutral.white }),
-  EXLAMATION_WHITE: line(CircleAlert, { color: neutral.white }),
+  IN_PERSON_CONSULT: discIcon(Hospital, green._700),
+  VIDEO_CONSULT: discIcon(Video, teal._700),
+  LEGEND: lineIcon(Award, { color: gold._900 }),
+  ICON: lineIcon(Medal, { color: green._700 }),
+  INFO: lineIcon(Info, { color: green._700 }),
+  VIEW_MORE: lineIcon(ChevronDown, { color: green._700 }),
+  NO_SLOT: lineIcon(CalendarX, { color: neutral.white }),
+  EXLAMATION_WHITE: lineIcon(CircleAlert, { color: neutral.white }),
 
-  COMMON_INPERSON_ICON: disc(Hospital, green._700),
-  NO_CLINICS: sign(Hospital),
-  COMMON_WISHLIST_SAVED_ICON: disc(Heart, red._700),
-  FILTER: line(SlidersHorizontal, { color: green._700 }),
+  COMMON_INPERSON_ICON: discIcon(Hospital, green._700),
+  NO_CLINICS: topicIcon(Hospital),
+  COMMON_WISHLIST_SAVED_ICON: discIcon(Heart, red._700),
+  FILTER: lineIcon(SlidersHorizontal, { color: green._700 }),
 
   // Played once when shown
   MARK_FAVOURITE: popping(Heart, { color: red._700, fill: red._700 }),

@@ -10,26 +10,26 @@ import ShieldAlert from 'lucide-react-native/icons/shield-alert';
 import TestTube from 'lucide-react-native/icons/test-tube';
 import Weight from 'lucide-react-native/icons/weight';
 import { green } from '@/base/theme/ramps';
-import { disc, line, sign } from './picture';
+import { discIcon, lineIcon, topicIcon } from './picture';
 
 /** Pictures of the health profile. */
 export const HealthProfileIcons = {
-  HEIGHT_SCALE: line(Ruler, { color: green._700, strokeWidth: 1.25 }),
-  WEIGHT_SCALE: line(Weight, { color: green._700, strokeWidth: 1.25 }),
-  MINUS_BTN: line(Minus),
-  PLUS_BTN: line(Plus),
-  SYNCED: disc(Check, green._700),
-  SYNC_BLUE: line(RefreshCw, { color: green._700 }),
-  PROFILE_CREATED: disc(Check, green._700),
+  HEIGHT_SCALE: lineIcon(Ruler, { color: green._700, strokeWidth: 1.25 }),
+  WEIGHT_SCALE: lineIcon(Weight, { color: green._700, strokeWidth: 1.25 }),
+  MINUS_BTN: lineIcon(Minus),
+  PLUS_BTN: lineIcon(Plus),
+  SYNCED: discIcon(Check, green._700),
+  SYNC_BLUE: lineIcon(RefreshCw, { color: green._700 }),
+  PROFILE_CREATED: discIcon(Check, green._700),
 
-  HEALTH: sign(HeartPulse),
+  HEALTH: topicIcon(HeartPulse),
 
   // What the cards are about
-  BLOOD: line(Droplet),
-  RISKS: line(ShieldAlert),
-  ALLERGIES: line(Flower),
-  BODY: line(Weight),
-  PRESSURE: line(HeartPulse),
-  GLUCOSE: line(Droplet),
-  LIPIDS: line(TestTube),
+  BLOOD: lineIcon(Droplet),
+  RISKS: lineIcon(ShieldAlert),
+  ALLERGIES: lineIcon(Flower),
+  BODY: lineIcon(Weight),
+  PRESSURE: lineIcon(HeartPulse),
+  GLUCOSE: lineIcon(Droplet),
+  LIPIDS: lineIcon(TestTube),
 };

@@ -3,13 +3,13 @@ import House from 'lucide-react-native/icons/house';
 import { Emirates, Globe, SaudiArabia } from './earth';
 import { EmiratesFlag, SaudiFlag } from './flags';
 import { ArabicLetter, LatinLetter } from './letters';
-import { line, type Picture } from './picture';
+import { lineIcon, type Picture } from './picture';
 import { greetingSky, locationSky } from './scenery';
 
 /** Pictures of the home screens. */
 export const HomeImages = {
-  TAB: line(House),
-  BELL: line(Bell),
+  TAB: lineIcon(House),
+  BELL: lineIcon(Bell),
 
   MORNING_BG_IMAGE: greetingSky.morning,
   AFTERNOON_BG_IMAGE: greetingSky.afternoon,

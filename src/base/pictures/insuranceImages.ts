@@ -3,7 +3,7 @@ import ChevronRight from 'lucide-react-native/icons/chevron-right';
 import Trash2 from 'lucide-react-native/icons/trash-2';
 import { neutral, red } from '@/base/theme/ramps';
 import { stateOf, Success } from './illustrations';
-import { line, type Picture } from './picture';
+import { lineIcon, type Picture } from './picture';
 
 /** Pictures of the pages for insurance and payment cards. */
 export const InsuranceImages = {
@@ -13,7 +13,7 @@ export const InsuranceImages = {
   NO_PAYMENT_CARD: stateOf('card', 'plus'),
   PROFILE_UNDER_REVIEW: stateOf('profile', 'clock'),
   SUCCESS_PLACEHOLDER: Success,
-  REMOVE_INSURANCE: line(Trash2, { color: red._700 }),
-  CHECK_WHITE: line(Check, { color: neutral.white, strokeWidth: 2.5 }),
-  INSURANCE_RIGHT_ICON: line(ChevronRight, { color: neutral._400 }),
+  REMOVE_INSURANCE: lineIcon(Trash2, { color: red._700 }),
+  CHECK_WHITE: lineIcon(Check, { color: neutral.white, strokeWidth: 2.5 }),
+  INSURANCE_RIGHT_ICON: lineIcon(ChevronRight, { color: neutral._400 }),
 } satisfies Record<string, Picture>;

@@ -7,7 +7,7 @@ import ShieldCheck from 'lucide-react-native/icons/shield-check';
 import { green, neutral } from '@/base/theme/ramps';
 import { FacebookMark, GoogleMark, InstagramMark } from './brandMarks';
 import { Letter, MirroredWelcome, PausedLetters, PausedMessages, SecureLogo, Welcome } from './loginScenes';
-import { line, type Picture } from './picture';
+import { lineIcon, type Picture } from './picture';
 
 /** Pictures of signing in and registering. */
 export const LoginImages = {
@@ -18,14 +18,14 @@ export const LoginImages = {
   EMAIL_ICON: Letter,
   SECURE_LOGO: SecureLogo,
 
-  security: line(ShieldCheck, { color: green._700 }),
-  CALENDAR: line(CalendarDays, { color: neutral._400 }),
-  eyeClosed: line(EyeOff, { color: neutral._400 }),
-  openEye: line(Eye, { color: neutral._400 }),
-  filledCheckedRadioIcon: line(CircleCheck, { color: green._700 }),
+  security: lineIcon(ShieldCheck, { color: green._700 }),
+  CALENDAR: lineIcon(CalendarDays, { color: neutral._400 }),
+  eyeClosed: lineIcon(EyeOff, { color: neutral._400 }),
+  openEye: lineIcon(Eye, { color: neutral._400 }),
+  filledCheckedRadioIcon: lineIcon(CircleCheck, { color: green._700 }),
 
   googleIcon: GoogleMark,
   facebookIcon: FacebookMark,
   instagramIcon: InstagramMark,
-  fingerPrintIcon: line(FingerprintPattern, { color: green._700 }),
+  fingerPrintIcon: lineIcon(FingerprintPattern, { color: green._700 }),
 } satisfies Record<string, Picture>;

@@ -6,19 +6,19 @@ import X from 'lucide-react-native/icons/x';
 import { green, neutral, red } from '@/base/theme/ramps';
 import { defaultLogo } from './logo';
 import { CheckBoxOff, SoftDisc } from './marks';
-import { disc, line, type Picture, sign } from './picture';
+import { discIcon, lineIcon, type Picture, topicIcon } from './picture';
 
 /** Pictures of the pharmacy. */
 export const PharmacyImages = {
-  CANCEL: disc(X, red._700),
-  INFO: line(Info, { color: neutral.white }),
-  CROSS_WHITE: line(X, { color: neutral.white }),
-  PLAY_ICON: disc(Play, green._700),
+  CANCEL: discIcon(X, red._700),
+  INFO: lineIcon(Info, { color: neutral.white }),
+  CROSS_WHITE: lineIcon(X, { color: neutral.white }),
+  PLAY_ICON: discIcon(Play, green._700),
   UNCHECK_CHECKBOX: CheckBoxOff,
   SHADOW_CIRCLE: SoftDisc,
-  FAVOURITE: line(Heart, { color: neutral._400 }),
-  FAVOURITE_SELECTED: line(Heart, { color: red._700, fill: red._700 }),
-  EMPTY_LIST: sign(ListChecks),
+  FAVOURITE: lineIcon(Heart, { color: neutral._400 }),
+  FAVOURITE_SELECTED: lineIcon(Heart, { color: red._700, fill: red._700 }),
+  EMPTY_LIST: topicIcon(ListChecks),
 
   // In place of a picture that is still loading or didn't come
   SMALL_DEFAULT_LOGO: defaultLogo(80, 80),

@@ -23,14 +23,14 @@ export type Picture = ComponentType<PictureProps>;
 export type Glyph = ComponentType<{ size?: number; color?: string; fill?: string; strokeWidth?: number }>;
 
 /** An icon of lines; `fill` paints its inside. */
-export const line =
+export const lineIcon =
   (Icon: Glyph, own: { color?: string; fill?: string; strokeWidth?: number } = {}): Picture =>
   ({ size = 24, color = own.color ?? neutral._900, ...given }) => (
     <Icon size={size} strokeWidth={1.75} {...own} {...given} color={color} />
   );
 
 /** A picture that points to where one reads on: from right to left it is mirrored. */
-export const turning =
+export const mirroredInRTL =
   (Shown: Picture): Picture =>
   given => (
     <View style={isRTL() && { transform: [{ scaleX: -1 }] }}>
@@ -41,7 +41,7 @@ export const turning =
 const LARGE = 64;
 
 /** An icon on a round disc, which takes the tint. */
-export const disc =
+export const discIcon =
   (Icon: Glyph, background: string, ink = neutral.white): Picture =>
   ({ size = 24, width, height, color = background, ...given }) => {
     const across = Math.min(width ?? height ?? size, height ?? width ?? size);
@@ -55,7 +55,7 @@ export const disc =
   };
 
 /** What a page or a card is about: green on its light disc. Empty pages have it where they have no drawing. */
-export const sign = (Icon: Glyph) => disc(Icon, green.medium, green._700);
+export const topicIcon = (Icon: Glyph) => discIcon(Icon, green.medium, green._700);
 
 interface DrawingProps extends PropsWithChildren<PictureProps> {
   /** Width and height of the drawing's own coordinates, and its size unless another is given. */

@@ -1,10 +1,10 @@
 import { useEffect, useState } from 'react';
 import { Animated } from 'react-native';
-import { line, type Glyph, type Picture } from './picture';
+import { lineIcon, type Glyph, type Picture } from './picture';
 
 /** An icon that swells up once when it is shown. */
-export const popping = (Icon: Glyph, own: Parameters<typeof line>[1]): Picture => {
-  const Still = line(Icon, own);
+export const popping = (Icon: Glyph, own: Parameters<typeof lineIcon>[1]): Picture => {
+  const Still = lineIcon(Icon, own);
   return function Popping(given) {
     const [scale] = useState(() => new Animated.Value(0.4));
     useEffect(() => {

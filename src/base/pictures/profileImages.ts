@@ -19,29 +19,29 @@ import Venus from 'lucide-react-native/icons/venus';
 import X from 'lucide-react-native/icons/x';
 import { gold, green, neutral, red } from '@/base/theme/ramps';
 import { Family, FamilyToAdd, stateOf } from './illustrations';
-import { disc, line, turning, type Picture } from './picture';
+import { discIcon, lineIcon, mirroredInRTL, type Picture } from './picture';
 
 /** Pictures of the profile and family screens. */
 export const ProfileImages = {
-  PERSON: line(UserRound, { color: green._700 }),
-  CAMERA_WHITE: line(Camera, { color: neutral.white }),
-  IC_UPLOAD: line(Upload, { color: neutral._400 }),
-  IC_DELETE: disc(Trash2, red._700),
-  IC_CANCEL_ORANGE: disc(X, gold._900),
-  POINTS: line(Award, { color: gold._900 }),
-  VERTICAL_DOTS: line(EllipsisVertical),
-  LOGOUT_ICON: turning(line(LogOut)),
-  DELETE_USER_ICON: line(UserX),
-  GEAR_ICON: line(Settings),
-  EDIT_ICON: line(Pencil),
-  MAIL_ICON: line(Mail),
-  PRIVACY_ICON: line(ShieldCheck),
-  RETURNS_ICON: line(Undo2),
-  TERMS_ICON: line(FileText),
-  ABOUT_ICON: line(Info),
-  MALE: line(Mars, { color: green._700 }),
-  FEMALE: line(Venus, { color: green._700 }),
-  DOWN_ARROW: line(ChevronDown),
+  PERSON: lineIcon(UserRound, { color: green._700 }),
+  CAMERA_WHITE: lineIcon(Camera, { color: neutral.white }),
+  IC_UPLOAD: lineIcon(Upload, { color: neutral._400 }),
+  IC_DELETE: discIcon(Trash2, red._700),
+  IC_CANCEL_ORANGE: discIcon(X, gold._900),
+  POINTS: lineIcon(Award, { color: gold._900 }),
+  VERTICAL_DOTS: lineIcon(EllipsisVertical),
+  LOGOUT_ICON: mirroredInRTL(lineIcon(LogOut)),
+  DELETE_USER_ICON: lineIcon(UserX),
+  GEAR_ICON: lineIcon(Settings),
+  EDIT_ICON: lineIcon(Pencil),
+  MAIL_ICON: lineIcon(Mail),
+  PRIVACY_ICON: lineIcon(ShieldCheck),
+  RETURNS_ICON: lineIcon(Undo2),
+  TERMS_ICON: lineIcon(FileText),
+  ABOUT_ICON: lineIcon(Info),
+  MALE: lineIcon(Mars, { color: green._700 }),
+  FEMALE: lineIcon(Venus, { color: green._700 }),
+  DOWN_ARROW: lineIcon(ChevronDown),
 
   INCOMPLETE_MEDICAL_PROFILE: stateOf('profile', 'plus'),
   IC_REQUEST_STATUS: stateOf('profile', 'clock'),

@@ -5,14 +5,14 @@ import Stethoscope from 'lucide-react-native/icons/stethoscope';
 import UserRound from 'lucide-react-native/icons/user-round';
 import { teal } from '@/base/theme/ramps';
 import { Rx } from './marks';
-import { disc, type Picture, sign } from './picture';
+import { discIcon, type Picture, topicIcon } from './picture';
 
 /** Pictures of the search: what it can find, and that it has found nothing. */
 export const SearchImages = {
-  SPECIALITY: sign(Stethoscope),
-  DOCTOR: sign(UserRound),
-  FACILITY: disc(Hospital, teal._50, teal._700),
-  PACKAGE: disc(Package, teal._50, teal._700),
+  SPECIALITY: topicIcon(Stethoscope),
+  DOCTOR: topicIcon(UserRound),
+  FACILITY: discIcon(Hospital, teal._50, teal._700),
+  PACKAGE: discIcon(Package, teal._50, teal._700),
   RX: Rx,
-  NO_SEARCH_FOUND: sign(SearchX),
+  NO_SEARCH_FOUND: topicIcon(SearchX),
 } satisfies Record<string, Picture>;

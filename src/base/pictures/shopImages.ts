@@ -2,12 +2,12 @@ import Download from 'lucide-react-native/icons/download';
 import Flashlight from 'lucide-react-native/icons/flashlight';
 import FlashlightOff from 'lucide-react-native/icons/flashlight-off';
 import ScanSearch from 'lucide-react-native/icons/scan-search';
-import { line, type Picture } from './picture';
+import { lineIcon, type Picture } from './picture';
 
 /** Pictures of the shop's lists: its scanner and its leaflet. */
 export const ShopImages = {
-  VELMO_LENS: line(ScanSearch),
-  FLASHLIGHT_ON: line(Flashlight),
-  FLASHLIGHT_OFF: line(FlashlightOff),
-  IC_DOWNLOAD: line(Download),
+  VELMO_LENS: lineIcon(ScanSearch),
+  FLASHLIGHT_ON: lineIcon(Flashlight),
+  FLASHLIGHT_OFF: lineIcon(FlashlightOff),
+  IC_DOWNLOAD: lineIcon(Download),
 } satisfies Record<string, Picture>;

@@ -1,7 +1,7 @@
 import { applyMiddleware, legacy_createStore as createStore, type Middleware } from 'redux';
 import { endWith } from '@/base/helpers/sessionBound';
 import type { TextFile } from '@/platform/storage/types';
-import { patientInUse, personInUse } from './patient';
+import { activePatientId, activePersonKey } from './patient';
 import { endSession, type StatePart } from './parts';
 import { createPartsInUse } from './partsInUse';
 import { persistStore } from './persist';
@@ -30,12 +30,12 @@ const endingSessions: Middleware =
   next =>
   action => {
     const isEnd = (action as { type: string }).type === endSession().type;
-    return isEnd && personInUse(getState()) ? endWith(() => next(action)) : next(action);
+    return isEnd && activePersonKey(getState()) ? endWith(() => next(action)) : next(action);
   };
 
 export function createAppStore({ slices, modules = {}, others, report = () => {}, ...stored }: Options) {
   const parts = createPartsInUse(slices);
-  const reducer = createRootReducer(parts, patientInUse);
+  const reducer = createRootReducer(parts, activePatientId);
   const isDone = (type: string) => parts.changedBy(type).length > 0;
   const commands = serveCommands({ modules, others, isDone, report });
   const store = createStore(reducer, applyMiddleware(endingSessions, commands));

@@ -1,4 +1,4 @@
-import { emptiedFor, type Owner, type StatePart } from './parts';
+import { resetOnLeave, type Owner, type StatePart } from './parts';
 import { createSignalAction, emptySlot, slotChanges, type ActionEnvelope } from './signals';
 
 /** What the store has to know of a server request. */
@@ -9,7 +9,7 @@ export interface DeclaredRequest {
   slot?: string;
   owner?: Owner;
   vital?: boolean;
-  accepts?(kept: unknown): boolean;
+  isValid?(kept: unknown): boolean;
 }
 
 /** What runs for a command. `replaced` says when a newer one takes its place: then nobody hears of it any more. */
@@ -55,7 +55,7 @@ export function slotsFilledBy(signal: string): StatePart[] {
       const part = {
         initial: emptySlot,
         on: slotChanges(createSignalAction(signal)),
-        leave: emptiedFor(owner, emptySlot),
+        leave: resetOnLeave(owner, emptySlot),
         owner,
         vital,
       };
@@ -69,6 +69,6 @@ export function slotsFilledBy(signal: string): StatePart[] {
 export function isAccepted([key, slot]: readonly string[], kept: unknown) {
   for (const { keys, rows } of declarations)
     for (const name in rows)
-      if (rows[name]!.slot === slot && keys.includes(key!)) return rows[name]!.accepts?.(kept) !== false;
+      if (rows[name]!.slot === slot && keys.includes(key!)) return rows[name]!.isValid?.(kept) !== false;
   return true;
 }

@@ -39,7 +39,7 @@ export interface StatePart<Value = unknown> {
   restore?(value: Value): Value;
 }
 
-export const emptiedFor =
+export const resetOnLeave =
   <Value>(owner: Owner, initial: Value) =>
   (value: Value, who: Leaving): Value =>
     owner === 'patient' || who === 'market' || (owner === 'account' && who === 'session') ? initial : value;

@@ -1,7 +1,7 @@
 import type { TextFile } from '@/platform/storage/types';
 import { createAppStore } from './create';
 import { declarations, declare } from './declarations';
-import { emptiedFor, endSession, type Owner, type StatePart } from './parts';
+import { resetOnLeave, endSession, type Owner, type StatePart } from './parts';
 import { createSignalAction, emptySlot } from './signals';
 import { commonUIPart, showLoader } from './slices/commonUI';
 import { emptyLoggedInUser } from './slices/user';
@@ -218,7 +218,7 @@ test('what another window has stored meanwhile is not shown in this one, and goe
 test('a slice among the slots is there after a restart, and leaves with its person, whichever window wrote it', async () => {
   const file = device();
   const initial = { count: 0 };
-  const cart = { path: ['velmocore', 'cart'], initial, leave: emptiedFor('account', initial) };
+  const cart = { path: ['velmocore', 'cart'], initial, leave: resetOnLeave('account', initial) };
   const on = { ADD: (_: object, { payload }: { payload: object }) => payload };
   const run = () => start(file, [], [userPreferencesPart, { ...cart, on }]);
   const idle = await run();
@@ -241,7 +241,7 @@ test('two windows remember together what each of them has begun', async () => {
     path: ['payments'],
     initial: {},
     isShared: true as const,
-    leave: emptiedFor('account', {}),
+    leave: resetOnLeave('account', {}),
     on,
   };
   const open = () =>
@@ -297,7 +297,12 @@ test('a window erases nothing that another one has stored for them both, and kee
 test('what outlives a session is there for its own account alone, and names nobody meanwhile', async () => {
   const file = device();
   const payments = { 'appointment-1': { patient: 'مها Salem' } };
-  const part = { path: ['payments'], initial: {}, isSealed: true as const, leave: emptiedFor('account', {}) };
+  const part = {
+    path: ['payments'],
+    initial: {},
+    isSealed: true as const,
+    leave: resetOnLeave('account', {}),
+  };
   const on = { PAY: (_: object, { payload }: { payload: object }) => payload };
   const slices = [userPreferencesPart, { ...part, on }];
   const run = () => start(file, [], slices);

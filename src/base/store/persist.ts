@@ -1,5 +1,5 @@
 import { supportedLanguageCodes } from '@/base/constants/app';
-import { languageInUse } from '@/base/texts/text';
+import { currentLanguage } from '@/base/texts/text';
 import type { TextFile } from '@/platform/storage/types';
 import type { OutsideListener, Persistor, Store } from './handle';
 import { nameOf, restoreState, valueAt, withValue, type StatePart, type Tree } from './parts';
@@ -147,7 +147,7 @@ export function persistStore(
     const { initial, owner, vital } = part;
     const name = nameOf(part);
     const value = valueOf(part);
-    const askedIn = inWords.includes(name) ? languageInUse() : undefined;
+    const askedIn = inWords.includes(name) ? currentLanguage() : undefined;
     const entry = {
       version: migrations.length,
       owner,

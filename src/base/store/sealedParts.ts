@@ -1,4 +1,4 @@
-import { asBefore } from '@/base/helpers/json';
+import { reuseUnchanged } from '@/base/helpers/json';
 import { digest, seal, unseal } from '@/platform/crypto';
 import type { TextFile } from '@/platform/storage/types';
 import type { StatePart, Tree } from './parts';
@@ -20,7 +20,7 @@ export function sealedIn({ initial, isSealed: fields = [] }: StatePart, value: T
 export function withSealed({ initial, isSealed: fields }: StatePart, now: Tree, sealed: Tree): Tree {
   if (fields === true) return sealed;
   // After a restart an empty list is another record.
-  const first = asBefore(initial, now);
+  const first = reuseUnchanged(initial, now);
   const missing = Object.entries(sealed).filter(([name]) => first[name] === (initial as Tree)[name]);
   return { ...now, ...Object.fromEntries(missing) };
 }

@@ -1,7 +1,7 @@
 import { isRecord } from '@/base/helpers/json';
 import { isAccepted } from './declarations';
 import { withoutGaps } from './likeInitial';
-import { emptiedFor, type StatePart } from './parts';
+import { resetOnLeave, type StatePart } from './parts';
 import { emptySlot, type RequestState } from './signals';
 import type { Entry } from './storedEntries';
 
@@ -34,7 +34,7 @@ export function storedSlot(path: readonly string[], read: () => Entry | undefine
     initial: emptySlot,
     on: {},
     // Without an owner it could be anybody's, so it goes with every patient.
-    leave: (slot, who) => emptiedFor(entryOnce().owner ?? 'patient', emptySlot)(slot, who),
+    leave: (slot, who) => resetOnLeave(entryOnce().owner ?? 'patient', emptySlot)(slot, who),
   };
   const slot = new Proxy({} as RequestState, {
     // The loader asks all slots for `isFetching`, all the time: that must not read them.

@@ -1,5 +1,5 @@
-import { pass } from '../../../testing/clock';
-import { pause } from '@/base/helpers/promises';
+import { advanceClock } from '../../../testing/clock';
+import { delay } from '@/base/helpers/promises';
 import { createAppStore } from './create';
 import { declare, type Worker } from './declarations';
 import { createActionCreator, createDeltaAction } from './signals';
@@ -18,7 +18,7 @@ function declareWorkers(workers: Record<string, Worker['serve']>) {
       async work(action, replaced) {
         const data = action.data as { name: string; ms: number; fails?: boolean };
         if (data.fails) throw new Error(data.name);
-        await pause(data.ms);
+        await delay(data.ms);
         if (!replaced.aborted) answers.push(data.name);
       },
     }),
@@ -48,14 +48,14 @@ test('a newer command ends the older one of its kind, unless somebody waits for 
   send('PAY', { name: 'card', ms: 5 });
   send('PAY', { name: 'points', ms: 5 });
   send('SEARCH', { name: 'dentist', ms: 5 });
-  await pass(30);
+  await advanceClock(30);
   expect(answers.sort()).toEqual(['card', 'dentist', 'doctor', 'points']);
 });
 
 test('a worker that throws ends itself alone', async () => {
   send('SEARCH', { name: 'broken', fails: true });
   send('SEARCH', { name: 'whole', ms: 0 });
-  await pass(20);
+  await advanceClock(20);
   expect(answers).toEqual(['whole']);
   expect(report).toHaveBeenCalledWith(new Error('broken'), 'DELTA/SEARCH');
 });
@@ -64,9 +64,9 @@ test('a command loads the module that serves it, and the latest still counts', a
   expect(load).not.toHaveBeenCalled();
   send('ZONE', { name: 'Dubai', ms: 5 });
   send('ZONE', { name: 'Riyadh', ms: 5 });
-  await pass(20);
+  await advanceClock(20);
   send('ZONE', { name: 'Jeddah', ms: 5 });
-  await pass(20);
+  await advanceClock(20);
   expect(answers).toEqual(['Riyadh', 'Jeddah']);
 });
 
@@ -83,7 +83,7 @@ test('what was sent for one patient is not done for the next', async () => {
   use('mona');
   send('LATE', { name: 'Mona’s', ms: 0, onDropped });
   use('omar');
-  await pass(20);
+  await advanceClock(20);
   expect([answers, onDropped.mock.calls.length]).toEqual([[], 1]);
 });
 
@@ -91,7 +91,7 @@ test('whoever asks for a module that does not come hears of it, and others are s
   const onFailure = jest.fn();
   send('OFFLINE', { onFailure });
   send('PAY', { name: 'card', ms: 0 });
-  await pass(20);
+  await advanceClock(20);
   expect(onFailure).toHaveBeenCalledWith({ errorCode: 'NETWORK_ERR' });
   expect(answers).toEqual(['card']);
 });

@@ -1,7 +1,7 @@
 import type { Middleware } from 'redux';
 import { ERROR_ANALYTICS } from '@/base/constants/errors';
 import { workerFor, type Worker } from './declarations';
-import { personInUse } from './patient';
+import { activePersonKey } from './patient';
 import { commandIn, type ActionEnvelope } from './signals';
 
 type Report = (error: unknown, type: string) => void;
@@ -47,7 +47,7 @@ export function serveCommands({ modules, others, isDone, report }: Served): Midd
     /** In a browser the module comes over the network: it may take a while, or not come at all. */
     async function loadAndServe(load: Load, action: ActionEnvelope) {
       const name = commandIn(action.type)!;
-      const person = personInUse(getState());
+      const person = activePersonKey(getState());
       waiting.set(name, (waiting.get(name) ?? 0) + 1);
       try {
         await load();
@@ -57,7 +57,7 @@ export function serveCommands({ modules, others, isDone, report }: Served): Midd
       waiting.set(name, waiting.get(name)! - 1);
       const worker = workerFor(name);
       if (!worker) waiterOf(action)?.onFailure?.({ errorCode: ERROR_ANALYTICS.NETWORK_ERR });
-      else if (person && person !== personInUse(getState())) waiterOf(action)?.onDropped?.();
+      else if (person && person !== activePersonKey(getState())) waiterOf(action)?.onDropped?.();
       else await serve(worker, action);
     }
 

@@ -3,11 +3,11 @@ import { View } from 'react-native';
 import { supportedLanguageCodes } from '@/base/constants/app';
 import { directionProps } from '@/platform/layoutDirection';
 import { useTouchTaken } from '@/platform/restart';
-import { useLanguageInUse } from './text';
+import { useCurrentLanguage } from './text';
 
 /** The outermost view: gives everything under it the side and the language in use. */
 export function DirectionRoot({ children }: PropsWithChildren) {
-  const language = useLanguageInUse();
+  const language = useCurrentLanguage();
   const touchTaken = useTouchTaken();
   return (
     <View

@@ -1,6 +1,6 @@
 import { fillHandle, type Persistor, type Store } from '@/base/store/handle';
 import { isRTL, setUpLanguages, updateLocaleCheck } from './language';
-import { getLocalizedText, languageInUse, type TextKey } from './text';
+import { getLocalizedText, currentLanguage, type TextKey } from './text';
 
 const steps: string[] = [];
 let flush: () => Promise<void>;
@@ -49,7 +49,7 @@ test.each([
   ['fr', 'en', false],
 ])('the stored language %s shows %s texts, right to left: %s', async (stored, language, rightToLeft) => {
   await updateLocaleCheck(stored, false);
-  expect(languageInUse()).toBe(language);
+  expect(currentLanguage()).toBe(language);
   expect(isRTL()).toBe(rightToLeft);
   expect(text('Cart.of', { name: 'Mona' })).toBe(language === 'ar' ? 'سلة Mona' : 'Cart of Mona');
   expect(steps).toEqual([rightToLeft ? 'right to left' : 'left to right']);
@@ -58,7 +58,7 @@ test.each([
 test('a change is written down, and has a second to be reported, before the application restarts in it', async () => {
   const changed = updateLocaleCheck('ar', true);
   await jest.advanceTimersByTimeAsync(999);
-  expect(languageInUse()).toBe('en');
+  expect(currentLanguage()).toBe('en');
   expect(steps).toEqual(['right to left', 'flush', 'preloadData']);
   await jest.advanceTimersByTimeAsync(1);
   await changed;

@@ -1,10 +1,10 @@
 import { persistor } from '@/base/store/handle';
 import { supportedLanguageCodes, type LanguageCode } from '@/base/constants/app';
-import { ofRun } from '@/base/helpers/promises';
+import { acrossSessions } from '@/base/helpers/promises';
 import { turnLayout } from '@/platform/layoutDirection';
 import { restartApplication } from '@/platform/restart';
 import { openedRooms, readRooms, type Room } from './rooms';
-import { languageInUse, showTexts } from './text';
+import { currentLanguage, showTexts } from './text';
 
 /** What the start of the application gives: the texts and its wait for the restored store. */
 interface Setup {
@@ -20,7 +20,7 @@ export const setUpLanguages = (given: Setup) => void (setup = given);
 const FAREWELL_MS = 1000;
 
 /** Whether the layout runs from right to left. The platform's own switch knows it only on phones. */
-export const isRTL = () => languageInUse() === supportedLanguageCodes.AR;
+export const isRTL = () => currentLanguage() === supportedLanguageCodes.AR;
 
 const supported = (language?: string | null) =>
   Object.values(supportedLanguageCodes).find(code => code === language) ?? supportedLanguageCodes.EN;
@@ -36,7 +36,7 @@ export const hasTexts = (language: string) =>
 
 async function startAnew() {
   await persistor.flush();
-  await Promise.all([setup!.preloadData(), ofRun.pause(FAREWELL_MS)]);
+  await Promise.all([setup!.preloadData(), acrossSessions.pause(FAREWELL_MS)]);
   await restartApplication();
 }
 

@@ -1,5 +1,5 @@
 import type { LanguageCode } from '@/base/constants/app';
-import { addTexts, languageInUse } from './text';
+import { addTexts, currentLanguage } from './text';
 
 /** Texts in each language, loaded when they are needed. */
 export type Room = Record<LanguageCode, () => Promise<{ default: Record<string, string> }>>;
@@ -13,8 +13,8 @@ export const openedRooms = new Set<Room>();
 /** Loads what a screen reads before it is drawn. */
 export async function loadTexts(rooms: readonly Room[]): Promise<void> {
   for (const room of rooms) openedRooms.add(room);
-  const language = languageInUse();
+  const language = currentLanguage();
   const tables = await readRooms(rooms, language);
-  if (language !== languageInUse()) return loadTexts(rooms);
+  if (language !== currentLanguage()) return loadTexts(rooms);
   addTexts(...tables);
 }

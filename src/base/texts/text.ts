@@ -1,6 +1,6 @@
 import { useSyncExternalStore } from 'react';
 import type { LanguageCode } from '@/base/constants/app';
-import { isolated, keepTogether } from './keepTogether';
+import { isolated, preventLineBreaks } from './preventLineBreaks';
 import { pluralForm, type PluralForm } from './pluralForm';
 
 /** Every text of the application by its key, as the English catalogue has them. */
@@ -102,7 +102,7 @@ function lookupIn(language: LanguageCode, table: Table) {
     if (found === undefined) loadAll();
     const text = found ?? key;
     if (!params && !/\d|{{/.test(text)) return text;
-    return keepTogether(
+    return preventLineBreaks(
       text.replace(placeholder, (_, name: string) => isolated(valueOf(name, params), text)),
     );
   }) as Lookup;
@@ -140,5 +140,5 @@ export const getLocalizedText = ((key: TextKey, params?: TextParams) => shown.lo
 export const useText = () => useSyncExternalStore(subscribe, () => shown.lookup);
 
 /** The language shown, which is the stored one once the start has settled it. */
-export const languageInUse = () => shown.language;
-export const useLanguageInUse = () => useSyncExternalStore(subscribe, languageInUse);
+export const currentLanguage = () => shown.language;
+export const useCurrentLanguage = () => useSyncExternalStore(subscribe, currentLanguage);

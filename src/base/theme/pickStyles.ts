@@ -1,4 +1,4 @@
-import { remembered } from '@/base/helpers/remembered';
+import { weakMemoize } from '@/base/helpers/weakMemoize';
 import { hollow } from './context';
 import { legacyTheme, type LegacyTheme } from './legacy';
 import { orbiskThemes, type OrbiskTheme } from './orbisk';
@@ -26,10 +26,10 @@ const withGroups = (theme: object | undefined, like: object): object => ({
 });
 
 /** Pages outside this repository may hand over a part of a theme. A group that is missing counts as empty. */
-const whole = remembered((theme: object) => withGroups(theme, groups));
+const whole = weakMemoize((theme: object) => withGroups(theme, groups));
 
-const stylesOf = remembered((builder: Builder<never, unknown>) =>
-  remembered((theme: object) => builder(whole(theme) as never)),
+const stylesOf = weakMemoize((builder: Builder<never, unknown>) =>
+  weakMemoize((theme: object) => builder(whole(theme) as never)),
 );
 
 /**

@@ -7,7 +7,7 @@ import { SensitiveView } from '@/platform/analytics/sessionRecording';
 import { ThemedSubmitButton } from '../buttons/ThemedSubmitButton';
 import { ThemedTransparentButton } from '../buttons/ThemedTransparentButton';
 import { OverlayTitle } from '../dialogs/Overlay';
-import { PartUnread } from '../screen/PartUnread';
+import { SectionError } from '../screen/SectionError';
 import { BottomModal } from '../sheets/BottomModal';
 import { sheetContent } from '../sheets/sheetContent';
 import { Badge } from '../status/Badge';
@@ -22,7 +22,7 @@ interface Props {
   /** Why nothing goes to this address. It has to be another one then. */
   obstacle?: string;
   /** The addresses couldn't be read, so nobody knows whether there are any. */
-  unread?: Parameters<typeof PartUnread>[0];
+  unread?: Parameters<typeof SectionError>[0];
   /** What else is good to know before, such as when one pays. */
   note?: string;
   isBusy?: boolean;
@@ -74,7 +74,7 @@ export function ConfirmAddressPopup({ visible, onClose, addressObject, ...given 
               )}
             </>
           ) : given.unread ? (
-            <PartUnread {...given.unread} />
+            <SectionError {...given.unread} />
           ) : (
             <>
               <Text style={styles.request}>{t('EPharmacyCheckout.emptyAddressTitle')}</Text>

@@ -3,8 +3,8 @@ import { ScrollView, StyleSheet, View } from 'react-native';
 import { isRTL } from '@/base/texts/language';
 import { useText } from '@/base/texts/text';
 import { RadioGroup } from '../choices/RadioGroup';
-import { useInSight } from '../choices/useInSight';
-import { Later } from '../screen/Later';
+import { useScrollIntoView } from '../choices/useScrollIntoView';
+import { DeferredContent } from '../screen/DeferredContent';
 import { dayOfMonth, monthAndYear, weekday, wholeDate } from './dayNames';
 import { ModalDateComponent } from './ModalDateComponent';
 import { MonthBar } from './MonthBar';
@@ -44,7 +44,7 @@ export function DayStrip<Entry extends Day>({ days, selectedDate, onSelect, hasM
   const [near] = useState(() =>
     isRTL() ? days.length : days.findIndex(({ date }) => date === selectedDate) + IN_SIGHT,
   );
-  const { show, scrolledTo, placeOf, scroller } = useInSight(selectedDate);
+  const { show, scrolledTo, placeOf, scroller } = useScrollIntoView(selectedDate);
   const goTo = (date: string) => setGone({ to: date, from: selectedDate });
 
   const lookedAt = gone && gone.from === selectedDate ? gone.to : selectedDate;
@@ -93,7 +93,7 @@ export function DayStrip<Entry extends Day>({ days, selectedDate, onSelect, hasM
       >
         <RadioGroup style={styles.days} accessibilityLabel={t('DayStrip.choose')}>
           {days.slice(0, near).map(draw)}
-          <Later>{days.slice(near).map(draw)}</Later>
+          <DeferredContent>{days.slice(near).map(draw)}</DeferredContent>
         </RadioGroup>
       </ScrollView>
       <ZonalTimeTextComponent />

@@ -5,7 +5,7 @@ import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { AutomationIds } from '../automation/automationIds';
 import { renderAutomationIDs } from '../automation/ids';
 import { Press } from '../buttons/Press';
-import { inOneBreath } from '../visibility/inOneBreath';
+import { joinLabels } from '../visibility/joinLabels';
 
 interface Props {
   /** Its short name. */
@@ -38,7 +38,7 @@ export function ModalDateComponent({ day, date, slotCount = 0, hasMark = true, s
       disabled={given.disabled}
       accessibilityRole="radio"
       aria-checked={selected}
-      accessibilityLabel={inOneBreath(given.fullName ?? `${day} ${date}`, free)}
+      accessibilityLabel={joinLabels(given.fullName ?? `${day} ${date}`, free)}
       style={[styles.tile, !slotCount && styles.empty, selected && styles.selected]}
     >
       {hasMark && !selected && slotCount > 0 && <View style={[styles.mark, mark]} />}

@@ -1,7 +1,7 @@
 import ChevronLeft from 'lucide-react-native/icons/chevron-left';
 import ChevronRight from 'lucide-react-native/icons/chevron-right';
 import { StyleSheet, View } from 'react-native';
-import { line } from '@/base/pictures/picture';
+import { lineIcon } from '@/base/pictures/picture';
 import { isRTL } from '@/base/texts/language';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
@@ -9,7 +9,7 @@ import { Press } from '../buttons/Press';
 import { Graphic } from '../images/Graphic';
 import { LiveText } from '../visibility/LiveText';
 
-const [left, right] = [line(ChevronLeft), line(ChevronRight)];
+const [left, right] = [lineIcon(ChevronLeft), lineIcon(ChevronRight)];
 
 interface Props {
   title: string;

@@ -5,7 +5,7 @@ import { AutomationIds } from '../automation/automationIds';
 import { renderAutomationIDs } from '../automation/ids';
 import { Press } from '../buttons/Press';
 import { Graphic, type ImageSource } from '../images/Graphic';
-import { inOneBreath } from '../visibility/inOneBreath';
+import { joinLabels } from '../visibility/joinLabels';
 import { CoveredDot } from './CoveredDot';
 import { DiagonalLineStrikeThrough } from './DiagonalLineStrikeThrough';
 
@@ -40,7 +40,7 @@ export function TimeComponent({ time, detail, icon, isBooked = false, insuranceC
       accessibilityRole="radio"
       aria-checked={isSelected}
       aria-disabled={isBooked}
-      accessibilityLabel={inOneBreath(
+      accessibilityLabel={joinLabels(
         time,
         detail,
         isBooked && t('Times.taken'),

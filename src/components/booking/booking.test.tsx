@@ -7,8 +7,8 @@ import ar from '@/app/start/texts/made/ar';
 import en from '@/app/start/texts/made/en';
 import { store } from '@/base/store/handle';
 import { showTexts } from '@/base/texts/text';
-import { pass } from '../../../testing/clock';
-import { holdState } from '../../../testing/held';
+import { advanceClock } from '../../../testing/clock';
+import { replaceStore } from '../../../testing/held';
 import { wholeDate } from './dayNames';
 import { DayStrip, type Day } from './DayStrip';
 import { DayTimes } from './DayTimes';
@@ -17,7 +17,7 @@ import { TimeComponent } from './TimeComponent';
 
 beforeEach(() => {
   showTexts('en', en);
-  holdState({ userReducer: { storedCountryCode: 'AE' } });
+  replaceStore({ userReducer: { storedCountryCode: 'AE' } });
   // Ten minutes before midnight in Dubai.
   jest.setSystemTime(new Date('2026-12-29T19:50:00Z'));
 });
@@ -52,7 +52,7 @@ it('calls a day "Today" as soon as it has come, also on a phone that has slept',
   const listen = jest.spyOn(AppState, 'addEventListener');
   await render(<DayStrip days={days} onSelect={() => {}} />, { wrapper });
   expect(screen.queryByText('Today')).toBeNull();
-  await pass(11 * 60_000);
+  await advanceClock(11 * 60_000);
   expect(within(screen.getByRole('radio', { name: /^Wednesday 30/ })).getByText('Today')).toBeTruthy();
 
   jest.setSystemTime(new Date('2026-12-31T05:00:00Z'));

@@ -1,10 +1,11 @@
 import { DATE_FORMATTER } from '@/base/constants/app';
 import { dayjs } from '@/base/helpers/datesLibrary';
 import { convertToGST, daysAhead } from '@/base/helpers/marketTime';
-import { getLocalizedText, languageInUse } from '@/base/texts/text';
+import { getLocalizedText, currentLanguage } from '@/base/texts/text';
 
 /** A day key names a day of the calendar, which no time zone may move. */
-const shown = (dayKey: string, pattern: string) => dayjs.utc(dayKey).locale(languageInUse()).format(pattern);
+const shown = (dayKey: string, pattern: string) =>
+  dayjs.utc(dayKey).locale(currentLanguage()).format(pattern);
 
 export const weekday = (dayKey: string) => shown(dayKey, DATE_FORMATTER.ddd);
 export const dayOfMonth = (dayKey: string) => shown(dayKey, DATE_FORMATTER.DD);

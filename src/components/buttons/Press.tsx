@@ -1,12 +1,12 @@
 import type { ReactNode } from 'react';
 import { Pressable, type PressableProps, type StyleProp, type ViewStyle } from 'react-native';
-import { inOneBreath } from '../visibility/inOneBreath';
+import { joinLabels } from '../visibility/joinLabels';
 import { InControl } from '../visibility/ownStop';
-import { wordsIn } from '../visibility/wordsIn';
+import { textContentOf } from '../visibility/textContentOf';
 import { spaceBar } from './spaceBar';
 import { useTouchArea } from './touchArea';
 import { useKeptFocus } from './useKeptFocus';
-import { useIsMeant } from './useIsMeant';
+import { useDoublePressFilter } from './useDoublePressFilter';
 
 /** Opacity of links while they are held or disabled. */
 export const DIMMED = 0.3;
@@ -30,12 +30,12 @@ export interface PressProps extends Omit<PressableProps, 'children' | 'onPress' 
 
 /** What all buttons, links and other touchables are made of. */
 export function Press({ onPress, style, children, about, heldOpacity = 1, isLarge, ...given }: PressProps) {
-  const isMeant = useIsMeant();
+  const isMeant = useDoublePressFilter();
   const touchArea = useTouchArea();
   const isOff = !!given.disabled;
   const keptFocus = useKeptFocus(isOff);
   const press = () => !isOff && onPress?.();
-  const nameNow = () => given.accessibilityLabel ?? wordsIn(lookOf(children, false));
+  const nameNow = () => given.accessibilityLabel ?? textContentOf(lookOf(children, false));
   return (
     <Pressable
       accessibilityRole="button"
@@ -44,7 +44,7 @@ export function Press({ onPress, style, children, about, heldOpacity = 1, isLarg
       {...given}
       {...keptFocus}
       {...(about && {
-        accessibilityLabel: inOneBreath(nameNow(), about),
+        accessibilityLabel: joinLabels(nameNow(), about),
       })}
       onPress={event => isMeant(event, nameNow()) && press()}
       style={({ pressed }) => [

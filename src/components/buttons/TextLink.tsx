@@ -1,6 +1,6 @@
 import { Text, type TextProps } from 'react-native';
-import { wordsIn } from '../visibility/wordsIn';
-import { useIsMeant } from './useIsMeant';
+import { textContentOf } from '../visibility/textContentOf';
+import { useDoublePressFilter } from './useDoublePressFilter';
 
 interface Props extends Omit<TextProps, 'onPress'> {
   onPress: () => unknown;
@@ -8,12 +8,12 @@ interface Props extends Omit<TextProps, 'onPress'> {
 
 /** Words within a text that lead on: a number to call, or the terms. */
 export function TextLink({ onPress, ...given }: Props) {
-  const isMeant = useIsMeant();
+  const isMeant = useDoublePressFilter();
   return (
     <Text
       accessibilityRole="link"
       {...given}
-      onPress={event => void (isMeant(event, wordsIn(given.children)) && onPress())}
+      onPress={event => void (isMeant(event, textContentOf(given.children)) && onPress())}
     />
   );
 }

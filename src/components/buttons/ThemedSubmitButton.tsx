@@ -2,7 +2,7 @@ import { ActivityIndicator, StyleSheet, Text, type StyleProp, type ViewStyle } f
 import { useThemeOr, type OrbiskTheme } from '@/base/theme/orbisk';
 import type { ButtonLook, ButtonType, ButtonTypeName } from '@/base/theme/submitButtons';
 import { renderAutomationIDs } from '../automation/ids';
-import { useIdentify } from '../automation/useIdentify';
+import { useAutomationId } from '../automation/useAutomationId';
 import { Graphic, type ImageSource } from '../images/Graphic';
 import { Press } from './Press';
 
@@ -44,7 +44,7 @@ export function ThemedSubmitButton({
   ...given
 }: ThemedSubmitButtonProps) {
   const theme = useThemeOr(given.theme);
-  const identify = useIdentify();
+  const identify = useAutomationId();
   const styles = ThemedSubmitButtonStyles(theme);
   const { type: asked = 'primary_L' } = given;
   const type = typeof asked === 'string' ? (theme.submitButtonTypes?.(theme)[asked] ?? {}) : asked;

@@ -7,7 +7,7 @@ import {
   type ViewStyle,
 } from 'react-native';
 import { useThemeOr, type OrbiskTheme } from '@/base/theme/orbisk';
-import { useIdentify } from '../automation/useIdentify';
+import { useAutomationId } from '../automation/useAutomationId';
 import { Graphic, type ImageSource } from '../images/Graphic';
 import { DIMMED, Press } from './Press';
 
@@ -34,7 +34,7 @@ interface Props {
 /** The text-only sibling of the submit button: go back, change, cancel. */
 export function ThemedTransparentButton({ title, onPress, disabled = false, ...given }: Props) {
   const styles = ThemedTransparentButtonStyles(useThemeOr(given.theme));
-  const identify = useIdentify();
+  const identify = useAutomationId();
   const icon = (source: ImageSource | null | undefined, style: StyleProp<ImageStyle>) =>
     !!source && (
       <Graphic

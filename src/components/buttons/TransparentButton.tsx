@@ -1,6 +1,6 @@
 import { StyleSheet, Text, View } from 'react-native';
 import { useThemeOr, type OrbiskTheme } from '@/base/theme/orbisk';
-import { useIdentify } from '../automation/useIdentify';
+import { useAutomationId } from '../automation/useAutomationId';
 import { Graphic, type ImageSource } from '../images/Graphic';
 import { DIMMED, Press } from './Press';
 
@@ -20,7 +20,7 @@ interface Props {
 /** A small text link, as filters have it: show more, show less, clear. */
 export function TransparentButton({ isDisabled = false, text, icon, onPress, ...given }: Props) {
   const styles = TransparentButtonStyle(useThemeOr(given.theme));
-  const identify = useIdentify();
+  const identify = useAutomationId();
   return (
     <View style={styles.container}>
       <Press

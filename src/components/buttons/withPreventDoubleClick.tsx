@@ -1,5 +1,5 @@
 import { useRef, type ComponentType } from 'react';
-import { SAME_PRESS_MS } from './useIsMeant';
+import { SAME_PRESS_MS } from './useDoublePressFilter';
 
 /** The same touchable, but a press right after one that counted does nothing. */
 export function withPreventDoubleClick<Props extends { onPress?: ((...args: never[]) => void) | null }>(

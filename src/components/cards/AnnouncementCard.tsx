@@ -1,7 +1,7 @@
 import { StyleSheet, Text, View } from 'react-native';
 import { fastly } from '@/base/helpers/imageAddress';
 import { CommonImages } from '@/base/pictures/commonImages';
-import { languageInUse, useText } from '@/base/texts/text';
+import { currentLanguage, useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { Press } from '../buttons/Press';
 import { Graphic } from '../images/Graphic';
@@ -52,7 +52,7 @@ export function AnnouncementCard(given: Props | Handed) {
     <View style={[styles.card, !!bgColor && { backgroundColor: bgColor }]}>
       <Graphic source={fastly(Icon, ICON)} resizeMode="cover" style={styles.icon} />
       <Text style={[styles.text, !!textColor && { color: textColor }]}>
-        {text?.[languageInUse().toLowerCase()]}
+        {text?.[currentLanguage().toLowerCase()]}
       </Text>
       {!!dismissable && (
         <Press onPress={onClose} heldOpacity={0.6} accessibilityLabel={t('Header.close')}>

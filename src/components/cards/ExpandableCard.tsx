@@ -4,7 +4,7 @@ import { CommonImages } from '@/base/pictures/commonImages';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { Press } from '@/components/buttons/Press';
 import { Graphic } from '@/components/images/Graphic';
-import { inOneBreath } from '../visibility/inOneBreath';
+import { joinLabels } from '../visibility/joinLabels';
 
 interface Props {
   title: string;
@@ -41,7 +41,7 @@ export function ExpandableCard({
     <View style={disableBorder ? styles.part : styles.card}>
       <Press
         accessibilityRole="button"
-        accessibilityLabel={inOneBreath(title, text, given.markText)}
+        accessibilityLabel={joinLabels(title, text, given.markText)}
         aria-expanded={isOpen}
         onPress={turn}
         heldOpacity={0.6}

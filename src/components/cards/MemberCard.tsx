@@ -1,7 +1,7 @@
 import type { Patient } from 'fhir/r4';
 import { StyleSheet, Text, View } from 'react-native';
 import { DATE_FORMATTER } from '@/base/constants/app';
-import { inUserLanguage } from '@/base/helpers/datesLibrary';
+import { formatDate } from '@/base/helpers/datesLibrary';
 import { getExtension } from '@/base/helpers/fhir';
 import { capitalizeName } from '@/base/helpers/capitals';
 import { expiredEmiratesId } from '@/base/helpers/expiredEmiratesId';
@@ -31,7 +31,7 @@ export function MemberCard({ item, onDetailClick, onPressEdit, onPressRemove, ac
   const { name, birthDate, extension } = item.resource;
   const shownName = capitalizeName(name?.[0]?.text);
   const relation = relationshipName(getExtension(extension, 'relationShip'));
-  const born = birthDate && inUserLanguage(birthDate, DATE_FORMATTER.ddmmmmyyyy);
+  const born = birthDate && formatDate(birthDate, DATE_FORMATTER.ddmmmmyyyy);
   const documentMessage = expiredEmiratesId(item.resource);
   return (
     <View style={styles.card} accessible={accessible}>

@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { DATE_FORMATTER, TIME_FORMAT } from '@/base/constants/app';
-import { inUserLanguage } from '@/base/helpers/datesLibrary';
+import { formatDate } from '@/base/helpers/datesLibrary';
 import { CommonImages } from '@/base/pictures/commonImages';
 import { PharmacyImages } from '@/base/pictures/pharmacyImages';
 import { isRTL } from '@/base/texts/language';
@@ -59,9 +59,9 @@ function Card({ item, isSelectRecord = false, isPersonal = false, ...given }: Pr
       <View style={styles.band}>
         {!!start && (
           <View style={styles.time}>
-            <Text style={styles.date}>{inUserLanguage(start, DATE_FORMATTER.ddmmmmyyyy)}</Text>
+            <Text style={styles.date}>{formatDate(start, DATE_FORMATTER.ddmmmmyyyy)}</Text>
             <Graphic source={CommonImages.BLACK_DOT} style={styles.dot} />
-            <Text style={styles.date}>{inUserLanguage(start, TIME_FORMAT)}</Text>
+            <Text style={styles.date}>{formatDate(start, TIME_FORMAT)}</Text>
           </View>
         )}
         {isPersonal && (

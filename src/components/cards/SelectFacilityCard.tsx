@@ -10,7 +10,7 @@ import { renderAutomationIDs } from '../automation/ids';
 import { Press } from '../buttons/Press';
 import { Graphic } from '../images/Graphic';
 import { letters } from './letters';
-import { inOneBreath } from '../visibility/inOneBreath';
+import { joinLabels } from '../visibility/joinLabels';
 
 /** A clinic or hospital, as the search for clinics answers it. */
 export interface FacilityItem {
@@ -47,7 +47,7 @@ export function SelectFacilityCard<Item extends FacilityItem>({ item, onSelectRo
       heldOpacity={0.7}
       accessibilityRole="radio"
       aria-checked={isSelected}
-      accessibilityLabel={inOneBreath(name, distance)}
+      accessibilityLabel={joinLabels(name, distance)}
     >
       <View style={styles.picture}>
         <Graphic source={AppointmentIcons.INPERSON_ICON} style={styles.stand} />

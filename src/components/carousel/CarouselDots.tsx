@@ -1,6 +1,6 @@
 import { Pressable, StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
-import { Gradual } from '@/platform/movement';
+import { TransitionView } from '@/platform/movement';
 
 export interface DotLooks {
   dotStyle?: StyleProp<ViewStyle>;
@@ -22,7 +22,7 @@ export function CarouselDots({ count, at, onPress, dotStyle, activeDotStyle }: P
       {Array.from({ length: count }, (_, index) => (
         // No touch area beyond its own: that would cover the next dot.
         <Pressable key={index} tabIndex={-1} onPress={() => onPress(index)} style={styles.cell}>
-          <Gradual
+          <TransitionView
             of={['width', 'backgroundColor']}
             ms={200}
             style={[styles.dot, dotStyle, index === at && [styles.activeDot, activeDotStyle]]}

@@ -3,7 +3,7 @@ import { act, fireEvent, render, screen, userEvent } from '@testing-library/reac
 import { AccessibilityInfo, ScrollView, Text } from 'react-native';
 import { startLanguages } from '@/app/start/languages';
 import { updateLocaleCheck } from '@/base/texts/language';
-import { pass } from '../../../testing/clock';
+import { advanceClock } from '../../../testing/clock';
 import { Carousel } from './Carousel';
 
 const onShow = jest.fn();
@@ -21,7 +21,7 @@ const scroll = (x: number) =>
 
 /** In steps, between which React draws. */
 async function wait(seconds: number) {
-  for (let step = 0; step < seconds * 2; step++) await pass(500);
+  for (let step = 0; step < seconds * 2; step++) await advanceClock(500);
 }
 
 let isFocused = true;
@@ -72,7 +72,7 @@ it('begins a slide’s time anew when it was turned by hand, and tells nothing o
   await open();
   await wait(6);
   await scroll(WIDTH);
-  await pass(100);
+  await advanceClock(100);
   await scroll(2 * WIDTH);
   await wait(7.5);
   expect(shown()).toEqual([0, 2]);

@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { AppState } from 'react-native';
-import { useInFront } from '@/base/navigation/useInFront';
-import { useStillness } from '@/platform/movement';
+import { useWhileFocused } from '@/base/navigation/useWhileFocused';
+import { usePrefersReducedMotion } from '@/platform/movement';
 
 type Holder = 'finger' | 'swipe' | 'keyboard';
 
@@ -18,12 +18,12 @@ interface Given {
  * finger or the keyboard's focus is on them.
  */
 export function useAdvance({ everyMs, at, turn }: Given) {
-  const canMove = !useStillness() && !!everyMs;
+  const canMove = !usePrefersReducedMotion() && !!everyMs;
   const [isPaused, setIsPaused] = useState(false);
   const [holders, setHolders] = useState<readonly Holder[]>([]);
   const moves = canMove && !isPaused && !holders.length;
 
-  useInFront(
+  useWhileFocused(
     () => {
       if (!moves) return;
       const timer = setInterval(() => AppState.currentState !== 'background' && turn(), everyMs);

@@ -8,12 +8,12 @@ import {
 } from 'react-native';
 import { isRTL } from '@/base/texts/language';
 import { fromStart } from '@/platform/layoutDirection';
-import { useStillness } from '@/platform/movement';
+import { usePrefersReducedMotion } from '@/platform/movement';
 
 /** Slides in a row that scrolls sideways, and which of them shows. */
 export function useSlides(count: number, ownWidth?: number) {
   const scroller = useRef<ScrollViewInstance>(null);
-  const isStill = useStillness();
+  const isStill = usePrefersReducedMotion();
   const [width, setWidth] = useState(useWindowDimensions().width);
   const [at, setAt] = useState(0);
   const [furthest, setFurthest] = useState(-1);

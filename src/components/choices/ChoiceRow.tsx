@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { renderAutomationIDs } from '../automation/ids';
-import { useIdentify } from '../automation/useIdentify';
+import { useAutomationId } from '../automation/useAutomationId';
 import { DIMMED, Press } from '../buttons/Press';
 
 export interface ChoiceRowProps {
@@ -39,7 +39,7 @@ export function ChoiceRow({
   rowID,
 }: Props) {
   const styles = Styles(useTokenizedTheme());
-  const identify = useIdentify();
+  const identify = useAutomationId();
   return (
     <Press
       accessibilityRole={role}

@@ -13,7 +13,7 @@ import type { LegacyTheme } from '@/base/theme/legacy';
 import { useThemeOr, type OrbiskTheme } from '@/base/theme/orbisk';
 import { pickStyles, type AnyTheme } from '@/base/theme/pickStyles';
 import { renderAutomationIDs } from '../automation/ids';
-import { useIdentify } from '../automation/useIdentify';
+import { useAutomationId } from '../automation/useAutomationId';
 import { Press } from '../buttons/Press';
 import { Graphic, type ImageSource } from '../images/Graphic';
 
@@ -40,7 +40,7 @@ interface Props {
 
 /** One row of a choice. */
 export function RadioButtonCard({ theme, selected = false, disabled = false, titleText, ...given }: Props) {
-  const identify = useIdentify();
+  const identify = useAutomationId();
   const styles = pickStyles(useThemeOr(theme), {
     legacy: RadioButtonCardStyles,
     orbisk: RadioButtonCardOrbiskStyles,

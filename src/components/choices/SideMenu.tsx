@@ -1,5 +1,5 @@
 import { ScrollView, StyleSheet, Text, useWindowDimensions, View } from 'react-native';
-import { fittingLetters } from '@/base/helpers/fittingLetters';
+import { fittingFontSize } from '@/base/helpers/fittingFontSize';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { renderAutomationIDs } from '../automation/ids';
 import { Press } from '../buttons/Press';
@@ -29,7 +29,7 @@ export function SideMenu<Item extends Entry>({ entries, chosen, onChoose, ...giv
   const styles = Styles(theme);
   const { width, fontScale } = useWindowDimensions();
   // No word is broken, in whatever language.
-  const fontSize = fittingLetters(
+  const fontSize = fittingFontSize(
     entries.map(({ name }) => name),
     (width * SHARE - 2 * ROOM - MARK) / fontScale,
     theme.typography.content_bold.fontSize,

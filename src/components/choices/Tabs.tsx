@@ -1,8 +1,8 @@
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
-import { useIdentify } from '../automation/useIdentify';
+import { useAutomationId } from '../automation/useAutomationId';
 import { Press } from '../buttons/Press';
-import { useInSight } from './useInSight';
+import { useScrollIntoView } from './useScrollIntoView';
 
 interface Props<Value> {
   tabs: readonly { label: string; value: Value }[];
@@ -15,8 +15,8 @@ interface Props<Value> {
 /** Parts of one thing, of which one shows. They share the width, or scroll if that is too narrow. */
 export function Tabs<Value extends string | number>({ tabs, chosen, onChoose, label }: Props<Value>) {
   const styles = Styles(useTokenizedTheme());
-  const identify = useIdentify();
-  const { scroller, placeOf } = useInSight(chosen);
+  const identify = useAutomationId();
+  const { scroller, placeOf } = useScrollIntoView(chosen);
   return (
     <View style={styles.strip}>
       <ScrollView

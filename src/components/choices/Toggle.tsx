@@ -1,15 +1,15 @@
 import { StyleSheet, View } from 'react-native';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
-import { Gradual } from '@/platform/movement';
+import { TransitionView } from '@/platform/movement';
 
 /** How a switch stands. What can be pressed is the row around it. */
 export function Toggle({ isOn }: { isOn: boolean }) {
   const styles = Styles(useTokenizedTheme());
   return (
-    <Gradual of={['backgroundColor']} ms={150} style={[styles.track, isOn && styles.trackOn]}>
-      <Gradual of={['width']} ms={150} style={[styles.space, isOn && styles.spaceOn]} />
+    <TransitionView of={['backgroundColor']} ms={150} style={[styles.track, isOn && styles.trackOn]}>
+      <TransitionView of={['width']} ms={150} style={[styles.space, isOn && styles.spaceOn]} />
       <View style={styles.thumb} />
-    </Gradual>
+    </TransitionView>
   );
 }
 

@@ -5,8 +5,8 @@ import { useText } from '@/base/texts/text';
 import { useThemeOr, type OrbiskTheme } from '@/base/theme/orbisk';
 import { fieldEdge } from '@/base/theme/ramps';
 import { SensitiveView } from '@/platform/analytics/sessionRecording';
-import { faultProps } from '../fields/faultProps';
-import type { Fault } from '../fields/faultTypes';
+import { fieldErrorProps } from '../fields/fieldErrorProps';
+import type { FieldProblem } from '../fields/faultTypes';
 
 interface Props {
   ref?: Ref<TextInputInstance>;
@@ -14,7 +14,7 @@ interface Props {
   value: string;
   onChangeText: (code: string) => void;
   length?: number;
-  fault?: Fault;
+  fault?: FieldProblem;
   autoFocus?: boolean;
   editable?: boolean;
 }
@@ -51,7 +51,7 @@ export function CodeCells({ ref, value, onChangeText, length = 6, ...given }: Pr
       ))}
       <TextInput
         ref={ref}
-        {...faultProps(fault, 'input')}
+        {...fieldErrorProps(fault, 'input')}
         style={styles.field}
         value={value}
         onChangeText={text => onChangeText(digitsOf(text).slice(0, length))}

@@ -2,7 +2,7 @@ import { createContext, use, useEffect, useEffectEvent, useId, useState } from '
 import { Modal, Text, type ModalProps, type ScrollViewProps, type TextProps } from 'react-native';
 import { backButton } from '@/platform/backButton';
 import { followRole } from '@/platform/windows';
-import { useIdentify } from '../automation/useIdentify';
+import { useAutomationId } from '../automation/useAutomationId';
 import { FieldScroll } from '../fields/FieldScroll';
 import { MessageInFront } from './messageInFront';
 import { PlaceOfWindows, useTurn } from './turns';
@@ -69,7 +69,7 @@ export function Overlay({ visible = true, onDismiss, children, ...given }: Props
 }
 
 export function OverlayTitle(given: TextProps) {
-  const identify = useIdentify();
+  const identify = useAutomationId();
   return (
     <Text
       accessibilityRole="header"

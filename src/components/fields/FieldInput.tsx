@@ -1,7 +1,7 @@
 import type { Ref } from 'react';
 import { StyleSheet, TextInput, type TextInputInstance, type TextInputProps } from 'react-native';
 import { supportedLanguageCodes } from '@/base/constants/app';
-import { useLanguageInUse } from '@/base/texts/text';
+import { useCurrentLanguage } from '@/base/texts/text';
 import { typedSide } from '@/platform/layoutDirection';
 import { useFaultProps } from './fault';
 
@@ -14,7 +14,7 @@ interface Props extends TextInputProps {
  * its style says "start".
  */
 export function FieldInput({ style, ...given }: Props) {
-  const isArabic = useLanguageInUse() === supportedLanguageCodes.AR;
+  const isArabic = useCurrentLanguage() === supportedLanguageCodes.AR;
   const turns = StyleSheet.flatten(style)?.textAlign === 'start';
   return (
     <TextInput

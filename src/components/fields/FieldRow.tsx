@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import { View, type StyleProp, type ViewStyle } from 'react-native';
 import { Press } from '../buttons/Press';
 import { useFaultProps } from './fault';
-import { inOneBreath } from '../visibility/inOneBreath';
+import { joinLabels } from '../visibility/joinLabels';
 
 interface Props {
   style?: StyleProp<ViewStyle>;
@@ -24,7 +24,7 @@ export function FieldRow({ style, onPress, disabled, title, value, testID, child
       style={style}
       onPress={onPress}
       disabled={disabled}
-      accessibilityLabel={inOneBreath(title, value)}
+      accessibilityLabel={joinLabels(title, value)}
       testID={testID}
     >
       {children}

@@ -18,7 +18,7 @@ import { CommonAutomationIds } from '../automation/commonIds';
 import { removeSpace } from '../automation/ids';
 import { Press } from '../buttons/Press';
 import { Graphic, type ImageSource } from '../images/Graphic';
-import { inOneBreath } from '../visibility/inOneBreath';
+import { joinLabels } from '../visibility/joinLabels';
 import { FieldFrame, type FrameProps } from './FieldFrame';
 import { FieldInput } from './FieldInput';
 import { FieldRow } from './FieldRow';
@@ -89,7 +89,7 @@ export function FloatingInputText({ theme, editable = true, disabled = false, ..
   const icon = (
     <Graphic source={given.rightIcon} style={[shapes.icon, styles.besideText, given.rightIconStyle]} />
   );
-  const buttonLabel = inOneBreath(
+  const buttonLabel = joinLabels(
     isPassword && t(secureTextEntry ? 'Field.showPassword' : 'Field.hidePassword'),
     title,
   );

@@ -8,7 +8,7 @@ import { renderAutomationIDs } from '../automation/ids';
 import { Press } from '../buttons/Press';
 import { Overlay } from '../dialogs/Overlay';
 import { Graphic, type ImageSource } from '../images/Graphic';
-import { inOneBreath } from '../visibility/inOneBreath';
+import { joinLabels } from '../visibility/joinLabels';
 
 interface Props {
   icon: ImageSource;
@@ -35,7 +35,7 @@ export function TitleTip({ icon, title, text, boldText, ids }: Props) {
     <View ref={anchor}>
       <Press
         onPress={open}
-        accessibilityLabel={inOneBreath(title, boldText !== title && boldText, text)}
+        accessibilityLabel={joinLabels(title, boldText !== title && boldText, text)}
         {...renderAutomationIDs(ids?.icon)}
       >
         <Graphic source={icon} style={styles.icon} />

@@ -1,4 +1,4 @@
-export interface Fault {
+export interface FieldProblem {
   /** Identifies the text on the page. */
   id?: string;
   text?: string | null;

@@ -6,7 +6,7 @@ import { useText } from '@/base/texts/text';
 import { useThemeOr, type OrbiskTheme } from '@/base/theme/orbisk';
 import { pickStyles, type AnyTheme } from '@/base/theme/pickStyles';
 import { renderAutomationIDs } from '../automation/ids';
-import { useIdentify } from '../automation/useIdentify';
+import { useAutomationId } from '../automation/useAutomationId';
 import { Press } from '../buttons/Press';
 import type { ImageSource, ResizeMode } from '../images/Graphic';
 import { backID, HeaderImage } from './HeaderImage';
@@ -88,7 +88,7 @@ const isMirrored = (source: unknown, isOrbisk: boolean) =>
 /** The bar at the top of a screen. Where its buttons lead is the screen's affair. */
 export function HeaderWithIcons({ showBottomSeprator = true, ...given }: Props) {
   const t = useText();
-  const identify = useIdentify();
+  const identify = useAutomationId();
   const theme = useThemeOr(given.theme);
   const styles = pickStyles(theme, { legacy: HeaderWithIconsStyles, orbisk: StyleWithOrbiskTheme });
   const isOrbisk = !!(theme as Partial<OrbiskTheme>).isOrbiskDesignSystem;

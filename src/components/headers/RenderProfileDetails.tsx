@@ -2,7 +2,7 @@ import type { Patient } from 'fhir/r4';
 import type { ReactNode } from 'react';
 import { StyleSheet, Text, View, type StyleProp, type TextStyle, type ViewStyle } from 'react-native';
 import { capitalizeName } from '@/base/helpers/capitals';
-import { useNameInFamily } from '@/base/helpers/relationships';
+import { useFamilyMemberName } from '@/base/helpers/relationships';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { SensitiveView } from '@/platform/analytics/sessionRecording';
@@ -35,7 +35,7 @@ interface Props {
 export function RenderProfileDetails({ selectedProfile, name, onPress, disabled, ...given }: Props) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
-  const nameOf = useNameInFamily();
+  const nameOf = useFamilyMemberName();
   const patient = selectedProfile?.resource;
   const label = given.label ?? t('UserCard.patient');
   return (

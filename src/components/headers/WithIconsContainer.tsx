@@ -6,7 +6,7 @@ import { isRTL } from '@/base/texts/language';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { renderAutomationIDs } from '../automation/ids';
-import { useIdentify } from '../automation/useIdentify';
+import { useAutomationId } from '../automation/useAutomationId';
 import { ZekoAutomationIds } from '../automation/zekoIds';
 import { Press } from '../buttons/Press';
 import { Graphic, type ImageSource } from '../images/Graphic';
@@ -38,7 +38,7 @@ interface Props {
 /** A header that leads to support by itself. It keeps the first title it is given. */
 export function WithIconsContainer({ title, hideBackIcon = false, ...given }: Props) {
   const t = useText();
-  const identify = useIdentify();
+  const identify = useAutomationId();
   const styles = withIconsStyles(useTokenizedTheme());
   const [firstTitle, setFirstTitle] = useState(title);
   const [isHelpShown, setIsHelpShown] = useState(false);

@@ -1,7 +1,7 @@
 import { act, renderHook } from '@testing-library/react-native';
 import type { PropsWithChildren } from 'react';
 import { Provider } from 'react-redux';
-import { requests } from '@/server/network/requests';
+import { defineRequests } from '@/server/network/defineRequests';
 import { createAppStore } from '@/base/store/create';
 import { fillHandle } from '@/base/store/handle';
 import { processValues } from '@/base/store/singletons/processValues';
@@ -24,11 +24,11 @@ async function numberFor(given: [string?, boolean?], answer: Answer) {
     if (answer === 'refused') throw { errorCode: 500 };
     return answer;
   });
-  requests('velmocore', {
+  defineRequests('velmocore', {
     getAppConfig: {
       command: 'GET_APP_CONFIG',
       slot: 'AppConfig',
-      serve: 'every',
+      take: 'every',
       token: 'none',
       owner: 'everyone',
       send,

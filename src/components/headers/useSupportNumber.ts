@@ -1,6 +1,6 @@
 import { useSelector } from 'react-redux';
-import { ask } from '@/server/network/wrapper';
-import { useRead } from '@/server/network/useRead';
+import { sendRequest } from '@/server/network/wrapper';
+import { useQuery } from '@/server/network/useQuery';
 import { createActionCreator, createDeltaAction } from '@/base/store/signals';
 import type { Creator } from '@/server/network/requestRow';
 import { processValues } from '@/base/store/singletons/processValues';
@@ -30,7 +30,7 @@ const BETTER_NUMBER_MS = 3000;
 
 async function fetchNumber() {
   try {
-    return supportNumberIn(await ask(getAppConfig, { patience: BETTER_NUMBER_MS }));
+    return supportNumberIn(await sendRequest(getAppConfig, { timeoutMs: BETTER_NUMBER_MS }));
   } catch (error) {
     console.log('Error fetching support number:', error);
     return undefined;
@@ -47,7 +47,7 @@ export function useSupportNumber(given?: string, isDCSupport?: boolean) {
   );
   const callCentre = isDCSupport && App_Common_Configs.APP_CONFIG_FLAGS?.dc?.callCenterNumber;
   const known = given || callCentre || kept;
-  const fetched = useRead(known ? null : 'support_number', fetchNumber);
+  const fetched = useQuery(known ? null : 'support_number', fetchNumber);
   if (known) return known;
   return fetched.isLoading ? undefined : fetched.data || numberOfMarket();
 }

@@ -1,5 +1,5 @@
 import { StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native';
-import { Cycle } from '@/platform/movement';
+import { LoopingView } from '@/platform/movement';
 
 /** For each dot its sizes, by the share of the cycle that has passed. */
 interface Pulse {
@@ -45,7 +45,7 @@ export function PulsingDots({ pulse, circleStyle, groupStyle }: Props) {
   return (
     <View style={[styles.row, groupStyle]}>
       {pulse.dots.map((sizes, dot) => (
-        <Cycle key={dot} frames={framesOf(sizes)} ms={pulse.cycleMs} style={circleStyle} />
+        <LoopingView key={dot} frames={framesOf(sizes)} ms={pulse.cycleMs} style={circleStyle} />
       ))}
     </View>
   );

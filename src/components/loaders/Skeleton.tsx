@@ -1,7 +1,7 @@
 import { StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
-import { Cycle } from '@/platform/movement';
+import { LoopingView } from '@/platform/movement';
 
 /** A grey piece by its size, or pieces side by side. A list among these stands one below the other again. */
 export type Shape = ViewStyle | readonly Shape[];
@@ -29,7 +29,7 @@ export function Skeleton({ shapes, gap = 8, style }: Props) {
       <View key={index} style={[styles.piece, shape]} />
     );
   return (
-    <Cycle
+    <LoopingView
       frames={breathing}
       ms={1500}
       accessible
@@ -38,7 +38,7 @@ export function Skeleton({ shapes, gap = 8, style }: Props) {
       style={[styles.whole, { gap }, style]}
     >
       {shapes.map(draw(false))}
-    </Cycle>
+    </LoopingView>
   );
 }
 

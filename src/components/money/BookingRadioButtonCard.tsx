@@ -5,7 +5,7 @@ import { CommonImages } from '@/base/pictures/commonImages';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { AutomationIds } from '../automation/automationIds';
 import { renderAutomationIDs } from '../automation/ids';
-import { useIdentify } from '../automation/useIdentify';
+import { useAutomationId } from '../automation/useAutomationId';
 import { Press } from '../buttons/Press';
 import { Graphic, type ImageSource } from '../images/Graphic';
 
@@ -27,7 +27,7 @@ interface Props {
 /** One way to pay. */
 export function BookingRadioButtonCard({ selected, onSelect, titleText, renderExtendView, ...given }: Props) {
   const styles = Styles(useTokenizedTheme());
-  const identify = useIdentify();
+  const identify = useAutomationId();
   return (
     <View>
       <Press

@@ -3,7 +3,7 @@ import { useText } from '@/base/texts/text';
 import { SensitiveView } from '@/platform/analytics/sessionRecording';
 import { renderAutomationIDs } from '../automation/ids';
 import { LeftToRight } from '../fields/LeftToRight';
-import { ReadAs } from '../visibility/ReadAs';
+import { ScreenReaderText } from '../visibility/ScreenReaderText';
 import { lastDigits, spokenName, type SavedCardRecord } from './savedCard';
 
 interface Props {
@@ -16,13 +16,13 @@ export function CardNumber({ card, style }: Props) {
   const t = useText();
   return (
     <SensitiveView>
-      <ReadAs text={spokenName(card)}>
+      <ScreenReaderText text={spokenName(card)}>
         <LeftToRight>
           <Text style={style} {...renderAutomationIDs('txt_Card_Number')}>
             {t('CardCheckout.txtDummyCardNumber') + lastDigits(card)}
           </Text>
         </LeftToRight>
-      </ReadAs>
+      </ScreenReaderText>
     </SensitiveView>
   );
 }

@@ -4,18 +4,18 @@ import Plus from 'lucide-react-native/icons/plus';
 import Trash2 from 'lucide-react-native/icons/trash-2';
 import { useState } from 'react';
 import { ActivityIndicator, StyleSheet, Text, View, type StyleProp, type ViewStyle } from 'react-native';
-import { remembered } from '@/base/helpers/remembered';
-import { line, type Picture } from '@/base/pictures/picture';
+import { weakMemoize } from '@/base/helpers/weakMemoize';
+import { lineIcon, type Picture } from '@/base/pictures/picture';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { renderAutomationIDs } from '../automation/ids';
 import { Press } from '../buttons/Press';
 import { Graphic } from '../images/Graphic';
 import { ItemSelectionBottomSheet } from '../sheets/ItemSelectionBottomSheet';
-import { ReadAs } from '../visibility/ReadAs';
+import { ScreenReaderText } from '../visibility/ScreenReaderText';
 import { useAnnouncement } from '../visibility/useAnnouncement';
 
-const [minus, plus, bin, down] = [line(Minus), line(Plus), line(Trash2), line(ChevronDown)];
+const [minus, plus, bin, down] = [lineIcon(Minus), lineIcon(Plus), lineIcon(Trash2), lineIcon(ChevronDown)];
 
 interface Props {
   /** The product that is counted. */
@@ -89,9 +89,13 @@ export function CartButton({
           <Graphic source={down} style={styles.arrow} {...renderAutomationIDs('Quantity_Arrow')} />
         </Press>
       ) : (
-        <ReadAs text={t('Quantity.now', { quantity })} style={styles.figure} accessibilityLiveRegion="polite">
+        <ScreenReaderText
+          text={t('Quantity.now', { quantity })}
+          style={styles.figure}
+          accessibilityLiveRegion="polite"
+        >
           {figure}
-        </ReadAs>
+        </ScreenReaderText>
       )}
       {button(t('Quantity.more'), plus, 'plus_Image', given.onPlusPress, given.isPlusDisabled)}
       {given.isQuantityPickerEnabled && (
@@ -112,7 +116,7 @@ export function CartButton({
   );
 }
 
-const Styles = remembered(({ border, colors, surface, text, typography }: TokenizedTheme) =>
+const Styles = weakMemoize(({ border, colors, surface, text, typography }: TokenizedTheme) =>
   StyleSheet.create({
     stepper: {
       flexDirection: 'row',

@@ -1,7 +1,7 @@
 import CreditCard from 'lucide-react-native/icons/credit-card';
 import { StyleSheet, Text, View } from 'react-native';
 import { fastly } from '@/base/helpers/imageAddress';
-import { line } from '@/base/pictures/picture';
+import { lineIcon } from '@/base/pictures/picture';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { removeSpace, renderAutomationIDs } from '../automation/ids';
@@ -10,7 +10,7 @@ import { Tag } from '../status/Tag';
 import { CardNumber } from './CardNumber';
 import { expiryOf, networkOf, type SavedCardRecord } from './savedCard';
 
-const anyCard = line(CreditCard);
+const anyCard = lineIcon(CreditCard);
 const LOGO = { width: 100, height: 30 };
 
 /** A saved payment card: its network, the end of its number, and until when it can pay. */

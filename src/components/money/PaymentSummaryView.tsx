@@ -7,7 +7,7 @@ import { CartAutomationIds } from '@/components/automation/cartIds';
 import { renderAutomationIDs } from '@/components/automation/ids';
 import { SensitiveView } from '@/platform/analytics/sessionRecording';
 import { Skeleton } from '../loaders/Skeleton';
-import { ReadAs } from '../visibility/ReadAs';
+import { ScreenReaderText } from '../visibility/ScreenReaderText';
 
 const { PAYMENT_AMOUNT, PAYMENT_SUMMARY_VIEW, SUMMARY_TITLE } = AutomationIds.CHECKOUT;
 
@@ -81,7 +81,7 @@ export function PaymentSummaryView({
               {row.value === undefined ? (
                 <Skeleton shapes={waiting} />
               ) : (
-                <ReadAs
+                <ScreenReaderText
                   text={
                     row.previousValue === undefined
                       ? shown(row)
@@ -103,7 +103,7 @@ export function PaymentSummaryView({
                   >
                     {shown(row)}
                   </Text>
-                </ReadAs>
+                </ScreenReaderText>
               )}
               {!!row.note && <Text style={styles.small}>{row.note}</Text>}
             </SensitiveView>

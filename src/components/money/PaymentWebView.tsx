@@ -8,7 +8,7 @@ import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { Overlay } from '../dialogs/Overlay';
 import { WithIconsContainer } from '../headers/WithIconsContainer';
-import { LoadingBody } from '../screen/ReadBody';
+import { LoadingBody } from '../screen/QueryBody';
 import { KeyboardLiftView } from '../sheets/KeyboardLiftView';
 import { SensitiveView } from '@/platform/analytics/sessionRecording';
 import { useHostedPage } from '@/platform/payments/hostedPage';

@@ -1,10 +1,10 @@
 import { StyleSheet, Text } from 'react-native';
-import { remembered } from '@/base/helpers/remembered';
+import { weakMemoize } from '@/base/helpers/weakMemoize';
 import { getPriceWithCurrency } from '@/base/helpers/money';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { renderAutomationIDs } from '../automation/ids';
-import { ReadAs } from '../visibility/ReadAs';
+import { ScreenReaderText } from '../visibility/ScreenReaderText';
 
 interface Props {
   /** Nothing stands there where nobody knows it: that isn't free. */
@@ -41,7 +41,7 @@ export function Price({ amount, currency, before, size = 'medium', isSum, isExac
   if (!isReduced) return now;
   const formerPrice = getPriceWithCurrency(before, currency, isExact);
   return (
-    <ReadAs text={t('Price.insteadOf', { price, before: formerPrice })} style={styles.prices}>
+    <ScreenReaderText text={t('Price.insteadOf', { price, before: formerPrice })} style={styles.prices}>
       {now}
       <Text
         style={[styles.before, size === 'large' && styles.largeBefore]}
@@ -49,11 +49,11 @@ export function Price({ amount, currency, before, size = 'medium', isSum, isExac
       >
         {formerPrice}
       </Text>
-    </ReadAs>
+    </ScreenReaderText>
   );
 }
 
-const Styles = remembered(({ text, typography }: TokenizedTheme) =>
+const Styles = weakMemoize(({ text, typography }: TokenizedTheme) =>
   StyleSheet.create({
     prices: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'baseline', columnGap: 8 },
     small: { ...typography.content_bold, color: text.text_heading },

@@ -1,6 +1,6 @@
 import { useText } from '@/base/texts/text';
 import { ChoiceCard } from '../choices/ChoiceCard';
-import { inOneBreath } from '../visibility/inOneBreath';
+import { joinLabels } from '../visibility/joinLabels';
 import { PaymentCard } from './PaymentCard';
 import { expiryLine, spokenName, type SavedCardRecord } from './savedCard';
 
@@ -17,7 +17,7 @@ export function SelectPaymentCard<Card extends SavedCardRecord>({ item, onSelect
       isChosen={!!item.isSelected}
       onChoose={() => onSelection(item)}
       disabled={item.isExpired}
-      accessibilityLabel={inOneBreath(
+      accessibilityLabel={joinLabels(
         spokenName(item),
         item.isDefault && t('MyPayments.Default'),
         expiryLine(item),

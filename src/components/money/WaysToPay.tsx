@@ -1,7 +1,7 @@
 import { useState, type ComponentProps } from 'react';
 import { PAYMENT_OPTIONS } from '@/base/constants/payments';
 import { useText } from '@/base/texts/text';
-import { PartUnread } from '../screen/PartUnread';
+import { SectionError } from '../screen/SectionError';
 import { CheckoutPayOptionCard } from './CheckoutPayOptionCard';
 import { PaymentOptions, type PaymentOption } from './PaymentOptions';
 import type { SavedCardRecord } from './savedCard';
@@ -20,7 +20,7 @@ interface Props<Card> {
   cards: readonly Card[];
   selected?: Card;
   /** Given while nobody knows whether there are some. */
-  unread?: Pick<ComponentProps<typeof PartUnread>, 'isLoading' | 'onRetry'>;
+  unread?: Pick<ComponentProps<typeof SectionError>, 'isLoading' | 'onRetry'>;
   onMark: (cards: Card[]) => void;
 }
 
@@ -53,7 +53,7 @@ export function WaysToPay<Card extends SavedCardRecord>({
         onSelect={({ key }) => given.onChoose(key)}
         error={given.isLacking ? t('quickBooking.SelectPaymentOptionMessage') : null}
       />
-      {given.unread && <PartUnread message={t('WaysToPay.cardsUnread')} {...given.unread} />}
+      {given.unread && <SectionError message={t('WaysToPay.cardsUnread')} {...given.unread} />}
       <SelectCardPopup
         visible={isPicking}
         cardDataRecord={cards}

@@ -4,7 +4,7 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { subModuleCodes } from '@/base/constants/app';
 import { useCustomTheme, type OrbiskTheme } from '@/base/theme/orbisk';
 import { Press } from '../buttons/Press';
-import { useIsMeant } from '../buttons/useIsMeant';
+import { useDoublePressFilter } from '../buttons/useDoublePressFilter';
 import { Overlay, OverlayTitle } from '../dialogs/Overlay';
 
 interface CustomActionSheetProps {
@@ -27,7 +27,7 @@ export function CustomActionSheet(given: CustomActionSheetProps) {
   const { visible, hide, title, message, options = [], cancelButtonIndex, onPress } = given;
   const styles = CustomActionSheetStylesOrbisk(useCustomTheme(subModuleCodes.ZEKO));
   const { bottom } = useSafeAreaInsets();
-  const isMeant = useIsMeant();
+  const isMeant = useDoublePressFilter();
   if (!visible) return null;
 
   const choose = (index: number) => {

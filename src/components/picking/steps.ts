@@ -2,7 +2,7 @@ import { Platform } from 'react-native';
 import type { DialogData } from '@/base/store/slices/commonUI';
 import { ALERT_NATIVE, ALERT_TOAST, ALERT_TOAST_ERROR } from '@/base/constants/app';
 import { IMAGE_SUPPORT_TYPE } from '@/base/constants/screens';
-import { pause } from '@/base/helpers/promises';
+import { delay } from '@/base/helpers/promises';
 import { CommonImages } from '@/base/pictures/commonImages';
 import { PharmacyImages } from '@/base/pictures/pharmacyImages';
 import type { Picture } from '@/base/pictures/picture';
@@ -99,9 +99,9 @@ export function pickingSteps(options: PickingOptions, toastLook: object) {
   }
 
   async function photographCard() {
-    await pause(1000);
+    await delay(1000);
     const photographed = openCroppingCamera();
-    await Promise.all([photographed, pause(2000).then(hide)]);
+    await Promise.all([photographed, delay(2000).then(hide)]);
   }
 
   async function openCamera() {
@@ -115,7 +115,7 @@ export function pickingSteps(options: PickingOptions, toastLook: object) {
       return;
     }
     hide();
-    await pause(100);
+    await delay(100);
     const isPlain = Platform.OS === 'ios' && options.isFromVideoConsultation;
     await (isPlain ? openCameraImagePicker() : openCroppingCamera());
   }
@@ -159,7 +159,7 @@ export function pickingSteps(options: PickingOptions, toastLook: object) {
   }
 
   async function browseFiles() {
-    await pause(500);
+    await delay(500);
     const files = await pickers.chooseDocuments(documentTypes, multiple).catch(() => []);
     const { accepted, counted, someTooLarge, refused } = sortDocuments(files);
     for (const reason of refused) {

@@ -1,4 +1,4 @@
-import { unseen, whenOpened, type Load } from '@/base/navigation/whenOpened';
+import { hiddenWhileLoading, lazyComponent, type Load } from '@/base/navigation/lazyComponent';
 
 interface Props {
   /** The name of the page. */
@@ -11,7 +11,7 @@ export const setContentBlocks = (load: Load<Props>) => {
   loadBlocks = load;
 };
 
-const Blocks = whenOpened<Props>(async () => loadBlocks?.() ?? (() => null), unseen);
+const Blocks = lazyComponent<Props>(async () => loadBlocks?.() ?? (() => null), hiddenWhileLoading);
 
 /** What editors want to show in the middle of another screen. Without a page of this name it takes no room. */
 export const ContentBlocks = ({ identifier }: Props) => <Blocks identifier={identifier} />;

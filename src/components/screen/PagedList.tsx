@@ -1,13 +1,13 @@
 import type { ReactElement } from 'react';
 import { StyleSheet, View } from 'react-native';
-import type { Pages } from '@/server/network/useReadPages';
+import type { Pages } from '@/server/network/useInfiniteQuery';
 import { useText } from '@/base/texts/text';
 import { ThemedTransparentButton } from '../buttons/ThemedTransparentButton';
 import { DotsLoader } from '../loaders/DotsLoader';
 import { Skeleton, type Shape } from '../loaders/Skeleton';
 import { LongList } from './LongList';
-import { ErrorBody } from './ReadBody';
-import { usePull } from './usePull';
+import { ErrorBody } from './QueryBody';
+import { usePullToRefresh } from './usePullToRefresh';
 
 interface Props<Item> {
   pages: Pages<unknown, Item>;
@@ -32,19 +32,19 @@ export function PagedList<Item extends { id: string }>({
 }: Props<Item>) {
   const t = useText();
   const { data, isLoading, error } = pages;
-  const pull = usePull(pages);
+  const pull = usePullToRefresh(pages);
 
   const instead = isLoading ? (
     <Skeleton shapes={[...firstShapes, ...[1, 2, 3].flatMap(() => given.rowShapes)]} gap={16} />
   ) : error ? (
-    <ErrorBody error={error} onRetry={pages.readAgain} />
+    <ErrorBody error={error} onRetry={pages.refetch} />
   ) : (
     given.empty
   );
-  const end = pages.moreError ? (
-    <ThemedTransparentButton title={t('Screen.retry')} onPress={pages.readMore} />
+  const end = pages.nextPageError ? (
+    <ThemedTransparentButton title={t('Screen.retry')} onPress={pages.fetchNextPage} />
   ) : (
-    pages.isLoadingMore && <DotsLoader />
+    pages.isFetchingNextPage && <DotsLoader />
   );
 
   return (
@@ -59,7 +59,7 @@ export function PagedList<Item extends { id: string }>({
           {!!data?.items.length && given.below}
         </>
       }
-      onEndReached={pages.moreError ? undefined : pages.readMore}
+      onEndReached={pages.nextPageError ? undefined : pages.fetchNextPage}
       refreshControl={pull}
     />
   );

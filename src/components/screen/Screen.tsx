@@ -32,7 +32,7 @@ interface Props {
   scrolls?: boolean;
   /** What scrolls, for a screen that moves it. */
   scroller?: Ref<ScrollViewInstance>;
-  /** What `usePull` gives: the screen is read anew when somebody pulls it down. */
+  /** What `usePullToRefresh` gives: the screen is read anew when somebody pulls it down. */
   refreshControl?: ReactElement<RefreshControlProps>;
   /** Lies over all but the header: a `PageLoader`, while nothing may be changed. */
   cover?: ReactNode;

@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import { StyleSheet, Text, View, type ViewProps } from 'react-native';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { renderAutomationIDs } from '../automation/ids';
-import { useIdentify } from '../automation/useIdentify';
+import { useAutomationId } from '../automation/useAutomationId';
 
 interface Props extends Pick<ViewProps, 'onLayout'> {
   title?: string;
@@ -23,7 +23,7 @@ interface Props extends Pick<ViewProps, 'onLayout'> {
 /** A part of a page, under its title. */
 export function Section({ title, titleID, note, noteID, text, frame, inset, children, onLayout }: Props) {
   const styles = Styles(useTokenizedTheme());
-  const identify = useIdentify();
+  const identify = useAutomationId();
   return (
     <View style={[styles.section, inset === 'all' && styles.inset]} onLayout={onLayout}>
       {!!title && (

@@ -12,7 +12,7 @@ import { AutomationIds } from '@/components/automation/automationIds';
 import { renderAutomationIDs } from '@/components/automation/ids';
 import { Screen } from '@/components/screen/Screen';
 import { SearchHeader } from '@/components/search/SearchHeader';
-import { unseen } from '@/components/visibility/unseen';
+import { visuallyHidden } from '@/components/visibility/visuallyHidden';
 
 interface Props {
   text: string;
@@ -56,7 +56,7 @@ export function SearchFrame({ text, onChangeText, placeholder, onSubmit, onPress
       header={
         <>
           {/* By which the window is named, and where a screen reader begins: before all that is found. */}
-          <Text accessibilityRole="header" style={unseen}>
+          <Text accessibilityRole="header" style={visuallyHidden}>
             {placeholder}
           </Text>
           {header}

@@ -1,6 +1,6 @@
 import { useEffect, useState } from 'react';
 import { errorToast } from '@/server/network/toasts';
-import { useRead } from '@/server/network/useRead';
+import { useQuery } from '@/server/network/useQuery';
 
 /** What was found, and for which text. */
 interface Found<Rows> {
@@ -13,7 +13,7 @@ interface Found<Rows> {
  * that the list doesn't flicker with each letter. Nothing else is ever shown for it.
  */
 export function useSuggestions<Rows>(text: string | null, read: (text: string) => Promise<Rows>) {
-  const { data, error, readAgain } = useRead(text, async (asked): Promise<Found<Rows>> => ({
+  const { data, error, refetch } = useQuery(text, async (asked): Promise<Found<Rows>> => ({
     text: asked,
     rows: await read(asked),
   }));
@@ -25,5 +25,5 @@ export function useSuggestions<Rows>(text: string | null, read: (text: string) =
   useEffect(() => {
     if (error && found) errorToast(error);
   }, [error]);
-  return { found, error, readAgain };
+  return { found, error, refetch };
 }

@@ -2,8 +2,8 @@ import { useIsFocused } from '@react-navigation/native';
 import { useEffect, useState } from 'react';
 import { DEFAULT_SEARCH_PLACEHOLDER } from '@/base/constants/searchHint';
 import { FLAG_KEYS, FLAGSMITH_FLAGS, useEndFlagObject } from '@/base/helpers/flags';
-import { languageInUse } from '@/base/texts/text';
-import { useStillness } from '@/platform/movement';
+import { currentLanguage } from '@/base/texts/text';
+import { usePrefersReducedMotion } from '@/platform/movement';
 
 interface Step {
   /** Which word is typed, and how many of its letters stand. */
@@ -32,9 +32,9 @@ const BLINK_MS = 500;
  * in front, and goes on from there. Those who want no movement see the first word.
  */
 export function useTypeWriterEffect(baseText?: string, animatedWords?: readonly string[]) {
-  const isStill = useStillness();
+  const isStill = usePrefersReducedMotion();
   const isMoving = useIsFocused() && !isStill;
-  const language = languageInUse();
+  const language = currentLanguage();
   const flagged = useEndFlagObject<{ baseText?: string; animatedWords?: readonly string[] }>({
     flag: FLAGSMITH_FLAGS.APP_COMMON,
     keys: [FLAG_KEYS.SEARCH_PLACEHOLDER, language],

@@ -1,17 +1,17 @@
 import { useState } from 'react';
 import { Platform } from 'react-native';
 import { navigationRef } from '@/base/navigation/ref';
-import type { Reported } from '@/base/navigation/routes';
-import { unseen, whenOpened } from '@/base/navigation/whenOpened';
+import type { ScreenViewParams } from '@/base/navigation/routes';
+import { hiddenWhileLoading, lazyComponent } from '@/base/navigation/lazyComponent';
 import { permissions } from '@/platform/permissions';
 
-const CameraSettings = whenOpened(
+const CameraSettings = lazyComponent(
   async () => (await import('./CameraSettingsSheet')).CameraSettingsSheet,
-  unseen,
+  hiddenWhileLoading,
 );
 
 export interface SearchRoute {
-  params?: Reported & { moduleType?: string; eventScreenName?: string; eventPageType?: string };
+  params?: ScreenViewParams & { moduleType?: string; eventScreenName?: string; eventPageType?: string };
 }
 
 export const categoryOf = ({ params }: SearchRoute): string | undefined =>

@@ -21,7 +21,7 @@ import { floating } from '@/base/theme/shadows';
 import { CommonAutomationIds } from '../automation/commonIds';
 import { renderAutomationIDs } from '../automation/ids';
 import { Press } from '../buttons/Press';
-import { useIsMeant } from '../buttons/useIsMeant';
+import { useDoublePressFilter } from '../buttons/useDoublePressFilter';
 import { Overlay, OverlayScroll } from '../dialogs/Overlay';
 import { Graphic } from '../images/Graphic';
 import { boxAndContent } from './boxAndContent';
@@ -47,7 +47,7 @@ export interface BottomModalProps {
   children?: ReactNode;
   /** A person has closed the sheet and it is gone. Without it the backdrop closes nothing. */
   onClose?: () => void;
-  /** Decides whether it closes: `leaveWhenSure` where its content asks first. */
+  /** Decides whether it closes: `leaveAfterConfirming` where its content asks first. */
   mayClose?: (close: () => void) => void;
   animationType?: ModalProps['animationType'];
   isKeyboardAvoidingShown?: boolean;
@@ -85,7 +85,7 @@ export function BottomModal({
   const t = useText();
   const { bottom } = useSafeAreaInsets();
   const closeId = use(CloseButtonId);
-  const isMeant = useIsMeant();
+  const isMeant = useDoublePressFilter();
   const styles = pickStyles(theme, { legacy: BottomModalStyles, orbisk: StyleWithOrbiskTheme });
   const { backdropStyle, boxStyle, close } = useSheetMovement(modalChange ? 'slide' : 'fade', visible);
   const isPutAway = usePutAway(visible, onClose);

@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { dayjs, inUserLanguage } from '@/base/helpers/datesLibrary';
+import { dayjs, formatDate } from '@/base/helpers/datesLibrary';
 import { useText } from '@/base/texts/text';
 import { answerFor, boundDays, offered, shownDay, type TurnedTo } from './dayChoice';
 import type { BottomModalProps } from './BottomModal';
@@ -62,7 +62,7 @@ function OpenPicker({ selectedDate, onDaySelected, ...given }: Omit<Props, 'isVi
       onCancel={() => onDaySelected(answerFor(shownDay(partsOf(selectedDate), first, last), bounds), true)}
     >
       {wheel('day')}
-      {wheel('month', month => inUserLanguage(new Date(2000, month, 1), 'MMMM'))}
+      {wheel('month', month => formatDate(new Date(2000, month, 1), 'MMMM'))}
       {wheel('year')}
     </WheelSheet>
   );

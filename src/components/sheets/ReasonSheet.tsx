@@ -25,7 +25,7 @@ interface Props {
   onChoose: (value: string) => void;
   /** What the button says that goes on with it. */
   action: string;
-  isActing?: boolean;
+  isPending?: boolean;
   onConfirm: () => void;
   /** What it means, above the reasons. */
   children?: ReactNode;
@@ -65,7 +65,7 @@ export function ReasonSheet({ visible, onClose, title, reasons, chosen, ...given
         <ThemedSubmitButton
           title={given.action}
           disabled={!reasons.some(({ value }) => value === chosen)}
-          isBusy={given.isActing}
+          isBusy={given.isPending}
           onPress={given.onConfirm}
         />
       </View>

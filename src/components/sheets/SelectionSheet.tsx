@@ -9,7 +9,7 @@ import {
   type TextStyle,
   type ViewStyle,
 } from 'react-native';
-import { whenOpened } from '@/base/navigation/whenOpened';
+import { lazyComponent } from '@/base/navigation/lazyComponent';
 import { CommonImages } from '@/base/pictures/commonImages';
 import { useText } from '@/base/texts/text';
 import type { AnyTheme } from '@/base/theme/pickStyles';
@@ -22,7 +22,7 @@ import { findByName, searchText, type Names } from './searchText';
 import type { SelectionListProps } from './SelectionRow';
 
 /** Long lists need a library that nobody needs before the first sheet is opened. */
-const SelectionList = whenOpened(async () => (await import('./SelectionList')).SelectionList) as <Item>(
+const SelectionList = lazyComponent(async () => (await import('./SelectionList')).SelectionList) as <Item>(
   props: SelectionListProps<Item>,
 ) => ReactNode;
 

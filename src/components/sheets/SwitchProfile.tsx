@@ -2,7 +2,7 @@ import type { Patient } from 'fhir/r4';
 import Plus from 'lucide-react-native/icons/plus';
 import type { ReactNode } from 'react';
 import { StyleSheet, Text, View, type TextStyle } from 'react-native';
-import { line } from '@/base/pictures/picture';
+import { lineIcon } from '@/base/pictures/picture';
 import { useText } from '@/base/texts/text';
 import type { LegacyTheme } from '@/base/theme/legacy';
 import type { OrbiskTheme } from '@/base/theme/orbisk';
@@ -14,7 +14,7 @@ import { BottomModal } from './BottomModal';
 import { SwitchProfileCard } from './SwitchProfileCard';
 import { RadioGroup } from '../choices/RadioGroup';
 
-const AddIcon = line(Plus);
+const AddIcon = lineIcon(Plus);
 
 interface Props {
   theme?: AnyTheme;

@@ -1,6 +1,6 @@
 import { useEffect, useRef, useState } from 'react';
 import { Animated, Easing, useWindowDimensions } from 'react-native';
-import { isStill } from '@/platform/movement/stillness';
+import { prefersReducedMotion } from '@/platform/movement/stillness';
 
 /** Opacity of the backdrop while a sheet stands. */
 const DIM = 0.5;
@@ -12,7 +12,7 @@ const times = { slide: { dimIn: SLIDE, dimAway: 200 }, fade: { dimIn: 200, dimAw
 const move = (value: Animated.Value, toValue: number, ms: number) =>
   Animated.timing(value, {
     toValue,
-    duration: isStill() ? 0 : ms,
+    duration: prefersReducedMotion() ? 0 : ms,
     easing: Easing.inOut(Easing.quad),
     useNativeDriver: true,
   }).start();
@@ -44,7 +44,7 @@ export function useSheetMovement(kind: keyof typeof times, visible: boolean) {
     if (closing.current) return;
     move(dim, 0, dimAway);
     if (slides) move(away, 1, SLIDE);
-    closing.current = setTimeout(onClosed, isStill() ? 0 : slides ? SLIDE : dimAway);
+    closing.current = setTimeout(onClosed, prefersReducedMotion() ? 0 : slides ? SLIDE : dimAway);
   }
 
   const backdropStyle = { opacity: dim };

@@ -6,7 +6,7 @@ import { CommonImages } from '@/base/pictures/commonImages';
 import { getLocalizedText, useText, type TextKey } from '@/base/texts/text';
 import { legacyTheme, type LegacyTheme } from '@/base/theme/legacy';
 import { Tag } from './Tag';
-import { useIdentify } from '../automation/useIdentify';
+import { useAutomationId } from '../automation/useAutomationId';
 
 const { VERIFIED, VERIFICATION_PENDING, INCOMPLETE_PROFILE, INCOMPLETE, UNDER_REVIEW, REJECTED } =
   USER_PROFILE_STATUS;
@@ -45,7 +45,7 @@ interface Props {
 /** How far a person's profile has come, at the top of their card. Nothing for a state that isn't known. */
 export function ProfileStatusTag({ status, ids }: Props) {
   const t = useText();
-  const identify = useIdentify();
+  const identify = useAutomationId();
   const legacy = legacyTheme;
   const state = status?.toLowerCase() ?? '';
   const tag = tags[state];

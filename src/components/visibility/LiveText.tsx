@@ -1,9 +1,9 @@
 import { Text, type TextProps } from 'react-native';
 import { useAnnouncement } from './useAnnouncement';
-import { wordsIn } from './wordsIn';
+import { textContentOf } from './textContentOf';
 
 /** A text that says itself when it appears or changes, such as how much has been found. */
 export function LiveText(given: TextProps) {
-  useAnnouncement(wordsIn(given.children));
+  useAnnouncement(textContentOf(given.children));
   return <Text accessibilityLiveRegion="polite" {...given} />;
 }

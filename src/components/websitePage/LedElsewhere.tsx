@@ -1,11 +1,11 @@
 import ExternalLink from 'lucide-react-native/icons/external-link';
 import { openWebAddress } from '@/base/helpers/linksOpen';
-import { sign } from '@/base/pictures/picture';
+import { topicIcon } from '@/base/pictures/picture';
 import { useText } from '@/base/texts/text';
 import { ThemedTransparentButton } from '../buttons/ThemedTransparentButton';
 import { PlaceholderView } from '../screen/PlaceholderView';
 
-const picture = sign(ExternalLink);
+const picture = topicIcon(ExternalLink);
 
 interface Props {
   /** A browser tells no more of an address that isn't ours. */

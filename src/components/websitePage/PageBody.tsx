@@ -4,7 +4,7 @@ import { ERROR_ANALYTICS } from '@/base/constants/errors';
 import { useTokenizedTheme } from '@/base/theme/tokenized';
 import { WebPage } from '@/platform/webPage';
 import type { ApiError } from '@/server/network/send';
-import { ErrorBody, LoadingBody } from '../screen/ReadBody';
+import { ErrorBody, LoadingBody } from '../screen/QueryBody';
 
 const noAnswer = { errorCode: ERROR_ANALYTICS.NETWORK_ERR } as ApiError;
 

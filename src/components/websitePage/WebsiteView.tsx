@@ -1,15 +1,15 @@
 import { useEffect, useState } from 'react';
 import { isFromWebsite, isWebsitePage } from '@/server/links/address';
-import { LoadingBody } from '@/components/screen/ReadBody';
+import { LoadingBody } from '@/components/screen/QueryBody';
 import { cookies } from '@/platform/cookies';
-import { useLanguageInUse } from '@/base/texts/text';
+import { useCurrentLanguage } from '@/base/texts/text';
 import { inLanguage } from './inLanguage';
 import { PageBody } from './PageBody';
 import type { WebsiteViewProps } from './types';
 
 /** A page of the website in the room that is given to it. No other page takes its place. */
 export function WebsiteView({ url, session, onMessage }: WebsiteViewProps) {
-  const address = inLanguage(url, useLanguageInUse());
+  const address = inLanguage(url, useCurrentLanguage());
   const [isReady, setIsReady] = useState(false);
   useEffect(() => {
     // Without the session's cookies the page asks to sign in. Renewed ones reach it while it is open.

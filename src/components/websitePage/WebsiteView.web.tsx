@@ -1,10 +1,10 @@
 import { useEffect, useRef, useState } from 'react';
-import { ReadBody } from '@/components/screen/ReadBody';
+import { QueryBody } from '@/components/screen/QueryBody';
 import { ERROR_ANALYTICS } from '@/base/constants/errors';
 import { useFrameHistory } from '@/platform/backButton/useFrameHistory.web';
 import { websites } from '@/server/links/address';
-import { useRead } from '@/server/network/useRead';
-import { useLanguageInUse } from '@/base/texts/text';
+import { useQuery } from '@/server/network/useQuery';
+import { useCurrentLanguage } from '@/base/texts/text';
 import { apart } from './apart';
 import { inLanguage } from './inLanguage';
 import { LedElsewhere } from './LedElsewhere';
@@ -70,11 +70,11 @@ const knock = (url: string) =>
  * either, so it is told what its scripts would read in them, and nothing else.
  */
 export function WebsiteView({ url, session, usesCamera, onMessage }: WebsiteViewProps) {
-  const address = inLanguage(url, useLanguageInUse());
+  const address = inLanguage(url, useCurrentLanguage());
   const frame = useRef<HTMLIFrameElement>(null);
   const hasLoaded = useFrameHistory();
   const [ledTo, setLedTo] = useState<string>();
-  const reached = useRead(address, knock);
+  const reached = useQuery(address, knock);
   const readable = session?.filter(({ httpOnly }) => !httpOnly);
   const tellSession = () => readable && frame.current?.contentWindow?.postMessage({ session: readable }, '*');
   useEffect(() => {
@@ -93,7 +93,7 @@ export function WebsiteView({ url, session, usesCamera, onMessage }: WebsiteView
   useEffect(() => void tellSession(), [session?.[0]?.value]);
   if (ledTo) return <LedElsewhere origin={ledTo} onReturn={() => setLedTo(undefined)} />;
   return (
-    <ReadBody read={reached}>
+    <QueryBody query={reached}>
       {() => (
         <iframe
           ref={frame}
@@ -102,6 +102,6 @@ export function WebsiteView({ url, session, usesCamera, onMessage }: WebsiteView
           style={{ border: 0, width: '100%', height: '100%' }}
         />
       )}
-    </ReadBody>
+    </QueryBody>
   );
 }

@@ -1,6 +1,6 @@
 import type { ScreenEntry } from '@/base/navigation/createStack';
 import { store } from '@/base/store/handle';
-import { holderId } from '@/base/store/patient';
+import { accountHolderId } from '@/base/store/patient';
 import type { InsuranceEntry } from '@/features/booking/shared/choice';
 import type { OpenedFrom, NewInsuranceParams, VisitInsuranceParams, OfferedInsuranceParams } from './params';
 
@@ -28,7 +28,7 @@ export const cardScreens: readonly ScreenEntry[] = [
   {
     name: 'AddNewInsurance',
     // Whose card it is: what was typed for one person isn't sent for the next.
-    about: ({ selectedProfile }) => selectedProfile?.resource.id ?? holderId(store.getState()),
+    about: ({ selectedProfile }) => selectedProfile?.resource.id ?? accountHolderId(store.getState()),
     screen: async () => (await import('./screens/AddNewInsurance')).AddNewInsurance,
   },
   { name: 'AddInsurance', screen: async () => (await import('./screens/AddInsurance')).AddInsurance },

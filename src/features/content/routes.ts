@@ -1,12 +1,12 @@
 import { GA_TABBAR_EVENT } from '@/base/analytics/names/businessLines';
 import { GA_EVENT_PAGE_TYPE } from '@/base/analytics/names/pageTypes';
 import type { ScreenEntry } from '@/base/navigation/createStack';
-import type { Reported } from '@/base/navigation/routes';
+import type { ScreenViewParams } from '@/base/navigation/routes';
 
 declare module '@/base/navigation/routes' {
   interface Routes {
     /** `lp` is the page's name in the content service. */
-    DynamicLandingPageContainer: (Reported & { lp?: string }) | undefined;
+    DynamicLandingPageContainer: (ScreenViewParams & { lp?: string }) | undefined;
   }
 }
 

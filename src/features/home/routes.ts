@@ -1,15 +1,15 @@
 import { GA_EVENT_SCREEN_NAMES } from '@/base/analytics/names/eventScreens';
 import { GA_TABBAR_EVENT } from '@/base/analytics/names/businessLines';
 import type { ScreenEntry } from '@/base/navigation/createStack';
-import type { Reported } from '@/base/navigation/routes';
+import type { ScreenViewParams } from '@/base/navigation/routes';
 
 declare module '@/base/navigation/routes' {
   interface Routes {
     LocaleSelectionScreen: undefined;
     OnBoarding: undefined;
-    home: Reported | undefined;
-    HCLandingPage: Reported | undefined;
-    Pharmacy: (Reported & { referrerCode?: string }) | undefined;
+    home: ScreenViewParams | undefined;
+    HCLandingPage: ScreenViewParams | undefined;
+    Pharmacy: (ScreenViewParams & { referrerCode?: string }) | undefined;
   }
 }
 

@@ -1,7 +1,7 @@
 import { GA_LOG_EVENT_VELMO_CATEGORY } from '@/base/analytics/names/pharmacyNames';
 import type { ScreenEntry } from '@/base/navigation/createStack';
-import type { Reported } from '@/base/navigation/routes';
-import type { PaymentEnd } from '@/features/payment/shared/purchase';
+import type { ScreenViewParams } from '@/base/navigation/routes';
+import type { PaymentResult } from '@/features/payment/shared/purchaseAdapter';
 import type { HomecareBooking } from './data/bookingRecord';
 import type { HomecareSlotGroup } from './data/cart';
 import type { CareVisits } from './logic/readVisits';
@@ -9,17 +9,17 @@ import type { ServiceDetailsParams, ServiceListParams } from './params';
 
 declare module '@/base/navigation/routes' {
   interface Routes {
-    ServiceDetails: Reported & ServiceDetailsParams;
-    ServiceAndPackageList: (Reported & ServiceListParams) | undefined;
+    ServiceDetails: ScreenViewParams & ServiceDetailsParams;
+    ServiceAndPackageList: (ScreenViewParams & ServiceListParams) | undefined;
     /** Its results are narrowed as the list with this `title` is. */
     HomecareSearch: { search?: string; title?: string } | undefined;
     /** Opens on the category of this name. */
-    Explore: (Reported & { servicesCategories?: string; headerTitle?: string }) | undefined;
-    HCCart: Reported | undefined;
+    Explore: (ScreenViewParams & { servicesCategories?: string; headerTitle?: string }) | undefined;
+    HCCart: ScreenViewParams | undefined;
     /** The visits that a cart takes, and the ids of services that aren't offered at the address. */
     MultiDateCart: { multiSlotsData: readonly HomecareSlotGroup[]; disableServices: readonly string[] };
     /** The id under which the chosen times are kept. */
-    HomecareCheckout: Reported & {
+    HomecareCheckout: ScreenViewParams & {
       tempID: string;
       wish?: string;
       /** Tells the cart of a page outside this repository that the times are lost. */
@@ -28,7 +28,7 @@ declare module '@/base/navigation/routes' {
     PaymentScreen: { appointmentData: HomecareBooking };
     BookingConfirmation: {
       bookingId: string;
-      end?: PaymentEnd['end'];
+      end?: PaymentResult['end'];
       /** What was paid. */
       thing?: CareVisits;
       showSaveCardPopup?: boolean;
@@ -36,10 +36,10 @@ declare module '@/base/navigation/routes' {
     };
     /** Pages outside this repository open it without a payment of ours. */
     OrderFailed:
-      | { end: PaymentEnd['end']; thing: CareVisits }
+      | { end: PaymentResult['end']; thing: CareVisits }
       | { isOrderFailed?: boolean; referrer_page?: string }
       | undefined;
-    HomecareAppointmentDetails: Reported & {
+    HomecareAppointmentDetails: ScreenViewParams & {
       id: string;
       selectedAppoinmentType?: string;
       orderType?: string;

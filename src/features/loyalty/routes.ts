@@ -1,8 +1,8 @@
 import { GA_SCREEN_VIEW } from '@/base/analytics/names/screenViews';
 import type { ScreenEntry } from '@/base/navigation/createStack';
-import type { Reported } from '@/base/navigation/routes';
+import type { ScreenViewParams } from '@/base/navigation/routes';
 
-interface ReferralParams extends Reported {
+interface ReferralParams extends ScreenViewParams {
   /** The way back then leads home, not to the order. */
   isFromOrderSuccess?: boolean;
   isFromDeeplink?: boolean;
@@ -12,10 +12,10 @@ interface ReferralParams extends Reported {
 
 declare module '@/base/navigation/routes' {
   interface Routes {
-    LoyaltyDashboard: (Reported & { screenName?: string }) | undefined;
-    LoyaltyHomeView: Reported | undefined;
-    SecureQuestionner: Reported | undefined;
-    SecureConfirmation: Reported | undefined;
+    LoyaltyDashboard: (ScreenViewParams & { screenName?: string }) | undefined;
+    LoyaltyHomeView: ScreenViewParams | undefined;
+    SecureQuestionner: ScreenViewParams | undefined;
+    SecureConfirmation: ScreenViewParams | undefined;
     ReferralLanding: ReferralParams | undefined;
     MyReferral: (ReferralParams & { referralCode?: string }) | undefined;
   }

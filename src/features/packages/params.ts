@@ -1,6 +1,6 @@
-import type { ChoosesPatient, ForPatient, Reported } from '@/base/navigation/routes';
+import type { ChoosesPatient, ForPatient, ScreenViewParams } from '@/base/navigation/routes';
 import type { PaymentOrder } from '@/features/payment/data/payments';
-import type { PaymentEnd } from '@/features/payment/shared/purchase';
+import type { PaymentResult } from '@/features/payment/shared/purchaseAdapter';
 import type {
   BookedPackage,
   CareviaFacility,
@@ -16,7 +16,7 @@ interface From {
   screenName?: string;
 }
 
-export interface PackageListParams extends From, Partial<ForPatient>, Reported {
+export interface PackageListParams extends From, Partial<ForPatient>, ScreenViewParams {
   /** Only those of one category; its name is the title. */
   isCategory?: boolean;
   categoryParam?: string;
@@ -26,19 +26,19 @@ export interface PackageListParams extends From, Partial<ForPatient>, Reported {
   navigationParams?: { referrerPage?: string };
 }
 
-export interface PackageDetailsParams extends From, ForPatient, Reported {
+export interface PackageDetailsParams extends From, ForPatient, ScreenViewParams {
   packageId: string;
   /** The clinic on whose page the package was found. */
   facilityID?: string;
   facilityName?: string;
 }
 
-export interface ClinicListParams extends From, ForPatient, Reported {
+export interface ClinicListParams extends From, ForPatient, ScreenViewParams {
   packageDetail: ClinicPackageDetails;
   facilityID?: string;
 }
 
-export interface PackageCheckoutParams extends From, ChoosesPatient, Reported {
+export interface PackageCheckoutParams extends From, ChoosesPatient, ScreenViewParams {
   /** Whom it is for. */
   userId: string;
   /** A package that is booked already is only paid here, unless `isRebook` is set. */
@@ -57,23 +57,23 @@ export interface PackageEndParams {
   paymentType: string;
   /** What was saved by paying in the application. */
   promotion?: number;
-  end: PaymentEnd['end'];
+  end: PaymentResult['end'];
   /** The payment with a new card, which can be saved. */
   newCard?: PaymentOrder;
 }
 
-export interface MyPackagesParams extends Reported {
+export interface MyPackagesParams extends ScreenViewParams {
   isFromBookings?: boolean;
   isFromQuickLink?: boolean;
 }
 
-export interface MyPackageDetailsParams extends Reported {
+export interface MyPackageDetailsParams extends ScreenViewParams {
   bookingId: string;
   userId: string;
   referrerPage?: string;
 }
 
-export interface PackageListingParams extends Reported {
+export interface PackageListingParams extends ScreenViewParams {
   /** A category of the partner's, and its name. */
   id?: string;
   category?: string;
@@ -81,7 +81,7 @@ export interface PackageListingParams extends Reported {
   search?: string;
 }
 
-export interface PartnerPackageParams extends ForPatient, Reported {
+export interface PartnerPackageParams extends ForPatient, ScreenViewParams {
   id: string;
 }
 
@@ -96,7 +96,7 @@ export interface PartnerChoice {
   selectedCard?: string;
 }
 
-export interface PartnerCheckoutParams extends ForPatient, ChoosesPatient, Reported {
+export interface PartnerCheckoutParams extends ForPatient, ChoosesPatient, ScreenViewParams {
   package: CareviaPackage;
   selectedClinic?: CareviaFacility;
   payloadWithFilledValues?: PartnerChoice;
@@ -105,7 +105,7 @@ export interface PartnerCheckoutParams extends ForPatient, ChoosesPatient, Repor
   booked?: PackageAppointment;
 }
 
-export interface ClinicSelectionParams extends Reported {
+export interface ClinicSelectionParams extends ScreenViewParams {
   clinics: readonly CareviaFacility[];
   selectedClinic?: CareviaFacility;
   setSelectedClinic?: (clinic?: CareviaFacility) => void;
@@ -119,9 +119,9 @@ export interface PaidOrder {
 }
 
 /** What has become of a booking at the partner's. */
-export interface PartnerEndParams extends ForPatient, Reported {
+export interface PartnerEndParams extends ForPatient, ScreenViewParams {
   bookingId: string;
-  end?: PaymentEnd['end'];
+  end?: PaymentResult['end'];
   /** The payment with a new card, which can be saved. */
   newCard?: PaymentOrder;
   /** A payment that a page outside this repository has taken. */

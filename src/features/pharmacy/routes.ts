@@ -4,7 +4,7 @@ import {
   GA_LOG_EVENT_VELMO_CATEGORY,
 } from '@/base/analytics/names/pharmacyNames';
 import type { ScreenEntry } from '@/base/navigation/createStack';
-import type { Reported } from '@/base/navigation/routes';
+import type { ScreenViewParams } from '@/base/navigation/routes';
 import type { PharmacyProduct } from './data/types';
 import type { ProductListParams } from './logic/productSource';
 
@@ -12,7 +12,7 @@ declare module '@/base/navigation/routes' {
   interface Routes {
     /** Any list of products, found by a search or not. */
     EpharmacySearchResult: ProductListParams | undefined;
-    ProductDetails: Reported & {
+    ProductDetails: ScreenViewParams & {
       /** The data of the product's card, which the page shows until the details are read. */
       item: Partial<PharmacyProduct> & {
         sku: string;

@@ -1,4 +1,4 @@
-import type { Reported } from '@/base/navigation/routes';
+import type { ScreenViewParams } from '@/base/navigation/routes';
 
 /** Who the member is to the programme, as its service says. */
 export interface MemberParams {
@@ -9,7 +9,7 @@ export interface MemberParams {
   referrerPage?: string;
 }
 
-export interface WeightParams extends Reported {
+export interface WeightParams extends ScreenViewParams {
   /** Skus with commas between them. */
   itemIds?: string;
   referrerPage?: string;

@@ -1,5 +1,5 @@
 import * as Sentry from '@sentry/react-native';
-import { inTime } from '../../../testing/clock';
+import { settleWithClock } from '../../../testing/clock';
 import { settings } from '../settings';
 import { service } from './service';
 
@@ -35,7 +35,7 @@ test('a report names the request that failed, and nobody’s number, address or 
   service.error(new Error(`No answer from ${url}`));
   const data = { message: 'Mona has diabetes' };
   service.error({ errorCode: 409, data, reqURL: `${address}/checkEmail?email=mona%40example.com` });
-  await inTime(Sentry.close());
+  await settleWithClock(Sentry.close());
 
   // When the application itself crashes, only these keep its report from naming records and what was typed.
   const whatPhonesNote = { enableNetworkBreadcrumbs: false, enableAutoBreadcrumbTracking: false };

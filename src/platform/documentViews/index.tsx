@@ -1,7 +1,7 @@
 import { useEffect, useEffectEvent, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import Pdf from 'react-native-pdf';
-import { Gradual } from '@/platform/movement';
+import { TransitionView } from '@/platform/movement';
 import { temporaryFiles } from '../temporaryFiles';
 import { WebPage } from '../webPage';
 import type { DocumentViewProps, PdfViewProps } from './types';
@@ -30,7 +30,7 @@ export function PdfView({ address, name, isSmall, loading, onError }: PdfViewPro
     // Nobody turns the pages of a small picture: a touch is for what it stands on.
     <View style={styles.whole} pointerEvents={isSmall ? 'none' : undefined}>
       {file && (
-        <Gradual of={['opacity']} ms={250} style={[styles.whole, { opacity: isDrawn ? 1 : 0 }]}>
+        <TransitionView of={['opacity']} ms={250} style={[styles.whole, { opacity: isDrawn ? 1 : 0 }]}>
           <Pdf
             source={{ uri: file }}
             singlePage={isSmall}
@@ -40,7 +40,7 @@ export function PdfView({ address, name, isSmall, loading, onError }: PdfViewPro
             style={styles.whole}
             {...{ accessibilityLabel: name }}
           />
-        </Gradual>
+        </TransitionView>
       )}
       {!isDrawn && <View style={StyleSheet.absoluteFill}>{loading}</View>}
     </View>

@@ -1,4 +1,4 @@
-import { pass } from '../../../testing/clock';
+import { advanceClock } from '../../../testing/clock';
 
 test('a browser keeps the screen on after a look at another tab, until the last page that needs it closes', async () => {
   const locks: { released: boolean }[] = [];
@@ -11,7 +11,7 @@ test('a browser keeps the screen on after a look at another tab, until the last 
   Object.assign(globalThis, { document: page, navigator: { wakeLock: { request } } });
   const { keepAwake } = require('./index.web') as typeof import('./index.web');
   const isOn = async () => {
-    await pass(0);
+    await advanceClock(0);
     return locks.some(({ released }) => !released);
   };
   const look = (isHere: boolean) => {

@@ -1,13 +1,13 @@
 import { useEffect, useState } from 'react';
 import { Animated } from 'react-native';
-import { isStill } from './stillness';
+import { prefersReducedMotion } from './stillness';
 import type { AppearProps } from './types';
 
 /** Lets something come into sight. For what the start draws: it needs no library for movements. */
 export function Appear({ ms, drop = 0, isHere = true, style, children }: AppearProps) {
   const [here] = useState(() => new Animated.Value(0));
   useEffect(() => {
-    const duration = isStill() ? 0 : ms;
+    const duration = prefersReducedMotion() ? 0 : ms;
     Animated.timing(here, { toValue: isHere ? 1 : 0, duration, useNativeDriver: true }).start();
   }, [isHere]);
   const translateY = here.interpolate({ inputRange: [0, 1], outputRange: [-drop, 0] });

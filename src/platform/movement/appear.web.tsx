@@ -1,11 +1,11 @@
 import { View } from 'react-native';
 import { css, inStyleSheet } from './css';
-import { isStill } from './stillness';
+import { prefersReducedMotion } from './stillness';
 import type { AppearProps } from './types';
 
 /** Lets something come into sight. */
 export function Appear({ ms, drop = 0, isHere = true, style, children }: AppearProps) {
-  const duration = `${isStill() ? 0 : ms}ms`;
+  const duration = `${prefersReducedMotion() ? 0 : ms}ms`;
   return (
     <View
       style={[

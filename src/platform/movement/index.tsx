@@ -4,7 +4,7 @@ import Animated, { useReducedMotion } from 'react-native-reanimated';
 import type { CycleProps, Frame, GradualProps } from './types';
 
 /** A view that goes over from one style to the next. */
-export const Gradual = ({ of, ms, delayMs = 0, style, ...given }: GradualProps) => (
+export const TransitionView = ({ of, ms, delayMs = 0, style, ...given }: GradualProps) => (
   <Animated.View
     {...given}
     style={[
@@ -23,7 +23,7 @@ const toStyle = ({ scale, ...frame }: Frame) =>
   scale === undefined ? frame : { ...frame, transform: [{ scale }] };
 
 /** A view that moves for as long as it is there, or stands for those who want no movement. */
-export function Cycle({ frames, ms, style, ...given }: CycleProps) {
+export function LoopingView({ frames, ms, style, ...given }: CycleProps) {
   const movement = {
     animationName: Object.fromEntries(
       Object.entries(frames).map(([share, frame]) => [share, toStyle(frame)]),
@@ -35,7 +35,7 @@ export function Cycle({ frames, ms, style, ...given }: CycleProps) {
 }
 
 /** Whether nothing may move by itself: for those who want less movement, and under a screen reader's cursor. */
-export function useStillness() {
+export function usePrefersReducedMotion() {
   const isReduced = useReducedMotion();
   const [isReadAloud, setIsReadAloud] = useState(false);
   useEffect(() => {

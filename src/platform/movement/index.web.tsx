@@ -1,12 +1,12 @@
 import { View } from 'react-native';
 import { css, inStyleSheet } from './css';
-import { isStill } from './stillness';
+import { prefersReducedMotion } from './stillness';
 import type { CycleProps, GradualProps } from './types';
 
 const toCss = (name: string) => name.replace(/[A-Z]/g, letter => `-${letter.toLowerCase()}`);
 
 /** A view that goes over from one style to the next. */
-export const Gradual = ({ of, ms, delayMs = 0, style, ...given }: GradualProps) => (
+export const TransitionView = ({ of, ms, delayMs = 0, style, ...given }: GradualProps) => (
   <View
     {...given}
     style={[
@@ -17,11 +17,11 @@ export const Gradual = ({ of, ms, delayMs = 0, style, ...given }: GradualProps) 
 );
 
 /** Whether nothing may move by itself, for those who want less movement. */
-export const useStillness = isStill;
+export const usePrefersReducedMotion = prefersReducedMotion;
 
 /** A view that moves for as long as it is there, or stands for those who want no movement. */
-export function Cycle({ frames, ms, style, ...given }: CycleProps) {
-  const times = useStillness() ? 0 : 'infinite';
+export function LoopingView({ frames, ms, style, ...given }: CycleProps) {
+  const times = usePrefersReducedMotion() ? 0 : 'infinite';
   return (
     <View
       {...given}

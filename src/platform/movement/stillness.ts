@@ -6,4 +6,4 @@ void AccessibilityInfo.isReduceMotionEnabled().then(setWanted);
 AccessibilityInfo.addEventListener('reduceMotionChanged', setWanted);
 
 /** Some want less movement: for them everything is in its place at once. */
-export const isStill = () => isWanted;
+export const prefersReducedMotion = () => isWanted;

@@ -1,2 +1,2 @@
 /** Some want less movement: for them everything is in its place at once. */
-export const isStill = () => matchMedia('(prefers-reduced-motion: reduce)').matches;
+export const prefersReducedMotion = () => matchMedia('(prefers-reduced-motion: reduce)').matches;

@@ -8,7 +8,7 @@ import {
 import { Platform } from 'react-native';
 import type { PermissionAnswer } from '../permissions/types';
 
-export interface Place {
+export interface Coordinates {
   latitude: number;
   longitude: number;
 }
@@ -29,7 +29,7 @@ export async function askForPosition(): Promise<PermissionAnswer> {
 }
 
 /** Where the device is, or was so long ago at most. Nothing unless the person has already allowed it. */
-export async function latestPosition(maxAge = 10 * MINUTES): Promise<Place | undefined> {
+export async function latestPosition(maxAge = 10 * MINUTES): Promise<Coordinates | undefined> {
   const { granted } = await getForegroundPermissionsAsync();
   if (!granted) return undefined;
   const known = await getLastKnownPositionAsync({ maxAge, requiredAccuracy: METRES });

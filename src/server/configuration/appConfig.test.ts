@@ -1,7 +1,7 @@
 import { createAppStore } from '@/base/store/create';
 import { store } from '@/base/store/handle';
 import { userPreferencesCreators, userPreferencesPart } from '@/base/store/slices/userPreferences';
-import { ask } from '@/server/network/wrapper';
+import { sendRequest } from '@/server/network/wrapper';
 import { startApplication } from '../../../testing/application';
 import * as config from './appConfig';
 
@@ -45,9 +45,9 @@ test('an entry out of force still counts as a reason, not as a recommendation', 
 });
 
 test('asking for one entry leaves the kept list whole', async () => {
-  await ask(config.getAppConfig);
+  await sendRequest(config.getAppConfig);
   const kept = now(config.appConfigSelector)!;
-  const { data } = await ask(config.getSpecificAppConfig, { params: { name: 'secure_points' } });
+  const { data } = await sendRequest(config.getSpecificAppConfig, { params: { name: 'secure_points' } });
   expect(data).toHaveLength(1);
   expect(now(config.appConfigSelector)).toBe(kept);
 });
@@ -57,7 +57,7 @@ test.each([[[]], [null]])('an answer with %j is one, but the kept list stays', a
   for (const kept of [null, good]) {
     if (kept) keep(kept);
     jest.spyOn(application.gateway, 'fetch').mockResolvedValueOnce(Response.json({ data }));
-    await expect(ask(config.getAppConfig)).resolves.toBeDefined();
+    await expect(sendRequest(config.getAppConfig)).resolves.toBeDefined();
     expect(now(config.appConfigSelector)).toEqual(kept);
   }
 });
@@ -72,7 +72,7 @@ test.each([
     const good = [{ name: 'currency', value: 'SAR' }];
     keep(good);
     jest.spyOn(application.gateway, 'fetch').mockResolvedValueOnce(Response.json({ data }));
-    await expect(ask(config.getAppConfig)).rejects.toThrow('another shape');
+    await expect(sendRequest(config.getAppConfig)).rejects.toThrow('another shape');
     expect(now(config.appConfigSelector)).toEqual(good);
 
     const kept = new Map([['velmocore.AppConfig', JSON.stringify({ finished: true, data: { data } })]]);

@@ -1,12 +1,12 @@
 import { createSelector } from 'reselect';
 import { store } from '@/base/store/handle';
 import { EndpointConst } from '@/server/network/endpoints/endpoints';
-import { requests } from '@/server/network/requests';
+import { defineRequests } from '@/server/network/defineRequests';
 import { get, type TokenRecord } from '@/server/network/send';
 import type { RootState } from '@/base/store/state';
 import { CURRENCY, type CountryCode } from '@/base/constants/app';
 import { configValue, type AppConfigEntry, type ConfigName } from '@/base/helpers/appConfig';
-import { wholeQuery } from '@/server/network/address';
+import { queryWithEmptyValues } from '@/server/network/address';
 
 type Answer = { data?: AppConfigEntry[] | null };
 
@@ -14,7 +14,7 @@ const readEntries = (params: { name?: string } | undefined, token: TokenRecord):
   get(
     EndpointConst.BASE_URL +
       EndpointConst.USER_COMMON_SERVICE_CONFIGURATION +
-      (params ? wholeQuery(params) : ''),
+      (params ? queryWithEmptyValues(params) : ''),
     token,
   );
 
@@ -33,16 +33,16 @@ const orLast = (answer: Answer): Answer =>
     : answer;
 
 /** The remote configuration. The whole list is kept, and each answer of `getAppConfig` takes its place. */
-export const appConfig = requests('velmocore', {
+export const appConfig = defineRequests('velmocore', {
   getAppConfig: {
     command: 'GET_APP_CONFIG',
     slot: 'AppConfig',
     owner: 'everyone',
-    serve: 'every',
-    keepsLast: true,
+    take: 'every',
+    keepsDataOnFailure: true,
     send: readEntries,
-    keeps: orLast,
-    accepts: isWhole,
+    selectForStore: orLast,
+    isValid: isWhole,
   },
   /** Single entries for one caller; the kept list stays as it is. */
   getSpecificAppConfig: {
@@ -51,7 +51,7 @@ export const appConfig = requests('velmocore', {
     owner: 'everyone',
     showsLoader: true,
     send: readEntries,
-    accepts: isConfiguration,
+    isValid: isConfiguration,
   },
   checkForAppUpdate: {
     command: 'CHECK_FOR_APP_UPDATE',

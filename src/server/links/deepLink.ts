@@ -1,7 +1,7 @@
 import { PROVIDER_RETURN_PATH } from '@/server/network/endpoints/loginService';
 import { errorToast } from '@/server/network/toasts';
 import { setGuestLinkOpener } from '@/server/session/journeys';
-import { ofRun, PATIENCE_MS } from '@/base/helpers/promises';
+import { acrossSessions, SHORT_TIMEOUT_MS } from '@/base/helpers/promises';
 import { onSessionEnd } from '@/base/helpers/sessionBound';
 import { setDeeplinkLoader } from '@/base/navigation/overlays';
 import { store } from '@/base/store/handle';
@@ -35,7 +35,7 @@ const isForRouter = (link: string) =>
 
 /** The address behind a short link; the link itself when the service doesn't know it in time. */
 const resolveDeepLinkUrl = (link: string) =>
-  ofRun.within(PATIENCE_MS, attribution.resolveDeepLink(link)).then(
+  acrossSessions.within(SHORT_TIMEOUT_MS, attribution.resolveDeepLink(link)).then(
     address => address || link,
     () => link,
   );
@@ -54,7 +54,7 @@ function openDocument(resource: string) {
 
 /** A link that has started the application arrives before the flags that say which families of links are on. */
 async function switchesHaveCome() {
-  for (let waited = 0; !App_Common_Configs.APP_CONFIG_FLAGS && waited < PATIENCE_MS; waited += 50)
+  for (let waited = 0; !App_Common_Configs.APP_CONFIG_FLAGS && waited < SHORT_TIMEOUT_MS; waited += 50)
     await new Promise(resolve => setTimeout(resolve, 50));
 }
 

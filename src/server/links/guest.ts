@@ -1,6 +1,6 @@
-import { ask } from '@/server/network/wrapper';
+import { sendRequest } from '@/server/network/wrapper';
 import { ensureGuestToken } from '@/server/session/guestToken';
-import { PATIENCE_MS, within } from '@/base/helpers/promises';
+import { SHORT_TIMEOUT_MS, withTimeout } from '@/base/helpers/promises';
 import { store } from '@/base/store/handle';
 import { processValues } from '@/base/store/singletons/processValues';
 import { userPreferencesCreators } from '@/base/store/slices/userPreferences';
@@ -23,7 +23,7 @@ function keep(payload: Point) {
 }
 
 async function getUsersLocation() {
-  const place = await within(POSITION_MS, latestPosition());
+  const place = await withTimeout(POSITION_MS, latestPosition());
   if (!place) throw new Error('The position is unknown');
   return keep({ lat: place.latitude, long: place.longitude });
 }
@@ -31,9 +31,9 @@ async function getUsersLocation() {
 /** The market's own address, which becomes the guest's. */
 async function getDefaultLocation() {
   try {
-    const { data } = await ask(getDefaultUserAddress, {
+    const { data } = await sendRequest(getDefaultUserAddress, {
       address: `default?getDefaultAddress=${processValues.countryCode}`,
-      patience: PATIENCE_MS,
+      timeoutMs: SHORT_TIMEOUT_MS,
     });
     const [address] = data ?? [];
     const [lat, long] = (address?.latLong ?? '').split(',').map(side => side.trim());
@@ -47,7 +47,7 @@ async function getDefaultLocation() {
 
 /** From now on things are offered for this place. */
 export const findZone = async (params: Point) =>
-  setUserZone(await ask(updateZone, { params, patience: PATIENCE_MS }));
+  setUserZone(await sendRequest(updateZone, { params, timeoutMs: SHORT_TIMEOUT_MS }));
 
 /** A guest needs a token and a service zone before anything can be shown. Fails when they can't be had. */
 export async function prepareGuest() {

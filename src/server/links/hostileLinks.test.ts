@@ -1,6 +1,6 @@
 import { URL } from 'node:url';
 import { fillOverlays } from '@/base/navigation/overlays';
-import { holdState } from '../../../testing/held';
+import { replaceStore } from '../../../testing/held';
 import type { Sender } from '@/server/network/requestRow';
 import type { ApiError } from '@/server/network/send';
 import type { ParkedTarget } from '@/base/store/singletons/run/links';
@@ -99,7 +99,7 @@ test('hostile links end, and none shows another site as ours', async () => {
     action.data?.onFailure?.({ errorCode: 'NETWORK_ERR', data: {} } as ApiError);
     return action;
   };
-  holdState(state, dispatch);
+  replaceStore(state, dispatch);
   App_Common_Configs.APP_CONFIG_FLAGS = AppDefaultConfigFlags.AE;
   const manager = UserManager.getInstance();
   const reported = jest.spyOn(crashReports, 'message');

@@ -1,6 +1,6 @@
 import { StackActions } from '@react-navigation/native';
 import { placeOf, TAB_BAR } from '@/base/navigation/places';
-import { isRoute, navigationRef, openRoute, pageInFront } from '@/base/navigation/ref';
+import { isRoute, navigationRef, openRoute, focusedScreenKey } from '@/base/navigation/ref';
 import type { RouteName } from '@/base/navigation/routes';
 import { UserManager } from '@/base/store/singletons/userManager';
 import { DROPPED } from '@/server/network/send';
@@ -88,9 +88,9 @@ export function meanwhile<Answer>(answer: Promise<Answer>): Promise<Answer> {
  * and hears nothing of it.
  */
 export function whileThere<Answer>(answer: Promise<Answer>): Promise<Answer> {
-  const before = inHand?.origin === DEEPLINK_FROM.NORMAL && pageInFront();
+  const before = inHand?.origin === DEEPLINK_FROM.NORMAL && focusedScreenKey();
   return meanwhile(answer).finally(() => {
-    if (before && before !== pageInFront()) throw { errorCode: DROPPED };
+    if (before && before !== focusedScreenKey()) throw { errorCode: DROPPED };
   });
 }
 

@@ -1,7 +1,7 @@
 import { createBottomTabNavigator } from '@react-navigation/bottom-tabs';
 import { NavigationContainer, type NavigationState } from '@react-navigation/native';
 import { render } from '@testing-library/react-native';
-import { pass } from '../../../testing/clock';
+import { advanceClock } from '../../../testing/clock';
 import { createStack } from '@/base/navigation/createStack';
 import { navigationRef } from '@/base/navigation/ref';
 import type { RouteName } from '@/base/navigation/routes';
@@ -65,7 +65,7 @@ test('a link opens over the first page of its tab, and leaves everybody where th
   ] as const;
   for (const [origin, tab, screen, expected] of steps) {
     open(origin, tab, screen);
-    await pass(50);
+    await advanceClock(50);
     expect(path()).toBe(expected);
   }
 
@@ -73,14 +73,14 @@ test('a link opens over the first page of its tab, and leaves everybody where th
   const toList = inTab('Home', 'PackageList', take('category'));
   const link = { deeplinkType: DEEPLINK_FROM.NOTIFICATION } as DeepLinkParams;
   toList({ ...link, category: 'heart' });
-  await pass(50);
+  await advanceClock(50);
   toList(link);
-  await pass(50);
+  await advanceClock(50);
   expect(navigationRef.getCurrentRoute()).toMatchObject({ name: 'PackageList', params: link });
   expect(navigationRef.getCurrentRoute()!.params).not.toHaveProperty('category');
 
   // Home is where the tab begins, not one page further.
   ZekoRedirection[VELMO_HOME]!(link);
-  await pass(50);
+  await advanceClock(50);
   expect(path()).toBe('Start+TabBar > Home > home');
 });

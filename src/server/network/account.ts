@@ -1,11 +1,11 @@
 import { store } from '@/base/store/handle';
 import type { RootState } from '@/base/store/state';
-import { buildUrl, recordAt } from './address';
+import { buildUrl, recordUrl } from './address';
 import { initialAPIState } from './apiState';
 import { EndpointConst } from './endpoints/endpoints';
 import { GET_ACCESS_TOKEN_API, refreshTokens, type RefreshParams } from './refresh';
 import type { RequestCommand } from './requestRow';
-import { requests } from './requests';
+import { defineRequests } from './defineRequests';
 import { get, post, remove } from './send';
 import type { ProfileEntry } from '../session/profileEntry';
 import type { SessionTokens } from './tokenSelectors';
@@ -21,7 +21,7 @@ export interface ListedCountry {
 }
 
 /** Tokens, and what the account service knows of a person. */
-export const account = requests('velmocore', {
+export const account = defineRequests('velmocore', {
   checkUserExist: {
     command: 'CHECK_USER_EXIST_API',
     slot: 'checkUserExist',
@@ -62,17 +62,17 @@ export const account = requests('velmocore', {
     slot: 'deleteAccount',
     send: (params: { id: string }, token) =>
       remove(
-        recordAt(EndpointConst.BASE_URL + EndpointConst.COMPLETE_PATIENT_PROIFLE_INFO, params.id),
+        recordUrl(EndpointConst.BASE_URL + EndpointConst.COMPLETE_PATIENT_PROIFLE_INFO, params.id),
         token,
       ),
   },
   setAccessToken: {
     command: 'SET_ACCESS_TOKEN',
-    work: (tokens: SessionTokens) => void store.dispatch(GET_ACCESS_TOKEN_API.success(tokens)),
+    runWorker: (tokens: SessionTokens) => void store.dispatch(GET_ACCESS_TOKEN_API.success(tokens)),
   },
   clearAccessToken: {
     command: 'CLEAR_ACCESS_TOKEN',
-    work: () => void store.dispatch(GET_ACCESS_TOKEN_API.success(initialAPIState)),
+    runWorker: () => void store.dispatch(GET_ACCESS_TOKEN_API.success(initialAPIState)),
   },
   getCountryFlagsData: {
     command: 'GET_COUNTRY_FLAGS_DATA_API',
@@ -91,8 +91,8 @@ export const account = requests('velmocore', {
     slot: 'getAccessToken',
     showsLoader: false,
     vital: true,
-    serve: 'every',
-    async work({ params, onSuccess, onFailure }: RequestCommand<{ params: RefreshParams }>) {
+    take: 'every',
+    async runWorker({ params, onSuccess, onFailure }: RequestCommand<{ params: RefreshParams }>) {
       const { tokens, error } = await refreshTokens(params);
       if (error) onFailure?.(error);
       else onSuccess?.(tokens);

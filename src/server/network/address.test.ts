@@ -1,4 +1,11 @@
-import { buildFilledUrl, buildUrl, generateTraceId, getQuery, getSearchQuery, wholeQuery } from './address';
+import {
+  buildUrlWithoutEmptyValues,
+  buildUrl,
+  generateTraceId,
+  getQuery,
+  getSearchQuery,
+  queryWithEmptyValues,
+} from './address';
 
 test.each<[string, string]>([
   [getQuery({ a: '1', b: '', c: 2 }), '?a=1&c=2'],
@@ -8,15 +15,15 @@ test.each<[string, string]>([
   // What nobody knows.
   [getQuery({ a: undefined, b: null, c: 0 }), '?c=0'],
   [getQuery({ a: undefined }), ''],
-  [wholeQuery({ a: undefined, b: '', c: false }), '?b=&c=false'],
+  [queryWithEmptyValues({ a: undefined, b: '', c: false }), '?b=&c=false'],
   [buildUrl('x', { a: undefined, b: '' }), 'x?b='],
   [buildUrl('x', { a: undefined }), 'x'],
   [getSearchQuery({ mode: 'online', clinic: undefined, date: 'y' }), '?q=mode:online:date:y'],
   // Callers hand over encoded values.
   [getQuery({ q: 'a b&c' }), '?q=a b&c'],
   [buildUrl('x', { q: 'a b&c', empty: '' }), 'x?q=a%20b%26c&empty='],
-  [buildFilledUrl('x', { q: 'a b', empty: '', off: false }), 'x?q=a%20b&off=false'],
-  [buildFilledUrl('x', { empty: '' }), 'x'],
+  [buildUrlWithoutEmptyValues('x', { q: 'a b', empty: '', off: false }), 'x?q=a%20b&off=false'],
+  [buildUrlWithoutEmptyValues('x', { empty: '' }), 'x'],
   [buildUrl('x?y=1', { z: 2 }), 'x?y=1?z=2'],
   [buildUrl('x'), 'x'],
   [getSearchQuery({ speciality: 'x', date: 'y' }), '?q=speciality:x:date:y'],

@@ -14,13 +14,13 @@ export function getQuery(params?: object | null) {
 }
 
 /** Every pair as it stands, empty texts too; "?" alone when there is none. Callers hand over encoded values. */
-export const wholeQuery = (params?: object) => written(pairsOf(params));
+export const queryWithEmptyValues = (params?: object) => written(pairsOf(params));
 
 /**
  * The address of one record. Throws without an id, which would address all records, and for dots alone, which would
  * address another folder.
  */
-export function recordAt(path: string, id: string | undefined) {
+export function recordUrl(path: string, id: string | undefined) {
   if (!id || /^\.+$/.test(id)) throw new Error('This request needs an id');
   return path + encodeURIComponent(id);
 }
@@ -32,7 +32,7 @@ export function buildUrl(url: string, params?: object) {
 }
 
 /** Likewise, but leaves empty texts out, as `getQuery` does. */
-export const buildFilledUrl = (url: string, params?: object) =>
+export const buildUrlWithoutEmptyValues = (url: string, params?: object) =>
   buildUrl(url, Object.fromEntries(pairsOf(params).filter(([, value]) => value !== '')));
 
 export function getSearchQuery(params?: object) {

@@ -4,7 +4,7 @@ import type { screenTypes } from './endpoints/loginService';
 import { AUTH_GUEST_TOKEN_API, fetchGuestToken, type GuestAnswer } from './guestToken';
 import { refreshTokens } from './refresh';
 import type { RequestCommand, RequestRow } from './requestRow';
-import { requests } from './requests';
+import { defineRequests } from './defineRequests';
 import { get, post, type TokenRecord } from './send';
 import type { TokenData } from './tokenSelectors';
 
@@ -92,7 +92,7 @@ const step = <Params>(name: Path, slot: string | undefined, options?: Options) =
 const waitedFor: Options = { showsLoader: true };
 const silent: Options = { showsLoader: false };
 
-export const authService = requests('velmocore', {
+export const authService = defineRequests('velmocore', {
   authSendOtp: step<Mobile>('AUTH_SEND_OTP', 'authSendOtp', silent),
   authVerifyOtp: step<Mobile & { otpCode: string; mobileOnlyVerification?: boolean }>(
     'AUTH_VERIFY_OTP',
@@ -140,16 +140,20 @@ export const authService = requests('velmocore', {
     command: 'AUTH_GUEST_TOKEN',
     slot: 'guestAccessToken',
     vital: true,
-    serve: 'every',
+    take: 'every',
     // Several places may ask at once. They share one request, so that none of them waits for ever.
-    work: ({ params, onSuccess, onFailure }: RequestCommand<{ params: { deviceId: string } }, GuestAnswer>) =>
+    runWorker: ({
+      params,
+      onSuccess,
+      onFailure,
+    }: RequestCommand<{ params: { deviceId: string } }, GuestAnswer>) =>
       fetchGuestToken(params.deviceId)
         .then(onSuccess)
         .catch(error => onFailure?.(error)),
   },
   clearGuestToken: {
     command: 'CLEAR_GUEST_TOKEN',
-    work: () => void store.dispatch(AUTH_GUEST_TOKEN_API.success()),
+    runWorker: () => void store.dispatch(AUTH_GUEST_TOKEN_API.success()),
   },
   authUpdateEmailPassword: operation<{
     email: string;

@@ -1,6 +1,6 @@
 import { hasLists } from '@/base/helpers/json';
 import { store } from '@/base/store/handle';
-import { emptiedFor, type StatePart } from '@/base/store/parts';
+import { resetOnLeave, type StatePart } from '@/base/store/parts';
 import {
   createActionCreator,
   createDeltaAction,
@@ -10,7 +10,7 @@ import {
 import type { RootState } from '@/base/store/state';
 import { getQuery } from './address';
 import { EndpointConst } from './endpoints/endpoints';
-import { requests } from './requests';
+import { defineRequests } from './defineRequests';
 import { get, post, put } from './send';
 
 /** What the identity service keeps of a person, by sections. Each is added by the feature that shows it. */
@@ -35,13 +35,13 @@ const withKept = (sections?: IdentityData): IdentityData => ({
   ...sections,
 });
 
-export const commonService = requests('velmocore', {
+export const commonService = defineRequests('velmocore', {
   getCommonServiceData: {
     command: 'GET_COMMON_SERVICE_DATA',
     slot: 'getCommonServiceData',
     showsLoader: false,
     // Several readers ask for sections of their own at the same time.
-    serve: 'every',
+    take: 'every',
     send: ({ userId, ...wanted }: Wanted, token): Promise<{ status: number; body?: IdentityData }> =>
       get(
         EndpointConst.BASE_URL +
@@ -50,25 +50,28 @@ export const commonService = requests('velmocore', {
           getQuery(wanted),
         token,
       ),
-    keeps: (answer: { status: number; body?: IdentityData }) => ({ ...answer, body: withKept(answer.body) }),
-    accepts: hasLists('body.addresses', 'body.savedCards', 'body.wishListItems'),
+    selectForStore: (answer: { status: number; body?: IdentityData }) => ({
+      ...answer,
+      body: withKept(answer.body),
+    }),
+    isValid: hasLists('body.addresses', 'body.savedCards', 'body.wishListItems'),
   },
   updateIdentityLocalData: {
     command: 'UPDATE_IDENTITY_LOCAL_DATA',
-    work(sections: IdentityData) {
+    runWorker(sections: IdentityData) {
       const kept = store.getState().velmocore.getCommonServiceData?.data;
       store.dispatch(GET_COMMON_SERVICE_DATA_API.progress({ ...kept, body: withKept(sections) }));
     },
   },
   resetIdentityLocalData: {
     command: 'RESET_IDENTITY_LOCAL_DATA',
-    work: () => void store.dispatch(GET_COMMON_SERVICE_DATA_API.clear()),
+    runWorker: () => void store.dispatch(GET_COMMON_SERVICE_DATA_API.clear()),
   },
   updateLocaleData: {
     command: 'UPDATE_LOCALE_DATA',
     slot: 'updateLocaleData',
     // A sign-in sends it once for each profile of the account.
-    serve: 'every',
+    take: 'every',
     send: ({ userId, data }: Locale, token) =>
       put(EndpointConst.BASE_URL + EndpointConst.LOCALE_UPDATE_URL + encodeURIComponent(userId), token, data),
   },
@@ -110,7 +113,7 @@ export const commonServiceDataPart: StatePart<ServiceData> = {
     [WISHLIST_DATA]: (_, { data }: { data?: ServiceData }) => ({ ...data }),
     [createDeltaAction('RESET_IDENTITY_LOCAL_DATA')]: () => serviceInitialState,
   },
-  leave: emptiedFor('account', serviceInitialState),
+  leave: resetOnLeave('account', serviceInitialState),
   // It has a place for cards and readings.
   isOfRun: true,
 };

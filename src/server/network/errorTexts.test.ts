@@ -1,5 +1,5 @@
 import { getLocalizedText } from '@/base/texts/text';
-import { handleAuthErrorMessage, reasonOf } from './errorTexts';
+import { handleAuthErrorMessage, getErrorText } from './errorTexts';
 
 const general = getLocalizedText('Button.alertMsg');
 test('a login error without a text of its own has the general one', () => {
@@ -25,5 +25,5 @@ test.each<[string, number, object, string]>([
   ['by a page of its own', 502, {}, silence],
   ['by a page, since a file is too large', 413, {}, getLocalizedText('Failure.tooLarge')],
 ])('a service refuses %s', (_, errorCode, data, expected) => {
-  expect(reasonOf({ errorCode, data })).toBe(expected);
+  expect(getErrorText({ errorCode, data })).toBe(expected);
 });

@@ -1,11 +1,11 @@
 import { ERROR_ANALYTICS } from '@/base/constants/errors';
 import { SENTRY_LOG } from '@/base/constants/crashReports';
 import { createEvent } from '@/base/analytics/events';
-import { refusalText, toldIn, type ErrorBody } from '@/base/helpers/errors';
+import { refusalText, readReasonOrDefault, type ErrorBody } from '@/base/helpers/errors';
 import { getLocalizedText } from '@/base/texts/text';
 import { connectivity } from '@/platform/connectivity';
 import { crashReports } from '@/platform/crashReports';
-import { saysNothing, TOO_LARGE, type ApiError } from './send';
+import { isTransientError, TOO_LARGE, type ApiError } from './send';
 
 type Failure = { errorCode?: number | string; data?: ErrorBody } | null | undefined;
 
@@ -18,7 +18,7 @@ export const noAnswerText = () =>
   );
 
 /** Why a request has failed, for whoever has asked for it. The login service writes its words in a field of its own. */
-export function reasonOf(error: unknown) {
+export function getErrorText(error: unknown) {
   const failed = error as ApiError | undefined;
   const code = failed?.errorCode;
   // Without a network a screen's own files don't come either.
@@ -26,14 +26,14 @@ export function reasonOf(error: unknown) {
   const reason = isUnanswered ? undefined : refusalText(failed);
   if (reason) return reason;
   if (Number(code) === TOO_LARGE) return getLocalizedText('Failure.tooLarge');
-  return isUnanswered || saysNothing(failed) ? noAnswerText() : fallback();
+  return isUnanswered || isTransientError(failed) ? noAnswerText() : fallback();
 }
 
 /** The text for the user of a failed login-service call. */
 export const handleAuthErrorMessage = (error: Failure): string =>
   error?.errorCode === ERROR_ANALYTICS.NETWORK_ERR
     ? noAnswerText()
-    : (toldIn(error?.data?.errors?.[0]?.display_message) ?? fallback());
+    : (readReasonOrDefault(error?.data?.errors?.[0]?.display_message) ?? fallback());
 
 /** Reports a failed login step. What goes along never holds a token, an e-mail address or a patient's record. */
 export function handleAuthSentryMessage(label: string, error: Failure, extra?: Record<string, unknown>) {

@@ -2,7 +2,7 @@ import { act, renderHook } from '@testing-library/react-native';
 import type { PropsWithChildren } from 'react';
 import { Provider } from 'react-redux';
 import { openSession, startApplication } from '../../../testing/application';
-import { pass } from '../../../testing/clock';
+import { advanceClock } from '../../../testing/clock';
 import { store } from '@/base/store/handle';
 import { endSession } from '@/base/store/parts';
 import { changeLoggedInUser } from '@/base/store/changeUser';
@@ -10,9 +10,9 @@ import { emptyLoggedInUser } from '@/base/store/slices/user';
 import { userPreferencesCreators } from '@/base/store/slices/userPreferences';
 import { checkEmailExist } from './account';
 import { EndpointConst } from './endpoints/endpoints';
-import { useAct } from './useAct';
-import { useRead } from './useRead';
-import { ask } from './wrapper';
+import { useMutation } from './useMutation';
+import { useQuery } from './useQuery';
+import { sendRequest } from './wrapper';
 
 const wrapper = ({ children }: PropsWithChildren) => <Provider store={store as never}>{children}</Provider>;
 
@@ -38,7 +38,7 @@ beforeAll(async () => {
 
 test('a late answer never covers what is wanted now', async () => {
   const { ask, give, refuse } = answers<string>();
-  const { result, rerender } = await renderHook(({ word }: { word: string | null }) => useRead(word, ask), {
+  const { result, rerender } = await renderHook(({ word }: { word: string | null }) => useQuery(word, ask), {
     wrapper,
     initialProps: { word: 'den' as string | null },
   });
@@ -57,7 +57,7 @@ test('a late answer never covers what is wanted now', async () => {
 
 test('without an answer what was read before stays, and a refusal takes it away', async () => {
   const { ask, give, refuse } = answers<string>();
-  const open = () => renderHook(() => useRead('den', ask, 'dentists'), { wrapper });
+  const open = () => renderHook(() => useQuery('den', ask, 'dentists'), { wrapper });
   const { result } = await open();
   await give('den', 'two dentists');
   for (const [errorCode, data] of [
@@ -66,7 +66,7 @@ test('without an answer what was read before stays, and a refusal takes it away'
     [429, 'two dentists'],
     [404, undefined],
   ]) {
-    await act(async () => result.current.readAgain());
+    await act(async () => result.current.refetch());
     await refuse('den', { errorCode });
     expect(result.current).toMatchObject({ data, error: { errorCode } });
   }
@@ -75,14 +75,14 @@ test('without an answer what was read before stays, and a refusal takes it away'
 
 test('what the service has confirmed shows at once, and no answer from before covers it', async () => {
   const { ask, give } = answers<string>();
-  const { result } = await renderHook(() => useRead('weight', ask), { wrapper });
+  const { result } = await renderHook(() => useQuery('weight', ask), { wrapper });
   await give('weight', '70 kg');
-  await act(async () => result.current.readAgain());
-  await act(async () => result.current.show('71 kg'));
+  await act(async () => result.current.refetch());
+  await act(async () => result.current.setData('71 kg'));
   expect(result.current).toMatchObject({ data: '71 kg', isLoading: false });
   await give('weight', '70 kg');
   expect(result.current.data).toBe('71 kg');
-  await act(async () => result.current.readAgain());
+  await act(async () => result.current.refetch());
   await give('weight', '72 kg');
   expect(result.current.data).toBe('72 kg');
 });
@@ -96,7 +96,7 @@ test('another patient’s answer is asked for afresh, and the former one’s is 
   };
   const user = { ...emptyLoggedInUser, userId: 'mona', selectedUser: patient('mona') };
   store.dispatch(userPreferencesCreators.setLoggedInUserData(user));
-  const { result } = await renderHook(() => useRead('vitals', read), { wrapper });
+  const { result } = await renderHook(() => useQuery('vitals', read), { wrapper });
   await act(async () => changeLoggedInUser('mona', { selectedUser: patient('son') }));
   await act(async () => waiting[0]!('the mother’s'));
   expect(result.current.data).toBeUndefined();
@@ -109,7 +109,7 @@ test('what is kept shows at once when it is opened again, for its patient alone,
   const { ask, give } = answers<string>();
   const user = { ...emptyLoggedInUser, userId: 'mona', selectedUser: patient('mona') };
   store.dispatch(userPreferencesCreators.setLoggedInUserData(user));
-  const open = () => renderHook(() => useRead('heart', ask, 'advice'), { wrapper });
+  const open = () => renderHook(() => useQuery('heart', ask, 'advice'), { wrapper });
 
   const first = await open();
   expect(first.result.current.data).toBeUndefined();
@@ -129,45 +129,45 @@ test('readers of one kind of request don’t disturb each other, and equal ones 
   const path = EndpointConst.CHECK_EMAIL;
   application.gateway.troubles.push({ path, mode: 'late', status: 0, times: 99, ms: 700 });
   application.sent.length = 0;
-  const read = (email: string) => ask(checkEmailExist, { params: { email } });
+  const read = (email: string) => sendRequest(checkEmailExist, { params: { email } });
   const emails = ['a@b.ae', 'b@b.ae', 'b@b.ae', 'c@b.ae'] as const;
-  const { result } = await renderHook(() => emails.map(email => useRead(email, read)), { wrapper });
-  await pass(1500);
+  const { result } = await renderHook(() => emails.map(email => useQuery(email, read)), { wrapper });
+  await advanceClock(1500);
   expect(result.current.map(({ data }) => data?.status)).toEqual([200, 200, 200, 200]);
   expect(application.sent).toHaveLength(3);
 });
 
 test('pressed twice, it is done once; and it can be done again after a failure', async () => {
   const { ask, give, refuse } = answers<string>();
-  const { result } = await renderHook(() => useAct(ask));
+  const { result } = await renderHook(() => useMutation(ask));
   let first: Promise<unknown>;
   await act(async () => {
-    first = result.current.run('pay').catch(error => error);
-    void result.current.run('pay');
+    first = result.current.mutate('pay').catch(error => error);
+    void result.current.mutate('pay');
   });
   expect(ask).toHaveBeenCalledTimes(1);
-  expect(result.current.isActing).toBe(true);
+  expect(result.current.isPending).toBe(true);
   await refuse('pay', 'refused');
   await expect(first!).resolves.toBe('refused');
-  expect(result.current.isActing).toBe(false);
+  expect(result.current.isPending).toBe(false);
 
-  await act(async () => void result.current.run('pay'));
+  await act(async () => void result.current.mutate('pay'));
   await give('pay', 'paid');
   expect(ask).toHaveBeenCalledTimes(2);
 });
 
 test('with its session an act ends, and the next person can press', async () => {
   const { ask, give } = answers<string>();
-  const { result } = await renderHook(() => useAct(ask));
+  const { result } = await renderHook(() => useMutation(ask));
   const user = { ...emptyLoggedInUser, userId: 'mona', selectedUser: patient('mona') };
   store.dispatch(userPreferencesCreators.setLoggedInUserData(user));
   const goOn = jest.fn();
-  await act(async () => void result.current.run('pay').then(goOn, goOn));
+  await act(async () => void result.current.mutate('pay').then(goOn, goOn));
   await act(async () => void store.dispatch(endSession()));
-  expect(result.current.isActing).toBe(false);
+  expect(result.current.isPending).toBe(false);
   await give('pay', 'paid');
   expect(goOn).not.toHaveBeenCalled();
-  await act(async () => void result.current.run('pay'));
+  await act(async () => void result.current.mutate('pay'));
   expect(ask).toHaveBeenCalledTimes(2);
 });
 

@@ -1,5 +1,5 @@
 import { openSession, startApplication } from '../../../testing/application';
-import { inTime } from '../../../testing/clock';
+import { settleWithClock } from '../../../testing/clock';
 import { store } from '@/base/store/handle';
 import { clearAccessToken } from './account';
 import {
@@ -22,13 +22,13 @@ import { EndpointConst, fillEndpoints } from './endpoints/endpoints';
 import { environmentDocument } from './endpoints/environmentDocument';
 import { sendOtp, verifyOtp } from './otp';
 import { refreshTokenOf, tokenRecordOf } from './tokenSelectors';
-import { ask } from './wrapper';
+import { sendRequest } from './wrapper';
 
 let application: Awaited<ReturnType<typeof startApplication>>;
 const addresses: string[] = [];
 
 const guestToken = () => tokenRecordOf(store.getState()).token;
-const askAsGuest = () => ask(authGuestToken, { params: { deviceId: 'phone-1' } });
+const askAsGuest = () => sendRequest(authGuestToken, { params: { deviceId: 'phone-1' } });
 const fails = (path: string) =>
   application.gateway.troubles.push({ path, mode: 'fail', status: 500, times: 1, ms: 0 });
 
@@ -60,7 +60,7 @@ describe('the guest token', () => {
     fillEndpoints(SA!.prod);
     await askAsGuest();
     const present = guestToken();
-    await inTime(before);
+    await settleWithClock(before);
     expect(guestToken()).toBe(present);
     fillEndpoints(AE!.prod);
   });
@@ -82,7 +82,7 @@ test('a code is verified as it is, without a look at an old session', async () =
   await openSession();
   addresses.length = 0;
   const params = { mobileNumber: '501000000', countryCode: '+971', otpCode: '000000' };
-  await expect(ask(authVerifyOtp, { params })).rejects.toMatchObject({ errorCode: 400 });
+  await expect(sendRequest(authVerifyOtp, { params })).rejects.toMatchObject({ errorCode: 400 });
   expect(addresses).toEqual([expect.stringContaining('verifyOtp')]);
 });
 
@@ -90,13 +90,13 @@ test('a profile confirms its phone by a typed code and its e-mail by the code of
   await openSession('501000000');
   const patientId = '9715010000000';
   const params = { patientId, phoneNumber: '+971-501000000', email: '' };
-  await ask(sendOtp, { params });
+  await sendRequest(sendOtp, { params });
   const typed = btoa(`code=${application.gateway.state.outbox[0]!.code}&&PatientId=${patientId}`);
-  expect(await ask(verifyOtp, { params: { code: typed } })).toMatchObject({ verified: true });
+  expect(await sendRequest(verifyOtp, { params: { code: typed } })).toMatchObject({ verified: true });
 
-  await ask(sendOtp, { params: { ...params, email: 'mariam.1000000@example.com' } });
+  await sendRequest(sendOtp, { params: { ...params, email: 'mariam.1000000@example.com' } });
   const link = /code=(\S+)/.exec(application.gateway.state.outbox[0]!.text)![1]!;
-  const answer = await ask(verifyEmailWithLink, { params: { token: decodeURIComponent(link) } });
+  const answer = await sendRequest(verifyEmailWithLink, { params: { token: decodeURIComponent(link) } });
   expect(answer).toMatchObject({ verified: true });
   expect(addresses.at(-1)).toContain(link);
 });
@@ -105,19 +105,19 @@ test('what the identity service knows stays whole beside local changes, until a 
   await openSession('501000000');
   const kept = () => serviceDataReducerSelector(store.getState());
   const params = { userId: '9715010000000', address: true, savedCards: true, zone: '' };
-  await ask(getCommonServiceData, { params });
+  await sendRequest(getCommonServiceData, { params });
   expect(addresses.at(-1)).toMatch(/9715010000000\?address=true&savedCards=true$/);
 
   store.dispatch(updateIdentityLocalData({ savedCards: [{ cardType: 'VISA' }] }));
   // An answer has the sections that were asked for, and leaves the others.
-  await ask(getCommonServiceData, { params: { userId: params.userId, address: true } });
+  await sendRequest(getCommonServiceData, { params: { userId: params.userId, address: true } });
   expect(kept()).toMatchObject({
     addresses: [{ addressType: 'Home' }, {}],
     savedCards: [{ cardType: 'VISA' }],
   });
 
   fails('identity-service');
-  await expect(ask(getCommonServiceData, { params })).rejects.toMatchObject({ errorCode: 500 });
+  await expect(sendRequest(getCommonServiceData, { params })).rejects.toMatchObject({ errorCode: 500 });
   expect(kept()).toEqual({});
 });
 
@@ -125,14 +125,14 @@ test('whoever renews the tokens by hand leaves the session whole', async () => {
   await openSession('501000000');
   const { authRefreshToken } = authService.commands;
   for (const _ of ['once', 'again'])
-    await ask(authRefreshToken, { params: { refreshToken: refreshTokenOf(store.getState()) } });
+    await sendRequest(authRefreshToken, { params: { refreshToken: refreshTokenOf(store.getState()) } });
   const { refreshToken } = Object.values(application.gateway.state.sessions)[0]!;
   expect(refreshTokenOf(store.getState())).toBe(refreshToken);
 });
 
 test('what pages keep of a person for each other is added to, replaced, and reset with what the server knows', async () => {
   await openSession('501000000');
-  await ask(getCommonServiceData, { params: { userId: '9715010000000', address: true } });
+  await sendRequest(getCommonServiceData, { params: { userId: '9715010000000', address: true } });
   const kept = () => commonServiceSelector(store.getState());
   const initial = kept();
   store.dispatch(setCommonServiceData({ wishlist: ['sku'] }));

@@ -1,13 +1,13 @@
 import { getQuery } from './address';
 import { EndpointConst } from './endpoints/endpoints';
-import { requests } from './requests';
+import { defineRequests } from './defineRequests';
 import { get, post, type TokenRecord } from './send';
 
 const at = (path: string) => EndpointConst.BASE_URL + EndpointConst.BASE_UAE_PASS_URL + path;
 const read = (path: string) => (_: void, token: TokenRecord) => get(at(path), token);
 
 /** @public What the integration with the national identity of the Emirates does beside the sign-in, which is a provider's. */
-export const nationalId = requests('velmocore', {
+export const nationalId = defineRequests('velmocore', {
   getUaePassRedirectUrl: {
     command: 'GET_UAE_PASS_REDIRECT_URL_API',
     slot: 'getUaePassRedirectUrl',

@@ -1,9 +1,9 @@
 import { EndpointConst } from './endpoints/endpoints';
-import { requests } from './requests';
+import { defineRequests } from './defineRequests';
 import { get, post } from './send';
 
 /** Codes that confirm the phone number or the e-mail address of a profile. */
-export const otp = requests('velmocore', {
+export const otp = defineRequests('velmocore', {
   sendOtp: {
     command: 'SEND_OTP',
     slot: 'sendOtp',

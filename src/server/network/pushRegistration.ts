@@ -1,7 +1,7 @@
 import { device } from '@/platform/device';
 import type { LoggedInUser } from '@/base/store/slices/user';
 import { EndpointConst } from './endpoints/endpoints';
-import { requests } from './requests';
+import { defineRequests } from './defineRequests';
 import { post, type TokenRecord } from './send';
 
 export interface PushTokenRegistration {
@@ -30,7 +30,7 @@ export const pushRegistration = async (
 export const sendPushRegistration = (params: PushTokenRegistration, token: TokenRecord) =>
   post(EndpointConst.BASE_URL + EndpointConst.UPLOAD_PUSH_NOTIFICATION_TOKEN, token, params);
 
-export const pushTokens = requests('teleconsultant', {
+export const pushTokens = defineRequests('teleconsultant', {
   uploadPushNotificationToken: {
     command: 'UPLOAD_PUSH_NOTIFICATION_TOKEN',
     send: sendPushRegistration,

@@ -1,7 +1,7 @@
 import { readParts } from './readParts';
 
 jest.mock('./toasts', () => ({
-  concernsNobody: () => false,
+  isSilentError: () => false,
   errorToast: jest.fn(),
   errorMessageToast: jest.fn(),
 }));

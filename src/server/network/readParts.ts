@@ -1,5 +1,5 @@
-import { saysNothing } from './send';
-import { concernsNobody, errorMessageToast, errorToast } from './toasts';
+import { isTransientError } from './send';
+import { isSilentError, errorMessageToast, errorToast } from './toasts';
 
 /** What several services, or one about several people, have answered: a list for each, under a name of its own. */
 export type Parts<Row> = Record<string, readonly Row[]>;
@@ -23,15 +23,15 @@ export async function readParts<Row>(
   const failures = ends.filter(isRejected).map(({ reason }) => reason as object);
   const found = names.flatMap((name, at): [string, readonly Row[]][] => {
     const end = ends[at]!;
-    const rows = isRejected(end) ? saysNothing(end.reason as object) && last[name] : end.value;
+    const rows = isRejected(end) ? isTransientError(end.reason as object) && last[name] : end.value;
     return rows ? [[name, rows]] : [];
   });
   if (failures.length) {
     // A refusal says more than no answer does, and takes away what was there.
-    const error = failures.find(failure => !saysNothing(failure)) ?? failures[0];
+    const error = failures.find(failure => !isTransientError(failure)) ?? failures[0];
     if (found.length < names.length && !found.some(([, rows]) => rows.length)) throw error;
     if (failures.length === names.length) errorToast(error);
-    else if (!concernsNobody(error))
+    else if (!isSilentError(error))
       errorMessageToast(sayMissing(names.filter((_, at) => isRejected(ends[at]!))));
   }
   return Object.fromEntries(found);

@@ -1,10 +1,10 @@
 import type { ErrorBody } from '@/base/helpers/errors';
-import { ofRun } from '@/base/helpers/promises';
+import { acrossSessions } from '@/base/helpers/promises';
 import { persistor, store } from '@/base/store/handle';
 import { createSignalAction } from '@/base/store/signals';
 
 import { EndpointConst } from './endpoints/endpoints';
-import { post, saysNothing, UNHEARD, type ApiError } from './send';
+import { post, isTransientError, NO_ANSWER_ERROR, type ApiError } from './send';
 import { expireSession } from './sessionExpiry';
 import {
   accessTokenOf,
@@ -33,7 +33,7 @@ export interface Grant {
 const NEWS_MS = 300;
 
 /** Only a refusal by the login service ends a session. An error in our own code has no status. */
-const isRefusal = (error: ApiError) => !!error.errorCode && !saysNothing(error);
+const isRefusal = (error: ApiError) => !!error.errorCode && !isTransientError(error);
 
 async function callAccessTokenApi({ refreshToken, expiredAccessToken }: RefreshParams) {
   const { body, errors, status } = await post<Pick<ErrorBody, 'errors'> & { body?: Partial<TokenData> }>(
@@ -41,7 +41,7 @@ async function callAccessTokenApi({ refreshToken, expiredAccessToken }: RefreshP
     expiredAccessToken ? { token: expiredAccessToken, isAccessTokenAvailable: true } : null,
     { refreshToken },
   );
-  if (!body && !errors?.length) throw UNHEARD;
+  if (!body && !errors?.length) throw NO_ANSWER_ERROR;
   // Some refusals come as successful answers without a token. Accepted as such, they would leave somebody in an account
   // that they can neither use nor leave.
   if (!body?.accessToken) throw { errorCode: status, data: {} };
@@ -63,7 +63,7 @@ async function grant(params: RefreshParams, end: typeof expireSession): Promise<
     const error = raised as ApiError;
     if (!isRefusal(error)) return { error, unanswered: true };
     // Another window of the browser may have used the token a moment ago: its new ones are about to arrive here.
-    await ofRun.pause(NEWS_MS);
+    await acrossSessions.pause(NEWS_MS);
     if (isStillOurs()) {
       store.dispatch(GET_ACCESS_TOKEN_API.failure(error));
       end(error);

@@ -1,5 +1,5 @@
 import { isRecord } from '@/base/helpers/json';
-import { reasonIn, type ErrorBody } from '@/base/helpers/errors';
+import { readReason, type ErrorBody } from '@/base/helpers/errors';
 
 /** The shop's own codes for "no". */
 const REFUSED = ['10001', '10002'];
@@ -21,7 +21,7 @@ export function refusalIn(answer: unknown) {
   const code = codeIn(whole) ?? [body.statusCode, body.status].find(isRefusal);
   if (code === undefined) return undefined;
   const { data, message, body: _, ...said } = { ...whole, ...body } as Record<string, unknown>;
-  const words = reasonIn(data) ?? reasonIn(message) ?? '';
+  const words = readReason(data) ?? readReason(message) ?? '';
   return {
     errorCode: code as string | number,
     data: { ...said, ...(words && { message: words }) } as ErrorBody,

@@ -1,5 +1,5 @@
 import { openSession, startApplication } from '../../../testing/application';
-import { inTime } from '../../../testing/clock';
+import { settleWithClock } from '../../../testing/clock';
 import { store } from '@/base/store/handle';
 import { emptyLoggedInUser } from '@/base/store/slices/user';
 import { userPreferencesCreators } from '@/base/store/slices/userPreferences';
@@ -13,7 +13,7 @@ import { get, getContent, post } from './send';
 import { authorizeRequest } from './tokenCheck';
 import { accessTokenOf, refreshTokenOf, toSessionTokens, type TokenData } from './tokenSelectors';
 import { onSessionExpired } from './sessionExpiry';
-import { ask, isDropped, velmoBaseInterceptorForAPI } from './wrapper';
+import { sendRequest, isDropped, velmoBaseInterceptorForAPI } from './wrapper';
 
 const REFRESH = 'POST /ae/api/auth/realms/pellio-ae/v1/refreshToken';
 
@@ -77,7 +77,7 @@ test('a token that another window has just used up ends no session', async () =>
   const { body } = await post<{ body: TokenData }>(address, bearer, { refreshToken });
   const asked = many(3);
   setTimeout(() => store.dispatch(GET_ACCESS_TOKEN_API.success(toSessionTokens(body))), 50);
-  expect(outcomes(await inTime(asked))).toEqual(['answered']);
+  expect(outcomes(await settleWithClock(asked))).toEqual(['answered']);
   expect(accessTokenOf(store.getState())).toBe(body.accessToken);
 });
 
@@ -88,17 +88,19 @@ test.each([
   if (!isKnown) application.gateway.state.sessions = {};
   const path = EndpointConst.CHECK_EMAIL;
   application.gateway.troubles.push({ path, mode: 'fail', status: 401, times: 1, ms: 0 });
-  const asked = Promise.allSettled([ask(checkEmailExist, email)]);
-  expect(outcomes(await inTime(asked))).toEqual([outcome]);
+  const asked = Promise.allSettled([sendRequest(checkEmailExist, email)]);
+  expect(outcomes(await settleWithClock(asked))).toEqual([outcome]);
   expect(forcedLogout).toHaveBeenCalledTimes(logouts);
 });
 
 test('a guest whose token has grown too old is answered all the same', async () => {
   application.gateway.tokenSeconds.guest = 60;
   store.dispatch(clearAccessToken());
-  await ask(authGuestToken, { params: { deviceId: 'phone-1' } });
+  await sendRequest(authGuestToken, { params: { deviceId: 'phone-1' } });
   pass(61);
-  await expect(ask(checkEmailExist, { params: { email: 'a@b.ae' } })).resolves.toMatchObject({ status: 200 });
+  await expect(sendRequest(checkEmailExist, { params: { email: 'a@b.ae' } })).resolves.toMatchObject({
+    status: 200,
+  });
 });
 
 test('a grant that a command has started is the same one', async () => {
@@ -109,7 +111,7 @@ test('a grant that a command has started is the same one', async () => {
     refreshToken: refreshTokenOf(store.getState()),
     expiredAccessToken: expired,
   };
-  const [, settled] = await Promise.all([ask(getAccessToken, { params }), many(5)]);
+  const [, settled] = await Promise.all([sendRequest(getAccessToken, { params }), many(5)]);
   expect(outcomes(settled)).toEqual(['answered']);
   expect(grants()).toBe(1);
 });
@@ -158,10 +160,10 @@ test.each([
 ])('nobody is signed out while the login service %s', async (_, status, text) => {
   const letAnswer = answerGrants(status, text);
   pass(61);
-  expect(outcomes(await inTime(many(2)))).not.toContain('answered');
+  expect(outcomes(await settleWithClock(many(2)))).not.toContain('answered');
   expect(forcedLogout).not.toHaveBeenCalled();
   letAnswer();
-  expect(outcomes(await inTime(many(1)))).toEqual(['answered']);
+  expect(outcomes(await settleWithClock(many(1)))).toEqual(['answered']);
 });
 
 test.each([
@@ -173,7 +175,7 @@ test.each([
 ])('the session ends when the login service %s', async (_, status, text) => {
   const letAnswer = answerGrants(status, text);
   pass(61);
-  expect(outcomes(await inTime(many(1)))).toEqual([61398]);
+  expect(outcomes(await settleWithClock(many(1)))).toEqual([61398]);
   letAnswer();
   expect(forcedLogout).toHaveBeenCalledTimes(1);
 });
@@ -183,11 +185,11 @@ test('a refused refresh ends the session once, and nobody’s promise hangs', as
   pass(61);
   const onFailure = jest.fn();
   const asked = Promise.allSettled([
-    ask(getCountryFlagsData, { onFailure }),
-    ask(checkEmailExist, { params: { email: 'a+b@c.ae' } }),
+    sendRequest(getCountryFlagsData, { onFailure }),
+    sendRequest(checkEmailExist, { params: { email: 'a+b@c.ae' } }),
     ...Array.from({ length: 10 }, checkEmail),
   ]);
-  const settled = await inTime(asked);
+  const settled = await settleWithClock(asked);
   expect(settled.map(one => one.status)).not.toContain('fulfilled');
   expect(grants()).toBe(1);
   expect(forcedLogout).toHaveBeenCalledTimes(1);
@@ -244,17 +246,17 @@ test.each([
   end();
   pass(61);
   const sent = velmoBaseInterceptorForAPI(given => store.dispatch(checkEmailExist(given)), email);
-  await expect(inTime(sent)).rejects.toEqual(error);
+  await expect(settleWithClock(sent)).rejects.toEqual(error);
   store.dispatch(userPreferencesCreators.setLoggedInUserData(loggedInUser));
 });
 
 test('a token that can’t be read ends the session, and a guest gets another one', async () => {
   store.dispatch(GET_ACCESS_TOKEN_API.success(toSessionTokens(damaged)));
-  await expect(inTime(ask(checkEmailExist, email))).rejects.toThrow('Not a JSON Web Token');
+  await expect(settleWithClock(sendRequest(checkEmailExist, email))).rejects.toThrow('Not a JSON Web Token');
   expect(forcedLogout).toHaveBeenCalledTimes(1);
   store.dispatch(clearAccessToken());
   store.dispatch(AUTH_GUEST_TOKEN_API.success({ accessToken: 'damaged' }));
-  await expect(inTime(ask(checkEmailExist, email))).resolves.toMatchObject({ status: 200 });
+  await expect(settleWithClock(sendRequest(checkEmailExist, email))).resolves.toMatchObject({ status: 200 });
   expect(forcedLogout).toHaveBeenCalledTimes(1);
 });
 
@@ -268,19 +270,19 @@ describe('once the person has left', () => {
     beSignedIn('mona');
     pass(61);
     isLate('refreshToken');
-    const dropped = ask(checkEmailExist, email).catch(isDropped);
+    const dropped = sendRequest(checkEmailExist, email).catch(isDropped);
     beSignedIn('omar');
     await openSession('501000007');
-    expect(await inTime(dropped)).toBe(true);
+    expect(await settleWithClock(dropped)).toBe(true);
     expect(application.sent.filter(line => line.includes(EndpointConst.CHECK_EMAIL))).toEqual([]);
   });
 
   test('the answer changes nothing', async () => {
     beSignedIn('mona');
     isLate(EndpointConst.UPDATE_ZONE);
-    const dropped = ask(updateZone, { params: { lat: 25.2, long: 55.3 } }).catch(isDropped);
+    const dropped = sendRequest(updateZone, { params: { lat: 25.2, long: 55.3 } }).catch(isDropped);
     beSignedIn('');
-    expect(await inTime(dropped)).toBe(true);
+    expect(await settleWithClock(dropped)).toBe(true);
     expect(store.getState().epharmacy.updateUserZone?.data).toBeUndefined();
   });
 });
@@ -310,8 +312,8 @@ test('a newer command silences the older one, but not what somebody waits for', 
   const send = (command: typeof email) => store.dispatch(checkEmailExist(command));
   const settled = jest.fn();
   void velmoBaseInterceptorForAPI(send, email).finally(settled);
-  const older = ask(checkEmailExist, { params: { email: 'b@b.ae' } });
-  const newer = ask(checkEmailExist, { params: { email: 'c@b.ae' } });
+  const older = sendRequest(checkEmailExist, { params: { email: 'b@b.ae' } });
+  const newer = sendRequest(checkEmailExist, { params: { email: 'c@b.ae' } });
   await expect(Promise.all([older, newer])).resolves.toMatchObject([{ status: 200 }, { status: 200 }]);
   expect(settled).not.toHaveBeenCalled();
 });
@@ -322,7 +324,7 @@ test('what the caller throws on success counts as a failure of the request', asy
   const onSuccess = () => {
     throw thrown;
   };
-  const sent = ask(checkEmailExist, { params: { email: 'a@b.ae' }, onSuccess, onFailure });
+  const sent = sendRequest(checkEmailExist, { params: { email: 'a@b.ae' }, onSuccess, onFailure });
   await expect(sent).rejects.toBe(thrown);
   expect(onFailure).toHaveBeenCalledWith(thrown);
   expect(store.getState().velmocore.checkEmailExist).toMatchObject({ isFetching: false, data: null });

@@ -1,9 +1,9 @@
 import { ERROR_ANALYTICS } from '@/base/constants/errors';
 import type { ErrorBody } from '@/base/helpers/errors';
 import { isEmpty, readJSON } from '@/base/helpers/json';
-import { languageInUse } from '@/base/texts/text';
+import { currentLanguage } from '@/base/texts/text';
 import { generateTraceId } from './address';
-import { keepAnswer, keptAnswer, placeOf } from './keptAnswers';
+import { cacheAnswer, cachedAnswer, cacheKeyOf } from './keptAnswers';
 import { enhanceWithGuestToken, enhanceWithToken as withAccessToken, type RequestOptions } from './options';
 import { refusalIn } from './refusals';
 import { transfer, type Reply } from './transfer';
@@ -56,7 +56,7 @@ export const DROPPED = 'dropped';
  * No answer, one that nobody has read, or one that the server wasn't able to give, says nothing about what was asked for. A
  * refusal does.
  */
-export function saysNothing({ errorCode, isPage }: Partial<ApiError> = {}) {
+export function isTransientError({ errorCode, isPage }: Partial<ApiError> = {}) {
   const status = Number(errorCode);
   if (status === TOO_LARGE) return false;
   const isFailing = PASSING.includes(status) || (status >= 500 && status < 600);
@@ -65,7 +65,7 @@ export function saysNothing({ errorCode, isPage }: Partial<ApiError> = {}) {
 }
 
 /** For an answer without what was asked for: it may have been done all the same. */
-export const UNHEARD = { errorCode: ERROR_ANALYTICS.NETWORK_ERR, data: {} };
+export const NO_ANSWER_ERROR = { errorCode: ERROR_ANALYTICS.NETWORK_ERR, data: {} };
 
 const TIMEOUT_MS = 60_000;
 /** Large files over a slow network. */
@@ -98,8 +98,8 @@ export async function sendApiRequest<Answer = unknown>(
   request: FetchRequest,
 ): Promise<Answer & { status: number }> {
   const { apiEndPoint, options, formData, enableCache, timeoutMs = TIMEOUT_MS } = request;
-  const place = enableCache ? placeOf(apiEndPoint, options, request.isForEveryone) : undefined;
-  const kept = place && keptAnswer(place);
+  const place = enableCache ? cacheKeyOf(apiEndPoint, options, request.isForEveryone) : undefined;
+  const kept = place && cachedAnswer(place);
   if (kept) return kept;
 
   const { method = 'GET' } = options;
@@ -117,7 +117,7 @@ export async function sendApiRequest<Answer = unknown>(
   const hasBody = options.body !== undefined && method !== 'GET';
   const headers: Record<string, string> = {
     Accept: 'application/json',
-    'Accept-Language': languageInUse(),
+    'Accept-Language': currentLanguage(),
     'x-trace-id': traceId,
     ...options.headers,
   };
@@ -136,7 +136,7 @@ export async function sendApiRequest<Answer = unknown>(
   // Who gets nothing can ask again at once.
   const isWorthKeeping = !!place && !isEmpty(body) && !refusalIn(body);
   const answer = Object.assign(body as Answer & object, { status: statusIn(body) ?? reply.status });
-  if (isWorthKeeping) keepAnswer(place, answer);
+  if (isWorthKeeping) cacheAnswer(place, answer);
   return answer;
 }
 

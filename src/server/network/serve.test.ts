@@ -1,15 +1,15 @@
 import { startApplication } from '../../../testing/application';
-import { inTime, pass } from '../../../testing/clock';
+import { settleWithClock, advanceClock } from '../../../testing/clock';
 import { store } from '@/base/store/handle';
 import type { Owner } from '@/base/store/parts';
 import { emptyLoggedInUser } from '@/base/store/slices/user';
 import { userPreferencesCreators } from '@/base/store/slices/userPreferences';
-import { pause } from '@/base/helpers/promises';
+import { delay } from '@/base/helpers/promises';
 import { EndpointConst } from './endpoints/endpoints';
-import { requests } from './requests';
+import { defineRequests } from './defineRequests';
 import { DROPPED } from './send';
 import * as waits from './waits';
-import { ask } from './wrapper';
+import { sendRequest } from './wrapper';
 
 interface Answer {
   body?: { cart: string };
@@ -20,22 +20,22 @@ let followed: object | undefined;
 const kept = () => carts.slots.getCart(store.getState()).data?.body?.cart;
 
 /** Each cart comes after as many milliseconds as its name has letters. */
-const carts = requests('epharmacy', {
+const carts = defineRequests('epharmacy', {
   getCart: {
     command: 'GET_CART',
     slot: 'getCart',
     token: 'none',
     async send({ cart }: { cart: string }): Promise<Answer> {
-      await pause(cart.length);
+      await delay(cart.length);
       if (cart === 'broken') throw new Error(cart);
       return { body: { cart } };
     },
-    gives: ({ body }: Answer) => body?.cart,
-    after({ body }: Answer, { params }: { params: object }) {
+    selectForSender: ({ body }: Answer) => body?.cart,
+    onStored({ body }: Answer, { params }: { params: object }) {
       seen.push(`${body?.cart} after ${kept()}`);
       followed = params;
     },
-    keepsLast: true,
+    keepsDataOnFailure: true,
   },
 });
 const { getCart } = carts.commands;
@@ -45,9 +45,9 @@ const ofOwner = (owner: Owner) => ({
   slot: `of ${owner}`,
   owner,
   token: 'none' as const,
-  send: () => pause(1000).then(() => ({ told: owner })),
+  send: () => delay(1000).then(() => ({ told: owner })),
 });
-const owned = requests('teleconsultant', {
+const owned = defineRequests('teleconsultant', {
   everyone: ofOwner('everyone'),
   account: ofOwner('account'),
   patient: ofOwner('patient'),
@@ -67,7 +67,9 @@ beforeEach(() => void (seen.length = 0));
 test('the sender gets what the row gives, the slot keeps the answer, and what follows lies between', async () => {
   const onSuccess = (cart: string | undefined, answer: Answer) =>
     seen.push(`${cart} for the sender, in ${JSON.stringify(answer)}`);
-  const given: string | undefined = await inTime(ask(getCart, { params: { cart: 'one' }, onSuccess }));
+  const given: string | undefined = await settleWithClock(
+    sendRequest(getCart, { params: { cart: 'one' }, onSuccess }),
+  );
   expect(given).toBe('one');
   expect(seen).toEqual(['one after one', 'one for the sender, in {"body":{"cart":"one"}}']);
 });
@@ -77,9 +79,9 @@ test.each(['showLoader', 'isShowLoader', 'shouldDisplayLoader'])(
   async name => {
     const isFetching = () => carts.slots.getCart(store.getState()).isFetching;
     const loads = (command: object) => {
-      const asked = ask(getCart, { params: { cart: 'one' }, ...command });
+      const asked = sendRequest(getCart, { params: { cart: 'one' }, ...command });
       const loading = isFetching();
-      return inTime(asked).then(() => loading);
+      return settleWithClock(asked).then(() => loading);
     };
     expect(await loads({})).toBe(false);
     expect(await loads({ [name]: true })).toBe(true);
@@ -90,13 +92,13 @@ test.each(['showLoader', 'isShowLoader', 'shouldDisplayLoader'])(
 
 test('pages outside this repository may name the parameters otherwise', async () => {
   const sent = { requestParam: { cart: 'theirs' } } as never;
-  expect(await inTime(ask(getCart, sent))).toBe('theirs');
+  expect(await settleWithClock(sendRequest(getCart, sent))).toBe('theirs');
   expect(followed).toEqual({ cart: 'theirs' });
 });
 
 test('everybody gets their own answer, and a late one never covers a newer one in the slot', async () => {
-  const asked = ['a slow one', 'quick'].map(cart => ask(getCart, { params: { cart } }));
-  expect(await inTime(Promise.all(asked))).toEqual(['a slow one', 'quick']);
+  const asked = ['a slow one', 'quick'].map(cart => sendRequest(getCart, { params: { cart } }));
+  expect(await settleWithClock(Promise.all(asked))).toEqual(['a slow one', 'quick']);
   expect(kept()).toBe('quick');
   expect(seen).toEqual(['quick after quick']);
 });
@@ -104,9 +106,9 @@ test('everybody gets their own answer, and a late one never covers a newer one i
 test('for this application null is missing, and whoever sends a command by its name gets it', async () => {
   const own = { body: { cart: null } };
   const row = { command: 'GET_GAPS', slot: 'gaps', token: 'none' as const, send: async () => own };
-  const { commands, slots } = requests('epharmacy', { row });
-  expect(await inTime(ask(commands.row))).toEqual({ body: {} });
-  const byName = await inTime(new Promise(onSuccess => store.dispatch(commands.row({ onSuccess }))));
+  const { commands, slots } = defineRequests('epharmacy', { row });
+  expect(await settleWithClock(sendRequest(commands.row))).toEqual({ body: {} });
+  const byName = await settleWithClock(new Promise(onSuccess => store.dispatch(commands.row({ onSuccess }))));
   expect(byName).toEqual(own);
   expect(store.getState().epharmacy.gaps?.data).toEqual(own);
   const read = slots.row(store.getState());
@@ -118,13 +120,13 @@ test('for this application null is missing, and whoever sends a command by its n
 test('a refusal inside of an answer fails for whoever asks, and stays an answer for all others', async () => {
   const refusal = { status: 200, body: { statusCode: '10001', data: 'Sold out' } };
   const row = { command: 'GET_REFUSED', slot: 'refused', token: 'none' as const, send: async () => refusal };
-  const { commands } = requests('epharmacy', { row });
-  await expect(inTime(ask(commands.row))).rejects.toMatchObject({
+  const { commands } = defineRequests('epharmacy', { row });
+  await expect(settleWithClock(sendRequest(commands.row))).rejects.toMatchObject({
     errorCode: '10001',
     data: { message: 'Sold out' },
   });
   const byName = new Promise(onSuccess => store.dispatch(commands.row({ onSuccess })));
-  expect(await inTime(byName)).toEqual(refusal);
+  expect(await settleWithClock(byName)).toEqual(refusal);
 });
 
 test('a refusal in a form of its own fails for whoever asks, too', async () => {
@@ -133,22 +135,24 @@ test('a refusal in a form of its own fails for whoever asks, too', async () => {
     command: 'HOLD',
     token: 'none' as const,
     send: async () => refusal,
-    refuses: ({ response }: typeof refusal) => ({ message: response.error }),
+    getRefusal: ({ response }: typeof refusal) => ({ message: response.error }),
   };
-  const { commands } = requests('homecare', { row });
-  await expect(inTime(ask(commands.row))).rejects.toMatchObject({ data: { message: 'Taken' } });
+  const { commands } = defineRequests('homecare', { row });
+  await expect(settleWithClock(sendRequest(commands.row))).rejects.toMatchObject({
+    data: { message: 'Taken' },
+  });
   const byName = new Promise(onSuccess => store.dispatch(commands.row({ onSuccess })));
-  expect(await inTime(byName)).toEqual(refusal);
+  expect(await settleWithClock(byName)).toEqual(refusal);
 });
 
 test('whoever has sent an older command by its name can be called back, too, without a word in the slot', async () => {
-  const send = ({ ms }: { ms: number }) => pause(ms).then(() => ({ ms }));
-  const row = { command: 'GET_ZONE', slot: 'zone', serve: 'each', token: 'none', send } as const;
-  const { commands } = requests('epharmacy', { row });
+  const send = ({ ms }: { ms: number }) => delay(ms).then(() => ({ ms }));
+  const row = { command: 'GET_ZONE', slot: 'zone', take: 'each', token: 'none', send } as const;
+  const { commands } = defineRequests('epharmacy', { row });
   const told: unknown[] = [];
   const onSuccess = () => told.push(store.getState().epharmacy.zone?.data);
   for (const ms of [10, 30, 20]) store.dispatch(commands.row({ params: { ms }, onSuccess }));
-  await pass(40);
+  await advanceClock(40);
   expect(told).toEqual([undefined, { ms: 20 }, { ms: 20 }]);
 });
 
@@ -165,15 +169,15 @@ test('a newer command ends the wait for the older one at once, and only its own 
   send('a slow one');
   send('quick');
   expect([...running]).toEqual(['wait 2']);
-  await pass(20);
+  await advanceClock(20);
   expect([told, [...running]]).toEqual([['quick'], []]);
   begin.mockRestore();
 });
 
 test('a failure can leave in the slot what is there', async () => {
-  await inTime(ask(getCart, { params: { cart: 'good' } }));
-  const failed = ask(getCart, { params: { cart: 'broken' }, showLoader: true });
-  await expect(inTime(failed)).rejects.toThrow('broken');
+  await settleWithClock(sendRequest(getCart, { params: { cart: 'good' } }));
+  const failed = sendRequest(getCart, { params: { cart: 'broken' }, showLoader: true });
+  await expect(settleWithClock(failed)).rejects.toThrow('broken');
   expect(carts.slots.getCart(store.getState())).toMatchObject({
     isFetching: false,
     data: { body: { cart: 'good' } },
@@ -181,19 +185,19 @@ test('a failure can leave in the slot what is there', async () => {
 });
 
 test('a failure can change more than its slot, once the last try has failed', async () => {
-  const afterFailure = jest.fn();
-  const row = { command: 'FAILS', token: 'none' as const, send: () => Promise.reject('No'), afterFailure };
-  const { commands } = requests('epharmacy', { row });
-  await expect(inTime(ask(commands.row))).rejects.toBe('No');
-  expect(afterFailure.mock.calls).toEqual([['No']]);
+  const onFailed = jest.fn();
+  const row = { command: 'FAILS', token: 'none' as const, send: () => Promise.reject('No'), onFailed };
+  const { commands } = defineRequests('epharmacy', { row });
+  await expect(settleWithClock(sendRequest(commands.row))).rejects.toBe('No');
+  expect(onFailed.mock.calls).toEqual([['No']]);
 });
 
 test('what another market’s server has answered doesn’t count in this one', async () => {
   store.dispatch(owned.signals.everyone.clear());
-  const asked = ask(owned.commands.everyone);
+  const asked = sendRequest(owned.commands.everyone);
   const before = EndpointConst.BASE_URL;
   EndpointConst.BASE_URL = 'https://another.market/';
-  await expect(inTime(asked)).rejects.toMatchObject({ errorCode: DROPPED });
+  await expect(settleWithClock(asked)).rejects.toMatchObject({ errorCode: DROPPED });
   EndpointConst.BASE_URL = before;
   expect(owned.slots.everyone(store.getState()).data).toBeUndefined();
 });
@@ -206,9 +210,9 @@ test.each([
   for (const owner of owners) store.dispatch(owned.signals[owner].clear());
   use('mona', 'mona');
   for (const owner of owners) store.dispatch(owned.commands[owner]());
-  await pass(500);
+  await advanceClock(500);
   use(userId, patient);
-  await pass(1000);
+  await advanceClock(1000);
   expect(owners.filter(owner => owned.slots[owner](store.getState()).data)).toEqual(kept);
 });
 
@@ -220,10 +224,10 @@ test.each([
   async (_, userId, patient, end) => {
     store.dispatch(owned.signals.patient.clear());
     use('mona', 'mona');
-    const asked = ask(owned.commands.patient).catch(error => error);
-    await pass(500);
+    const asked = sendRequest(owned.commands.patient).catch(error => error);
+    await advanceClock(500);
     use(userId, patient);
-    expect(await inTime(asked)).toEqual(end);
+    expect(await settleWithClock(asked)).toEqual(end);
     expect(owned.slots.patient(store.getState()).data).toBeUndefined();
   },
 );

@@ -1,8 +1,8 @@
 import { store } from '@/base/store/handle';
 import type { Owner } from '@/base/store/parts';
-import { patientInUse } from '@/base/store/patient';
+import { activePatientId } from '@/base/store/patient';
 import type { SignalActionSet } from '@/base/store/signals';
-import { asRead } from './asRead';
+import { normalizeAnswer } from './normalizeAnswer';
 import { refusalIn } from './refusals';
 import type { RequestCommand, RequestRow } from './requestRow';
 import type { TokenRecord, ApiError } from './send';
@@ -18,7 +18,7 @@ function askedFor(owner: Owner) {
   const market = EndpointConst.BASE_URL;
   const person = () => {
     const state = store.getState();
-    return owner === 'patient' ? patientInUse(state) : state.userReducer.loggedInUser.userId;
+    return owner === 'patient' ? activePatientId(state) : state.userReducer.loggedInUser.userId;
   };
   const before = owner === 'everyone' ? '' : person();
   return () => market === EndpointConst.BASE_URL && (!before || before === person());
@@ -45,7 +45,7 @@ function loaderIn(words: unknown) {
 
 /** The refusal that one service alone writes in its way. */
 function refusalOf(row: RequestRow, answer: unknown) {
-  const data = row.refuses?.(answer);
+  const data = row.getRefusal?.(answer);
   return data && ({ errorCode: 'refused', data } as ApiError);
 }
 
@@ -64,16 +64,16 @@ export async function serve(
   const command = { ...sent, params };
   const isStillTheirs = askedFor(row.owner ?? 'account');
   // Whoever has pressed something for one of the family gets it done, whoever of them they look at by then.
-  const isTheirs = command.isAsked && row.owner === 'patient' ? askedFor('account') : isStillTheirs;
+  const isTheirs = command.isFromSendRequest && row.owner === 'patient' ? askedFor('account') : isStillTheirs;
   const isStillWanted = () => !replaced.aborted && isTheirs();
   const place = ++asked;
-  if (row.serve === 'each') followed.set(row.command, place);
+  if (row.take === 'each') followed.set(row.command, place);
   const isOutOfDate = () =>
-    !isStillTheirs() || (row.serve !== 'every' && place < (followed.get(row.command) ?? 0));
+    !isStillTheirs() || (row.take !== 'every' && place < (followed.get(row.command) ?? 0));
   // The command's own word counts first, and some say it among the parameters.
   const isWaitedFor =
-    loaderIn(command) ?? loaderIn(params) ?? row.showsLoader ?? (!!row.slot && !command.isAsked);
-  const endWait = isWaitedFor ? beginWait(command.patience ?? row.lasts) : undefined;
+    loaderIn(command) ?? loaderIn(params) ?? row.showsLoader ?? (!!row.slot && !command.isFromSendRequest);
+  const endWait = isWaitedFor ? beginWait(command.timeoutMs ?? row.maxDurationMs) : undefined;
   if (endWait) replaced.addEventListener('abort', endWait);
   if (isWaitedFor) store.dispatch(signals.request());
   let refusal: ApiError | false | undefined;
@@ -95,19 +95,19 @@ export async function serve(
     }
     if (!isStillWanted()) return command.onDropped?.();
     // The store, and pages outside this repository, know the answer as its service has written it.
-    refusal = command.isAsked && (refusalIn(answer) ?? refusalOf(row, answer));
-    const read = refusal ? answer : asRead(row, answer);
-    const kept = row.keeps ? row.keeps(answer) : answer;
-    if ((command.isAsked && read === undefined) || row.accepts?.(kept) === false)
+    refusal = command.isFromSendRequest && (refusalIn(answer) ?? refusalOf(row, answer));
+    const read = refusal ? answer : normalizeAnswer(row, answer);
+    const kept = row.selectForStore ? row.selectForStore(answer) : answer;
+    if ((command.isFromSendRequest && read === undefined) || row.isValid?.(kept) === false)
       throw new Error(`${row.command}: an answer of another shape`);
     if (!isOutOfDate()) {
       followed.set(row.command, place);
       store.dispatch(signals.success(kept));
-      row.after?.(read ?? answer, command, answer);
+      row.onStored?.(read ?? answer, command, answer);
     }
     if (refusal) return command.onFailure?.(refusal);
-    const given = command.isAsked ? read : answer;
-    const give = (command.isAsked && row.picks) || row.gives;
+    const given = command.isFromSendRequest ? read : answer;
+    const give = (command.isFromSendRequest && row.select) || row.selectForSender;
     command.onSuccess?.(give ? give(given) : given, given);
   } catch (error) {
     if (replaced.aborted) return;
@@ -117,8 +117,8 @@ export async function serve(
       return isSessionOver(error) || !isUnderway ? command.onFailure?.(error as ApiError) : undefined;
     }
     if (!isOutOfDate()) {
-      store.dispatch(row.keepsLast ? signals.cancel() : signals.failure(error));
-      row.afterFailure?.(error);
+      store.dispatch(row.keepsDataOnFailure ? signals.cancel() : signals.failure(error));
+      row.onFailed?.(error);
     }
     command.onFailure?.(refusal || (error as ApiError));
   } finally {

@@ -1,13 +1,13 @@
-import { holdState } from '../../../testing/held';
+import { replaceStore } from '../../../testing/held';
 import { showTexts } from '@/base/texts/text';
 import { connectivity } from '@/platform/connectivity';
-import { errorToast, reasonOf } from './toasts';
+import { errorToast, getErrorText } from './toasts';
 
 test('an error toast always says something, in the language of the moment', () => {
   showTexts('en', { 'Button.alertMsg': 'Something went wrong' });
   jest.spyOn(connectivity, 'isConnected').mockReturnValue(true);
   const dispatch = jest.fn();
-  holdState({}, dispatch);
+  replaceStore({}, dispatch);
   errorToast({ data: { issue: [{}] } });
   showTexts('ar', { 'Button.alertMsg': 'حدث خطأ' });
   errorToast(new Error('not a request'));
@@ -24,5 +24,5 @@ test.each([
 ])('where the network is there: %s, a reason without a code reads "%s"', (isConnected, expected) => {
   showTexts('en', { 'InternetAlert.connectToNetwork': 'offline' });
   jest.spyOn(connectivity, 'isConnected').mockReturnValue(isConnected);
-  expect(reasonOf({ data: { message: 'Sold out' } })).toBe(expected);
+  expect(getErrorText({ data: { message: 'Sold out' } })).toBe(expected);
 });

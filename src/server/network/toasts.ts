@@ -6,29 +6,29 @@ import {
   ALERT_TOAST_INFORMATION,
   ALERT_TOAST_SUCCESS,
 } from '@/base/constants/app';
-import { toldIn, wordsIn } from '@/base/helpers/errors';
+import { readReasonOrDefault, readServiceText } from '@/base/helpers/errors';
 import { CommonImages } from '@/base/pictures/commonImages';
-import { handleAuthErrorMessage, reasonOf } from './errorTexts';
+import { handleAuthErrorMessage, getErrorText } from './errorTexts';
 import type { ApiError } from './send';
 import { SESSION_EXPIRED } from './tokenCheck';
 import { isDropped } from './wrapper';
 
-export { reasonOf };
+export { getErrorText };
 
 const toast = (messageType: string, message?: string, messageImage?: unknown) =>
   void store.dispatch(openDialog({ type: ALERT_TOAST, messageType, message, messageImage }));
 
 /** Messages that drop down from the upper edge: what has worked, if there is a word for it, and what has not. */
 export function successToast(message?: string) {
-  const words = wordsIn(message);
+  const words = readServiceText(message);
   if (words) toast(ALERT_TOAST_SUCCESS, words, CommonImages.CHECK_WHITE);
 }
-export const errorMessageToast = (message?: string) => toast(ALERT_TOAST_ERROR, toldIn(message));
+export const errorMessageToast = (message?: string) => toast(ALERT_TOAST_ERROR, readReasonOrDefault(message));
 
 export const informationToast = (message: string) => toast(ALERT_TOAST_INFORMATION, message);
 
 /** What nobody has asked for waits until what is open has been read or answered. */
-export function remarkToast(message: string) {
+export function deferredToast(message: string) {
   const isReading = () => store.getState().app.CommonUIReducer.isVisible === 'true';
   if (!isReading()) return informationToast(message);
   const unwatch = store.subscribe(() => {
@@ -39,17 +39,17 @@ export function remarkToast(message: string) {
 }
 
 /** An expired session speaks for itself, and the answer to somebody who has left is nobody's. */
-export const concernsNobody = (error: unknown) =>
+export const isSilentError = (error: unknown) =>
   (error as ApiError | undefined)?.errorCode === SESSION_EXPIRED || isDropped(error);
 
 /** Says why a request to the login service has failed. */
 export function authErrorToast(error: unknown) {
-  if (!concernsNobody(error)) errorMessageToast(handleAuthErrorMessage(error as ApiError));
+  if (!isSilentError(error)) errorMessageToast(handleAuthErrorMessage(error as ApiError));
 }
 
 /**
  * Says why any other request has failed. `what` names it where somebody who has gone on meanwhile would take it for done.
  */
 export function errorToast(error: unknown, what?: string) {
-  if (!concernsNobody(error)) errorMessageToast((what ? `${what}: ` : '') + reasonOf(error));
+  if (!isSilentError(error)) errorMessageToast((what ? `${what}: ` : '') + getErrorText(error));
 }

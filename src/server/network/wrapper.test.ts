@@ -1,4 +1,4 @@
-import { pass } from '../../../testing/clock';
+import { advanceClock } from '../../../testing/clock';
 import { mockAPIHandler } from './wrapper';
 
 test.each([
@@ -9,8 +9,8 @@ test.each([
   const heard: unknown[][] = [[], []];
   const [onSuccess, onFailure] = heard.map(list => (value: unknown) => void list.push(value));
   mockAPIHandler<unknown>(isSuccess, mock, onSuccess, onFailure);
-  if (ms) await pass(ms - 1);
+  if (ms) await advanceClock(ms - 1);
   expect(heard).toEqual([[], []]);
-  await pass(1);
+  await advanceClock(1);
   expect(heard).toEqual(told);
 });

@@ -1,6 +1,6 @@
 import { analyticsGlobalError } from '@/base/analytics/globalError';
 import { ERROR_ANALYTICS, errorType } from '@/base/constants/errors';
-import { ofSession } from '@/base/helpers/sessionBound';
+import { bindToSession } from '@/base/helpers/sessionBound';
 import { getLocalizedText } from '@/base/texts/text';
 import { store } from '@/base/store/handle';
 import { focusedScreen } from '@/base/navigation/ref';
@@ -23,7 +23,7 @@ function report(error: ApiError) {
 
 /**
  * Sends a command and promises its answer. `send` is a creator bound to the store. The promise of a command that a
- * newer one of its kind ends never settles: what a person waits for is asked with `ask`.
+ * newer one of its kind ends never settles: what a person waits for is asked with `sendRequest`.
  */
 export function velmoBaseInterceptorForAPI<Given, Needs extends object = object>(
   send: (command: RequestCommand<Needs, Given>) => unknown,
@@ -57,17 +57,20 @@ export const isDropped = (error: unknown) => (error as ApiError | undefined)?.er
  * newer command of the kind doesn't end this one, and with `patience` it fails when it takes too long. With the session
  * it ends, and whatever waits for it.
  */
-export const ask = <Needs, Given>(
+export const sendRequest = <Needs, Given>(
   creator: Creator<Needs, Given>,
   ...[command]: Parameters<Creator<Needs, Given>>
 ) =>
-  ofSession(
+  bindToSession(
     new Promise<Given>((resolve, reject) => {
       const onDropped = () => reject({ errorCode: DROPPED });
       const send = (sent: object) => store.dispatch((creator as Creator)(sent));
-      velmoBaseInterceptorForAPI<Given>(send, { ...command, onDropped, isAsked: true }).then(resolve, reject);
+      velmoBaseInterceptorForAPI<Given>(send, { ...command, onDropped, isFromSendRequest: true }).then(
+        resolve,
+        reject,
+      );
       const unanswered = { errorCode: ERROR_ANALYTICS.NETWORK_ERR, data: {} };
-      if (command?.patience) setTimeout(reject, command.patience, unanswered);
+      if (command?.timeoutMs) setTimeout(reject, command.timeoutMs, unanswered);
     }),
   );
 

@@ -13,7 +13,7 @@ import { forgetUser } from './forgetUser';
 import { ensureGuestToken } from './guestToken';
 import { navigateToLoginPage } from './loginRoute';
 import { finishPushRemoval, leavePushList } from './pushList';
-import { ofRun } from '@/base/helpers/promises';
+import { acrossSessions } from '@/base/helpers/promises';
 
 const SHEETS_MS = 1000;
 
@@ -35,7 +35,7 @@ async function closeSheets() {
     stop = deviceEvents.on('ModalClosed', () => resolve());
   });
   deviceEvents.emit('CloseAllModals');
-  await ofRun.within(SHEETS_MS, closed).catch(() => {});
+  await acrossSessions.within(SHEETS_MS, closed).catch(() => {});
   stop();
 }
 

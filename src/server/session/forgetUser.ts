@@ -4,7 +4,7 @@ import { persistor, store } from '@/base/store/handle';
 import { processValues } from '@/base/store/singletons/processValues';
 import { UserManager } from '@/base/store/singletons/userManager';
 import { userPreferencesCreators } from '@/base/store/slices/userPreferences';
-import { guarded } from '@/base/analytics/guard';
+import { catchAndLog } from '@/base/analytics/guard';
 import { startNewSessionAndUser } from '@/base/analytics/sessionRecording';
 import { setUserProprtyFunc } from '@/base/analytics/user';
 import { supportedCountryCodes } from '@/base/constants/app';
@@ -95,8 +95,8 @@ export async function forgetUser({ keepsJourneys = false, sentryLogName = '' }: 
   // "Your lab results are ready" would still stand on the lock screen.
   push.clear();
   if (userId) {
-    void guarded(() => marketing.logout());
-    void guarded(() => startNewSessionAndUser(true));
+    void catchAndLog(() => marketing.logout());
+    void catchAndLog(() => startNewSessionAndUser(true));
     if (sentryLogName) customSentryLog(sentryLogName, { userId });
     setUserProprtyFunc();
   }

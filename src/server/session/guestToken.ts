@@ -1,7 +1,7 @@
 import { authGuestToken } from '@/server/network/authService';
 import type { GuestAnswer } from '@/server/network/guestToken';
 import { hasExpired } from '@/server/network/jwt';
-import { ask } from '@/server/network/wrapper';
+import { sendRequest } from '@/server/network/wrapper';
 import { store } from '@/base/store/handle';
 import { sessionCreators } from '@/base/store/slices/session';
 import { device } from '@/platform/device';
@@ -23,7 +23,7 @@ export function isGood(token?: string) {
 export async function ensureGuestToken({ renew = false } = {}) {
   const held = store.getState().velmocore.guestAccessToken?.data?.accessToken;
   const askForOne = async () =>
-    ask(authGuestToken, { params: { deviceId: await device.id() } }) as Promise<GuestAnswer>;
+    sendRequest(authGuestToken, { params: { deviceId: await device.id() } }) as Promise<GuestAnswer>;
   const answer = renew || !isGood(held) ? await askForOne() : undefined;
   if (store.getState().userReducer.loggedInUser.userId) return answer;
   store.dispatch(sessionCreators.setLoggedInUser({ isLoggedinUser: false }));

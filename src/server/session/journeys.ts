@@ -1,7 +1,7 @@
 import { CommonActions } from '@react-navigation/native';
-import { ask } from '@/server/network/wrapper';
+import { sendRequest } from '@/server/network/wrapper';
 import { navigationRef } from '@/base/navigation/ref';
-import { noAnswer } from '@/base/navigation/useAnswer';
+import { noScreenCallback } from '@/base/navigation/useScreenCallback';
 import { store } from '@/base/store/handle';
 import { UserManager } from '@/base/store/singletons/userManager';
 import type { LoggedInUser } from '@/base/store/slices/user';
@@ -9,7 +9,7 @@ import { userPreferencesCreators, type UserPreferences } from '@/base/store/slic
 import { getFirstTimeAcess } from '@/server/network/featureCommands';
 import { guestNavigationHandler } from './guestNavigation';
 import type { ProfileEntry } from './profileEntry';
-import { PATIENCE_MS } from '@/base/helpers/promises';
+import { SHORT_TIMEOUT_MS } from '@/base/helpers/promises';
 
 export interface Login {
   user: LoggedInUser;
@@ -71,7 +71,7 @@ const packageCheckout: Journey = {
         referrer_page: 'login_page',
         isFromBookAppointment: true,
         // Afterwards the checkout underneath is there again. It needs to be told nothing.
-        refreshWhenCompletedProfile: noAnswer,
+        refreshWhenCompletedProfile: noScreenCallback,
       });
   },
 };
@@ -80,7 +80,10 @@ const healthProfile: Journey = {
   isPending: () => preferences().healthProfilePage?.page === 'healthProfileDashboard',
   async resume({ user: { userId } }) {
     store.dispatch(userPreferencesCreators.setHealhProfileRedirection({}));
-    const { body } = await ask(getFirstTimeAcess, { params: { userId }, patience: PATIENCE_MS });
+    const { body } = await sendRequest(getFirstTimeAcess, {
+      params: { userId },
+      timeoutMs: SHORT_TIMEOUT_MS,
+    });
     store.dispatch(userPreferencesCreators.setHealthProfile(body));
     if (body) navigationRef.navigate('HealthProfileDashboard');
     else navigationRef.navigate('HealthProfileLandingPage');

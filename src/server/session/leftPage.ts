@@ -1,8 +1,8 @@
 import type { NavigationState, PartialState } from '@react-navigation/native';
 import { navigationRef } from '@/base/navigation/ref';
-import { keptNow } from '@/base/navigation/useKept';
+import { restorableValues } from '@/base/navigation/useRestorableState';
 import { store } from '@/base/store/handle';
-import { nextBookingFor, patientInUse } from '@/base/store/patient';
+import { nextBookingPatientId, activePatientId } from '@/base/store/patient';
 import { processValues } from '@/base/store/singletons/processValues';
 import type { DeliveryAddress } from '@/base/store/slices/preferences/places';
 import { holdsFunction, toLeftText } from './leftText';
@@ -12,7 +12,7 @@ type Screens = PartialState<NavigationState>;
 
 export interface Left {
   screens: Screens;
-  kept: ReturnType<typeof keptNow>;
+  kept: ReturnType<typeof restorableValues>;
 }
 
 /** Where the server has ended somebody's session, with what they had done there. */
@@ -53,10 +53,10 @@ function readPage(): LeftPage | undefined {
   const { userReducer } = store.getState();
   return {
     madeIn: madeHere(),
-    patientId: patientInUse(store.getState()),
-    bookingFor: nextBookingFor(store.getState()),
+    patientId: activePatientId(store.getState()),
+    bookingFor: nextBookingPatientId(store.getState()),
     address: userReducer.epharmacyUserAddress,
-    left: toLeftText({ screens, kept: keptNow() } satisfies Left),
+    left: toLeftText({ screens, kept: restorableValues() } satisfies Left),
   };
 }
 

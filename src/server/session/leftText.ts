@@ -1,5 +1,5 @@
 import { isRecord } from '@/base/helpers/json';
-import { answerAt } from '@/base/navigation/useAnswer';
+import { screenCallbackAt } from '@/base/navigation/useScreenCallback';
 
 const DATE = '$date';
 const PHOTO = '$photo';
@@ -9,7 +9,7 @@ const NOTHING = '$nothing';
 const isAnswer = (value: unknown): value is { place: string } =>
   typeof value === 'function' && 'place' in value;
 
-/** Whether it holds a function that can't be stored. Those of `useAnswer` can: they are found again by their names. */
+/** Whether it holds a function that can't be stored. Those of `useScreenCallback` can: they are found again by their names. */
 export function holdsFunction(value: unknown) {
   let isThere = false;
   JSON.stringify(value, (_, member: unknown) => {
@@ -40,7 +40,7 @@ export const fromLeftText = (text: string): unknown =>
     if (!isRecord(value)) return value;
     if (NOTHING in value) return undefined;
     if (DATE in value) return new Date(value[DATE] as number);
-    if (ANSWER in value) return answerAt(value[ANSWER] as string);
+    if (ANSWER in value) return screenCallbackAt(value[ANSWER] as string);
     if (!(PHOTO in value)) return value;
     const { [PHOTO]: _photo, ...photo } = value;
     const uri = `data:${String(photo.mime ?? 'image/jpeg')};base64,${String(photo.base64)}`;

@@ -2,13 +2,13 @@ import { authUserLogOut } from '@/server/network/authService';
 import { handleAuthErrorMessage, handleAuthSentryMessage } from '@/server/network/errorTexts';
 import type { GuestAnswer } from '@/server/network/guestToken';
 import { refreshTokens } from '@/server/network/refresh';
-import { saysNothing, type ApiError } from '@/server/network/send';
+import { isTransientError, type ApiError } from '@/server/network/send';
 import { errorMessageToast } from '@/server/network/toasts';
 import { SESSION_EXPIRED } from '@/server/network/tokenCheck';
 import { accessTokenOf, refreshTokenOf } from '@/server/network/tokenSelectors';
-import { ask, isDropped } from '@/server/network/wrapper';
-import { ofRun, PATIENCE_MS } from '@/base/helpers/promises';
-import { ofSession } from '@/base/helpers/sessionBound';
+import { sendRequest, isDropped } from '@/server/network/wrapper';
+import { acrossSessions, SHORT_TIMEOUT_MS } from '@/base/helpers/promises';
+import { bindToSession } from '@/base/helpers/sessionBound';
 import { store } from '@/base/store/handle';
 import { hideLoader, showLoader } from '@/base/store/slices/commonUI';
 import { GA_SCREEN_NAME } from '@/base/analytics/names/screenNames';
@@ -32,7 +32,7 @@ const loggedInUser = () => store.getState().userReducer.loggedInUser;
 /** Ends the person's push messages on this phone, while their credential still serves. Never fails. */
 export function callNotificationApi() {
   leavePushList(loggedInUser());
-  return ofRun.within(PATIENCE_MS, finishPushRemoval()).catch(() => {});
+  return acrossSessions.within(SHORT_TIMEOUT_MS, finishPushRemoval()).catch(() => {});
 }
 
 /** Forgets the person and begins a guest's session. Never fails. */
@@ -71,7 +71,7 @@ const leaveIfOver = (inputs: LogoutInputs) =>
     const expiredAccessToken = accessTokenOf(store.getState());
     const asked = { isRefreshTokenGrant: true, expiredAccessToken, ...lastToken } as const;
     const end = () => resolve(leave(inputs).then(() => true));
-    void ofSession(refreshTokens(asked, end)).then(() => resolve(false));
+    void bindToSession(refreshTokens(asked, end)).then(() => resolve(false));
   });
 
 /**
@@ -83,10 +83,10 @@ export async function logoutProcess(inputs: LogoutInputs = {}) {
   const isSessionOpen = loggedInUser().userId && refreshTokenOf(store.getState());
   store.dispatch(showLoader());
   try {
-    if (isSessionOpen) await ask(authUserLogOut, { params: lastToken });
+    if (isSessionOpen) await sendRequest(authUserLogOut, { params: lastToken });
   } catch (raised) {
     const error = raised as ApiError;
-    if (!saysNothing(error) && (await leaveIfOver(inputs))) return;
+    if (!isTransientError(error) && (await leaveIfOver(inputs))) return;
     store.dispatch(hideLoader());
     // An expired session ends by itself, with the sign-in as its last screen.
     if (error.errorCode !== SESSION_EXPIRED && !isDropped(error)) {

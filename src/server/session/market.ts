@@ -1,4 +1,4 @@
-import { ofRun, PATIENCE_MS } from '@/base/helpers/promises';
+import { acrossSessions, SHORT_TIMEOUT_MS } from '@/base/helpers/promises';
 import { store } from '@/base/store/handle';
 import type { RootState } from '@/base/store/state';
 import { logoutProcess, postLogoutDataReset } from './logout';
@@ -7,7 +7,7 @@ import { logoutProcess, postLogoutDataReset } from './logout';
 export const isMarketChosen = ({ userReducer }: RootState) =>
   Boolean(userReducer.storedCountryCode && userReducer.storedLanguageCode);
 
-const attempt = (step: Promise<unknown>) => ofRun.within(PATIENCE_MS, step).catch(() => {});
+const attempt = (step: Promise<unknown>) => acrossSessions.within(SHORT_TIMEOUT_MS, step).catch(() => {});
 
 /**
  * Signs out before a change of country, even if the server refuses. Call it while the addresses are still those of the

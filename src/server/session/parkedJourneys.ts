@@ -1,6 +1,6 @@
 import { store } from '@/base/store/handle';
 import type { Field } from '@/base/store/fields';
-import { emptiedFor, type StatePart } from '@/base/store/parts';
+import { resetOnLeave, type StatePart } from '@/base/store/parts';
 import { journeyFields } from '@/base/store/slices/preferences/journeys';
 import { pendingJourney } from './journeys';
 import { pageNow, type LeftPage } from './leftPage';
@@ -70,7 +70,7 @@ export const lastBegunPart: StatePart<typeof neverBegun> = {
       (last: typeof neverBegun, action: Action) => (isBegun(action) ? { at: Date.now() } : last),
     ]),
   ),
-  leave: emptiedFor('account', neverBegun),
+  leave: resetOnLeave('account', neverBegun),
   vital: true,
 };
 
@@ -82,7 +82,7 @@ export const parkedJourneysPart: StatePart<ParkedJourneys> = {
   path: ['parkedJourneys'],
   initial: none,
   on: { [PARK_JOURNEYS]: (_, { payload }: { payload: ParkedJourneys }) => payload },
-  leave: emptiedFor('account', none),
+  leave: resetOnLeave('account', none),
   vital: true,
   isSealed: true,
 };

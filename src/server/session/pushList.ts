@@ -5,7 +5,7 @@ import {
 } from '@/server/network/pushRegistration';
 import type { TokenRecord } from '@/server/network/send';
 import { tokenRecordOf } from '@/server/network/tokenSelectors';
-import { ask } from '@/server/network/wrapper';
+import { sendRequest } from '@/server/network/wrapper';
 import { createFieldSlice } from '@/base/store/fields';
 import { store } from '@/base/store/handle';
 import type { LoggedInUser } from '@/base/store/slices/user';
@@ -63,6 +63,6 @@ export function leavePushList({ primaryUserId, mobileNumber }: Person) {
 export async function addToPushList(person: Person, token: string) {
   // A removal that is still on its way would take off the new person.
   await removal?.catch(() => {});
-  await ask(uploadPushNotificationToken, { params: await pushRegistration(person, token) });
+  await sendRequest(uploadPushNotificationToken, { params: await pushRegistration(person, token) });
   store.dispatch(setLeaving(null));
 }

@@ -1,4 +1,4 @@
-import { ask } from '@/server/network/wrapper';
+import { sendRequest } from '@/server/network/wrapper';
 import { store } from '@/base/store/handle';
 import { sessionCreators } from '@/base/store/slices/session';
 import { getPatientProfile } from '@/server/network/featureCommands';
@@ -8,7 +8,7 @@ import { leaveLogin } from './loginRoute';
 import { takeUpJourneys } from './parkedJourneys';
 import { needsCompleting, type ProfileEntry } from './profileEntry';
 import { prepareFirstSight, tellSignedIn } from './signedIn';
-import { PATIENCE_MS } from '@/base/helpers/promises';
+import { SHORT_TIMEOUT_MS } from '@/base/helpers/promises';
 
 function setPatientProfileDialog(isDue: boolean | undefined) {
   if (isDue !== undefined) store.dispatch(sessionCreators.setPatientProfileDialog(isDue));
@@ -21,7 +21,11 @@ function setPatientProfileDialog(isDue: boolean | undefined) {
 async function callPatientProfileApi(userId: string) {
   const params = { _query: 'checkPatientInHis', userId } as const;
   try {
-    const { entry } = await ask(getPatientProfile, { params, showLoader: false, patience: PATIENCE_MS });
+    const { entry } = await sendRequest(getPatientProfile, {
+      params,
+      showLoader: false,
+      timeoutMs: SHORT_TIMEOUT_MS,
+    });
     return entry?.length ? needsCompleting(entry[0]!) : undefined;
   } catch {
     return true;

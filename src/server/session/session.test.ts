@@ -3,12 +3,12 @@ import { File, Paths } from 'expo-file-system';
 import { Alert } from 'react-native';
 import type { MMKV } from 'react-native-mmkv';
 import { enterCode, signIn, startApplication } from '../../../testing/application';
-import { inTime, pass } from '../../../testing/clock';
+import { settleWithClock, advanceClock } from '../../../testing/clock';
 import { openNow, openRoutes } from '../../../testing/routes';
 import { checkEmailExist, clearAccessToken, getCountryFlagsData } from '@/server/network/account';
 import { getCommonServiceData } from '@/server/network/commonService';
 import { refreshTokenOf } from '@/server/network/tokenSelectors';
-import { ask } from '@/server/network/wrapper';
+import { sendRequest } from '@/server/network/wrapper';
 import { navigationRef, openRoute } from '@/base/navigation/ref';
 import { persistor, store } from '@/base/store/handle';
 import { processValues } from '@/base/store/singletons/processValues';
@@ -22,8 +22,8 @@ import {
   getValueFromAsyncStorage,
   saveValueToAsyncStorage,
 } from '@/base/helpers/deviceStorage';
-import { pause, within } from '@/base/helpers/promises';
-import { ofSession } from '@/base/helpers/sessionBound';
+import { delay, withTimeout } from '@/base/helpers/promises';
+import { bindToSession } from '@/base/helpers/sessionBound';
 import { crashReports } from '@/platform/crashReports';
 import { deviceEvents } from '@/platform/events';
 import { closeHostedPage, showHostedPage } from '@/platform/payments/hostedPage';
@@ -98,7 +98,7 @@ test.each([
   await saveValueToAsyncStorage(AsyncStorageKey.pushNotificationToken, 'push-1');
   await signIn(KHALID);
   const { userId } = store.getState().userReducer.loggedInUser;
-  await ask(getCommonServiceData, { params: { userId, address: true } });
+  await sendRequest(getCommonServiceData, { params: { userId, address: true } });
   const home = {
     userName: 'Khalid',
     flatNumber: '12',
@@ -129,7 +129,7 @@ test.each([
     refreshTokenOf(store.getState()),
   ];
   change();
-  await inTime(logoutProcess());
+  await settleWithClock(logoutProcess());
   const afterLogout = await onThePhone();
   expect(traces.filter(trace => afterLogout.includes(trace))).toEqual([]);
   expect(opened.exists).toBe(false);
@@ -158,11 +158,11 @@ describe('what a session has begun', () => {
     ];
     const order = { _links: { payment: { href: 'https://payment.example' } } };
     const begun = {
-      answer: ask(checkEmailExist, { params: { email: 'a@b.ae' } }),
-      'answer for everyone': ask(getCountryFlagsData),
-      pause: pause(3000),
-      limit: within(3000, new Promise(() => {})),
-      'payment page': ofSession(showHostedPage(order)),
+      answer: sendRequest(checkEmailExist, { params: { email: 'a@b.ae' } }),
+      'answer for everyone': sendRequest(getCountryFlagsData),
+      pause: delay(3000),
+      limit: withTimeout(3000, new Promise(() => {})),
+      'payment page': bindToSession(showHostedPage(order)),
     };
     const arrived: string[] = [];
     for (const [name, promise] of Object.entries(begun)) {
@@ -175,9 +175,9 @@ describe('what a session has begun', () => {
   test('arrives while it lasts', async () => {
     await signIn(KHALID);
     const { arrived, all } = begin();
-    await pass(4000);
+    await advanceClock(4000);
     closeHostedPage();
-    await pass(0);
+    await advanceClock(0);
     expect(arrived.sort()).toEqual(all);
   });
 
@@ -197,9 +197,9 @@ describe('what a session has begun', () => {
     const { arrived } = begin();
     await end();
     await signIn(MARIAM);
-    await pass(10_000);
+    await advanceClock(10_000);
     closeHostedPage();
-    await pass(0);
+    await advanceClock(0);
     expect(arrived).toEqual([]);
   });
 });
@@ -207,7 +207,7 @@ describe('what a session has begun', () => {
 test('nothing is left either when the second signs in over the first', async () => {
   await signIn(KHALID);
   const { userId } = store.getState().userReducer.loggedInUser;
-  await ask(getCommonServiceData, { params: { userId } });
+  await sendRequest(getCommonServiceData, { params: { userId } });
   await signIn(MARIAM);
   expect(await onThePhone()).not.toContain('khalid');
 });
@@ -226,9 +226,9 @@ describe('a logout', () => {
       }
       return arrive(request);
     });
-    await inTime(logoutProcess());
+    await settleWithClock(logoutProcess());
     await signIn(MARIAM);
-    await pass(30_000);
+    await advanceClock(30_000);
     const { userId } = store.getState().userReducer.loggedInUser;
     expect(gateway.state.pushTokens).toMatchObject({ 'phone-1': { userId } });
   });
@@ -252,8 +252,8 @@ describe('a logout', () => {
     openRoute('PaymentScreen');
     application.gateway.state.sessions = {};
     const guestTokenSuccessCallback = jest.fn(() => void openRoute('MyInsurance'));
-    await inTime(logoutProcess({ guestTokenSuccessCallback }));
-    await pass(10_000);
+    await settleWithClock(logoutProcess({ guestTokenSuccessCallback }));
+    await advanceClock(10_000);
     expect([requests('v1/refreshToken'), requests('v1/guestToken')]).toEqual([1, 1]);
     expect(guestTokenSuccessCallback).toHaveBeenCalledTimes(1);
     expect(openNow()).toEqual(['PaymentScreen', 'MyInsurance']);
@@ -307,7 +307,7 @@ test.each([
     return isAboutThem && asked++ < times ? Response.json({ entry: [] }) : real(request);
   });
   const token = (await enterCode(KHALID)).token!;
-  await inTime(completeLogin({ access_token: token.accessToken, tokenData: token }));
+  await settleWithClock(completeLogin({ access_token: token.accessToken, tokenData: token }));
   service.mockRestore();
   expect(store.getState().userReducer.loggedInUser.name).toBe(name);
   expect([alert.mock.calls[0]?.[1], !!refreshTokenOf(store.getState())]).toEqual([told, !told]);
@@ -318,7 +318,7 @@ test('a sign-in that loses the network says so', async () => {
   alert.mockClear();
   const token = (await enterCode(KHALID)).token!;
   application.setOnline(false);
-  await inTime(completeLogin({ access_token: token.accessToken, tokenData: token }));
+  await settleWithClock(completeLogin({ access_token: token.accessToken, tokenData: token }));
   application.setOnline(true);
   expect(alert.mock.calls[0]![1]).toMatch(/^(You’re offline|Our service isn’t answering)/);
 });
@@ -329,7 +329,7 @@ test('a logout in the middle of a sign-in is the end of it', async () => {
   const signedIn = completeLogin({ access_token: token.accessToken, tokenData: token });
   await waitFor(() => expect(requests('patient-service')).toBe(1));
   await logoutProcess();
-  await inTime(signedIn);
+  await settleWithClock(signedIn);
   expect(store.getState().userReducer.loggedInUser.userId).toBe('');
   expect(session().isGuestUser).toBe(true);
 });
@@ -338,7 +338,7 @@ test('a guest’s token that comes after a quick sign-in makes nobody a guest ag
   application.gateway.troubles.push({ path: 'guestToken', mode: 'late', status: 0, times: 1, ms: 5000 });
   const asked = ensureGuestToken({ renew: true });
   await signIn(KHALID);
-  await inTime(asked);
+  await settleWithClock(asked);
   expect(session()).toMatchObject({ isLoggedinUser: true, isGuestUser: false });
 });
 
@@ -346,7 +346,7 @@ test('renewed tokens are on the phone at once: those before them open nothing an
   await signIn(KHALID);
   const former = refreshTokenOf(store.getState());
   outlive();
-  await ask(checkEmailExist, { params: { email: 'a@b.ae' } });
+  await sendRequest(checkEmailExist, { params: { email: 'a@b.ae' } });
   const renewed = refreshTokenOf(store.getState());
   expect(renewed).not.toBe(former);
   // Once, and in no other place.
@@ -364,7 +364,7 @@ function expire() {
 
 function askTenTimes() {
   const params = { userId: store.getState().userReducer.loggedInUser.userId };
-  for (let asked = 0; asked < 10; asked += 1) void ask(getCommonServiceData, { params });
+  for (let asked = 0; asked < 10; asked += 1) void sendRequest(getCommonServiceData, { params });
 }
 
 describe('an expired session', () => {
@@ -391,7 +391,7 @@ describe('an expired session', () => {
       stop();
 
       // The next one ends in the same way: nothing of the first is still under way.
-      await pass(8000);
+      await advanceClock(8000);
       await signIn(KHALID);
       expect(openNow()).toEqual(['TabBar', 'PaymentScreen']);
       expire();
@@ -462,7 +462,7 @@ describe('a journey that a guest began goes on after the sign-in, once', () => {
     navigationRef.navigate('LoginSSO');
     await signIn(KHALID);
     await waitFor(() => expect(openNow()).toEqual(expected));
-    await pass(1000);
+    await advanceClock(1000);
     expect(openNow()).toEqual(expected);
 
     // What has gone on is not taken up again.
@@ -471,7 +471,7 @@ describe('a journey that a guest began goes on after the sign-in, once', () => {
     askTenTimes();
     await atSignIn();
     await signIn(KHALID);
-    await pass(1000);
+    await advanceClock(1000);
     expect(openNow()).toEqual(['TabBar']);
   });
 

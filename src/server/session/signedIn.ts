@@ -1,4 +1,4 @@
-import { within } from '@/base/helpers/promises';
+import { withTimeout } from '@/base/helpers/promises';
 
 type Prepare = () => Promise<unknown>;
 const needs = new Set<Prepare>();
@@ -10,7 +10,7 @@ export const beforeSignedIn = (prepare: Prepare) => void needs.add(prepare);
 const FIRST_SIGHT_MS = 600;
 
 export const prepareFirstSight = () =>
-  within(FIRST_SIGHT_MS, Promise.all([...needs].map(prepare => prepare()))).catch(() => {});
+  withTimeout(FIRST_SIGHT_MS, Promise.all([...needs].map(prepare => prepare()))).catch(() => {});
 
 const listeners = new Set<() => void>();
 

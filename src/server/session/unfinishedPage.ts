@@ -1,4 +1,4 @@
-import { isUnfinished } from '@/base/navigation/unfinished';
+import { hasUnsavedChanges } from '@/base/navigation/unfinished';
 import { persistor, store } from '@/base/store/handle';
 import { isAfterRestart } from '@/platform/restart';
 import { parkPage, takeParkedPage } from './parkedJourneys';
@@ -10,7 +10,7 @@ let isWritten = false;
  * written down before. Any other page gives way to the home: many restart an application to get away from it.
  */
 export function writeDownPage() {
-  isWritten = isUnfinished();
+  isWritten = hasUnsavedChanges();
   if (isWritten) parkPage();
 }
 

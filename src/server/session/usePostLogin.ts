@@ -3,9 +3,9 @@ import { updateLocaleData } from '@/server/network/commonService';
 import { decodeToken } from '@/server/network/jwt';
 import type { ApiError } from '@/server/network/send';
 import { SESSION_EXPIRED } from '@/server/network/tokenCheck';
-import { reasonOf } from '@/server/network/toasts';
+import { getErrorText } from '@/server/network/toasts';
 import { toSessionTokens, type TokenData } from '@/server/network/tokenSelectors';
-import { ask, isDropped } from '@/server/network/wrapper';
+import { sendRequest, isDropped } from '@/server/network/wrapper';
 import { persistor, store } from '@/base/store/handle';
 import { UserManager } from '@/base/store/singletons/userManager';
 import { sessionCreators } from '@/base/store/slices/session';
@@ -15,7 +15,7 @@ import { SENTRY_LOG } from '@/base/constants/crashReports';
 import { AsyncStorageKey, saveValueToAsyncStorage } from '@/base/helpers/deviceStorage';
 import { callCentre } from '@/base/helpers/callCentre';
 import { customSentryLog } from '@/base/helpers/errorsLog';
-import { pause } from '@/base/helpers/promises';
+import { delay } from '@/base/helpers/promises';
 import { getLocalizedText } from '@/base/texts/text';
 import { showAlert } from '@/platform/alerts';
 import { claimBiometrics } from './biometrics/registration';
@@ -53,13 +53,13 @@ function setUser(user: LoggedInUser) {
 function updateLocaleDataAPI(userId: string) {
   const { storedLanguageCode: languageCode, storedCountryCode: countryCode } = store.getState().userReducer;
   const params = { userId, data: { languageCode, countryCode } };
-  ask(updateLocaleData, { params }).catch(() => console.log('Error while updating language code'));
+  sendRequest(updateLocaleData, { params }).catch(() => console.log('Error while updating language code'));
 }
 
 async function readProfiles({ id, mobile }: SignIn): Promise<ProfileEntry[]> {
   const isCheckoutCall = store.getState().userReducer.myCartRedirectionPage.page === 'MyCart';
   const params = { id, mobile: encodeURIComponent(mobile), isCheckoutCall };
-  const { entry } = await ask(checkUserExist, { params });
+  const { entry } = await sendRequest(checkUserExist, { params });
   if (!entry?.length) return [];
   await claimBiometrics(id);
   return entry;
@@ -83,7 +83,7 @@ async function findHolder(signIn: SignIn, isLast = false) {
   const holder = holderIn(profiles, signIn.mobile);
   if (holder) return { profiles, holder };
   if (isLast) throw noRecord();
-  await pause(AGAIN_MS);
+  await delay(AGAIN_MS);
   return findHolder(signIn, true);
 }
 
@@ -112,7 +112,7 @@ function undo(error: ApiError, id: string) {
   if (isDropped(error) || error?.errorCode === SESSION_EXPIRED || !isStillHere(id)) return;
   if (store.getState().userReducer.loggedInUser.userId) void forgetUser({ keepsJourneys: true });
   else store.dispatch(clearAccessToken());
-  showAlert('VelmoApp', reasonOf(error));
+  showAlert('VelmoApp', getErrorText(error));
 }
 
 /**

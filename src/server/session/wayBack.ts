@@ -1,11 +1,11 @@
 import { isRoute, navigationRef } from '@/base/navigation/ref';
-import { giveBack } from '@/base/navigation/useKept';
+import { restoreValues } from '@/base/navigation/useRestorableState';
 import { store } from '@/base/store/handle';
 import { UserManager } from '@/base/store/singletons/userManager';
 import type { DeliveryAddress } from '@/base/store/slices/preferences/places';
 import { userPreferencesCreators } from '@/base/store/slices/userPreferences';
 import { findZone } from '@/server/links/guest';
-import { bookFor, putInUse } from './family';
+import { setNextBookingPatient, setActivePatient } from './family';
 import { madeHere, type Left, type LeftPage } from './leftPage';
 import { fromLeftText } from './leftText';
 import type { ProfileEntry } from './profileEntry';
@@ -34,10 +34,10 @@ export function wayBackTo(
   if (madeIn !== madeHere() || !patient || !screens.routes.every(({ name }) => isRoute(name)))
     return undefined;
   return () => {
-    putInUse(patient);
-    if (next) bookFor(next);
+    setActivePatient(patient);
+    if (next) setNextBookingPatient(next);
     if (address.latLong) sendThingsTo(address);
-    giveBack(kept);
+    restoreValues(kept);
     navigationRef.reset(screens);
   };
 }

@@ -1,11 +1,11 @@
-import { ask, isDropped } from '@/server/network/wrapper';
+import { sendRequest, isDropped } from '@/server/network/wrapper';
 import { store } from '@/base/store/handle';
 import { processValues } from '@/base/store/singletons/processValues';
 import { UserManager } from '@/base/store/singletons/userManager';
 import type { LoggedInUser } from '@/base/store/slices/user';
 import { userPreferencesCreators } from '@/base/store/slices/userPreferences';
 import { createAdjustEvent, eventKey } from '@/base/analytics/attribution';
-import { guarded } from '@/base/analytics/guard';
+import { catchAndLog } from '@/base/analytics/guard';
 import { fbAnalyticsCompleteRegistration } from '@/base/analytics/socialEvents';
 import { setMoeUserAttributes, setUserIdentifier, setUserProprtyFunc } from '@/base/analytics/user';
 import { AsyncStorageKey, getValueFromAsyncStorage } from '@/base/helpers/deviceStorage';
@@ -38,7 +38,7 @@ export async function callCartAPI(userId: string) {
   const tellCart = (cart_id = '') => isForCart && UserManager.getInstance().setMergeCartResponse({ cart_id });
   const params = userZoneValueSendToAPIs({ userId, cart_type: 'AE' }, false, true, true);
   try {
-    const { cart_id, total_quantity } = await ask(mergeCartDetails, { params, showLoader: false });
+    const { cart_id, total_quantity } = await sendRequest(mergeCartDetails, { params, showLoader: false });
     tellCart(cart_id);
     store.dispatch(setCartId(cart_id));
     store.dispatch(setCartQuantity(total_quantity));
@@ -55,7 +55,7 @@ export async function callCartAPI(userId: string) {
 async function keepSkinAdvice() {
   const params = store.getState().userReducer.reviveSuggestions;
   if (!Object.keys(params).length) return;
-  await ask(postSkinAISummary, { params, showLoader: false }).catch(ignore);
+  await sendRequest(postSkinAISummary, { params, showLoader: false }).catch(ignore);
   store.dispatch(userPreferencesCreators.setReviveSuggestedProducts({}));
 }
 
@@ -79,7 +79,7 @@ function setUserForAnalytics({ resource }: ProfileEntry) {
 /** Tells everybody who has to know that somebody has signed in. The sign-in waits for none of them. */
 export function welcome(user: LoggedInUser, holder: ProfileEntry) {
   const { userId } = user;
-  void guarded(() => setUserForAnalytics(holder));
+  void catchAndLog(() => setUserForAnalytics(holder));
   void keepSkinAdvice();
   store.dispatch(getUserAddress({ params: { userId }, showLoader: false }));
   void sendPushToken(user);

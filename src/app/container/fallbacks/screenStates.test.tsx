@@ -3,7 +3,7 @@ import { act, render, screen, userEvent } from '@testing-library/react-native';
 import { Text } from 'react-native';
 import { createStack } from '@/base/navigation/createStack';
 import { navigationRef } from '@/base/navigation/ref';
-import { ScreenStates, unseen, whenOpened } from '@/base/navigation/whenOpened';
+import { ScreenStates, hiddenWhileLoading, lazyComponent } from '@/base/navigation/lazyComponent';
 import { persistor } from '@/base/store/handle';
 import { addItemToCache, getCacheItem } from '@/server/network/memoryCache';
 import { restartApplication } from '@/platform/restart';
@@ -17,7 +17,7 @@ function Cart() {
   if (isBroken) throw new Error('No such product');
   return <Text>Your cart</Text>;
 }
-const Notices = whenOpened(async () => Cart, unseen);
+const Notices = lazyComponent(async () => Cart, hiddenWhileLoading);
 const Home = () => (
   <>
     <Text>Home page</Text>

@@ -1,5 +1,5 @@
 import { useEffect, useState } from 'react';
-import { whenOpened } from '@/base/navigation/whenOpened';
+import { lazyComponent } from '@/base/navigation/lazyComponent';
 import { analyticsScreenView } from '@/base/analytics/screenView';
 import { GA_TABBAR_EVENT } from '@/base/analytics/names/businessLines';
 import { GA_SCREEN_NAME } from '@/base/analytics/names/screenNames';
@@ -7,7 +7,7 @@ import { device } from '@/platform/device';
 import { deviceEvents } from '@/platform/events';
 import { isUpdateForced, type AppUpdateRecord } from './versions';
 
-const UpdateScreen = whenOpened(async () => (await import('./UpdateScreen')).UpdateScreen);
+const UpdateScreen = lazyComponent(async () => (await import('./UpdateScreen')).UpdateScreen);
 
 interface Props {
   /** Called with false when this version can't be used any more. */

@@ -4,7 +4,7 @@ import { render, screen, waitFor } from '@testing-library/react-native';
 import { Linking } from 'react-native';
 import { DeepLink } from '@/server/links/deepLink';
 import { settings } from '@/platform/settings';
-import { Surroundings } from '@/app/start/Surroundings';
+import { AppProviders } from '@/app/start/AppProviders';
 import { HtmlLandingPage } from './HtmlLandingPage';
 
 jest.mock('react-native-webview', () => ({ WebView: 'WebView' }));
@@ -12,9 +12,9 @@ jest.mock('react-native-webview', () => ({ WebView: 'WebView' }));
 const page = `${settings.websiteAE}online-pharmacy/html/lp/summer`;
 const show = (url: string) =>
   render(
-    <Surroundings>
+    <AppProviders>
       <HtmlLandingPage route={{ params: { url, title: 'summer_sale of_2026' } }} />
-    </Surroundings>,
+    </AppProviders>,
   );
 const webView = () => screen.root!.queryAll(({ type }) => type === 'WebView')[0];
 

@@ -1,12 +1,12 @@
 import { useEffect, useState, useSyncExternalStore, type ComponentType, type ReactNode } from 'react';
 import { useSelector } from 'react-redux';
-import { whenOpened } from '@/base/navigation/whenOpened';
+import { lazyComponent } from '@/base/navigation/lazyComponent';
 import type { RootState } from '@/base/store/state';
 import { isWaiting, watchWaits } from '@/server/network/waits';
 import { useWaysOut } from './useWaysOut';
 
 /** It comes with the library for movements, which the start does without. */
-const PageLoader = whenOpened(async () => (await import('@/components/loaders/PageLoader')).PageLoader);
+const PageLoader = lazyComponent(async () => (await import('@/components/loaders/PageLoader')).PageLoader);
 
 /** Draws its content and, while `visible`, the busy indicator over the screen. */
 function Spinner({ visible, render }: { visible: boolean; render?: () => ReactNode }) {

@@ -1,5 +1,5 @@
 import { signIn, startApplication } from '../../../../testing/application';
-import { pass } from '../../../../testing/clock';
+import { advanceClock } from '../../../../testing/clock';
 import { openRoutes } from '../../../../testing/routes';
 import { logoutProcess } from '@/server/session/logout';
 import { attribution } from '@/platform/analytics/attribution';
@@ -13,7 +13,7 @@ const uploads = () => application.sent.filter(line => line.includes('push-tokens
 async function deliver(token: string) {
   const before = uploads();
   deviceEvents.emit('EventReminder', { eventName: 'onTokenReceived', data: JSON.stringify({ token }) });
-  await pass(50);
+  await advanceClock(50);
   return uploads() - before;
 }
 

@@ -1,9 +1,9 @@
 import { act, render } from '@testing-library/react-native';
 import { Provider } from 'react-redux';
 import { signIn, startApplication } from '../../../../testing/application';
-import { pass } from '../../../../testing/clock';
+import { advanceClock } from '../../../../testing/clock';
 import { openRoutes } from '../../../../testing/routes';
-import { ask } from '@/server/network/wrapper';
+import { sendRequest } from '@/server/network/wrapper';
 import { logoutProcess } from '@/server/session/logout';
 import { store } from '@/base/store/handle';
 import { AsyncStorageKey, saveValueToAsyncStorage } from '@/base/helpers/deviceStorage';
@@ -41,16 +41,16 @@ beforeEach(async () => {
 
 test('a start without a network keeps the configuration, and reads it when the network is back', async () => {
   await logoutProcess();
-  await ask(getAppConfig);
+  await sendRequest(getAppConfig);
   application.sent.length = 0;
   // The phone needs a moment to find out that it has none.
   application.setOnline(false);
   await begin();
-  await pass(1000);
+  await advanceClock(1000);
   await setOnline(false);
   expect(appConfigSelector(store.getState())).not.toBeNull();
   await setOnline(true);
-  await pass(1000);
+  await advanceClock(1000);
   expect(application.sent.filter(line => line.includes('configuration'))).toHaveLength(1);
 });
 
@@ -59,13 +59,13 @@ test('a phone that somebody has left gets none of their messages, however late t
   await saveValueToAsyncStorage(AsyncStorageKey.pushNotificationToken, 'push-1');
   await begin();
   await signIn('501000007');
-  await pass(100);
+  await advanceClock(100);
   expect(gateway.state.pushTokens).toHaveProperty('phone-1');
   gateway.troubles.push({ path: 'push-tokens', mode: 'fail', status: 503, times: 3, ms: 0 });
   await logoutProcess();
   expect(gateway.state.pushTokens).toHaveProperty('phone-1');
-  await pass(20_000);
+  await advanceClock(20_000);
   expect(gateway.state.pushTokens).toEqual({});
-  await pass(200_000);
+  await advanceClock(200_000);
   expect(sent.filter(line => line.includes('push-tokens'))).toHaveLength(5);
 });

@@ -2,7 +2,7 @@ import { useEffect } from 'react';
 import { useSelector } from 'react-redux';
 import { getCommonServiceData, updateIdentityLocalData } from '@/server/network/commonService';
 import { tokenRecordOf } from '@/server/network/tokenSelectors';
-import { ask } from '@/server/network/wrapper';
+import { sendRequest } from '@/server/network/wrapper';
 import { ensureGuestToken } from '@/server/session/guestToken';
 import { isMarketChosen } from '@/server/session/market';
 import { finishPushRemoval } from '@/server/session/pushList';
@@ -21,8 +21,8 @@ const ignore = () => {};
 
 /** What the market offers, and whether it still serves this version. */
 function readMarket() {
-  ask(getAppConfig).catch(ignore);
-  ask(checkForAppUpdate, { version: device.version }).then(
+  sendRequest(getAppConfig).catch(ignore);
+  sendRequest(checkForAppUpdate, { version: device.version }).then(
     ({ data }) => data && deviceEvents.emit('onAppUpdateFlag', data),
     ignore,
   );
@@ -30,11 +30,11 @@ function readMarket() {
 
 /** Where the pharmacies deliver to, until somebody says where that is. */
 function callUserZoneAPI() {
-  if (!userZone().length) ask(getUserZone).then(setUserZone, ignore);
+  if (!userZone().length) sendRequest(getUserZone).then(setUserZone, ignore);
 }
 
 const readSections = (userId: string, wanted: object) =>
-  ask(getCommonServiceData, { params: { userId, ...wanted } }).catch(ignore);
+  sendRequest(getCommonServiceData, { params: { userId, ...wanted } }).catch(ignore);
 
 /** What the identity service keeps of somebody. When the second read fails, what the first one has brought still counts. */
 async function readIdentity(userId: string) {

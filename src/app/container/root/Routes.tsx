@@ -2,18 +2,18 @@ import { DefaultTheme } from '@react-navigation/native';
 import { useEffect, useState, type PropsWithChildren } from 'react';
 import { useSelector } from 'react-redux';
 import { NavigationContainer } from '@/base/navigation/container';
-import { introduceScreen } from '@/base/navigation/introduceScreen';
+import { announceScreen } from '@/base/navigation/announceScreen';
 import { openUnhandled } from '@/base/navigation/openUnhandled';
 import { navigationRef } from '@/base/navigation/ref';
 import { RouteContext } from '@/base/navigation/RouteContext';
-import { ScreenStates } from '@/base/navigation/whenOpened';
+import { ScreenStates } from '@/base/navigation/lazyComponent';
 import { followOutsideLinks } from '@/server/links/outsideLinks';
 import { tokenRecordOf } from '@/server/network/tokenSelectors';
 import type { RootState } from '@/base/store/state';
 import { supportedLanguageCodes } from '@/base/constants/app';
 import { configValue } from '@/base/helpers/appConfig';
 import { MODULE } from '@/base/helpers/businessLines';
-import { useLanguageInUse } from '@/base/texts/text';
+import { useCurrentLanguage } from '@/base/texts/text';
 import { backButton } from '@/platform/backButton';
 import { crashReports } from '@/platform/crashReports';
 import { appConfigSelector } from '@/server/configuration/appConfig';
@@ -36,7 +36,7 @@ export function Routes({ children }: PropsWithChildren) {
   const [hasBegun, setHasBegun] = useState(false);
   const [isSplashOver, setIsSplashOver] = useState(false);
   const [showRoutesUI, setShowRoutesUI] = useState(true);
-  const isRightToLeft = useLanguageInUse() === supportedLanguageCodes.AR;
+  const isRightToLeft = useCurrentLanguage() === supportedLanguageCodes.AR;
   // Without a token no screen gets anything to show, and without a network no token comes.
   const hasToken = useSelector(holdsToken);
   const isCutOff = useIsOffline() && !hasToken && isSplashOver;
@@ -50,7 +50,7 @@ export function Routes({ children }: PropsWithChildren) {
 
   function onStateChange() {
     onNavigationStateChange();
-    introduceScreen();
+    announceScreen();
     setIsSplashOver(navigationRef.getCurrentRoute()?.name !== 'Splash');
   }
 

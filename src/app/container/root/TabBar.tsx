@@ -2,14 +2,14 @@ import { useState } from 'react';
 import { Platform, StyleSheet, useWindowDimensions } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { shallowEqual, useSelector } from 'react-redux';
-import { createStack, prepareScreen, type ScreenEntry } from '@/base/navigation/createStack';
+import { createStack, preloadScreen, type ScreenEntry } from '@/base/navigation/createStack';
 import { declareTabs } from '@/base/navigation/places';
 import { tabRouter } from '@/base/navigation/stackRouter';
 import { AboveTabs } from '@/components/screen/aboveTabs';
 import { Graphic } from '@/components/images/Graphic';
 import type { Picture } from '@/base/pictures/picture';
 import type { RootState } from '@/base/store/state';
-import { fittingLetters } from '@/base/helpers/fittingLetters';
+import { fittingFontSize } from '@/base/helpers/fittingFontSize';
 import { useText, type TextKey } from '@/base/texts/text';
 import { hexToRgba } from '@/base/theme/hexToRgba';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
@@ -33,7 +33,7 @@ export function createTabBar(tabs: readonly TabEntry[]) {
   const screens = Object.fromEntries(tabs.map(tab => [tab.name, tab.screens.map(({ name }) => name)]));
   declareTabs(screens);
   // It is the first screen that one sees.
-  void prepareScreen(tabs[0]!.screens[0]!.name);
+  void preloadScreen(tabs[0]!.screens[0]!.name);
   return function TabBar() {
     useState(() => declareTabs(screens));
     const t = useText();
@@ -45,7 +45,7 @@ export function createTabBar(tabs: readonly TabEntry[]) {
     const letterScale = isIOS ? 1 : Math.max(1, fontScale);
     const styles = Styles(theme, insets.bottom, letterScale);
     // They grow for as long as each name has room under its icon.
-    const fontSize = fittingLetters(
+    const fontSize = fittingFontSize(
       entries.map(({ title }) => t(title)),
       (width / entries.length - 2 * BESIDE_LABEL) / letterScale,
       styles.labelStyle.fontSize,

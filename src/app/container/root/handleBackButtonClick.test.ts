@@ -1,6 +1,6 @@
 import { startApplication } from '../../../../testing/application';
 import { homeWith } from '../../../../testing/booking';
-import { pass } from '../../../../testing/clock';
+import { advanceClock } from '../../../../testing/clock';
 import { openNow, openRoutes } from '../../../../testing/routes';
 import { drawScreens } from '../../../../testing/screens';
 import { navigationRef } from '@/base/navigation/ref';
@@ -41,13 +41,13 @@ test('it leads home from a page that stands alone in its tab, and asks there', a
   await drawScreens([homeWith([{ name: 'HCLandingPage', component: Nothing }])]);
   const alone = { screen: 'Home', params: { screen: 'HCLandingPage' } };
   navigationRef.reset({ index: 0, routes: [{ name: 'TabBar', params: alone }] });
-  await pass(500);
+  await advanceClock(500);
   expect(navigationRef.getCurrentRoute()?.name).toBe('HCLandingPage');
   jest.mocked(askToPressAgain).mockClear();
   handleBackButtonClick();
   // Its first page isn't there yet.
   expect(navigationRef.getCurrentRoute()?.name).toBe('TabBar');
-  await pass(500);
+  await advanceClock(500);
   expect(navigationRef.getCurrentRoute()?.name).toBe('home');
   expect(askToPressAgain).not.toHaveBeenCalled();
   handleBackButtonClick();

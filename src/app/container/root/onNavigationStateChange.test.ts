@@ -1,5 +1,5 @@
 import { signIn, startApplication } from '../../../../testing/application';
-import { pass } from '../../../../testing/clock';
+import { advanceClock } from '../../../../testing/clock';
 import { openRoutes } from '../../../../testing/routes';
 import { UserManager } from '@/base/store/singletons/userManager';
 import { onNavigationStateChange } from './onNavigationStateChange';
@@ -16,7 +16,7 @@ test('a referral is registered once, however quickly screens follow each other',
     const before = sent.length;
     onNavigationStateChange();
     onNavigationStateChange();
-    await pass(100);
+    await advanceClock(100);
     return sent.slice(before).filter(line => line.endsWith('/referred')).length;
   }
   for (const status of [500, 429]) {

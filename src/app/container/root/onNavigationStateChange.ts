@@ -1,6 +1,6 @@
 import { onSessionEnd } from '@/base/helpers/sessionBound';
-import { saysNothing, type ApiError } from '@/server/network/send';
-import { ask } from '@/server/network/wrapper';
+import { isTransientError, type ApiError } from '@/server/network/send';
+import { sendRequest } from '@/server/network/wrapper';
 import { navigationRef } from '@/base/navigation/ref';
 import { identityOf } from '@/server/session/profileEntry';
 import { store } from '@/base/store/handle';
@@ -29,12 +29,12 @@ async function hitRegisterReferralAPI() {
   };
   isRegistering = true;
   try {
-    await ask(createReferredUser, { params });
+    await sendRequest(createReferredUser, { params });
     manager.setReferrerCode('');
   } catch (error) {
     // A code that doesn't hold never will. Without an answer the next change of route tries again.
     const status = Number((error as ApiError | undefined)?.errorCode);
-    if (status >= 400 && status < 500 && !saysNothing(error as ApiError)) manager.setReferrerCode('');
+    if (status >= 400 && status < 500 && !isTransientError(error as ApiError)) manager.setReferrerCode('');
   } finally {
     isRegistering = false;
   }

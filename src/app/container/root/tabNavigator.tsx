@@ -1,6 +1,6 @@
 import type { BottomTabBarButtonProps } from '@react-navigation/bottom-tabs';
 import { PlatformPressable } from '@react-navigation/elements';
-import { useIsMeant } from '@/components/buttons/useIsMeant';
+import { useDoublePressFilter } from '@/components/buttons/useDoublePressFilter';
 
 export { createBottomTabNavigator as createTabNavigator } from '@react-navigation/bottom-tabs';
 
@@ -10,6 +10,6 @@ export const tabButton = (name: string) => (given: BottomTabBarButtonProps) => (
 );
 
 function TabButton({ name, onPress, ...given }: BottomTabBarButtonProps & { name: string }) {
-  const isMeant = useIsMeant();
+  const isMeant = useDoublePressFilter();
   return <PlatformPressable {...given} onPress={event => isMeant(event, name) && onPress?.(event)} />;
 }

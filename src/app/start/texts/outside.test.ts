@@ -1,5 +1,5 @@
 import { renderHook, waitFor } from '@testing-library/react-native';
-import { speak } from '../../../../testing/speak';
+import { setTestLanguage } from '../../../../testing/setTestLanguage';
 import { getClinicsText } from '@/base/constants/doctors';
 import { CALL_CENTER_AT } from '@/base/constants/markets';
 import { getLocalizedText, showTexts, useText, type TextKey } from '@/base/texts/text';
@@ -104,7 +104,7 @@ const keys = Object.entries(asked).flatMap(([section, names]) =>
 test.each(['en', 'ar'] as const)('pages outside get words for all that they ask for (%s)', async language => {
   Object.assign(CALL_CENTER_AT, { UAE: '+971 4 000 0000' });
   startOutsideTexts();
-  await speak(language);
+  await setTestLanguage(language);
   const isWords = (text: string) => !!text && !/{{|^\w+(\.\w+)+$/.test(text);
   expect(keys.filter(key => !isWords(textOf(key)))).toEqual([]);
 });
@@ -117,14 +117,14 @@ test('what they join reads as a sentence', async () => {
       textOf('MyInsurance.insurances').replace('<x>', '3') + ` ${textOf('MyInsurance.linked')}`,
       `${textOf('BundleDeal.pack')} ${getLocalizedText('BundleDeal.off', { discountPercentage: 15 })}`,
     ].map(text => text.replaceAll('\u00a0', ' '));
-  await speak('en');
+  await setTestLanguage('en');
   expect(sentences()).toEqual([
     '1 h 30 min',
     '2 more clinics',
     'Insurance cards: 3 linked',
     'Pack of 3 15% off',
   ]);
-  await speak('ar');
+  await setTestLanguage('ar');
   expect(sentences()).toEqual([
     '1 س 30 د',
     '2 أخرى من العيادات',

@@ -4,7 +4,7 @@ import { GA_MORE, GA_VELMO_HOME } from '@/base/analytics/names/homeEvents';
 import { GA_SCREEN_NAME } from '@/base/analytics/names/screenNames';
 import { gaActiveCategory } from '@/base/helpers/businessLines';
 import { focusedScreen } from '@/base/navigation/ref';
-import { eventBy, eventFrom } from '../eventTable';
+import { defineComputedEvent, defineEvent } from '../eventTable';
 import { analyticsGlobalButtonClick } from './content';
 
 const pellio_category = GA_TABBAR_EVENT.CATEGORY_VELMO_CORE;
@@ -18,7 +18,7 @@ export const analyticsModuleClick = (button_name: string, module: string) =>
     pellio_category: gaActiveCategory(module),
   });
 
-export const analyticsMenuClick = eventBy(GA_MORE.MENU_CLICK, (clicked_menu: string) => ({
+export const analyticsMenuClick = defineComputedEvent(GA_MORE.MENU_CLICK, (clicked_menu: string) => ({
   ...focusedScreen(),
   clicked_menu,
   location: GA_MORE.BOTTOM_SHEET,
@@ -26,14 +26,14 @@ export const analyticsMenuClick = eventBy(GA_MORE.MENU_CLICK, (clicked_menu: str
 }));
 
 /** The row of the care programme has fields of its own. */
-export const analyticsCarePlanClick = eventFrom(GA_CDM_EVENTS.MENU_CLICK, {
+export const analyticsCarePlanClick = defineEvent(GA_CDM_EVENTS.MENU_CLICK, {
   screen_name: GA_SCREEN_NAME.MORE_MENU,
   location: GA_MORE.BOTTOM_SHEET,
   page_type: () => focusedScreen().page_type,
   clicked_menu: 'wellness_roadmap',
 });
 
-export const analyticsAccountSignIn = eventFrom(GA_VELMO_HOME.LOGIN_REGISTRATION_INITIATION, {
+export const analyticsAccountSignIn = defineEvent(GA_VELMO_HOME.LOGIN_REGISTRATION_INITIATION, {
   screen_name: 'account screen',
   page_type: 'account page',
   pellio_category,

@@ -1,7 +1,7 @@
 import { GA_RX_PREORDER } from '@/base/analytics/names/bookingEvents';
 import { GA_LOG_EVENT_ADDRESS, GA_LOG_EVENT_LOCATION } from '@/base/analytics/names/pharmacyEvents';
 import { getSelectedCategoryName } from '../category';
-import { eventFrom } from '../eventTable';
+import { defineEvent } from '../eventTable';
 
 /** The page on which the journey began, by the parameters of its route. */
 const pageOf = <const Params extends string>(params: Params) =>
@@ -14,7 +14,11 @@ const pageOf = <const Params extends string>(params: Params) =>
 const businessLine = ({ category }: { category?: string }) => getSelectedCategoryName(category);
 
 const step = (event: string) =>
-  eventFrom(event, { ...pageOf('params'), pellio_category: businessLine }, { takes: ['params', 'category'] });
+  defineEvent(
+    event,
+    { ...pageOf('params'), pellio_category: businessLine },
+    { takes: ['params', 'category'] },
+  );
 
 export const analyticsAddNewAddress = step(GA_LOG_EVENT_ADDRESS.ADD_ADDRESS);
 export const analyticsEditAddress = step(GA_LOG_EVENT_ADDRESS.EDIT_ADDRESS);
@@ -25,24 +29,24 @@ export const analyticsChangeLocation = step(GA_LOG_EVENT_LOCATION.CHANGE_LOCATIO
 export const analyticsConfirmLocationSelected = step(GA_LOG_EVENT_ADDRESS.CONFIRM_LOCATION_SELECTED);
 
 /** The saved addresses are shown to be chosen from. */
-export const analyticsAddressList = eventFrom(
+export const analyticsAddressList = defineEvent(
   GA_RX_PREORDER.ADDRESS_LIST,
   { ...pageOf('params'), pellio_category: { from: 'params.pellio_category', or: '' } },
   { takes: ['params'] },
 );
 
-export const analyticsRemoveAddress = eventFrom(GA_LOG_EVENT_ADDRESS.ADDRESS_REMOVED, pageOf('params'), {
+export const analyticsRemoveAddress = defineEvent(GA_LOG_EVENT_ADDRESS.ADDRESS_REMOVED, pageOf('params'), {
   takes: ['params'],
 });
 
-export const analyticsSaveAddressDetailsSuccess = eventFrom(
+export const analyticsSaveAddressDetailsSuccess = defineEvent(
   GA_LOG_EVENT_ADDRESS.SAVE_ADDRESS_DETAILS_SUCCESS,
   { ...pageOf('params'), address_type: { from: 'addressType' } },
   { takes: ['addressType', 'params'] },
 );
 
 /** Takes what failed as a record, then the business line. */
-export const analyticsSaveAddressDetailsError = eventFrom(
+export const analyticsSaveAddressDetailsError = defineEvent(
   GA_LOG_EVENT_ADDRESS.SAVE_ADDRESS_DETAILS_ERROR,
   {
     ...pageOf('failure.params'),

@@ -1,6 +1,6 @@
 import type { Appointment } from 'fhir/r4';
 import { facilityKind, getPaymentMethod, marketTime } from '../appointment';
-import { eventBy } from '../eventTable';
+import { defineComputedEvent } from '../eventTable';
 import { GA_APPOINTMENTS } from '@/base/analytics/names/appointmentEvents';
 import { GA_BOOK_APPOINTMENT } from '@/base/analytics/names/bookingEvents';
 import { GA_EVENT_SCREEN_NAMES } from '@/base/analytics/names/eventScreens';
@@ -32,7 +32,7 @@ interface Move {
 }
 
 /** Tells reports of an appointment that has a new time. */
-export const appointmentIsMoved = eventBy(
+export const appointmentIsMoved = defineComputedEvent(
   GA_BOOK_APPOINTMENT.RESCHEDULE_APPOINTMENT,
   ({ before, moved, isPaid, start, km }: Move) => {
     const amount = getExtension(before.extension, 'paymentAmount');

@@ -14,7 +14,7 @@ import {
 } from '@/base/helpers/appointmentRecord';
 import { getExtension } from '@/base/helpers/fhir';
 import { facilityKind, marketTime } from '../appointment';
-import { eventFrom, inOrder } from '../eventTable';
+import { defineEvent, withPositionalArguments } from '../eventTable';
 import { selections } from '../recordTabs';
 
 const modeOf = (mode?: string) =>
@@ -33,7 +33,7 @@ const facility_type = ({ appointment }: Given) => facilityKind(getFacilityType(a
 const booking_id = ({ appointment }: Given) => bookingId(appointment);
 
 /** From the confirmation of a booking to its details. */
-export const analyticsCheckAppointmentsClickEvent = eventFrom(
+export const analyticsCheckAppointmentsClickEvent = defineEvent(
   GA_BOOK_APPOINTMENT.CHECK_APPOINTMENT_DETAILS_CLICK,
   {
     screen_name: GA_APPOINTMENTS.APPOINTMENT_CHECKOUT,
@@ -66,7 +66,7 @@ export const analyticsCheckAppointmentsClickEvent = eventFrom(
  *
  * @public
  */
-export const analyticsAppointmentView = eventFrom(
+export const analyticsAppointmentView = defineEvent(
   GA_RX_PREORDER.APPOINTMENT_VIEW_DETAIL,
   {
     screen_name: 'Doctor Consult - Appointment Details',
@@ -78,7 +78,7 @@ export const analyticsAppointmentView = eventFrom(
   { takes: ['referrer'] },
 );
 
-export const analyticsViewAppointmentDetails = eventFrom(
+export const analyticsViewAppointmentDetails = defineEvent(
   GA_APPOINTMENTS.VIEW_APPOINTMENT_DETAILS,
   {
     booking_id,
@@ -108,9 +108,9 @@ export const analyticsViewAppointmentDetails = eventFrom(
 
 const chips: readonly string[] = [APPT_FILTER_TYPE.ALL, APPT_FILTER_TYPE.INPESRON, APPT_FILTER_TYPE.VIDEO];
 
-export const analyticsBookFollowUpEvent = inOrder(
+export const analyticsBookFollowUpEvent = withPositionalArguments(
   ['screen', 'appointment', 'consultation', 'mode', 'appointmentId', 'isCDP'],
-  eventFrom(GA_APPOINTMENTS.BOOK_FOLLOW_UP_CLICK, {
+  defineEvent(GA_APPOINTMENTS.BOOK_FOLLOW_UP_CLICK, {
     booking_id,
     speciality: { from: 'consultation.speciality' },
     doctor_name: { from: 'consultation.doctorName' },

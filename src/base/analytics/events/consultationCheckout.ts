@@ -10,13 +10,13 @@ import { GA_LOG_EVENT_CHECKOUT } from '@/base/analytics/names/pharmacyEvents';
 import { getExtension } from '@/base/helpers/fhir';
 import type { Coverage } from 'fhir/r4';
 import { facilityKind } from '../appointment';
-import { eventBy, eventFrom, inOrder, same } from '../eventTable';
+import { defineComputedEvent, defineEvent, withPositionalArguments, copyFields } from '../eventTable';
 import type { AnalyticsEventParams } from '../params';
 
 const pellio_category = GA_TABBAR_EVENT.TELECONSULTATION_CATEGORY;
 
 /** From the chosen slot on to the checkout. */
-export const analyticsBeginCheckout = inOrder(
+export const analyticsBeginCheckout = withPositionalArguments(
   [
     'screenName',
     'pageId',
@@ -31,7 +31,7 @@ export const analyticsBeginCheckout = inOrder(
     'distance',
     'isInsured',
   ],
-  eventFrom(GA_DOCTORS.BEGIN_CHECKOUT_VC, {
+  defineEvent(GA_DOCTORS.BEGIN_CHECKOUT_VC, {
     screen_name: { from: 'screenName', lower: true },
     page_type: INITIATION_SOURCES.DOCTOR_DETAILS_PAGE,
     page_id: { from: 'pageId' },
@@ -50,7 +50,7 @@ export const analyticsBeginCheckout = inOrder(
 );
 
 /** Another insurance card is to pay. */
-export const analyticsInsuranceChoice = eventBy(
+export const analyticsInsuranceChoice = defineComputedEvent(
   GA_CDM_EVENTS.SELECT_INSURANCE,
   ({ policyHolder, extension }: Pick<Coverage, 'policyHolder' | 'extension'>) => ({
     screen_name: GA_APPOINTMENTS.APPOINTMENT_CHECKOUT,
@@ -65,21 +65,21 @@ export const analyticsInsuranceChoice = eventBy(
 );
 
 /** The booking is made, with a way to pay. */
-export const analyticsBookAppointmentEvent = eventBy(
+export const analyticsBookAppointmentEvent = defineComputedEvent(
   GA_BOOK_APPOINTMENT.CONFIRM_APPOINTMENT,
   (booking: AnalyticsEventParams) => booking,
 );
 
 /** The server didn't take it. */
-export const analyticsConfirmAppointmentError = eventFrom(
+export const analyticsConfirmAppointmentError = defineEvent(
   GA_BOOK_APPOINTMENT.CONFIRM_APPOINTMENT_ERROR,
-  same('screen_name', 'error'),
+  copyFields('screen_name', 'error'),
 );
 
 /** It was refused. Bookings of a slot and instant consultations each have some of the fields. */
-export const analyticsBookAppointmentErrorEvent = eventFrom(
+export const analyticsBookAppointmentErrorEvent = defineEvent(
   GA_BOOK_APPOINTMENT.BOOK_APPOINTMENT_ERROR,
-  same(
+  copyFields(
     'speciality',
     'doctor_name',
     'facility_name',
@@ -105,7 +105,7 @@ interface Consultation {
 }
 
 /** The same doctor is booked again. */
-export const analyticsRebookConsultation = eventFrom(
+export const analyticsRebookConsultation = defineEvent(
   GA_LOG_EVENT_CHECKOUT.REBOOK_CONSULTATION,
   {
     screen_name: { from: 'screenName' },

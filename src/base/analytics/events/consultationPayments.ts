@@ -7,7 +7,7 @@ import { GA_LOG_EVENT_CHECKOUT } from '@/base/analytics/names/pharmacyEvents';
 import { getDoctorName, type Visit } from '@/base/helpers/appointmentRecord';
 import { createAdjustEvent, eventKey } from '../attribution';
 import { createEvent } from '../events';
-import { eventFrom, inOrder } from '../eventTable';
+import { defineEvent, withPositionalArguments } from '../eventTable';
 import { getAddPaymentInfoParam } from '../instantConsultation';
 import type { AnalyticsItem } from '../items/item';
 import { onlinePaymentType } from '../paymentTypes';
@@ -18,9 +18,9 @@ const currency = { text: 'GaPharmacy.AED' } as const;
 const pellio_category = GA_TABBAR_EVENT.TELECONSULTATION_CATEGORY;
 
 /** Somebody goes on to pay online. The reports know one checkout and one payer here, whoever sends it. */
-export const analyticsAddPaymentInfoInitiatedEvent = inOrder(
+export const analyticsAddPaymentInfoInitiatedEvent = withPositionalArguments(
   ['bookingType', 'key', 'amount'],
-  eventFrom(GA_LOG_EVENT_CHECKOUT.ADD_PAYMENT_INFO_INITIATED, {
+  defineEvent(GA_LOG_EVENT_CHECKOUT.ADD_PAYMENT_INFO_INITIATED, {
     payment_type,
     payment_method: GA_APPOINTMENTS.SELF_PAY,
     screen_name: GA_SCREEN_VIEW.INSTANTGP_CHECKOUT,
@@ -32,9 +32,9 @@ export const analyticsAddPaymentInfoInitiatedEvent = inOrder(
 );
 
 /** An online payment has succeeded or failed. For an instant consultation that is all. */
-export const analyticsInstantGPAddPaymentInfoEvent = inOrder(
+export const analyticsInstantGPAddPaymentInfoEvent = withPositionalArguments(
   ['key', 'method', 'status', 'screenName', 'amount', 'bookingType'],
-  eventFrom(GA_LOG_EVENT_CHECKOUT.ADD_PAYMENT_INFO_STATUS, {
+  defineEvent(GA_LOG_EVENT_CHECKOUT.ADD_PAYMENT_INFO_STATUS, {
     payment_type,
     payment_method: { from: 'method' },
     payment_status: { from: 'status' },
@@ -57,7 +57,7 @@ interface PaymentEnd {
 }
 
 /** The same for a doctor whom somebody has chosen. With an item the advertising services hear of it too. */
-export const analyticsAddPaymentInfoEvent = inOrder(
+export const analyticsAddPaymentInfoEvent = withPositionalArguments(
   ['key', 'items', 'status', 'screenName', 'payment', 'bookingType'],
   ({ items, payment, status = '', bookingType = '', ...end }: PaymentEnd) => {
     analyticsInstantGPAddPaymentInfoEvent({
@@ -82,7 +82,7 @@ export const analyticsAddPaymentInfoEvent = inOrder(
 );
 
 /** A visit in person is paid, which could have waited until then. */
-export const analyticsPaidEarly = eventFrom(
+export const analyticsPaidEarly = defineEvent(
   GA_CHECKOUT.PAY_LATER,
   { later_pay_amount: { from: 'amount' }, appointment_id: { from: 'id' }, fee_status: GA_CHECKOUT.PAID },
   { takes: ['amount', 'id'], to: ['appAnalytics'] },

@@ -13,7 +13,7 @@ import { getExtension, type UrlOf } from '@/base/helpers/fhir';
 import { convertToGST } from '@/base/helpers/marketTime';
 import { getLocalizedText } from '@/base/texts/text';
 import { marketTime } from '../appointment';
-import { eventFrom, inOrder } from '../eventTable';
+import { defineEvent, withPositionalArguments } from '../eventTable';
 import { toHundredths, type AnalyticsItem } from '../items/item';
 
 interface Given {
@@ -53,9 +53,9 @@ function item(given: Given): AnalyticsItem {
 }
 
 /** A consultation is paid. What the insurer and the patient each pay tells apart only an insured one. */
-export const analyticsPurchaseEvent = inOrder(
+export const analyticsPurchaseEvent = withPositionalArguments(
   ['transactionId', 'currency', 'appointment', null, 'bookingType', 'paymentType'],
-  eventFrom(GA_LOG_EVENT_CHECKOUT.PURCHASE, {
+  defineEvent(GA_LOG_EVENT_CHECKOUT.PURCHASE, {
     items: (given: Given) => [item(given)],
     currency,
     transaction_id: { from: 'transactionId', or: '' },

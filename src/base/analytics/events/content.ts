@@ -1,12 +1,12 @@
 import { GA_TABBAR_EVENT } from '@/base/analytics/names/businessLines';
 import { GA_MORE } from '@/base/analytics/names/homeEvents';
 import { GA_LOG_EVENT_HOME, GA_LOG_EVENT_PRODUCT } from '@/base/analytics/names/pharmacyEvents';
-import { eventFrom, inOrder, same, sameOrBlank } from '../eventTable';
+import { defineEvent, withPositionalArguments, copyFields, copyFieldsOrBlank } from '../eventTable';
 import { constructItemArray } from '../items/pharmacyDetails';
 
 // The blocks of content pages: banners, tiles, brands, categories.
 
-const banner = same(
+const banner = copyFields(
   'screen_name',
   'page_type',
   'referrer_page',
@@ -18,13 +18,13 @@ const banner = same(
   'banner_title',
 );
 
-export const analyticsBannerImpression = eventFrom(GA_LOG_EVENT_HOME.BANNER_IMPRESSION, banner);
-export const analyticsBannerClick = eventFrom(GA_LOG_EVENT_HOME.BANNER_CLICK, banner);
+export const analyticsBannerImpression = defineEvent(GA_LOG_EVENT_HOME.BANNER_IMPRESSION, banner);
+export const analyticsBannerClick = defineEvent(GA_LOG_EVENT_HOME.BANNER_CLICK, banner);
 
 /** A banner whose event the caller names. Only app analytics hear of it. */
-export const handlerBannerClickAnalytics = inOrder(
+export const handlerBannerClickAnalytics = withPositionalArguments(
   ['screenName', 'pageType', 'event', 'name', 'position', 'url', 'id', 'slot'],
-  eventFrom(
+  defineEvent(
     { from: 'event' },
     {
       screen_name: { from: 'screenName' },
@@ -51,7 +51,7 @@ interface Tile {
 }
 
 /** A grid of tiles comes into view. */
-export const analyticsViewItemListBanners = eventFrom(
+export const analyticsViewItemListBanners = defineEvent(
   GA_LOG_EVENT_PRODUCT.VIEW_ITEM_LIST,
   {
     items: ({ media }: { media?: readonly Tile[] | null }) =>
@@ -66,38 +66,38 @@ export const analyticsViewItemListBanners = eventFrom(
 );
 
 /** A tile is pressed. */
-export const analyticsItemSelected = eventFrom(GA_LOG_EVENT_HOME.ITEM_SELECTED, {
-  ...same('screen_name', 'page_type'),
+export const analyticsItemSelected = defineEvent(GA_LOG_EVENT_HOME.ITEM_SELECTED, {
+  ...copyFields('screen_name', 'page_type'),
   referrer_page: { from: 'referrer_page', ifMissing: null },
-  ...same('section_name', 'item_name', 'item_id', 'item_url', 'position', 'type'),
+  ...copyFields('section_name', 'item_name', 'item_id', 'item_url', 'position', 'type'),
 });
 
-export const analyticsViewAllLinkClick = eventFrom(GA_LOG_EVENT_PRODUCT.VIEW_ALL_LINK_CLICK, {
-  ...same('screen_name', 'page_type'),
+export const analyticsViewAllLinkClick = defineEvent(GA_LOG_EVENT_PRODUCT.VIEW_ALL_LINK_CLICK, {
+  ...copyFields('screen_name', 'page_type'),
   page_id: { from: 'page_id', ifMissing: null },
-  ...same('pellio_category', 'section_name', 'type'),
+  ...copyFields('pellio_category', 'section_name', 'type'),
 });
 
 /** @public The same for doctors and packages. */
-export const analyticsViewAllEvent = inOrder(
+export const analyticsViewAllEvent = withPositionalArguments(
   ['section_name', 'type', 'screen_name', 'referrer_page', 'page_type'],
-  eventFrom(GA_LOG_EVENT_PRODUCT.VIEW_ALL_LINK_CLICK, {
-    ...same('screen_name', 'page_type', 'referrer_page'),
+  defineEvent(GA_LOG_EVENT_PRODUCT.VIEW_ALL_LINK_CLICK, {
+    ...copyFields('screen_name', 'page_type', 'referrer_page'),
     pellio_category: GA_TABBAR_EVENT.CATEGORY_TELECONSULT,
-    ...same('section_name', 'type'),
+    ...copyFields('section_name', 'type'),
   }),
 );
 
-export const analyticsBrandItemClick = eventFrom(GA_LOG_EVENT_HOME.BRAND_ITEM_CLICKED, {
-  ...same('screen_name', 'page_type'),
+export const analyticsBrandItemClick = defineEvent(GA_LOG_EVENT_HOME.BRAND_ITEM_CLICKED, {
+  ...copyFields('screen_name', 'page_type'),
   referrer_page: { from: 'referrer_page', ifMissing: null },
-  ...same('pellio_category', 'section_name', 'brand_name', 'brand_id', 'position'),
+  ...copyFields('pellio_category', 'section_name', 'brand_name', 'brand_id', 'position'),
 });
 
 /** A category whose event the caller names. Only app analytics hear of it. */
-export const analyticsCategroyClick = inOrder(
+export const analyticsCategroyClick = withPositionalArguments(
   ['category', 'section', 'position', 'event', 'screenName'],
-  eventFrom(
+  defineEvent(
     { from: 'event', ifMissing: '' },
     {
       screen_name: { from: 'screenName', ifMissing: '' },
@@ -111,9 +111,9 @@ export const analyticsCategroyClick = inOrder(
 );
 
 /** An entry of a menu is pressed. */
-export const analyticsGlobalButtonClick = eventFrom(
+export const analyticsGlobalButtonClick = defineEvent(
   GA_MORE.GLOBAL_BUTTON_CLICK,
-  sameOrBlank('screen_name', 'page_type', 'button_name', 'button_location', 'pellio_category'),
+  copyFieldsOrBlank('screen_name', 'page_type', 'button_name', 'button_location', 'pellio_category'),
 );
 
 interface Banner {
@@ -134,7 +134,7 @@ const bannerId = ({ banner }: GivenBanner) => `${banner?.name ?? ''}_${banner?.i
  *
  * @public
  */
-export const getBannerClickDataInsider = inOrder(
+export const getBannerClickDataInsider = withPositionalArguments(
   ['banner', 'title', 'position', 'screenName'],
   (given: GivenBanner & { title?: string; position?: string | number }) => ({
     screen_name: given.screenName,
@@ -150,7 +150,7 @@ export const getBannerClickDataInsider = inOrder(
  *
  * @public
  */
-export const getBannerNavigationDataInsider = inOrder(
+export const getBannerNavigationDataInsider = withPositionalArguments(
   ['banner', null, 'pageSlot', 'screenName', 'direction'],
   (given: GivenBanner & { pageSlot?: string; direction?: string }) => ({
     screen_name: given.screenName,

@@ -1,7 +1,7 @@
 import { GA_LOG_EVENT_CHECKOUT } from '@/base/analytics/names/pharmacyEvents';
 import { GA_LOG_EVENT_VELMO_CATEGORY } from '@/base/analytics/names/pharmacyNames';
 import { getLocalizedText } from '@/base/texts/text';
-import { eventBy } from '../eventTable';
+import { defineComputedEvent } from '../eventTable';
 import type { ReportedCart } from '../items/deliveries';
 import type { AnalyticsEventParams } from '../params';
 
@@ -33,7 +33,7 @@ const about = ({ screen_name, page_type }: Page) => ({
   currency: getLocalizedText('GaPharmacy.AED'),
 });
 
-export const analyticsCouponApplied = eventBy(
+export const analyticsCouponApplied = defineComputedEvent(
   GA_LOG_EVENT_CHECKOUT.APPLY_COUPON,
   (page: Page, cart: Cart, coupon?: ReportedCoupon) => ({
     ...about(page),
@@ -54,18 +54,21 @@ interface Refused {
   error: string;
 }
 
-export const analyticsCouponRefused = eventBy('coupon_error', ({ page, cart, tried, error }: Refused) => ({
-  ...about(page),
-  coupon_name: tried.code,
-  error,
-  err_type: 'api',
-  ...couponFields(tried),
-  order_value: cart.sub_total,
-  payment_amount: cart.total,
-}));
+export const analyticsCouponRefused = defineComputedEvent(
+  'coupon_error',
+  ({ page, cart, tried, error }: Refused) => ({
+    ...about(page),
+    coupon_name: tried.code,
+    error,
+    err_type: 'api',
+    ...couponFields(tried),
+    order_value: cart.sub_total,
+    payment_amount: cart.total,
+  }),
+);
 
 /** `cart` is as it was before. A guest has no page here: theirs goes by one name. */
-export const analyticsCouponRemoved = eventBy(
+export const analyticsCouponRemoved = defineComputedEvent(
   GA_LOG_EVENT_CHECKOUT.REMOVE_COUPON,
   (page: Page | undefined, cart: Cart, coupon?: ReportedCoupon) => ({
     ...about(page ?? guestPage),

@@ -1,11 +1,11 @@
 import { GA_LOG_EVENT_PRODUCT } from '@/base/analytics/names/pharmacyEvents';
-import { eventBy, eventFrom, inOrder } from '../eventTable';
+import { defineComputedEvent, defineEvent, withPositionalArguments } from '../eventTable';
 import { seenList, type SeenList } from '../items/seenList';
 
 // Products of the pharmacy on the pages of a consultation.
 
 /** All products of a carousel are asked for. */
-export const handleCrossModuleViewAllClick = eventFrom(
+export const handleCrossModuleViewAllClick = defineEvent(
   GA_LOG_EVENT_PRODUCT.VIEW_ALL_LINK_CLICK,
   {
     screen_name: { from: 'page.screenName' },
@@ -21,9 +21,9 @@ export const handleCrossModuleViewAllClick = eventFrom(
 );
 
 /** A carousel comes into view. */
-export const analyticsViewItemCrossModuleList = inOrder(
+export const analyticsViewItemCrossModuleList = withPositionalArguments(
   ['section', 'products', 'listId', null, 'page'],
-  eventBy(GA_LOG_EVENT_PRODUCT.VIEW_ITEM_LIST, (seen: SeenList) => {
+  defineComputedEvent(GA_LOG_EVENT_PRODUCT.VIEW_ITEM_LIST, (seen: SeenList) => {
     const list = seenList(seen);
     const { page } = seen;
     return (

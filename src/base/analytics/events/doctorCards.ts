@@ -4,9 +4,9 @@ import { FB_CONSTANT } from '@/base/analytics/names/eventValues';
 import { GA_LOG_EVENT_VELMO_HOME } from '@/base/analytics/names/pharmacyEvents';
 import { DATE_FORMATTER } from '@/base/constants/app';
 import { SERVICE_TYPE } from '@/base/constants/appointments';
-import { inEnglish } from '@/base/helpers/datesLibrary';
+import { formatDateInEnglish } from '@/base/helpers/datesLibrary';
 import { facilityKind, marketTime } from '../appointment';
-import { eventFrom, inOrder } from '../eventTable';
+import { defineEvent, withPositionalArguments } from '../eventTable';
 
 /** Where a kind of card keeps what the report needs of a doctor's first facility. */
 interface Places {
@@ -49,9 +49,9 @@ function cardClick({ id, distance, type, online, inPerson, at }: Places) {
   const has = (doctor: Given['doctor'], mode: string) => Boolean(doctor?.consultation?.includes(mode));
   const earliest = (doctor: Given['doctor'], mode: string, slot: unknown) =>
     has(doctor, mode) ? at((slot as Slot | undefined)?.startTime, DATE_FORMATTER.yyyymmddhhmmss) : '';
-  return inOrder(
+  return withPositionalArguments(
     ['screenName', 'facilities', 'pageType', 'doctor', 'kind', 'section', 'referrer'],
-    eventFrom(GA_LOG_EVENT_VELMO_HOME.DOCTOR_CARD_CLICK, {
+    defineEvent(GA_LOG_EVENT_VELMO_HOME.DOCTOR_CARD_CLICK, {
       screen_name: { from: 'screenName' },
       page_id: (given: Given) => (given.facilities?.length ? factOf(given, id) : ''),
       page_type: { from: 'pageType' },
@@ -102,5 +102,5 @@ export const analyticsDoctorCardClickListing = cardClick({ ...ofSearch, at: mark
 /** The same among the results of a search. */
 export const analyticsDoctorClickEvent = cardClick({
   ...ofSearch,
-  at: (start, format) => (start ? inEnglish(start, format) : ''),
+  at: (start, format) => (start ? formatDateInEnglish(start, format) : ''),
 });

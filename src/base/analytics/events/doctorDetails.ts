@@ -3,7 +3,7 @@ import { GA_APPOINTMENTS } from '@/base/analytics/names/appointmentEvents';
 import { GA_TABBAR_EVENT } from '@/base/analytics/names/businessLines';
 import { GA_DOCTORS } from '@/base/analytics/names/doctorEvents';
 import { GA_VELMO_HOME, INITIATION_SOURCES } from '@/base/analytics/names/homeEvents';
-import { eventFrom, inOrder, same } from '../eventTable';
+import { defineEvent, withPositionalArguments, copyFields } from '../eventTable';
 
 const pellio_category = GA_TABBAR_EVENT.TELECONSULTATION_CATEGORY;
 const page_type = INITIATION_SOURCES.DOCTOR_DETAILS_PAGE;
@@ -17,7 +17,7 @@ const slot_availability = { from: 'slots' } as const;
 const distance = { from: 'distance' } as const;
 const facility = { facility_name: { from: 'facility' }, facility_type: { from: 'facilityType' } } as const;
 
-export const analyticsDoctorDetails = inOrder(
+export const analyticsDoctorDetails = withPositionalArguments(
   [
     'screenName',
     'pageId',
@@ -31,7 +31,7 @@ export const analyticsDoctorDetails = inOrder(
     'facility',
     'facilityType',
   ],
-  eventFrom(GA_DOCTORS.VIEW_DOCTOR_DETAILS, {
+  defineEvent(GA_DOCTORS.VIEW_DOCTOR_DETAILS, {
     screen_name,
     page_id,
     page_type,
@@ -47,13 +47,13 @@ export const analyticsDoctorDetails = inOrder(
   }),
 );
 
-export const analyticsDoctorDetailsTabsClick = eventFrom(
+export const analyticsDoctorDetailsTabsClick = defineEvent(
   GA_DOCTORS.DOCTOR_DETAILS_TABS_CLICK,
   { screen_name, page_id, page_type, tab_name: { from: 'tab', lower: true }, pellio_category },
   { takes: ['screenName', 'pageId', 'tab'] },
 );
 
-export const analyticsSlotSelection = inOrder(
+export const analyticsSlotSelection = withPositionalArguments(
   [
     'screenName',
     'pageId',
@@ -68,7 +68,7 @@ export const analyticsSlotSelection = inOrder(
     'distance',
     'facilityType',
   ],
-  eventFrom(GA_DOCTORS.SLOT_SELECTION, {
+  defineEvent(GA_DOCTORS.SLOT_SELECTION, {
     screen_name,
     page_id,
     page_type,
@@ -87,9 +87,9 @@ export const analyticsSlotSelection = inOrder(
 );
 
 const facilityEvent = (event: string) =>
-  inOrder(
+  withPositionalArguments(
     ['screenName', 'pageId', 'speciality', 'mode', 'doctor', 'facility', 'facilityType'],
-    eventFrom(event, {
+    defineEvent(event, {
       screen_name,
       page_type,
       page_id,
@@ -106,9 +106,9 @@ export const analyticsChangeFacilityClick = facilityEvent(GA_DOCTORS.CHANGE_FACI
 /** It is chosen. */
 export const analyticsSelectFacility = facilityEvent(GA_DOCTORS.SELECT_FACILITY);
 
-export const analyticsContactCallCenter = eventFrom(
+export const analyticsContactCallCenter = defineEvent(
   GA_APPOINTMENTS.CONTACT_CALL_CENTER,
-  same(
+  copyFields(
     'page_type',
     'speciality',
     'appointment_mode',
@@ -120,37 +120,43 @@ export const analyticsContactCallCenter = eventFrom(
 );
 
 /** A guest goes on to sign in. */
-export const analyticsLoginRegisterInitiation = eventFrom(GA_VELMO_HOME.LOGIN_REGISTRATION_INITIATION, {
+export const analyticsLoginRegisterInitiation = defineEvent(GA_VELMO_HOME.LOGIN_REGISTRATION_INITIATION, {
   screen_name: { from: 'screenName' },
   referrer_page: { from: 'referrerPage' },
   pellio_category,
 });
 
 /** A consultation by video in place of one at the clinic, or the other way round. */
-export const analyticsAppointmentModeChanged = eventFrom(
+export const analyticsAppointmentModeChanged = defineEvent(
   GA_DOCTOR_BOOK_APPOINTMENT.APPOINTMENT_MODE_CHANGED,
   {
     screen_name: { from: 'doctor_name' },
-    ...same('doctor_name', 'page_type'),
+    ...copyFields('doctor_name', 'page_type'),
     page_id: { from: 'page_id', ifMissing: '' },
-    ...same('pellio_category', 'appointment_mode', 'default_appointment', 'facility_name', 'facility_type'),
+    ...copyFields(
+      'pellio_category',
+      'appointment_mode',
+      'default_appointment',
+      'facility_name',
+      'facility_type',
+    ),
     speciality: { from: 'speciality', ifMissing: '' },
   },
 );
 
-export const analyticsViewMoreSlots = eventFrom(
+export const analyticsViewMoreSlots = defineEvent(
   GA_DOCTOR_BOOK_APPOINTMENT.VIEW_MORE_SLOTS,
-  same('doctor_name', 'appointment_mode'),
+  copyFields('doctor_name', 'appointment_mode'),
 );
 
-export const analyticsChangePatient = eventFrom(GA_DOCTOR_BOOK_APPOINTMENT.CHANGE_PATIENT, {
+export const analyticsChangePatient = defineEvent(GA_DOCTOR_BOOK_APPOINTMENT.CHANGE_PATIENT, {
   screen_name: page_type,
   page_type,
   pellio_category,
 });
 
 /** What a visit costs isn't known yet. */
-export const analyticsPendingFees = eventFrom(
+export const analyticsPendingFees = defineEvent(
   GA_DOCTOR_BOOK_APPOINTMENT.PENDING_FEES,
   { screen_name: 'Doctor Details page', insurance_provider: { from: 'insurer', ifMissing: '' } },
   { takes: ['insurer'] },

@@ -3,14 +3,14 @@ import { GA_DOCTORS, GA_FILTERS, GA_TELE_HOME } from '@/base/analytics/names/doc
 import { GA_VELMO_HOME } from '@/base/analytics/names/homeEvents';
 import { GA_LOG_EVENT_HOME } from '@/base/analytics/names/pharmacyEvents';
 import { MODULE } from '@/base/helpers/businessLines';
-import { eventFrom, inOrder, same, sameOrBlank } from '../eventTable';
+import { defineEvent, withPositionalArguments, copyFields, copyFieldsOrBlank } from '../eventTable';
 
 const pellio_category = GA_TABBAR_EVENT.TELECONSULTATION_CATEGORY;
 const screen_name = { from: 'screenName', lower: true } as const;
 
-export const analyticsSpecialityClick = inOrder(
+export const analyticsSpecialityClick = withPositionalArguments(
   ['module', 'screenName', 'pageType', 'speciality', 'section', 'referrer'],
-  eventFrom(GA_TELE_HOME.DOCTOR_SPECIALITY_CLICK, {
+  defineEvent(GA_TELE_HOME.DOCTOR_SPECIALITY_CLICK, {
     screen_name: { from: 'screenName' },
     page_type: { from: 'pageType' },
     pellio_category: ({ module, referrer }: { module?: string; referrer?: string }) =>
@@ -22,14 +22,21 @@ export const analyticsSpecialityClick = inOrder(
 );
 
 /** A clinic is chosen from a list. */
-export const analyticsFacilityClick = eventFrom(GA_VELMO_HOME.FACILITY_CLICK, {
-  ...same('screen_name', 'page_type', 'pellio_category', 'facility_name', 'facility_id', 'facility_type'),
-  ...sameOrBlank('section_name', 'tab_name'),
+export const analyticsFacilityClick = defineEvent(GA_VELMO_HOME.FACILITY_CLICK, {
+  ...copyFields(
+    'screen_name',
+    'page_type',
+    'pellio_category',
+    'facility_name',
+    'facility_id',
+    'facility_type',
+  ),
+  ...copyFieldsOrBlank('section_name', 'tab_name'),
 });
 
-export const analyticsFilterClick = inOrder(
+export const analyticsFilterClick = withPositionalArguments(
   ['screenName', 'pageType', 'pageId', 'category', 'enabled', 'value'],
-  eventFrom(GA_DOCTORS.FILTER_CLICK, {
+  defineEvent(GA_DOCTORS.FILTER_CLICK, {
     screen_name,
     page_type: { from: 'pageType' },
     page_id: { from: 'pageId', or: null },
@@ -41,9 +48,9 @@ export const analyticsFilterClick = inOrder(
   }),
 );
 
-export const analyticsFilterSort = inOrder(
+export const analyticsFilterSort = withPositionalArguments(
   ['screenName', 'pageType', 'pageId', 'option'],
-  eventFrom(GA_DOCTORS.SORT_BY, {
+  defineEvent(GA_DOCTORS.SORT_BY, {
     screen_name,
     page_type: { from: 'pageType' },
     page_id: { from: 'pageId', or: null },
@@ -53,9 +60,9 @@ export const analyticsFilterSort = inOrder(
 );
 
 /** The banner that leads to the quick booking. */
-export const analyticsBannerClick = inOrder(
+export const analyticsBannerClick = withPositionalArguments(
   ['name', 'title', 'image', 'screenName', 'category'],
-  eventFrom(GA_LOG_EVENT_HOME.BANNER_CLICK, {
+  defineEvent(GA_LOG_EVENT_HOME.BANNER_CLICK, {
     screen_name: { from: 'screenName' },
     pellio_category: { from: 'category' },
     banner_name: { from: 'name' },

@@ -4,7 +4,7 @@ import { GA_FAMILY_MEMBER, GA_PROFILE } from '@/base/analytics/names/profileEven
 import { GA_SCREEN_VIEW } from '@/base/analytics/names/screenViews';
 import { ERROR_ANALYTICS } from '@/base/constants/errors';
 import { createEvent } from '../events';
-import { eventBy } from '../eventTable';
+import { defineComputedEvent } from '../eventTable';
 
 /** Where somebody has begun to add a member. */
 interface Origin {
@@ -43,7 +43,7 @@ export const placeOfMember = ({ referrer_page, doctorName, doctorID }: Origin = 
 type Place = Record<string, string | null | undefined>;
 
 /** Somebody begins to add a family member. */
-export const analyticsAddFamilyMemberInitiation = eventBy(
+export const analyticsAddFamilyMemberInitiation = defineComputedEvent(
   GA_PROFILE.ADD_FAMILY_MEMBER_INITIATION,
   ({ screenName, pageType, pageId, referrerPage, pellioCategory, ...origin }: Began = {}) => ({
     screen_name: screenName ?? familyPage.screen_name,
@@ -54,12 +54,12 @@ export const analyticsAddFamilyMemberInitiation = eventBy(
   }),
 );
 
-export const analyticsFamilyMemberAdded = eventBy(
+export const analyticsFamilyMemberAdded = defineComputedEvent(
   GA_PROFILE.ADD_FAMILY_MEMBER_SUCCESS,
   (place: Place) => place,
 );
 
-export const analyticsFamilyMemberError = eventBy(
+export const analyticsFamilyMemberError = defineComputedEvent(
   GA_PROFILE.ADD_FAMILY_MEMBER_ERROR,
   (place: Place, error: string | undefined, err_type: string) => ({ ...place, error, err_type }),
 );

@@ -2,13 +2,13 @@ import { GA_HOMEPAGE_NAVIGATION, GA_VELMO_HOME } from '@/base/analytics/names/ho
 import { GA_LOG_EVENT_PRODUCT } from '@/base/analytics/names/pharmacyEvents';
 import { COMPONENT_TYPE } from '@/base/constants/content';
 import { getCarouselCardType } from '@/base/helpers/activityTypes';
-import { eventFrom, same } from '../eventTable';
+import { defineEvent, copyFields } from '../eventTable';
 
 const pageOfLine = ({ item }: { item?: { businessMapping?: string; name?: string; order?: number } }) =>
   GA_HOMEPAGE_NAVIGATION[item?.businessMapping as keyof typeof GA_HOMEPAGE_NAVIGATION];
 
 /** A button of the block that leads to the business lines. */
-export const analyticsHomePageNavigation = eventFrom(
+export const analyticsHomePageNavigation = defineEvent(
   { from: 'event' },
   {
     screen_name: pageOfLine,
@@ -23,17 +23,17 @@ export const analyticsHomePageNavigation = eventFrom(
 );
 
 /** The "view all" link of a block. A referrer takes the place of the page's id. */
-export const analyticsViewAllClick = eventFrom(GA_LOG_EVENT_PRODUCT.VIEW_ALL_LINK_CLICK, {
-  ...same('screen_name', 'page_type'),
+export const analyticsViewAllClick = defineEvent(GA_LOG_EVENT_PRODUCT.VIEW_ALL_LINK_CLICK, {
+  ...copyFields('screen_name', 'page_type'),
   page_id: ({ page_id, referrerPage }: { page_id?: string; referrerPage?: string | null }) =>
     referrerPage ? undefined : page_id,
-  ...same('pellio_category', 'section_name', 'type'),
+  ...copyFields('pellio_category', 'section_name', 'type'),
   referrer_page: ({ referrerPage }: { referrerPage?: string | null }) =>
     referrerPage?.toLowerCase() || undefined,
 });
 
 /** A card of what somebody waits for. */
-export const gaEventCarouselCardClick = eventFrom(
+export const gaEventCarouselCardClick = defineEvent(
   GA_VELMO_HOME.UPCOMING_CARD_CLICK,
   {
     card_type: ({ item }: { item?: { type?: string } }) => getCarouselCardType(item),

@@ -3,7 +3,7 @@ import { GA_LOG_EVENT_HOME } from '@/base/analytics/names/homeEvents';
 import { GA_HOMECARE } from '@/base/analytics/names/homecareEvents';
 import { GA_LOG_EVENT_PRODUCT, GA_LOG_EVENT_SEARCH } from '@/base/analytics/names/pharmacyEvents';
 import { GA_SEARCH } from '@/base/analytics/names/searchEvents';
-import { eventFrom, inOrder } from '../eventTable';
+import { defineEvent, withPositionalArguments } from '../eventTable';
 import {
   entryCurrency,
   entryValue,
@@ -30,7 +30,7 @@ const screen_name = { from: 'screenName', ifMissing: '' } as const;
 const section_name = { from: 'sectionName', ifMissing: '' } as const;
 const page_type = { from: 'pageType', lower: true, ifMissing: '' } as const;
 
-export const analyticsViewItemHCEvent = eventFrom(GA_LOG_EVENT_PRODUCT.VIEW_ITEM, {
+export const analyticsViewItemHCEvent = defineEvent(GA_LOG_EVENT_PRODUCT.VIEW_ITEM, {
   items,
   currency: marketCurrency,
   service_type: namedServiceType,
@@ -50,7 +50,7 @@ interface GivenList {
  *
  * @public
  */
-export const analyticsViewItemListHCEvent = eventFrom(GA_LOG_EVENT_PRODUCT.VIEW_ITEM_LIST, {
+export const analyticsViewItemListHCEvent = defineEvent(GA_LOG_EVENT_PRODUCT.VIEW_ITEM_LIST, {
   items: ({ item }: GivenList) => getGenericHCItemsArray(item),
   page_type: { from: 'pageType', ifMissing: '' },
   screen_name,
@@ -72,19 +72,19 @@ const shared = {
 } as const;
 
 /** @public */
-export const analyticsClickShareHCEvent = eventFrom(GA_LOG_EVENT_PRODUCT.CLICK_SHARE, shared, {
+export const analyticsClickShareHCEvent = defineEvent(GA_LOG_EVENT_PRODUCT.CLICK_SHARE, shared, {
   takes: ['item', 'pageType'],
 });
 
 /** `shareBy` is where it went, as far as the phone says that. */
-export const analyticsShareService = eventFrom(
+export const analyticsShareService = defineEvent(
   GA_LOG_EVENT_PRODUCT.SHARE_PRODUCT_DETAIL,
   { ...shared, Share_by: { from: 'shareBy', ifMissing: '' } },
   { takes: ['item', 'pageType', 'shareBy'], to: ['appAnalytics'] },
 );
 
 /** An entry is opened from a list. */
-export const analyticsSearchSelectItemEvent = eventFrom(GA_LOG_EVENT_SEARCH.SELECT_ITEM, {
+export const analyticsSearchSelectItemEvent = defineEvent(GA_LOG_EVENT_SEARCH.SELECT_ITEM, {
   items,
   screen_name,
   section_name,
@@ -98,22 +98,22 @@ const cartChange = { items, screen_name, section_name, service_type, currency } 
 const value = ({ item }: Given) => entryValue(item);
 const cartPage = { product_type: homecare, page_type, rx_required } as const;
 
-export const analyticsAddtoCartEvent = eventFrom(GA_HOMECARE.ADD_TO_CART, {
+export const analyticsAddtoCartEvent = defineEvent(GA_HOMECARE.ADD_TO_CART, {
   ...cartChange,
   value,
   ...cartPage,
 });
 
-export const analyticsRemoveFromCartEvent = eventFrom(GA_HOMECARE.REMOVE_FROM_CART, {
+export const analyticsRemoveFromCartEvent = defineEvent(GA_HOMECARE.REMOVE_FROM_CART, {
   ...cartChange,
   price: value,
   ...cartPage,
 });
 
 /** The sheet that asks for a prescription is answered. */
-export const analyticsBottomSheetEvent = inOrder(
+export const analyticsBottomSheetEvent = withPositionalArguments(
   ['item', 'section', 'screenName', 'option'],
-  eventFrom(GA_HOMECARE.RX_BOTTOM_SHEET, {
+  defineEvent(GA_HOMECARE.RX_BOTTOM_SHEET, {
     screen_name: { from: 'screenName' },
     section_name: { from: 'section' },
     service_type,
@@ -128,7 +128,7 @@ export const analyticsBottomSheetEvent = inOrder(
  *
  * @public
  */
-export const analyticsFilterEvent = eventFrom(
+export const analyticsFilterEvent = defineEvent(
   GA_SEARCH.FILTER_CLICK,
   {
     page_type: { text: 'Search.search' },
@@ -143,7 +143,7 @@ export const analyticsFilterEvent = eventFrom(
 );
 
 /** @public */
-export const analyticsHCScreenView = eventFrom(
+export const analyticsHCScreenView = defineEvent(
   GA_LOG_EVENT_HOME.SCREEN_VIEW,
   {
     screen_name: { from: 'screenName' },
@@ -155,7 +155,7 @@ export const analyticsHCScreenView = eventFrom(
 );
 
 /** @public */
-export const analyticsHomeCarePage = eventFrom(
+export const analyticsHomeCarePage = defineEvent(
   GA_LOG_EVENT_HOME.SCREEN_VIEW,
   {
     page_type: { from: 'pageType' },

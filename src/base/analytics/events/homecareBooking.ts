@@ -1,5 +1,5 @@
 import { GA_LOG_EVENT_CHECKOUT } from '@/base/analytics/names/pharmacyEvents';
-import { eventFrom, inOrder } from '../eventTable';
+import { defineEvent, withPositionalArguments } from '../eventTable';
 import { getGenericHCItemsArray, serviceTypes, type ReportedCare } from '../items/homecareItems';
 
 const homecare = { text: 'GAHomecare.purchaseType' } as const;
@@ -37,7 +37,7 @@ const ofBooking = (entry?: ReportedCare | null) => entry?.type;
 const paidCurrency = { from: 'outcome.amount.currencyCode', or: marketCurrency } as const;
 const paidValue = { from: 'outcome.amount.value', or: { from: total, or: 0 } } as const;
 
-export const analyticsCheckoutHCEvent = eventFrom(
+export const analyticsCheckoutHCEvent = defineEvent(
   GA_LOG_EVENT_CHECKOUT.BEGIN_CHECKOUT,
   {
     items,
@@ -53,9 +53,9 @@ export const analyticsCheckoutHCEvent = eventFrom(
   { takes: ['booking', 'entries', 'screenName'], needs: 'entries' },
 );
 
-export const analyticsHCBookingEvent = inOrder(
+export const analyticsHCBookingEvent = withPositionalArguments(
   ['booking', 'entries', 'screenName', 'bookingId', 'paymentType'],
-  eventFrom(
+  defineEvent(
     GA_LOG_EVENT_CHECKOUT.HOMECARE_BOOKING,
     {
       ...kind,
@@ -70,9 +70,9 @@ export const analyticsHCBookingEvent = inOrder(
   ),
 );
 
-export const analyticsHCBookingErrorEvent = inOrder(
+export const analyticsHCBookingErrorEvent = withPositionalArguments(
   ['booking', 'entries', 'screenName', 'error', 'paymentType'],
-  eventFrom(
+  defineEvent(
     GA_LOG_EVENT_CHECKOUT.HOMECARE_BOOKING_ERROR,
     {
       error: { from: 'error', or: '' },
@@ -87,9 +87,9 @@ export const analyticsHCBookingErrorEvent = inOrder(
   ),
 );
 
-export const analyticsAddpaymentInfoHCEvent = inOrder(
+export const analyticsAddpaymentInfoHCEvent = withPositionalArguments(
   ['booking', 'entries', 'screenName', 'outcome', 'error', 'status', 'paymentType'],
-  eventFrom(
+  defineEvent(
     GA_LOG_EVENT_CHECKOUT.ADD_PAYMENT_INFO,
     {
       error: { from: 'error', or: blank },
@@ -112,9 +112,9 @@ export const analyticsAddpaymentInfoHCEvent = inOrder(
 );
 
 /** The booking is paid. The outcome's amount is in whole units of money, each worth four points. */
-export const analyticsPaymentHCEvent = inOrder(
+export const analyticsPaymentHCEvent = withPositionalArguments(
   ['booking', 'entries', 'screenName', 'outcome', 'bookingId', 'paymentType'],
-  eventFrom(
+  defineEvent(
     GA_LOG_EVENT_CHECKOUT.PURCHASE,
     {
       items,
@@ -138,9 +138,9 @@ export const analyticsPaymentHCEvent = inOrder(
   ),
 );
 
-export const analyticsPaymentCancelOrFailHCEvent = inOrder(
+export const analyticsPaymentCancelOrFailHCEvent = withPositionalArguments(
   ['booking', 'entries', 'screenName', 'paymentType'],
-  eventFrom(
+  defineEvent(
     GA_LOG_EVENT_CHECKOUT.PAYMENT_CANCELLED_FAILED,
     {
       screen_name,
@@ -153,13 +153,13 @@ export const analyticsPaymentCancelOrFailHCEvent = inOrder(
   ),
 );
 
-export const analyticsCheckoutPayHCEvent = eventFrom(
+export const analyticsCheckoutPayHCEvent = defineEvent(
   GA_LOG_EVENT_CHECKOUT.CHECKOUT_PAY,
   { ...kind, screen_name: { from: 'screenName', or: '' }, page_type },
   { takes: ['screenName'] },
 );
 
-export const analyticsGenderPrefHCEvent = eventFrom(
+export const analyticsGenderPrefHCEvent = defineEvent(
   GA_LOG_EVENT_CHECKOUT.GENDER_PREFERENCE,
   { gender: { from: 'gender' }, screen_name: screenOrCheckout, page_type, ...kind },
   { takes: ['gender', 'screenName'] },
@@ -172,12 +172,12 @@ const upload = {
   service_type: kindsBy(ofCatalogue, ''),
 } as const;
 
-export const analyticsUploadDocumentHCEvent = eventFrom(GA_LOG_EVENT_CHECKOUT.UPLOAD_DOCUMENTS, upload, {
+export const analyticsUploadDocumentHCEvent = defineEvent(GA_LOG_EVENT_CHECKOUT.UPLOAD_DOCUMENTS, upload, {
   takes: ['booking', 'entries', 'screenName'],
   needs: 'entries',
 });
 
-export const analyticsUploadDocumentHCEventError = eventFrom(
+export const analyticsUploadDocumentHCEventError = defineEvent(
   GA_LOG_EVENT_CHECKOUT.UPLOAD_DOCUMENTS_ERROR,
   { ...upload, error: { from: 'error' } },
   { takes: ['entries', 'screenName', 'error'], needs: 'entries' },
@@ -189,7 +189,7 @@ const amounts = {
   booking_id: { from: 'bookingId', or: '' },
 } as const;
 
-export const analyticsHcReschedule = eventFrom(
+export const analyticsHcReschedule = defineEvent(
   GA_LOG_EVENT_CHECKOUT.RESCHEDULE_APPOINTMENT,
   {
     screen_name: reschedule,
@@ -203,7 +203,7 @@ export const analyticsHcReschedule = eventFrom(
 
 const cancel = { text: 'BookAppointment.CancelAppointment' } as const;
 
-export const analyticsHcCancelAppointment = eventFrom(
+export const analyticsHcCancelAppointment = defineEvent(
   GA_LOG_EVENT_CHECKOUT.CANCEL_APPOINTMENT,
   { screen_name: cancel, page_type: cancel, ...kind, ...amounts, reason_of_cancel: { from: 'reason' } },
   { takes: ['bookingId', 'amount', 'reason'] },

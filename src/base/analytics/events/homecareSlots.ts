@@ -1,11 +1,11 @@
 import { GA_LOG_EVENT_CHECKOUT } from '@/base/analytics/names/pharmacyEvents';
-import { eventFrom } from '../eventTable';
+import { defineEvent } from '../eventTable';
 
 const homecare = { text: 'GAHomecare.purchaseType' } as const;
 const cartPage = { text: 'GAHomecare.screenName' } as const;
 
 /** The third argument is the slot's label, which isn't reported. */
-export const analyticsSlotSelection = eventFrom(
+export const analyticsSlotSelection = defineEvent(
   GA_LOG_EVENT_CHECKOUT.SLOT_SELECTION,
   {
     screen_name: cartPage,
@@ -19,7 +19,7 @@ export const analyticsSlotSelection = eventFrom(
 );
 
 /** Somebody goes on without a slot. The step of the cart isn't reported. */
-export const analyticsSlotSelectionError = eventFrom(
+export const analyticsSlotSelectionError = defineEvent(
   GA_LOG_EVENT_CHECKOUT.SLOT_SELECTION_ERROR,
   {
     error: { text: 'GAHomecare.timeAndDateNotSelected' },
@@ -30,7 +30,7 @@ export const analyticsSlotSelectionError = eventFrom(
   { takes: ['step'] },
 );
 
-export const analyticsViewMoreSlots = eventFrom(GA_LOG_EVENT_CHECKOUT.VIEW_MORE_SLOTS, {
+export const analyticsViewMoreSlots = defineEvent(GA_LOG_EVENT_CHECKOUT.VIEW_MORE_SLOTS, {
   Screen_name: cartPage,
   purchase_type: homecare,
   product_type: homecare,

@@ -1,6 +1,6 @@
 import { GA_LOG_EVENT_PRODUCT } from '@/base/analytics/names/pharmacyEvents';
 import { getLocalizedText } from '@/base/texts/text';
-import { eventBy } from '../eventTable';
+import { defineComputedEvent } from '../eventTable';
 import {
   entryCurrency,
   entryValue,
@@ -24,7 +24,7 @@ interface SavedEntry {
 const homecarePage = () => getLocalizedText('GAHomecare.screenName');
 const product_type = () => getLocalizedText('GAHomecare.purchaseType');
 
-export const analyticsAddToWishlistHC = eventBy(
+export const analyticsAddToWishlistHC = defineComputedEvent(
   GA_LOG_EVENT_PRODUCT.ADD_TO_WISHLIST,
   (entry: SavedEntry) => ({
     items: getGenericHCItemsArray([entry]),
@@ -39,7 +39,7 @@ export const analyticsAddToWishlistHC = eventBy(
   }),
 );
 
-export const analyticsRemoveToWishlistHC = eventBy(
+export const analyticsRemoveToWishlistHC = defineComputedEvent(
   GA_LOG_EVENT_PRODUCT.REMOVE_FROM_WISHLIST,
   ({ route, screenName, listing, homecare, ...entry }: SavedEntry) => ({
     page_type: (homecare && screenName) || route?.name || homecarePage(),

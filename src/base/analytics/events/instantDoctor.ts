@@ -3,7 +3,7 @@ import { GA_LOG_EVENT_HOME, INITIATION_SOURCES } from '@/base/analytics/names/ho
 import { GA_LOG_EVENT_DOD } from '@/base/analytics/names/pharmacyEvents';
 import { GA_SCREEN_VIEW } from '@/base/analytics/names/screenViews';
 import { getAvailableInMinutesValue } from '../appointment';
-import { eventBy, eventFrom } from '../eventTable';
+import { defineComputedEvent, defineEvent } from '../eventTable';
 
 const pellio_category = GA_SCREEN_VIEW.DOCTOR_CONSULT;
 
@@ -13,8 +13,8 @@ const home = {
   page_type: 'homepage',
   pellio_category,
 } as const;
-export const analyticsInstantBannerClick = eventFrom(GA_LOG_EVENT_DOD.BANNER_CLICK, home);
-export const analyticsInstantBannerSeen = eventFrom(
+export const analyticsInstantBannerClick = defineEvent(GA_LOG_EVENT_DOD.BANNER_CLICK, home);
+export const analyticsInstantBannerSeen = defineEvent(
   GA_LOG_EVENT_HOME.BANNER_IMPRESSION,
   { ...INSTANT_GP, ...home },
   { takes: [], to: ['appAnalytics'] },
@@ -27,7 +27,7 @@ interface Doctor {
 }
 
 /** Somebody goes on to see the doctor now. */
-export const analyticsInstantContinue = eventBy(
+export const analyticsInstantContinue = defineComputedEvent(
   GA_CDM_EVENTS.CONTINUE_CLICKED_INSTANTGP,
   (doctor: Doctor | undefined, screen_name: string, referrer_page?: string) => ({
     screen_name,
@@ -41,11 +41,11 @@ export const analyticsInstantContinue = eventBy(
 );
 
 /** No doctor could be found. */
-export const analyticsInstantError = eventFrom(GA_LOG_EVENT_DOD.WELCOME_CONTINUE_CLICK_ERROR, {
+export const analyticsInstantError = defineEvent(GA_LOG_EVENT_DOD.WELCOME_CONTINUE_CLICK_ERROR, {
   screen_name: GA_SCREEN_VIEW.INSTANT_GP_INFORMATION,
 });
 
 /** They would rather see one later. */
-export const analyticsBookLater = eventFrom(GA_LOG_EVENT_DOD.BOOK_LATER_CLICK, {
+export const analyticsBookLater = defineEvent(GA_LOG_EVENT_DOD.BOOK_LATER_CLICK, {
   screen_name: GA_SCREEN_VIEW.INSTANTGP_CONSULTATION,
 });

@@ -1,15 +1,15 @@
 import { GA_INSURANCE } from '@/base/analytics/names/checkoutEvents';
-import { eventFrom, same } from '../eventTable';
+import { defineEvent, copyFields } from '../eventTable';
 
 /** Somebody begins to add an insurance card. */
-export const analyticsAddNewInsuramce = eventFrom(
+export const analyticsAddNewInsuramce = defineEvent(
   GA_INSURANCE.ADD_INSURANCE,
-  same('screen_name', 'page_type', 'pellio_category', 'type'),
+  copyFields('screen_name', 'page_type', 'pellio_category', 'type'),
 );
 
-export const analyticsAddNewInsuramceSucess = eventFrom(
+export const analyticsAddNewInsuramceSucess = defineEvent(
   GA_INSURANCE.ADD_INSURANCE_SUCCESS,
-  same(
+  copyFields(
     'screen_name',
     'page_type',
     'option',
@@ -20,7 +20,7 @@ export const analyticsAddNewInsuramceSucess = eventFrom(
   ),
 );
 
-export const analyticsAddNewInsuramceError = eventFrom(
+export const analyticsAddNewInsuramceError = defineEvent(
   GA_INSURANCE.ADD_INSURANCE_ERROR,
-  same('screen_name', 'page_type', 'pellio_category', 'error', 'err_type', 'option', 'type'),
+  copyFields('screen_name', 'page_type', 'pellio_category', 'error', 'err_type', 'option', 'type'),
 );

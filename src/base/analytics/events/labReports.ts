@@ -3,7 +3,7 @@ import { GA_TABBAR_EVENT } from '@/base/analytics/names/businessLines';
 import { GA_MORE, GA_VELMO_HOME } from '@/base/analytics/names/homeEvents';
 import { GA_EVENT_PAGE_TYPE } from '@/base/analytics/names/pageTypes';
 import { GA_LAB_REPORTS_HOME, GA_MY_RECORDS } from '@/base/analytics/names/recordEvents';
-import { eventFrom } from '../eventTable';
+import { defineEvent } from '../eventTable';
 
 interface Card {
   /** Reports that aren't ready yet. */
@@ -23,20 +23,20 @@ const card = {
 } as const;
 
 /** @public */
-export const analyticsLabReportsCardViewed = eventFrom(GA_LAB_REPORTS_HOME.LAB_REPORTS_CARD_VIEWED, card);
+export const analyticsLabReportsCardViewed = defineEvent(GA_LAB_REPORTS_HOME.LAB_REPORTS_CARD_VIEWED, card);
 
 /**
  * The card is folded or unfolded.
  *
  * @public
  */
-export const analyticsLabReportsCardClicked = eventFrom(GA_LAB_REPORTS_HOME.LAB_REPORTS_CARD_CLICKED, {
+export const analyticsLabReportsCardClicked = defineEvent(GA_LAB_REPORTS_HOME.LAB_REPORTS_CARD_CLICKED, {
   ...card,
   selection: ({ isInformationVisible }: { isInformationVisible?: boolean }) =>
     isInformationVisible ? GA_LAB_REPORTS_HOME.COLLAPSE : GA_LAB_REPORTS_HOME.EXPAND,
 });
 
-export const analyticsLabReportsDetailsClick = eventFrom(GA_LAB_REPORTS_HOME.LAB_REPORT_DETAILS_CLICK, {
+export const analyticsLabReportsDetailsClick = defineEvent(GA_LAB_REPORTS_HOME.LAB_REPORT_DETAILS_CLICK, {
   ...card,
   doctor_name: { from: 'doctorName', or: '' },
   appointment_date: { from: 'appointmentDate', or: '' },
@@ -50,21 +50,21 @@ const guestReport = {
   pellio_category: GA_RX_PREORDER.DOCTOR_CONSULT,
 } as const;
 
-export const analyticsGuestLabNoRecordsFound = eventFrom(GA_MY_RECORDS.NO_RECORDS_FOUND, guestReport);
+export const analyticsGuestLabNoRecordsFound = defineEvent(GA_MY_RECORDS.NO_RECORDS_FOUND, guestReport);
 
-export const analyticsDownloadLabReport = eventFrom(
+export const analyticsDownloadLabReport = defineEvent(
   GA_MY_RECORDS.DOWNLOAD_LAB_REPORT,
   { ...guestReport, report_name: { from: 'name' } },
   { takes: ['name'] },
 );
 
-export const analyticsGuestLabBackNavigation = eventFrom(GA_MORE.GLOBAL_BUTTON_CLICK, {
+export const analyticsGuestLabBackNavigation = defineEvent(GA_MORE.GLOBAL_BUTTON_CLICK, {
   ...guestReport,
   button_name: 'back',
 });
 
 /** The way from a guest's report to the home page. */
-export const analyticsHomepageLinkClick = eventFrom(GA_MORE.GLOBAL_BUTTON_CLICK, {
+export const analyticsHomepageLinkClick = defineEvent(GA_MORE.GLOBAL_BUTTON_CLICK, {
   ...guestReport,
   button_name: 'discover pellio',
 });

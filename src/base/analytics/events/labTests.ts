@@ -1,6 +1,6 @@
 import { GA_APPOINTMENTS } from '@/base/analytics/names/appointmentEvents';
 import { GA_EVENT_PAGE_TYPE } from '@/base/analytics/names/pageTypes';
-import { eventFrom } from '../eventTable';
+import { defineEvent } from '../eventTable';
 
 /** The consultation, and from which page its tests are ordered. */
 const fields = {
@@ -14,9 +14,9 @@ const fields = {
   booking_id: { from: 'bookingId' },
 } as const;
 
-export const analyticsLabTestsInitiation = eventFrom(GA_APPOINTMENTS.ORDER_LAB_TEST_INITIATION, fields);
-export const analyticsLabTestsOrder = eventFrom(GA_APPOINTMENTS.ORDER_LAB_TEST_SUCCESS, fields);
-export const analyticsLabTestsError = eventFrom(GA_APPOINTMENTS.ORDER_LAB_TEST_ERROR, {
+export const analyticsLabTestsInitiation = defineEvent(GA_APPOINTMENTS.ORDER_LAB_TEST_INITIATION, fields);
+export const analyticsLabTestsOrder = defineEvent(GA_APPOINTMENTS.ORDER_LAB_TEST_SUCCESS, fields);
+export const analyticsLabTestsError = defineEvent(GA_APPOINTMENTS.ORDER_LAB_TEST_ERROR, {
   ...fields,
   error: { from: 'error' },
 });

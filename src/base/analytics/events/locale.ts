@@ -5,7 +5,7 @@ import { GA_EVENT_PAGE_TYPE } from '@/base/analytics/names/pageTypes';
 import { GA_SCREEN_NAME } from '@/base/analytics/names/screenNames';
 import { supportedCountryCodes } from '@/base/constants/app';
 import { processValues } from '@/base/store/singletons/processValues';
-import { eventFrom } from '../eventTable';
+import { defineEvent } from '../eventTable';
 
 const { LOCALE_COUNTRY_SCREEN, LOCALE_LANGUAGE_SCREEN, MORE_MENU, Settings_Page, SPLASH_SCREEN } =
   GA_SCREEN_NAME;
@@ -21,7 +21,7 @@ const atFirst = {
   referrer_page: SPLASH_SCREEN,
 } as const;
 
-export const analyticsLocaleView = eventFrom(
+export const analyticsLocaleView = defineEvent(
   SCREEN_VIEW,
   {
     screen_name: ({ isLanguage }: { isLanguage?: boolean }) =>
@@ -30,12 +30,12 @@ export const analyticsLocaleView = eventFrom(
   },
   { takes: ['isLanguage'] },
 );
-export const analyticsFirstCountry = eventFrom(
+export const analyticsFirstCountry = defineEvent(
   COUNTRY_SELECT,
   { screen_name: LOCALE_COUNTRY_SCREEN, ...atFirst, option },
   { takes: ['code'] },
 );
-export const analyticsFirstLanguage = eventFrom(
+export const analyticsFirstLanguage = defineEvent(
   LANGUAGE_SELECT,
   {
     screen_name: LOCALE_LANGUAGE_SCREEN,
@@ -57,5 +57,5 @@ const inSettings = {
 } as const;
 const takes = ['code', 'category'] as const;
 
-export const analyticsCountryChange = eventFrom(COUNTRY_SELECT, inSettings, { takes });
-export const analyticsLanguageChange = eventFrom(LANGUAGE_SELECT, inSettings, { takes });
+export const analyticsCountryChange = defineEvent(COUNTRY_SELECT, inSettings, { takes });
+export const analyticsLanguageChange = defineEvent(LANGUAGE_SELECT, inSettings, { takes });

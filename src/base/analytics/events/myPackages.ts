@@ -5,7 +5,7 @@ import { GA_SCREEN_NAME } from '@/base/analytics/names/screenNames';
 import { GA_SCREEN_VIEW } from '@/base/analytics/names/screenViews';
 import { SERVICE_TYPE } from '@/base/constants/appointments';
 import { PACKAGE_TYPE } from '@/base/constants/packages';
-import { eventFrom, same } from '../eventTable';
+import { defineEvent, copyFields } from '../eventTable';
 import {
   DEFAULT_PACKAGE_FACILITY_NAME,
   packageFacilityType,
@@ -22,7 +22,7 @@ interface Given {
 }
 
 /** Those at a clinic are shown, or those at home. */
-export const analyticsMyPackagesView = eventFrom(
+export const analyticsMyPackagesView = defineEvent(
   SCREEN_VIEW,
   {
     screen_name: 'my packages listing',
@@ -33,7 +33,7 @@ export const analyticsMyPackagesView = eventFrom(
   { takes: ['type'], to: ['appAnalytics'] },
 );
 
-export const analyticsViewMyPackageDetails = eventFrom(
+export const analyticsViewMyPackageDetails = defineEvent(
   GA_LOG_EVENT_PACKAGES.VIEW_MY_PACKAGE_DETAILS,
   {
     screen_name: GA_SCREEN_NAME.My_Package_Detail.toLowerCase(),
@@ -65,7 +65,7 @@ const ofDetails = {
   package_type: ({ item }: { item?: ReportedPackage }) => packageType(item),
 } as const;
 
-export const analyticsCancelPackage = eventFrom(
+export const analyticsCancelPackage = defineEvent(
   GA_LOG_EVENT_PACKAGES.CANCEL_PACKAGE,
   {
     ...ofDetails,
@@ -80,16 +80,16 @@ export const analyticsCancelPackage = eventFrom(
   { takes: ['item', 'reason'] },
 );
 
-export const analyticsRebookPackage = eventFrom(
+export const analyticsRebookPackage = defineEvent(
   GA_LOG_EVENT_PACKAGES.REBOOK_PACKAGE,
   { ...ofDetails, pellio_category, payment_amount: { from: 'item.netPrice' } },
   { takes: ['item'] },
 );
 
 /** From the confirmation of an order to the package. */
-export const analyticsCheckPackagesDetailsClick = eventFrom(
+export const analyticsCheckPackagesDetailsClick = defineEvent(
   GA_LOG_EVENT_PACKAGES.CHECK_PACKAGE_DETAILS_CLICK,
-  same(
+  copyFields(
     'screen_name',
     'page_type',
     'pellio_category',
@@ -106,15 +106,15 @@ export const analyticsCheckPackagesDetailsClick = eventFrom(
 );
 
 /** Somebody calls the clinic of a package. */
-export const analyticsCallForPackage = eventFrom(GA_LOG_EVENT_PACKAGES.CONTACT_CALL_CENTER, {
+export const analyticsCallForPackage = defineEvent(GA_LOG_EVENT_PACKAGES.CONTACT_CALL_CENTER, {
   booking_id: { from: 'bookingId', or: '' },
   purchase_type: GA_TABBAR_EVENT.CATEGORY_TELECONSULT,
   service_type: SERVICE_TYPE.PACKAGE,
-  ...same('screen_name', 'page_type'),
+  ...copyFields('screen_name', 'page_type'),
 });
 
 /** Another address is asked for at the checkout of a package. */
-export const analyticsChangeLocation = eventFrom(GA_LOG_EVENT_LOCATION.CHANGE_LOCATION, {
+export const analyticsChangeLocation = defineEvent(GA_LOG_EVENT_LOCATION.CHANGE_LOCATION, {
   screen_name: { from: 'screenName' },
   page_type: { from: 'pageType' },
   referrer_page: { from: 'referrerPage' },
@@ -130,7 +130,7 @@ interface Banner {
   bannerImage?: string;
 }
 
-const bannerSeen = eventFrom(
+const bannerSeen = defineEvent(
   { from: 'event' },
   {
     screen_name: GA_SCREEN_VIEW.PACKAGE_ORDER_CONFIRMATION,

@@ -1,6 +1,6 @@
 import { GA_LOG_EVENT_PRODUCT } from '@/base/analytics/names/pharmacyEvents';
 import { GA_LOG_EVENT_VELMO_CATEGORY } from '@/base/analytics/names/pharmacyNames';
-import { eventFrom, inOrder } from '../eventTable';
+import { defineEvent, withPositionalArguments } from '../eventTable';
 import { toHundredths } from '../items/item';
 import { categoriesOf } from '../items/pharmacyCategories';
 import { currencyOf, getItemsArrayForOptics, lensPrice } from '../items/pharmacyItems';
@@ -25,9 +25,9 @@ const itemsOf = (lenses: Lenses) => getItemsArrayForOptics(lenses.product, varia
 const skusOf = (lenses: Lenses) => itemsOf(lenses).map(item => item.item_id);
 
 /** Lenses are in the cart. */
-export const analyticsAddToCartOptics = inOrder(
+export const analyticsAddToCartOptics = withPositionalArguments(
   ['product', 'powers', 'page', 'promise', 'bundle', null],
-  eventFrom(
+  defineEvent(
     GA_LOG_EVENT_PRODUCT.ADD_TO_CART,
     {
       items: itemsOf,
@@ -73,7 +73,7 @@ const onPage = {
 } as const;
 const takes = ['product', 'areApart'] as const;
 
-export const analyticsEyePowerToggle = eventFrom(
+export const analyticsEyePowerToggle = defineEvent(
   GA_LOG_EVENT_PRODUCT.EYE_POWER_TOGGLE,
   {
     ...onPage,
@@ -83,7 +83,7 @@ export const analyticsEyePowerToggle = eventFrom(
 );
 
 /** Somebody wants to buy, and one is missing. */
-export const analyticsEyePowerError = eventFrom(
+export const analyticsEyePowerError = defineEvent(
   GA_LOG_EVENT_PRODUCT.EYE_POWER_ERROR,
   {
     ...onPage,

@@ -1,12 +1,12 @@
 import type { Extension } from 'fhir/r4';
-import { holdState } from '../../../../testing/held';
+import { replaceStore } from '../../../../testing/held';
 import { forgetRecordedEvents, recordedEvents } from '@/platform/analytics/received';
 import { analyticsLabTestsError } from './labTests';
 import { logOrderRxErrorEvent, logOrderRxEvent, logOrderRxInitiationEvent } from './orderRx';
 
 beforeEach(() => {
   jest.spyOn(console, 'log').mockImplementation(() => {});
-  holdState({ userReducer: {}, epharmacy: {} });
+  replaceStore({ userReducer: {}, epharmacy: {} });
   forgetRecordedEvents();
 });
 

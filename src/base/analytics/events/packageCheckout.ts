@@ -10,7 +10,7 @@ import { ERROR_ANALYTICS } from '@/base/constants/errors';
 import { capitalizeFirstLetter } from '@/base/helpers/capitals';
 import { getEcommerceItemObject } from '../items/consultationItems';
 import { createEvent } from '../events';
-import { eventFrom, inOrder } from '../eventTable';
+import { defineEvent, withPositionalArguments } from '../eventTable';
 import {
   DEFAULT_PACKAGE_FACILITY_ID,
   DEFAULT_PACKAGE_FACILITY_NAME,
@@ -39,7 +39,7 @@ interface Given {
   hasFailed?: boolean;
 }
 
-export const analyticsBeginCheckoutPackage = eventFrom(GA_LOG_EVENT_PACKAGES.BEGIN_CHECKOUT_PACKAGE, {
+export const analyticsBeginCheckoutPackage = defineEvent(GA_LOG_EVENT_PACKAGES.BEGIN_CHECKOUT_PACKAGE, {
   screen_name: GA_SCREEN_NAME.Package_Listing_Screen,
   referrer_page: { from: 'referrerPage' },
   page_type: GA_EVENT_PAGE_TYPE.PACKAGE_LISTING_PAGE,
@@ -60,7 +60,7 @@ export const analyticsBeginCheckoutPackage = eventFrom(GA_LOG_EVENT_PACKAGES.BEG
   speciality: { from: 'packageDetail.speciality' },
 });
 
-export const analyticsPackagePaymentInfoInitiatedEvent = eventFrom(
+export const analyticsPackagePaymentInfoInitiatedEvent = defineEvent(
   GA_LOG_EVENT_PACKAGES.ADD_PAYMENT_INFO_INITIATED,
   {
     currency,
@@ -73,9 +73,9 @@ export const analyticsPackagePaymentInfoInitiatedEvent = eventFrom(
   { takes: ['key', 'amount'] },
 );
 
-export const analyticsPackageAddPaymentInfoEvent = inOrder(
+export const analyticsPackageAddPaymentInfoEvent = withPositionalArguments(
   ['hasFailed', 'key', 'amount', 'screenName'],
-  eventFrom(GA_LOG_EVENT_PACKAGES.ADD_PAYMENT_INFO_STATUS, {
+  defineEvent(GA_LOG_EVENT_PACKAGES.ADD_PAYMENT_INFO_STATUS, {
     currency,
     screen_name: { from: 'screenName' },
     pellio_category,
@@ -87,7 +87,7 @@ export const analyticsPackageAddPaymentInfoEvent = inOrder(
   }),
 );
 
-export const analyticsPackagePaymentFailed = eventFrom(
+export const analyticsPackagePaymentFailed = defineEvent(
   GA_LOG_EVENT_PACKAGES.paymentCancelledOrFailed,
   {
     purchase_type: GA_TABBAR_EVENT.CATEGORY_TELECONSULT,
@@ -98,9 +98,9 @@ export const analyticsPackagePaymentFailed = eventFrom(
 );
 
 /** The booking is sent, with a way to pay. */
-export const analyticsConfirmPackageClickEvent = inOrder(
+export const analyticsConfirmPackageClickEvent = withPositionalArguments(
   ['referrer', 'item', 'facility', 'key', 'amount', 'promotion'],
-  eventFrom(GA_LOG_EVENT_PACKAGES.CONFIRM_PACKAGE_CLICK, {
+  defineEvent(GA_LOG_EVENT_PACKAGES.CONFIRM_PACKAGE_CLICK, {
     ...checkout,
     referrer_page: { from: 'referrer', lower: true },
     package_name: { from: 'item.name' },
@@ -146,7 +146,7 @@ interface Bought {
   netPrice?: number | string;
 }
 
-export const analyticsPurchasePackageEvent = eventFrom(GA_LOG_EVENT_CHECKOUT.PURCHASE, {
+export const analyticsPurchasePackageEvent = defineEvent(GA_LOG_EVENT_CHECKOUT.PURCHASE, {
   items: ({ packageId, packageName, netPrice }: Bought) => [
     getEcommerceItemObject({
       id: packageId as string,

@@ -5,7 +5,7 @@ import { GA_EVENT_PAGE_TYPE } from '@/base/analytics/names/pageTypes';
 import { GA_SCREEN_NAME } from '@/base/analytics/names/screenNames';
 import { GA_SCREEN_VIEW } from '@/base/analytics/names/screenViews';
 import { SERVICE_TYPE } from '@/base/constants/appointments';
-import { eventBy, eventFrom, inOrder, same } from '../eventTable';
+import { defineComputedEvent, defineEvent, withPositionalArguments, copyFields } from '../eventTable';
 import {
   DEFAULT_PACKAGE_FACILITY_ID,
   DEFAULT_PACKAGE_FACILITY_NAME,
@@ -36,7 +36,7 @@ interface SelectedPackage {
 }
 
 /** A package's card is pressed. */
-export const analyticsSelectPackageEvent = eventBy(
+export const analyticsSelectPackageEvent = defineComputedEvent(
   GA_LOG_EVENT_PACKAGES.SELECT_PACKAGE,
   ({ packageItem, facilityId, facilityName, ...page }: SelectedPackage = {}) => ({
     screen_name: page.screenName,
@@ -50,7 +50,7 @@ export const analyticsSelectPackageEvent = eventBy(
 );
 
 /** A clinic is chosen for a package. */
-export const analyticsSelectFacilityForPackage = eventBy(
+export const analyticsSelectFacilityForPackage = defineComputedEvent(
   GA_DOCTORS.SELECT_FACILITY,
   ({ packageItem, facilityId, facilityName, referrerPage }: SelectedPackage = {}) => ({
     screen_name: GA_SCREEN_VIEW.PACKAGE_CLINIC_DETAIL,
@@ -79,14 +79,14 @@ const ofDetails = ({ item, referrerPage, facilityId, facilityName }: Details) =>
   ...facilityOf(item, facilityId, facilityName),
 });
 
-export const analyticsPackageDetailsViewed = inOrder(
+export const analyticsPackageDetailsViewed = withPositionalArguments(
   ['item', 'referrerPage', 'facilityId', 'facilityName'],
-  eventBy(GA_LOG_EVENT_PACKAGES.VIEW_PACKAGE, ofDetails),
+  defineComputedEvent(GA_LOG_EVENT_PACKAGES.VIEW_PACKAGE, ofDetails),
 );
 
-export const analyticsAddPackageToCart = inOrder(
+export const analyticsAddPackageToCart = withPositionalArguments(
   ['item', 'referrerPage', 'facilityId', 'facilityName'],
-  eventBy(GA_LOG_EVENT_PACKAGES.ADD_PACKAGE_TO_CART, (given: Details) => ({
+  defineComputedEvent(GA_LOG_EVENT_PACKAGES.ADD_PACKAGE_TO_CART, (given: Details) => ({
     ...ofDetails(given),
     promotion_name: undefined,
   })),
@@ -98,7 +98,7 @@ interface PackageCards extends Omit<SelectedPackage, 'packageItem' | 'sectionNam
 }
 
 /** A list of packages comes into view. */
-export const analyticsPackageCardViewEvent = eventBy(
+export const analyticsPackageCardViewEvent = defineComputedEvent(
   GA_LOG_EVENT_HOME.VIEW_ITEM_LIST,
   ({ packages, packageTitle, facilityId, facilityName, ...page }: PackageCards = {}) => ({
     screen_name: page.screenName,
@@ -120,8 +120,8 @@ interface Category {
 }
 
 /** @public */
-export const analyticsPackageCategoryClick = eventFrom(GA_LOG_EVENT_HOME.CATEGORY_CLICK, {
-  ...same('screen_name', 'page_type'),
+export const analyticsPackageCategoryClick = defineEvent(GA_LOG_EVENT_HOME.CATEGORY_CLICK, {
+  ...copyFields('screen_name', 'page_type'),
   pellio_category,
   category_name: { from: 'category.categoryName' },
   category_position: { from: 'category.order' },
@@ -131,7 +131,7 @@ export const analyticsPackageCategoryClick = eventFrom(GA_LOG_EVENT_HOME.CATEGOR
 });
 
 /** The one filter of the packages: those that are sold here alone. */
-export const analyticsPackagesFilterClick = eventFrom(GA_LOG_EVENT_PACKAGES.FILTER_CLICK, {
+export const analyticsPackagesFilterClick = defineEvent(GA_LOG_EVENT_PACKAGES.FILTER_CLICK, {
   screen_name: GA_SCREEN_NAME.Package_Listing_Screen.toLowerCase(),
   page_type: GA_SCREEN_VIEW.PACKAGE_PAGE,
   referrer_page: { from: 'referrerPage', lower: true },
@@ -141,7 +141,7 @@ export const analyticsPackagesFilterClick = eventFrom(GA_LOG_EVENT_PACKAGES.FILT
   pellio_category,
 });
 
-const sharePressed = eventFrom(GA_LOG_EVENT_PACKAGES.SHARE_PACKAGE_DETAILS, {
+const sharePressed = defineEvent(GA_LOG_EVENT_PACKAGES.SHARE_PACKAGE_DETAILS, {
   screen_name: { from: 'screenName' },
   page_type: { from: 'pageType' },
   referrer_page: ({ referrerPage, screenName }: { referrerPage?: string; screenName?: string }) =>
@@ -153,7 +153,7 @@ const sharePressed = eventFrom(GA_LOG_EVENT_PACKAGES.SHARE_PACKAGE_DETAILS, {
   package_type: ({ packageData }: { packageData?: Item }) => packageType(packageData),
 });
 
-const shared = eventFrom(GA_LOG_EVENT_PACKAGES.SHARE_PRODUCT_DETAILS, {
+const shared = defineEvent(GA_LOG_EVENT_PACKAGES.SHARE_PRODUCT_DETAILS, {
   product_name: { from: 'packageData.name' },
   share_by: { from: 'shareBy' },
   currency: 'AED',
@@ -177,7 +177,7 @@ export const analyticsSharePackageDetailsEvent = (
  *
  * @public
  */
-export const analyticsPackageInfoPopUpViewed = eventFrom(
+export const analyticsPackageInfoPopUpViewed = defineEvent(
   GA_LOG_EVENT_PACKAGES.INFO_POPUP_VIEWED,
   {
     screen_name: { from: 'item.name', lower: true },

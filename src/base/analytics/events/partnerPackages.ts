@@ -5,7 +5,7 @@ import { GA_DOCTORS } from '@/base/analytics/names/doctorEvents';
 import { INITIATION_SOURCES } from '@/base/analytics/names/homeEvents';
 import { GA_LOG_EVENT_PACKAGES } from '@/base/analytics/names/packageEvents';
 import { formatTimeRange } from '@/base/helpers/dates';
-import { eventBy } from '../eventTable';
+import { defineComputedEvent } from '../eventTable';
 import { getPackageListDataForAnalytics, type PartnerPackage } from '../items/packageItems';
 import type { AnalyticsEventParams } from '../params';
 import { getPaymentModeTextForAnalytics } from '../paymentTypes';
@@ -51,7 +51,7 @@ function about(offer: Offer, house: House | undefined, page: Page) {
 }
 
 /** A package is chosen from a list. */
-export const analyticsPartnerPackageClick = eventBy(
+export const analyticsPartnerPackageClick = defineComputedEvent(
   GA_LOG_EVENT_PACKAGES.SELECT_PACKAGE,
   (page: Page & { section_name?: string }, offer: Offer) => ({
     ...page,
@@ -61,7 +61,7 @@ export const analyticsPartnerPackageClick = eventBy(
 );
 
 /** The list shows only packages for the clinic, or for one's home; or all again. */
-export const analyticsPartnerFilter = eventBy(
+export const analyticsPartnerFilter = defineComputedEvent(
   GA_DOCTORS.FILTER_CLICK,
   (page: Page, filter_value: string, isOn: boolean) => ({
     ...page,
@@ -72,21 +72,24 @@ export const analyticsPartnerFilter = eventBy(
   }),
 );
 
-export const analyticsPartnerPackageView = eventBy(GA_LOG_EVENT_PACKAGES.VIEW_PACKAGE, about);
+export const analyticsPartnerPackageView = defineComputedEvent(GA_LOG_EVENT_PACKAGES.VIEW_PACKAGE, about);
 
-export const analyticsPartnerPackageShare = eventBy(GA_LOG_EVENT_PACKAGES.SHARE_PACKAGE, (offer: Offer) => ({
-  screen_name: offer.name ?? '',
-  page_type: INITIATION_SOURCES.PACKAGE_DETAILS_PAGE,
-  pellio_category: CAREVIA_CATEGORY.pellio_category,
-  package_name: offer.name ?? '',
-  package_id: offer.id,
-  package_category: offer.category,
-  price: offer.price,
-  package_type: offer.service_available_at,
-}));
+export const analyticsPartnerPackageShare = defineComputedEvent(
+  GA_LOG_EVENT_PACKAGES.SHARE_PACKAGE,
+  (offer: Offer) => ({
+    screen_name: offer.name ?? '',
+    page_type: INITIATION_SOURCES.PACKAGE_DETAILS_PAGE,
+    pellio_category: CAREVIA_CATEGORY.pellio_category,
+    package_name: offer.name ?? '',
+    package_id: offer.id,
+    package_category: offer.category,
+    price: offer.price,
+    package_type: offer.service_available_at,
+  }),
+);
 
 /** From the package to its checkout. */
-export const analyticsPartnerBookClick = eventBy(
+export const analyticsPartnerBookClick = defineComputedEvent(
   GA_BOOK_APPOINTMENT.BOOK_PACKAGE_CLICK,
   (...given: Parameters<typeof about>) => ({
     ...about(...given),
@@ -95,7 +98,7 @@ export const analyticsPartnerBookClick = eventBy(
   }),
 );
 
-export const analyticsPartnerClinic = eventBy(
+export const analyticsPartnerClinic = defineComputedEvent(
   GA_DOCTORS.SELECT_FACILITY,
   (offer?: Offer, clinic?: House) => ({
     screen_name: offer?.name,
@@ -131,7 +134,7 @@ interface Order {
 }
 
 /** The button that books it is pressed. */
-export const analyticsPartnerOrder = eventBy(
+export const analyticsPartnerOrder = defineComputedEvent(
   GA_DOCTORS.CONFIRM_BOOKING_CLICK,
   ({ offer, house, sale, slot, option }: Order) => ({
     ...about(offer, house, sale.page),
@@ -146,12 +149,12 @@ export const analyticsPartnerOrder = eventBy(
   }),
 );
 
-export const analyticsPartnerPaymentBegun = eventBy(
+export const analyticsPartnerPaymentBegun = defineComputedEvent(
   GA_LOG_EVENT_PACKAGES.ADD_PAYMENT_INFO_INITIATED,
   (sale: Sale, currency?: string) => ({ ...paymentOf(sale), currency }),
 );
 
-export const analyticsPartnerPaymentEnd = eventBy(
+export const analyticsPartnerPaymentEnd = defineComputedEvent(
   GA_LOG_EVENT_PACKAGES.ADD_PAYMENT_INFO_STATUS,
   (sale: Sale, isPaid: boolean) => ({
     ...paymentOf(sale),
@@ -195,11 +198,14 @@ const shown = (booking: Booking, page: Page, payment_type: string) => ({
 });
 
 /** It has been booked. */
-export const analyticsPartnerBooked = eventBy(GA_LOG_EVENT_PACKAGES.PACKAGE_BOOKING, shown);
+export const analyticsPartnerBooked = defineComputedEvent(GA_LOG_EVENT_PACKAGES.PACKAGE_BOOKING, shown);
 /** Its page is shown later. */
-export const analyticsPartnerBookingView = eventBy(GA_APPOINTMENTS.VIEW_PACKAGE_APPOINTMENT_DETAILS, shown);
+export const analyticsPartnerBookingView = defineComputedEvent(
+  GA_APPOINTMENTS.VIEW_PACKAGE_APPOINTMENT_DETAILS,
+  shown,
+);
 
-export const analyticsPartnerCancel = eventBy(
+export const analyticsPartnerCancel = defineComputedEvent(
   GA_APPOINTMENTS.CANCEL_PACKAGE,
   (booking: Booking, page: Page, reason_of_cancel: string) => ({
     ...booked(booking, page),
@@ -208,7 +214,7 @@ export const analyticsPartnerCancel = eventBy(
 );
 
 /** The same package is wanted anew: the new booking has no numbers yet. */
-export const analyticsPartnerRebook = eventBy(
+export const analyticsPartnerRebook = defineComputedEvent(
   GA_LOG_EVENT_PACKAGES.REBOOK_APPOINTMENT_CLICK,
   (booking: Booking, page: Page) => ({
     ...booked(booking, page),

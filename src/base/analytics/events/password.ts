@@ -1,7 +1,7 @@
 import { GA_TABBAR_EVENT } from '@/base/analytics/names/businessLines';
 import { GA_KEYCLOAK_LOGIN, GA_PASSWORD_TYPE } from '@/base/analytics/names/loginEvents';
 import { GA_SCREEN_NAME } from '@/base/analytics/names/screenNames';
-import { eventFrom } from '../eventTable';
+import { defineEvent } from '../eventTable';
 
 const settings = {
   screen_name: GA_SCREEN_NAME.Main_Settings,
@@ -9,13 +9,13 @@ const settings = {
   pellio_category: GA_TABBAR_EVENT.CATEGORY_ZEKO,
 } as const;
 
-export const analyticsPasswordChanged = eventFrom(GA_KEYCLOAK_LOGIN.PASSWORD_UPDATE, {
+export const analyticsPasswordChanged = defineEvent(GA_KEYCLOAK_LOGIN.PASSWORD_UPDATE, {
   ...settings,
   type: GA_SCREEN_NAME.Updating_Type,
   referrer_page: GA_SCREEN_NAME.Main_Settings,
 });
 
-export const analyticsPasswordError = eventFrom(
+export const analyticsPasswordError = defineEvent(
   GA_KEYCLOAK_LOGIN.PASSWORD_ERROR,
   {
     ...settings,

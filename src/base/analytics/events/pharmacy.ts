@@ -1,6 +1,12 @@
 import { GA_LOG_EVENT_FILTER, GA_LOG_EVENT_PRODUCT } from '@/base/analytics/names/pharmacyEvents';
 import { GA_LOG_EVENT_VELMO_CATEGORY } from '@/base/analytics/names/pharmacyNames';
-import { eventBy, eventFrom, inOrder, same, sameOrBlank } from '../eventTable';
+import {
+  defineComputedEvent,
+  defineEvent,
+  withPositionalArguments,
+  copyFields,
+  copyFieldsOrBlank,
+} from '../eventTable';
 import type { AnalyticsEventParams } from '../params';
 import { currencyOf, getItemsArrayV2, priceOf } from '../items/pharmacyItems';
 import { skuOf, type Reported } from '../items/product';
@@ -18,7 +24,7 @@ interface Given {
 }
 
 /** A product is opened from a list. */
-export const analyticsProductClick = inOrder(
+export const analyticsProductClick = withPositionalArguments(
   [
     'section',
     'product',
@@ -33,7 +39,7 @@ export const analyticsProductClick = inOrder(
     'facility',
     'extra',
   ],
-  eventFrom(
+  defineEvent(
     GA_LOG_EVENT_PRODUCT.SELECT_ITEM,
     {
       items: ({ product, section }: Given) =>
@@ -60,7 +66,7 @@ export const analyticsProductClick = inOrder(
   ),
 );
 
-const productViewed = eventFrom(
+const productViewed = defineEvent(
   GA_LOG_EVENT_PRODUCT.VIEW_ITEM,
   {
     items: ({ product }: Given) => getItemsArrayV2([product]),
@@ -85,8 +91,8 @@ export const analyticsViewProduct = ({ item, ...page }: AnalyticsEventParams & {
   productViewed(item, page);
 
 /** On a product's page somebody looks at what several of it cost together. */
-export const analyticsBundleDealClick = eventFrom(GA_LOG_EVENT_PRODUCT.BUNDLE_DEAL_CLICK, {
-  ...same('screen_name', 'page_type'),
+export const analyticsBundleDealClick = defineEvent(GA_LOG_EVENT_PRODUCT.BUNDLE_DEAL_CLICK, {
+  ...copyFields('screen_name', 'page_type'),
   page_id: { from: 'page_id', ifMissing: null },
   pellio_category,
   product_sku: { from: 'product.sku', ifMissing: '' },
@@ -94,22 +100,29 @@ export const analyticsBundleDealClick = eventFrom(GA_LOG_EVENT_PRODUCT.BUNDLE_DE
 });
 
 /** A list of products comes into view. */
-export const analyticsViewItemList = inOrder(
+export const analyticsViewItemList = withPositionalArguments(
   ['section', 'products', 'listId', null, 'page'],
-  eventBy(GA_LOG_EVENT_PRODUCT.VIEW_ITEM_LIST, (seen: SeenList) => {
+  defineComputedEvent(GA_LOG_EVENT_PRODUCT.VIEW_ITEM_LIST, (seen: SeenList) => {
     if (seen.products?.length) fbAnalyticsViewedContentPharmacy(seen.products.map(skuOf).join(' | '));
     return seenList(seen);
   }),
 );
 
 /** A product that is sold out will be announced. */
-export const notifyButtonPressAnalytics = eventFrom(GA_LOG_EVENT_PRODUCT.NOTIFY_ME_ON_CLICK, {
-  ...same('product_sku', 'product_name'),
+export const notifyButtonPressAnalytics = defineEvent(GA_LOG_EVENT_PRODUCT.NOTIFY_ME_ON_CLICK, {
+  ...copyFields('product_sku', 'product_name'),
   referrer_page: { from: 'referrer_page', ifMissing: null },
-  ...same('pellio_category', 'screen_name', 'page_type'),
+  ...copyFields('pellio_category', 'screen_name', 'page_type'),
 });
 
-export const analyticsFilterPress = eventFrom(
+export const analyticsFilterPress = defineEvent(
   GA_LOG_EVENT_FILTER.FILTER_CLICK,
-  sameOrBlank('screen_name', 'page_type', 'filter_category', 'selection', 'filter_value', 'pellio_category'),
+  copyFieldsOrBlank(
+    'screen_name',
+    'page_type',
+    'filter_category',
+    'selection',
+    'filter_value',
+    'pellio_category',
+  ),
 );

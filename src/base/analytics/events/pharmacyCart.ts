@@ -1,6 +1,6 @@
 import { GA_LOG_EVENT_PRODUCT } from '@/base/analytics/names/pharmacyEvents';
 import { GA_LOG_EVENT_VELMO_CATEGORY } from '@/base/analytics/names/pharmacyNames';
-import { eventFrom, inOrder, same } from '../eventTable';
+import { defineEvent, withPositionalArguments, copyFields } from '../eventTable';
 import { toHundredths } from '../items/item';
 import { categoriesOf, getCategoriesArray } from '../items/pharmacyCategories';
 import { getDeliveryPromise } from '../items/pharmacyDetails';
@@ -44,7 +44,7 @@ interface Several {
 const valueOf = ({ product, quantity, unitPrice }: Units) =>
   toHundredths(Number(priceOf(product, unitPrice)) * (quantity ?? 1));
 
-const addedToCart = eventFrom(
+const addedToCart = defineEvent(
   GA_LOG_EVENT_PRODUCT.ADD_TO_CART,
   {
     items: ({ section, product, quantity, unitPrice }: Given) =>
@@ -75,7 +75,7 @@ const addedToCart = eventFrom(
 );
 
 /** Units of a product are in the cart. */
-export const analyticsAddToCart: typeof addedToCart = inOrder(
+export const analyticsAddToCart: typeof addedToCart = withPositionalArguments(
   [
     'section',
     'product',
@@ -100,9 +100,9 @@ const sumOf = (products: readonly Reported[]) =>
   products.reduce((sum, product) => sum + (Number(product?.price) || 0), 0);
 
 /** Products that are often bought together are in the cart, at one price. */
-export const fbtAnalyticsAddToCart = inOrder(
+export const fbtAnalyticsAddToCart = withPositionalArguments(
   ['section', 'products', 'value', 'page'],
-  eventFrom(
+  defineEvent(
     GA_LOG_EVENT_PRODUCT.ADD_TO_CART,
     {
       items: ({ products = [] }: Several) => getItemsArrayV2(products),
@@ -129,9 +129,9 @@ export const fbtAnalyticsAddToCart = inOrder(
 );
 
 /** Products are taken out again. */
-export const analyticsRemoveFromCart = inOrder(
+export const analyticsRemoveFromCart = withPositionalArguments(
   ['section', 'products', 'page', 'speciality', 'mode', 'doctor', 'facility'],
-  eventFrom(
+  defineEvent(
     GA_LOG_EVENT_PRODUCT.REMOVE_FROM_CART,
     {
       items: ({ products = [], page: on }: Several) =>
@@ -153,14 +153,14 @@ export const analyticsUpdateProductQuantity = (product?: Reported) =>
   fbAnalyticsUpdateProductQuantityPharmacy(skuOf(product) ?? '', currencyOf(product), priceOf(product));
 
 const promoBanner = {
-  ...same('screen_name', 'page_type'),
+  ...copyFields('screen_name', 'page_type'),
   pellio_category: GA_LOG_EVENT_VELMO_CATEGORY.EPHARMACY,
   section_name: { from: 'section_name', ifMissing: null },
-  ...same('coupon_name', 'banner_name', 'banner_id'),
+  ...copyFields('coupon_name', 'banner_name', 'banner_id'),
   banner_url: { from: 'banner_url', ifMissing: null },
-  ...same('banner_position', 'banner_page_slot'),
+  ...copyFields('banner_position', 'banner_page_slot'),
 } as const;
 
 /** An offer beside the cart comes into view, or is opened. */
-export const analyticsCartPromoImpression = eventFrom('cart_promo_banner_impression', promoBanner);
-export const analyticsCartPromoClick = eventFrom('cart_promo_banner_click', promoBanner);
+export const analyticsCartPromoImpression = defineEvent('cart_promo_banner_impression', promoBanner);
+export const analyticsCartPromoClick = defineEvent('cart_promo_banner_click', promoBanner);

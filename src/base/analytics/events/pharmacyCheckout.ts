@@ -4,15 +4,15 @@ import { createAdjustEvent, eventKey } from '../attribution';
 import { skuOf, type ReportedList } from '../items/product';
 import { chargeOf, deliveriesOf, linesOf, type ReportedCart } from '../items/deliveries';
 import { createEvent } from '../events';
-import { eventBy, eventFrom, inOrder, same } from '../eventTable';
-import { guarded } from '../guard';
+import { defineComputedEvent, defineEvent, withPositionalArguments, copyFields } from '../eventTable';
+import { catchAndLog } from '../guard';
 import type { AnalyticsEventParams } from '../params';
 import { getGenericItemsArray, reportedCurrency } from '../items/pharmacyItems';
 import { fbAnalyticsInitiatedCheckoutPharmacy, fbAnalyticsSpendCreditPharmacy } from '../socialEvents';
 
 /** From the cart to the checkout. The advertising services hear of it too, one of them once for each line. */
 export const analyticsBeginCheckout = (cart?: ReportedCart | null, extra?: AnalyticsEventParams) =>
-  void guarded(() => {
+  void catchAndLog(() => {
     if (!cart?.total_quantity || cart.total_quantity < 0) return;
     const value = cart.total || '';
     const currency = cart.currency || reportedCurrency();
@@ -64,7 +64,7 @@ interface Placed {
 }
 
 /** The order is placed. What is paid with points counts as spent credit, for each line. */
-export const analyticsPharmacyPay = inOrder(
+export const analyticsPharmacyPay = withPositionalArguments(
   [
     'deliveryArea',
     'deliveryCity',
@@ -78,7 +78,7 @@ export const analyticsPharmacyPay = inOrder(
     'extra',
     'coupon',
   ],
-  eventBy(
+  defineComputedEvent(
     GA_LOG_EVENT_CHECKOUT.PHARMACY_PAY,
     ({ shipments = 0, paidWithPoints, lines, extra, coupon, ...order }: Placed) => {
       const usesPoints = Boolean(paidWithPoints && paidWithPoints > 0);
@@ -118,34 +118,36 @@ interface Refund {
 }
 
 /** @public */
-export const analyticsRefund = inOrder(
+export const analyticsRefund = withPositionalArguments(
   ['lines', 'coupon', 'transactionId', 'value', 'shipping', 'tax'],
-  eventBy(GA_LOG_EVENT_CHECKOUT.REFUND, ({ lines, coupon, transactionId, value, shipping, tax }: Refund) =>
-    lines?.length
-      ? {
-          items: getGenericItemsArray(lines),
-          currency: reportedCurrency(),
-          transaction_id: transactionId || '',
-          value: value || '',
-          coupon: coupon || '',
-          shipping: shipping || '0',
-          tax: tax || '',
-          refund_type: getLocalizedText('GaPharmacy.epharmacy'),
-        }
-      : undefined,
+  defineComputedEvent(
+    GA_LOG_EVENT_CHECKOUT.REFUND,
+    ({ lines, coupon, transactionId, value, shipping, tax }: Refund) =>
+      lines?.length
+        ? {
+            items: getGenericItemsArray(lines),
+            currency: reportedCurrency(),
+            transaction_id: transactionId || '',
+            value: value || '',
+            coupon: coupon || '',
+            shipping: shipping || '0',
+            tax: tax || '',
+            refund_type: getLocalizedText('GaPharmacy.epharmacy'),
+          }
+        : undefined,
   ),
 );
 
 /** The order is taken, its payment begins. */
-export const analyticsAddPaymentInfoInitiated = eventFrom(
+export const analyticsAddPaymentInfoInitiated = defineEvent(
   GA_LOG_EVENT_CHECKOUT.ADD_PAYMENT_INFO_INITIATED,
-  same('payment_type', 'screen_name', 'page_type', 'pellio_category', 'payment_amount', 'currency'),
+  copyFields('payment_type', 'screen_name', 'page_type', 'pellio_category', 'payment_amount', 'currency'),
 );
 
 /** The payment has succeeded or failed. */
-export const analyticsAddPaymentInfoPharmacyEvent = eventFrom(
+export const analyticsAddPaymentInfoPharmacyEvent = defineEvent(
   GA_LOG_EVENT_CHECKOUT.ADD_PAYMENT_INFO_STATUS,
-  same(
+  copyFields(
     'screen_name',
     'pellio_category',
     'payment_type',
@@ -158,7 +160,7 @@ export const analyticsAddPaymentInfoPharmacyEvent = eventFrom(
 );
 
 /** Somebody calls a payment off, or it fails. The reason is a text, or an error that holds one. */
-export const analyticsPaymentCancelledFailed = eventFrom(
+export const analyticsPaymentCancelledFailed = defineEvent(
   GA_LOG_EVENT_CHECKOUT.PAYMENT_CANCELLED_FAILED,
   {
     product_type: { from: 'productType' },

@@ -1,5 +1,5 @@
 import { GA_LOG_EVENT_VELMO_CATEGORY } from '@/base/analytics/names/pharmacyNames';
-import type { Reported } from '@/base/navigation/routes';
+import type { ScreenViewParams } from '@/base/navigation/routes';
 import { getLocalizedText } from '@/base/texts/text';
 import type { ReportedCart } from '../items/deliveries';
 import type { ReportedList } from '../items/product';
@@ -10,7 +10,7 @@ import {
   analyticsPharmacyPay,
 } from './pharmacyCheckout';
 
-type Page = Reported & { referrer_page?: string; initiation_source?: string };
+type Page = ScreenViewParams & { referrer_page?: string; initiation_source?: string };
 type Cart = ReportedCart & { total_discount?: number | string; merge_shipment_available?: unknown };
 
 interface Order {

@@ -1,6 +1,6 @@
 import { GA_LOG_EVENT_PRODUCT } from '@/base/analytics/names/pharmacyEvents';
 import { getLocalizedText } from '@/base/texts/text';
-import { eventBy } from '../eventTable';
+import { defineComputedEvent } from '../eventTable';
 import type { AnalyticsEventParams } from '../params';
 import { getDeliveryPromise } from '../items/pharmacyDetails';
 import { currencyOf, getGenericItemsArray, priceOf } from '../items/pharmacyItems';
@@ -21,7 +21,7 @@ const itemsOf = (product: ReportedProduct, sectionName?: string | null) =>
   getGenericItemsArray(seenIn([product], () => ({ itemListName: sectionName || '' })));
 
 /** The last record is laid over the others' fields. */
-export const analyticsAddToWishlist = eventBy(
+export const analyticsAddToWishlist = defineComputedEvent(
   GA_LOG_EVENT_PRODUCT.ADD_TO_WISHLIST,
   (sectionName?: string | null, product?: Reported, extra?: AnalyticsEventParams) => {
     if (!product) return undefined;
@@ -31,7 +31,7 @@ export const analyticsAddToWishlist = eventBy(
 );
 
 /** Here the fields of the item are the event's own. */
-export const analyticsRemoveFromWishlist = eventBy(
+export const analyticsRemoveFromWishlist = defineComputedEvent(
   GA_LOG_EVENT_PRODUCT.REMOVE_FROM_WISHLIST,
   (sectionName?: string | null, product?: Reported, extra?: AnalyticsEventParams) =>
     product ? { ...itemsOf(product, sectionName)[0], ...factsOf(product, sectionName), ...extra } : undefined,

@@ -2,14 +2,14 @@ import { GA_EVENT_SCREEN_NAMES } from '@/base/analytics/names/eventScreens';
 import { GA_LOG_EVENT_CHECKOUT, GA_LOG_EVENT_UPLOAD_RX } from '@/base/analytics/names/pharmacyEvents';
 import { RX_PAGE } from '@/base/analytics/names/pharmacyNames';
 import { getLocalizedText } from '@/base/texts/text';
-import { eventBy, eventFrom } from '../eventTable';
+import { defineComputedEvent, defineEvent } from '../eventTable';
 
 // The care at home and the pharmacy share these steps, and each reports them in its own way.
 
 const homecarePage = GA_EVENT_SCREEN_NAMES.HOMECARE_HOME;
 const homecare = () => getLocalizedText('GAHomecare.purchaseType');
 
-export const analyticsRequestConsulations = eventBy(
+export const analyticsRequestConsulations = defineComputedEvent(
   GA_LOG_EVENT_UPLOAD_RX.REQUEST_CONSULTATION,
   (isHomecare?: boolean, referrerPage?: string) =>
     isHomecare
@@ -21,17 +21,17 @@ const takes = ['referrer'] as const;
 const step = { ...RX_PAGE, referrer_page: { from: 'referrer' } } as const;
 const toApp = { takes, to: ['appAnalytics'] } as const;
 
-export const analyticsRxStep1 = eventFrom(GA_LOG_EVENT_UPLOAD_RX.UPLOAD_RX_STEP_1, step, toApp);
-export const analyticsRxStep2 = eventFrom(GA_LOG_EVENT_UPLOAD_RX.UPLOAD_RX_STEP_2, step, toApp);
-export const analyticsRxHelp = eventFrom(GA_LOG_EVENT_UPLOAD_RX.INSTRUCTION_SCREEN, step, toApp);
+export const analyticsRxStep1 = defineEvent(GA_LOG_EVENT_UPLOAD_RX.UPLOAD_RX_STEP_1, step, toApp);
+export const analyticsRxStep2 = defineEvent(GA_LOG_EVENT_UPLOAD_RX.UPLOAD_RX_STEP_2, step, toApp);
+export const analyticsRxHelp = defineEvent(GA_LOG_EVENT_UPLOAD_RX.INSTRUCTION_SCREEN, step, toApp);
 /** It has a number, by which the pharmacy finds it. */
-export const analyticsRxNumber = eventFrom(GA_LOG_EVENT_UPLOAD_RX.ERX_NUMBER, {}, toApp);
+export const analyticsRxNumber = defineEvent(GA_LOG_EVENT_UPLOAD_RX.ERX_NUMBER, {}, toApp);
 
 const uploaded = { ...step, document_type: { from: 'type' } } as const;
-export const analyticsRxDocument = eventFrom(GA_LOG_EVENT_CHECKOUT.UPLOAD_DOCUMENTS, uploaded, {
+export const analyticsRxDocument = defineEvent(GA_LOG_EVENT_CHECKOUT.UPLOAD_DOCUMENTS, uploaded, {
   takes: ['referrer', 'type'],
 });
-export const analyticsRxDocumentError = eventFrom(
+export const analyticsRxDocumentError = defineEvent(
   GA_LOG_EVENT_UPLOAD_RX.UPLOAD_DOCUMENTS_ERROR,
   { ...uploaded, error: { from: 'error' } },
   { takes: ['referrer', 'type', 'error'] },
@@ -52,21 +52,24 @@ interface RxCheckout {
   countuploadDocuments?: () => number | undefined;
 }
 
-export const AnalyticEventRxHcCheckout = eventBy(GA_LOG_EVENT_UPLOAD_RX.RX_CHECKOUT, (order: RxCheckout) => {
-  if (order.isFromUploadHomecare)
+export const AnalyticEventRxHcCheckout = defineComputedEvent(
+  GA_LOG_EVENT_UPLOAD_RX.RX_CHECKOUT,
+  (order: RxCheckout) => {
+    if (order.isFromUploadHomecare)
+      return {
+        screen_name: homecarePage,
+        page_type: homecarePage,
+        product_type: homecare(),
+        payment_method: order.payment,
+      };
     return {
-      screen_name: homecarePage,
-      page_type: homecarePage,
-      product_type: homecare(),
-      payment_method: order.payment,
+      ...partsOfPlace(order.txtAreaCity),
+      rx_payment_method: order.payment,
+      rx_number: order.eRxNumber || 'none',
+      rx_document: order.countuploadDocuments?.() ?? 'none',
     };
-  return {
-    ...partsOfPlace(order.txtAreaCity),
-    rx_payment_method: order.payment,
-    rx_number: order.eRxNumber || 'none',
-    rx_document: order.countuploadDocuments?.() ?? 'none',
-  };
-});
+  },
+);
 
 interface RxOrder {
   isInsured: boolean;
@@ -77,7 +80,7 @@ interface RxOrder {
 }
 
 /** The pharmacy has it. */
-export const analyticsRxSent = eventBy(GA_LOG_EVENT_UPLOAD_RX.RX_CHECKOUT, (order: RxOrder) => ({
+export const analyticsRxSent = defineComputedEvent(GA_LOG_EVENT_UPLOAD_RX.RX_CHECKOUT, (order: RxOrder) => ({
   ...RX_PAGE,
   ...partsOfPlace(order.place),
   payment_method: order.isInsured ? 'Insurance' : 'self pay',
@@ -86,7 +89,7 @@ export const analyticsRxSent = eventBy(GA_LOG_EVENT_UPLOAD_RX.RX_CHECKOUT, (orde
 }));
 
 /** The documents for care at home are there. */
-export const analyticsToUploadDocuments = eventFrom(GA_LOG_EVENT_CHECKOUT.UPLOAD_DOCUMENTS, {
+export const analyticsToUploadDocuments = defineEvent(GA_LOG_EVENT_CHECKOUT.UPLOAD_DOCUMENTS, {
   screen_name: homecarePage,
   page_type: homecarePage,
   product_type: { text: 'GAHomecare.purchaseType' },

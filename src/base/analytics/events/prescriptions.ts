@@ -1,5 +1,5 @@
 import { GA_APPOINTMENTS } from '@/base/analytics/names/appointmentEvents';
-import { eventFrom } from '../eventTable';
+import { defineEvent } from '../eventTable';
 
 const order = {
   booking_id: { from: 'order.bookingId', ifMissing: '' },
@@ -18,21 +18,21 @@ const page = { screen_name: { from: 'order.screenName' }, page_type: { from: 'or
 const takes = ['consultation', 'order'] as const;
 
 /** Ordering the medicines of a consultation begins. */
-export const analyticsOrderRxInitiationEvent = eventFrom(
+export const analyticsOrderRxInitiationEvent = defineEvent(
   GA_APPOINTMENTS.ORDER_RX_INITIATION,
   { ...page, ...order },
   { takes },
 );
 
 /** They have been ordered. */
-export const analyticsOrderRxEvent = eventFrom(
+export const analyticsOrderRxEvent = defineEvent(
   GA_APPOINTMENTS.ORDER_RX,
   { ...page, transaction_id: { from: 'order.transactionId', ifMissing: '' }, ...order },
   { takes },
 );
 
 /** They couldn't be ordered. */
-export const analyticsOrderRxErrorEvent = eventFrom(
+export const analyticsOrderRxErrorEvent = defineEvent(
   GA_APPOINTMENTS.ORDER_RX_ERROR,
   {
     screen_name: { from: 'page.screenName' },

@@ -4,12 +4,12 @@ import { GA_LOG_EVENT_VELMO_CATEGORY } from '@/base/analytics/names/pharmacyName
 import { GA_SCREEN_NAME } from '@/base/analytics/names/screenNames';
 import { GA_SEARCH } from '@/base/analytics/names/searchEvents';
 import { categoryBasedOnModule } from '@/base/helpers/businessLines';
-import type { Reported } from '@/base/navigation/routes';
-import { eventBy } from '../eventTable';
+import type { ScreenViewParams } from '@/base/navigation/routes';
+import { defineComputedEvent } from '../eventTable';
 import { analyticsFilterPress } from './pharmacy';
 
 /** What was searched for, and from where the list was opened. */
-interface List extends Reported {
+interface List extends ScreenViewParams {
   search?: string;
   moduleType?: string;
   searchActionType?: string;
@@ -26,17 +26,20 @@ const nothingFound = {
 };
 
 /** The list is empty. So many words are shown that may have been meant. */
-export const analyticsNoProducts = eventBy(GA_SEARCH.NO_RESULT_FOUND, (list: List, suggestions = 0) => ({
-  ...nothingFound,
-  pellio_category: categoryBasedOnModule(list.moduleType),
-  search_term: list.search,
-  search_action_type: list.searchActionType,
-  num_of_keyword_redirection: suggestions,
-  referrer_page: list.referrerPage,
-}));
+export const analyticsNoProducts = defineComputedEvent(
+  GA_SEARCH.NO_RESULT_FOUND,
+  (list: List, suggestions = 0) => ({
+    ...nothingFound,
+    pellio_category: categoryBasedOnModule(list.moduleType),
+    search_term: list.search,
+    search_action_type: list.searchActionType,
+    num_of_keyword_redirection: suggestions,
+    referrer_page: list.referrerPage,
+  }),
+);
 
 /** One of them was chosen. */
-export const analyticsSuggestedWord = eventBy(
+export const analyticsSuggestedWord = defineComputedEvent(
   GA_SEARCH.NO_SEARCH_KEYWORD_REDIRECTION,
   (list: List, title: string, index: number) => ({
     ...nothingFound,
@@ -48,7 +51,7 @@ export const analyticsSuggestedWord = eventBy(
   }),
 );
 
-export const analyticsProductsFound = eventBy(GA_SEARCH.SEARCH_VIEW_RESULTS, (list: List) => ({
+export const analyticsProductsFound = defineComputedEvent(GA_SEARCH.SEARCH_VIEW_RESULTS, (list: List) => ({
   pellio_category: categoryBasedOnModule(list.moduleType),
   search_term: list.search,
   source_of_search: list.sourceOfSearch,
@@ -62,10 +65,13 @@ const pageOf = ({ dynamic_props, screen_name, page_type }: List) => ({
   pellio_category: EPHARMACY,
 });
 
-export const analyticsProductsSorted = eventBy(GA_DOCTORS.SORT_BY, (list: List, option: string) => ({
-  ...pageOf(list),
-  option: option.toLowerCase(),
-}));
+export const analyticsProductsSorted = defineComputedEvent(
+  GA_DOCTORS.SORT_BY,
+  (list: List, option: string) => ({
+    ...pageOf(list),
+    option: option.toLowerCase(),
+  }),
+);
 
 interface Filter {
   list: List;

@@ -6,7 +6,7 @@ import { GA_PROFILE } from '@/base/analytics/names/profileEvents';
 import { GA_SCREEN_VIEW } from '@/base/analytics/names/screenViews';
 import { fbAnalyticsProfileCompletion } from '@/base/analytics/socialEvents';
 import { getExtension } from '@/base/helpers/fhir';
-import { eventFrom } from '../eventTable';
+import { defineEvent } from '../eventTable';
 
 const onProfilePage = {
   page_type: GA_SCREEN_VIEW.PROFILE_PAGE,
@@ -30,14 +30,14 @@ export const analyticsEditAndCompleteProfileError = (event: string, given: Profi
     referrer_page: given.referrerPage,
   });
 
-export const analyticsProfileUpdateSuccess = eventFrom(
+export const analyticsProfileUpdateSuccess = defineEvent(
   GA_PROFILE.PROFILE_UPDATE_SUCCESS,
   { screen_name: GA_SCREEN_VIEW.EDIT_PROFILE, ...onProfilePage, referrer_page: { from: 'referrerPage' } },
   { takes: ['referrerPage'] },
 );
 
 /** A way by which Pellio may reach somebody was switched on or off. */
-export const analyticsNotificationToggle = eventFrom(GA_PROFILE.NOTIFICATION_TOGGLE, {
+export const analyticsNotificationToggle = defineEvent(GA_PROFILE.NOTIFICATION_TOGGLE, {
   screen_name: GA_SCREEN_VIEW.MY_SETTINGS,
   page_type: GA_SCREEN_VIEW.PROFILE_PAGE,
   option: { from: 'option' },

@@ -7,7 +7,7 @@ import { BOOLEAN_TEXT } from '@/base/analytics/names/eventValues';
 import { GA_SCREEN_VIEW } from '@/base/analytics/names/screenViews';
 import { DATE_FORMATTER } from '@/base/constants/app';
 import { getAvailableInMinutesValue, marketTime } from '../appointment';
-import { eventBy, eventFrom, same } from '../eventTable';
+import { defineComputedEvent, defineEvent, copyFields } from '../eventTable';
 import type { AnalyticsEventParams } from '../params';
 
 /** A member of the care programme, and where they press or see something. */
@@ -21,9 +21,12 @@ const fields = {
   cdp_type: { from: 'cdp_type', ifMissing: { from: 'condition' } },
 } as const;
 
-export const analyticsCdpCardViewed = eventFrom(GA_CDM_EVENTS.CARD_VIEWED, fields);
-export const analyticsCdpCardClick = eventFrom(GA_CDM_EVENTS.CARD_CLICK, fields);
-export const analyticsCdmBookAppointmentClick = eventFrom(GA_BOOK_APPOINTMENT.BOOK_APPOINTMENT_CLICK, fields);
+export const analyticsCdpCardViewed = defineEvent(GA_CDM_EVENTS.CARD_VIEWED, fields);
+export const analyticsCdpCardClick = defineEvent(GA_CDM_EVENTS.CARD_CLICK, fields);
+export const analyticsCdmBookAppointmentClick = defineEvent(
+  GA_BOOK_APPOINTMENT.BOOK_APPOINTMENT_CLICK,
+  fields,
+);
 
 const { CHECKOUT_PAGE, DOCTOR_CONSULT } = GA_SCREEN_VIEW;
 
@@ -34,7 +37,7 @@ interface Starting {
 const available_in_minutes = ({ start }: Starting) => getAvailableInMinutesValue(start);
 
 /** Somebody reads what the programme gives them. */
-export const analyticsProgrammePopUp = eventFrom(GA_CDM_EVENTS.INFO_POPUP_VIEWED, {
+export const analyticsProgrammePopUp = defineEvent(GA_CDM_EVENTS.INFO_POPUP_VIEWED, {
   screen_name: GA_EVENT_SCREEN_NAMES.INSTANT_GP_CHECKOUT_STEP_1,
   page_type: GA_SCREEN_VIEW.INSTANTGP_PAGE,
   pellio_category: DOCTOR_CONSULT,
@@ -42,47 +45,47 @@ export const analyticsProgrammePopUp = eventFrom(GA_CDM_EVENTS.INFO_POPUP_VIEWED
 });
 
 /** Another insurance card is to pay. */
-export const analyticsProgrammeInsurance = eventFrom(GA_CDM_EVENTS.SELECT_INSURANCE, {
+export const analyticsProgrammeInsurance = defineEvent(GA_CDM_EVENTS.SELECT_INSURANCE, {
   screen_name: GA_SCREEN_VIEW.INSTANTGP_CHECKOUT,
   page_type: CHECKOUT_PAGE,
   pellio_category: DOCTOR_CONSULT,
-  ...same('insurance_provider', 'insurance_network', 'insurance_coverage', 'cdp_type', 'cdp_covered'),
+  ...copyFields('insurance_provider', 'insurance_network', 'insurance_coverage', 'cdp_type', 'cdp_covered'),
 });
 
 /** The first step of an instant consultation is done. */
-export const analyticsContinueClickedInstantGp = eventFrom(GA_CDM_EVENTS.CONTINUE_CLICKED_INSTANTGP, {
-  ...same('screen_name', 'page_type'),
+export const analyticsContinueClickedInstantGp = defineEvent(GA_CDM_EVENTS.CONTINUE_CLICKED_INSTANTGP, {
+  ...copyFields('screen_name', 'page_type'),
   pellio_category: DOCTOR_CONSULT,
-  ...same('available_in_minutes', 'doctor_name', 'speciality', 'referrer_page', 'cdp_covered'),
-  ...same('cdp_user_type', 'insurance_coverage', 'insurance_provider', 'insurance_network', 'cdp_type'),
+  ...copyFields('available_in_minutes', 'doctor_name', 'speciality', 'referrer_page', 'cdp_covered'),
+  ...copyFields('cdp_user_type', 'insurance_coverage', 'insurance_provider', 'insurance_network', 'cdp_type'),
 });
 
 /**
  * It is booked, as pages outside this repository tell it.
  * @public
  */
-export const analyticsBookAppointmentClickedInstantGp = eventBy(
+export const analyticsBookAppointmentClickedInstantGp = defineComputedEvent(
   TC_INSIDER_COMMON_EVENT.INSTANT_GP_BOOK_APPOINTMENT_CLICKED,
   (booking: AnalyticsEventParams) => booking,
 );
 
 /** It is booked. */
-export const analyticsProgrammeBooking = eventFrom(
+export const analyticsProgrammeBooking = defineEvent(
   TC_INSIDER_COMMON_EVENT.INSTANT_GP_BOOK_APPOINTMENT_CLICKED,
   {
     screen_name: GA_EVENT_SCREEN_NAMES.INSTANT_GP_CHECKOUT_STEP_2,
-    ...same('facility_name', 'facility_type', 'payment_type'),
+    ...copyFields('facility_name', 'facility_type', 'payment_type'),
     payment_method: GA_APPOINTMENTS.PAY_VIA_INSURANCE,
-    ...same('payment_amount', 'secure_points_earned'),
+    ...copyFields('payment_amount', 'secure_points_earned'),
     appointment_date: ({ start }: Starting) => marketTime(start, DATE_FORMATTER.yyyymmdd),
     appointment_time: ({ start }: Starting) => marketTime(start, DATE_FORMATTER.hhmmss),
     appointment_mode: GA_APPOINTMENTS.APPT_VIDEO,
-    ...same('doctor_name', 'speciality'),
+    ...copyFields('doctor_name', 'speciality'),
     currency: { text: 'GaPharmacy.AED' },
     pellio_category: DOCTOR_CONSULT,
     available_in_minutes,
-    ...same('cdp_user_type', 'insurance_provider', 'insurance_network'),
+    ...copyFields('cdp_user_type', 'insurance_provider', 'insurance_network'),
     insurance_coverage: BOOLEAN_TEXT.TRUE,
-    ...same('cdp_type', 'cdp_covered'),
+    ...copyFields('cdp_type', 'cdp_covered'),
   },
 );

@@ -12,7 +12,7 @@ import { convertToGST } from '@/base/helpers/marketTime';
 import { getLocalizedText } from '@/base/texts/text';
 import type { Appointment } from 'fhir/r4';
 import { marketTime } from '../appointment';
-import { eventBy, eventFrom, same } from '../eventTable';
+import { defineComputedEvent, defineEvent, copyFields } from '../eventTable';
 
 interface Booked {
   insurer: string;
@@ -25,7 +25,7 @@ interface Booked {
 }
 
 /** The quick booking has a step of its own in place of the booking's event. */
-export const analyticsQuickBookingStep3 = eventBy(
+export const analyticsQuickBookingStep3 = defineComputedEvent(
   GA_QUICK_BOOKING.QUICK_BOOKING_STEP_3,
   (appointment: Appointment, { insurer, payerType, method, amount, kms, referrer = '' }: Booked) => ({
     doctor_name: getDoctorName(appointment),
@@ -46,7 +46,7 @@ export const analyticsQuickBookingStep3 = eventBy(
   }),
 );
 
-export const analyticsQuickBookingError = eventFrom(GA_QUICK_BOOKING.QUICK_BOOKING_ERROR, {
-  ...same('screen_name', 'error'),
+export const analyticsQuickBookingError = defineEvent(GA_QUICK_BOOKING.QUICK_BOOKING_ERROR, {
+  ...copyFields('screen_name', 'error'),
   date_time: () => convertToGST({ format: DATE_FORMATTER.yyyymmddhhmmss }),
 });

@@ -2,7 +2,7 @@ import { GA_APPOINTMENTS } from '@/base/analytics/names/appointmentEvents';
 import { GA_RX_PREORDER } from '@/base/analytics/names/bookingEvents';
 import { GA_MY_RECORDS } from '@/base/analytics/names/recordEvents';
 import { FALSE, TRUE } from '@/base/constants/app';
-import { eventFrom } from '../eventTable';
+import { defineEvent } from '../eventTable';
 import { allTab, type Tab, tabs } from '../recordTabs';
 
 const page_type = GA_MY_RECORDS.RECORDS_PAGE;
@@ -11,7 +11,7 @@ const pellio_category = GA_RX_PREORDER.DOCTOR_CONSULT;
 const emptyTabs: Record<string, Tab | undefined> = { All: allTab, ...tabs };
 
 /** A tab holds nothing. */
-export const analyticsNoRecordsFound = eventFrom(
+export const analyticsNoRecordsFound = defineEvent(
   GA_MY_RECORDS.NO_RECORDS_FOUND,
   {
     screen_name: ({ tab = '' }: { tab?: string }) => emptyTabs[tab]?.screen,
@@ -39,7 +39,7 @@ interface ViewedRecord {
 }
 
 /** A record is opened. */
-export const analyticViewRecord = eventFrom(GA_MY_RECORDS.VIEW_RECORD, {
+export const analyticViewRecord = defineEvent(GA_MY_RECORDS.VIEW_RECORD, {
   screen_name: ({ chips = '', recordType }: ViewedRecord) => viewedTabs[chips]?.screen ?? recordType,
   page_type,
   tab_name: ({ chips = '', recordType }: ViewedRecord) => viewedTabs[chips]?.name ?? recordType,
@@ -56,7 +56,7 @@ export const analyticViewRecord = eventFrom(GA_MY_RECORDS.VIEW_RECORD, {
 });
 
 /** The person has put a note about new records aside. */
-export const analyticsNotificationInteraction = eventFrom(
+export const analyticsNotificationInteraction = defineEvent(
   GA_MY_RECORDS.NOTIFICATION_INTERACTION,
   {
     screen_name: ({ tab }) => GA_MY_RECORDS.RECORDS + tab,

@@ -1,13 +1,13 @@
 import { GA_REFERRAL } from '@/base/analytics/names/pharmacyEvents';
 import { marketCurrency } from '@/base/helpers/marketCurrency';
 import { focusedWithReferrer } from '@/base/navigation/ref';
-import { eventBy, eventFrom, same } from '../eventTable';
+import { defineComputedEvent, defineEvent, copyFields } from '../eventTable';
 
-const referral = same('screen_name', 'page_type', 'referrer_page', 'pellio_category', 'referral_code');
+const referral = copyFields('screen_name', 'page_type', 'referrer_page', 'pellio_category', 'referral_code');
 
 /** The invitation is shared. */
-export const analyticsInviteForReferrals = eventFrom(GA_REFERRAL.SHARE_REFERRAL_LINK, referral);
-export const analyticsCopyReferralCode = eventFrom(GA_REFERRAL.REFERRAL_CODE_COPIED, referral);
+export const analyticsInviteForReferrals = defineEvent(GA_REFERRAL.SHARE_REFERRAL_LINK, referral);
+export const analyticsCopyReferralCode = defineEvent(GA_REFERRAL.REFERRAL_CODE_COPIED, referral);
 
 /** What all reports on invitations say of the page. */
 export const invitingPage = () => ({ ...focusedWithReferrer(), pellio_category: 'epharmacy' });
@@ -18,21 +18,27 @@ const banner = (referral_code: string) => ({
   referral_code_generated: String(!!referral_code),
   referral_code,
 });
-export const analyticsReferralBannerSeen = eventBy('referral_banner_impression', banner);
-export const analyticsReferralBannerClick = eventBy('referral_banner_click', banner);
+export const analyticsReferralBannerSeen = defineComputedEvent('referral_banner_impression', banner);
+export const analyticsReferralBannerClick = defineComputedEvent('referral_banner_click', banner);
 
-export const analyticsReferralCode = eventBy('generate_referral_code_click', (referral_code?: string) => ({
-  ...invitingPage(),
-  referral_code,
-}));
+export const analyticsReferralCode = defineComputedEvent(
+  'generate_referral_code_click',
+  (referral_code?: string) => ({
+    ...invitingPage(),
+    referral_code,
+  }),
+);
 
 interface Earned {
   totalEarn?: number;
   successfulReferral?: number;
 }
-export const analyticsReferralRewards = eventBy('referral_rewards_card_click', (earned: Earned) => ({
-  ...invitingPage(),
-  rewards_earned: earned.totalEarn,
-  successful_referrals: earned.successfulReferral,
-  currency: marketCurrency(),
-}));
+export const analyticsReferralRewards = defineComputedEvent(
+  'referral_rewards_card_click',
+  (earned: Earned) => ({
+    ...invitingPage(),
+    rewards_earned: earned.totalEarn,
+    successful_referrals: earned.successfulReferral,
+    currency: marketCurrency(),
+  }),
+);

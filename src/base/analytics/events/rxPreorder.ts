@@ -1,13 +1,13 @@
 import { GA_RX_PREORDER } from '@/base/analytics/names/bookingEvents';
-import { eventFrom, same } from '../eventTable';
+import { defineEvent, copyFields } from '../eventTable';
 
 /** The medicines of a visit are to be brought home, or no longer. */
-export const analyticsRxPreorderToggle = eventFrom(GA_RX_PREORDER.RX_PREORDER_TOGGLE, {
-  ...same('referrer_page', 'screen_name', 'page_type'),
+export const analyticsRxPreorderToggle = defineEvent(GA_RX_PREORDER.RX_PREORDER_TOGGLE, {
+  ...copyFields('referrer_page', 'screen_name', 'page_type'),
   pellio_category: GA_RX_PREORDER.DOCTOR_CONSULT,
   selection: ({ isOn }: { isOn?: boolean }) => (isOn ? 'enable' : 'disable'),
-  ...same('booking_id', 'speciality'),
+  ...copyFields('booking_id', 'speciality'),
   appointment_mode: ({ isVideo }: { isVideo?: boolean }) =>
     isVideo ? GA_RX_PREORDER.VIDEO_CONSULTATION : GA_RX_PREORDER.IN_PERSON_CONSULTATION,
-  ...same('facility_name', 'facility_type', 'doctor_name', 'booking_type'),
+  ...copyFields('facility_name', 'facility_type', 'doctor_name', 'booking_type'),
 });

@@ -1,10 +1,10 @@
 import { GA_SEARCH } from '@/base/analytics/names/searchEvents';
-import { eventFrom, inOrder } from '../eventTable';
+import { defineEvent, withPositionalArguments } from '../eventTable';
 
 /** A search for doctors or for care at home. */
-export const analyticsSearchEvent = inOrder(
+export const analyticsSearchEvent = withPositionalArguments(
   ['term', 'source', 'selection', 'category', null, 'screenName', 'type'],
-  eventFrom(GA_SEARCH.SEARCH, {
+  defineEvent(GA_SEARCH.SEARCH, {
     search_term: { from: 'term' },
     source_of_search: { from: 'source', or: '' },
     search_category: { from: 'category', or: '' },
@@ -14,7 +14,7 @@ export const analyticsSearchEvent = inOrder(
   }),
 );
 
-export const analyticsSearchNoResultFound = eventFrom(
+export const analyticsSearchNoResultFound = defineEvent(
   GA_SEARCH.NO_RESULT_FOUND,
   { search_term: { from: 'term' }, search_type: { from: 'type' } },
   { takes: ['term', 'type'] },

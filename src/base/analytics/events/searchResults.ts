@@ -2,15 +2,15 @@ import { GA_EVENT_SCREEN_NAMES } from '@/base/analytics/names/eventScreens';
 import { GA_VELMO_HOME } from '@/base/analytics/names/homeEvents';
 import { GA_LOG_EVENT_FILTER } from '@/base/analytics/names/pharmacyEvents';
 import { GA_SEARCH } from '@/base/analytics/names/searchEvents';
-import { eventFrom } from '../eventTable';
+import { defineEvent } from '../eventTable';
 
-export const analyticsFoundClinic = eventFrom(GA_VELMO_HOME.CLINIC_CLICK, {
+export const analyticsFoundClinic = defineEvent(GA_VELMO_HOME.CLINIC_CLICK, {
   screen_name: GA_EVENT_SCREEN_NAMES.CLINIC_LISTING,
   facility_name: { from: 'name' },
   facility_type: { from: 'facilityType', ifMissing: '' },
 });
 
-export const analyticsFoundSpeciality = eventFrom(
+export const analyticsFoundSpeciality = defineEvent(
   GA_SEARCH.SEARCH_RESULT_ITEM_CLICK,
   {
     search_category: 'Speciality',
@@ -22,7 +22,7 @@ export const analyticsFoundSpeciality = eventFrom(
 );
 
 /** The results are narrowed. Each field has the chosen values with commas between them. */
-export const analyticsResultsFiltered = eventFrom(
+export const analyticsResultsFiltered = defineEvent(
   GA_LOG_EVENT_FILTER.FILTER_CLICK,
   {
     page_type: 'Search Results',

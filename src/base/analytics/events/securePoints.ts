@@ -1,6 +1,6 @@
 import { GA_EVENT_SECURE_POINTS } from '@/base/analytics/names/homeEvents';
 import { handleErrorMessage, type Failure } from '@/base/helpers/errors';
-import { eventFrom } from '../eventTable';
+import { defineEvent } from '../eventTable';
 
 /** The questions whose answers bring further points. */
 const page = {
@@ -11,15 +11,15 @@ const page = {
   page_referrer: 'bottomsheet_display_onset_view',
 } as const;
 
-export const analyticsPointsQuestions = eventFrom(
+export const analyticsPointsQuestions = defineEvent(
   GA_EVENT_SECURE_POINTS.SECURE_POINTS_REGISTRATION_INITIATION,
   page,
 );
-export const analyticsPointsAnswers = eventFrom(
+export const analyticsPointsAnswers = defineEvent(
   GA_EVENT_SECURE_POINTS.SECURE_POINTS_REGISTRATION_SUCCESSFULL,
   page,
 );
-export const analyticsPointsError = eventFrom(
+export const analyticsPointsError = defineEvent(
   GA_EVENT_SECURE_POINTS.SECURE_POINTS_REGISTRATION_ERROR,
   {
     ...page,

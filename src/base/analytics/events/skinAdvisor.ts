@@ -1,7 +1,7 @@
 import { GA_LOG_EVENT_HOME } from '@/base/analytics/names/homeEvents';
 import { GA_LOG_EVENT_PRODUCT } from '@/base/analytics/names/pharmacyEvents';
 import { createEvent } from '../events';
-import { eventFrom, same } from '../eventTable';
+import { defineEvent, copyFields } from '../eventTable';
 import type { AnalyticsItem } from '../items/item';
 import type { AnalyticsEventParams } from '../params';
 
@@ -46,25 +46,25 @@ interface Routine {
 }
 
 const page = {
-  ...same('screen_name', 'page_type', 'referrer_page'),
+  ...copyFields('screen_name', 'page_type', 'referrer_page'),
   skincare_routine: { from: 'data.routine' },
 } as const;
 
 const product = { items: ({ data }: Given) => getAddToWishListItemArray(data), ...page } as const;
 const told = { ...product, ...ofAdvisor };
 
-export const analyticsReviveViewItemList = eventFrom(GA_LOG_EVENT_HOME.VIEW_ITEM_LIST, {
+export const analyticsReviveViewItemList = defineEvent(GA_LOG_EVENT_HOME.VIEW_ITEM_LIST, {
   items: ({ data }: { data?: Routine }) => getItemArray({ objParams: data?.items, currency: data?.currency }),
   ...page,
   ...ofAdvisor,
 });
 
 /** The opening of a product is told twice: as a choice from a list, and as a view. */
-export const analyticsReviveSelectItem = eventFrom(GA_LOG_EVENT_PRODUCT.SELECT_ITEM, told);
-export const analyticsReviveViewItem = eventFrom(GA_LOG_EVENT_PRODUCT.VIEW_ITEM, told);
-export const analyticsReviveAddToCart = eventFrom(GA_LOG_EVENT_PRODUCT.ADD_TO_CART, told);
+export const analyticsReviveSelectItem = defineEvent(GA_LOG_EVENT_PRODUCT.SELECT_ITEM, told);
+export const analyticsReviveViewItem = defineEvent(GA_LOG_EVENT_PRODUCT.VIEW_ITEM, told);
+export const analyticsReviveAddToCart = defineEvent(GA_LOG_EVENT_PRODUCT.ADD_TO_CART, told);
 
-export const analyticsReviveAddToWishList = eventFrom(GA_LOG_EVENT_PRODUCT.ADD_TO_WISHLIST, {
+export const analyticsReviveAddToWishList = defineEvent(GA_LOG_EVENT_PRODUCT.ADD_TO_WISHLIST, {
   ...product,
   product_name: { from: 'data.item_name' },
   product_sku: { from: 'data.item_id' },
@@ -72,16 +72,16 @@ export const analyticsReviveAddToWishList = eventFrom(GA_LOG_EVENT_PRODUCT.ADD_T
 });
 
 /** A product of the routine is exchanged for another. */
-export const analyticsSwapProduct = eventFrom(GA_LOG_EVENT_PRODUCT.SELECT_ITEM, {
+export const analyticsSwapProduct = defineEvent(GA_LOG_EVENT_PRODUCT.SELECT_ITEM, {
   items: ({ data }: Given): AnalyticsItem => ({ ...fieldsOf(data), currency: data?.currency }),
   section_name: 'Alternative Products',
   ...page,
   ...ofAdvisor,
 });
 
-export const analyticsReportsShare = eventFrom(
+export const analyticsReportsShare = defineEvent(
   GA_LOG_EVENT_PRODUCT.CLICK_SHARE,
-  same(
+  copyFields(
     'screen_name',
     'page_type',
     'pellio_category',

@@ -1,7 +1,7 @@
 import { GA_APPOINTMENTS } from '@/base/analytics/names/appointmentEvents';
 import { GA_BOOK_APPOINTMENT, GA_RX_PREORDER } from '@/base/analytics/names/bookingEvents';
 import { GA_MY_RECORDS } from '@/base/analytics/names/recordEvents';
-import { eventFrom, inOrder } from '../eventTable';
+import { defineEvent, withPositionalArguments } from '../eventTable';
 import { selections } from '../recordTabs';
 
 const screenOf = (selection?: string) => selections[selection ?? '']?.screen ?? selection;
@@ -15,9 +15,9 @@ interface Given {
 }
 
 /** Records or appointments are fetched from the hospitals: asked for, done or failed, as the event says. */
-export const analyticsSyncEvent = inOrder(
+export const analyticsSyncEvent = withPositionalArguments(
   ['selection', 'pageType', 'option', 'event', 'error'],
-  eventFrom(
+  defineEvent(
     { from: 'event' },
     {
       screen_name: ({ selection }: Given) =>
@@ -36,7 +36,7 @@ export const analyticsSyncEvent = inOrder(
  *
  * @public
  */
-export const analyticsDropdownSelection = eventFrom(
+export const analyticsDropdownSelection = defineEvent(
   GA_BOOK_APPOINTMENT.DROPDOWN_SELECTION,
   {
     screen_name: ({ selection }: Given) => screenOf(selection),

@@ -1,6 +1,6 @@
 import { GA_LOG_EVENT_PRODUCT } from '@/base/analytics/names/pharmacyEvents';
 import { GA_LOG_EVENT_VELMO_CATEGORY } from '@/base/analytics/names/pharmacyNames';
-import { eventFrom } from '../eventTable';
+import { defineEvent } from '../eventTable';
 
 // What others buy is offered on the way to the checkout, and over the page of a product that was bought.
 
@@ -9,9 +9,9 @@ const { PROCEED_TO_CHECKOUT_CLICK, UPSELLING_POPUP_DISMISSED, UPSELLING_POPUP_VI
 
 const inCart = { screen_name: 'my cart', page_type: 'cart page', pellio_category } as const;
 
-export const analyticsCartOfferSeen = eventFrom(UPSELLING_POPUP_VIEWED, inCart);
-export const analyticsCartOfferClosed = eventFrom(UPSELLING_POPUP_DISMISSED, inCart);
-export const analyticsCartOfferPassed = eventFrom(PROCEED_TO_CHECKOUT_CLICK, {
+export const analyticsCartOfferSeen = defineEvent(UPSELLING_POPUP_VIEWED, inCart);
+export const analyticsCartOfferClosed = defineEvent(UPSELLING_POPUP_DISMISSED, inCart);
+export const analyticsCartOfferPassed = defineEvent(PROCEED_TO_CHECKOUT_CLICK, {
   ...inCart,
   currency: { from: 'currency' },
   payment_amount: { from: 'total' },
@@ -29,6 +29,6 @@ const onProduct = {
 } as const;
 const takes = ['product', 'pageType', 'section'] as const;
 
-export const analyticsProductOfferSeen = eventFrom(UPSELLING_POPUP_VIEWED, onProduct, { takes });
-export const analyticsProductOfferClosed = eventFrom(UPSELLING_POPUP_DISMISSED, onProduct, { takes });
-export const analyticsProductOfferPassed = eventFrom(PROCEED_TO_CHECKOUT_CLICK, onProduct, { takes });
+export const analyticsProductOfferSeen = defineEvent(UPSELLING_POPUP_VIEWED, onProduct, { takes });
+export const analyticsProductOfferClosed = defineEvent(UPSELLING_POPUP_DISMISSED, onProduct, { takes });
+export const analyticsProductOfferPassed = defineEvent(PROCEED_TO_CHECKOUT_CLICK, onProduct, { takes });

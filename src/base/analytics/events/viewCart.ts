@@ -2,7 +2,7 @@ import { AE_CATEGORY } from '@/base/analytics/names/businessLines';
 import { GA_LOG_EVENT_CHECKOUT } from '@/base/analytics/names/pharmacyEvents';
 import { getLocalizedText } from '@/base/texts/text';
 import { chargeOf, deliveriesOf, linesOf, type ReportedCart } from '../items/deliveries';
-import { eventBy } from '../eventTable';
+import { defineComputedEvent } from '../eventTable';
 import {
   getGenericHCItemsArray,
   needsPrescription,
@@ -77,4 +77,7 @@ export const getViewCartAnalyticsObj = (
     ? homecareCart(cart as CareCart, productType)
     : pharmacyCart(cart as ReportedCart, around);
 
-export const analyticsViewCart = eventBy(GA_LOG_EVENT_CHECKOUT.VIEW_CART, getViewCartAnalyticsObj);
+export const analyticsViewCart = defineComputedEvent(
+  GA_LOG_EVENT_CHECKOUT.VIEW_CART,
+  getViewCartAnalyticsObj,
+);

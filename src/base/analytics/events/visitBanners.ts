@@ -1,6 +1,6 @@
 import { GA_APPOINTMENTS } from '@/base/analytics/names/appointmentEvents';
 import { CROSS_SELLING_BANNER } from '@/base/analytics/names/eventValues';
-import { eventBy } from '../eventTable';
+import { defineComputedEvent } from '../eventTable';
 
 interface Banner {
   id?: string;
@@ -21,5 +21,5 @@ const fieldsOf = (place: object, { id, name, image, link, isFromPackages }: Bann
     : { banner_name: CROSS_SELLING_BANNER, banner_page_slot: 'Bottom', banner_url: link }),
 });
 
-export const analyticsVisitBannerSeen = eventBy(GA_APPOINTMENTS.IMPRESSION, fieldsOf);
-export const analyticsVisitBannerClick = eventBy(GA_APPOINTMENTS.BANNER_CLICK, fieldsOf);
+export const analyticsVisitBannerSeen = defineComputedEvent(GA_APPOINTMENTS.IMPRESSION, fieldsOf);
+export const analyticsVisitBannerClick = defineComputedEvent(GA_APPOINTMENTS.BANNER_CLICK, fieldsOf);

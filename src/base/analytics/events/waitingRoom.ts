@@ -5,10 +5,10 @@ import { GA_CHECKOUT } from '@/base/analytics/names/checkoutEvents';
 import { GA_SCREEN_NAME } from '@/base/analytics/names/screenNames';
 import { DATE_FORMATTER } from '@/base/constants/app';
 import { dateTimeHHmmss } from '@/base/helpers/dates';
-import { inEnglish } from '@/base/helpers/datesLibrary';
+import { formatDateInEnglish } from '@/base/helpers/datesLibrary';
 import { getExtension } from '@/base/helpers/fhir';
 import { marketTime } from '../appointment';
-import { eventBy } from '../eventTable';
+import { defineComputedEvent } from '../eventTable';
 
 interface Booking {
   id: string;
@@ -33,9 +33,9 @@ const afterCountry = ({ appointment, bookingNumber, clinic, doctor, ...booking }
   screen_name: GA_SCREEN_NAME.AppointmentsDetail,
   onevelmo_category: GA_TABBAR_EVENT.CATEGORY_TELECONSULT,
   payment_method: getExtension(appointment.extension, 'payerType'),
-  appointment_date: inEnglish(booking.start, DATE_FORMATTER.yyyymmddhhmmss),
+  appointment_date: formatDateInEnglish(booking.start, DATE_FORMATTER.yyyymmddhhmmss),
   appointment_time: dateTimeHHmmss(booking.start),
-  date_time: inEnglish(new Date(), DATE_FORMATTER.yyyymmddhhmmss),
+  date_time: formatDateInEnglish(new Date(), DATE_FORMATTER.yyyymmddhhmmss),
 });
 
 interface Page {
@@ -76,7 +76,7 @@ const fromPage = (booking: Booking, { names, day, time }: Page) => ({
 /** From where somebody comes: the country form asks first who hasn't said where they live. */
 export type WayIn = keyof typeof pages | 'country';
 
-export const analyticsWaitingRoom = eventBy(
+export const analyticsWaitingRoom = defineComputedEvent(
   GA_WAITING_ROOM.ENTER_WAITING_ROOM,
   (booking: Booking, from: WayIn) =>
     from === 'country' ? afterCountry(booking) : fromPage(booking, pages[from]),

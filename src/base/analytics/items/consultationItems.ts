@@ -1,4 +1,4 @@
-import { inOrder } from '../eventTable';
+import { withPositionalArguments } from '../eventTable';
 import { getLocalizedText } from '@/base/texts/text';
 import type { AnalyticsItem } from './item';
 
@@ -44,7 +44,7 @@ interface Sold {
 }
 
 /** A package, or another thing that is bought alone. The reports know the last of its levels by that name. */
-export const getEcommerceItemObject = inOrder(
+export const getEcommerceItemObject = withPositionalArguments(
   ['id', 'name', 'listName', 'price', 'index'],
   ({ id, name, listName, price, index = 0 }: Sold): AnalyticsItem => ({
     item_id: id,

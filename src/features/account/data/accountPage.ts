@@ -1,5 +1,5 @@
 import { EndpointConst } from '@/server/network/endpoints/endpoints';
-import { requests } from '@/server/network/requests';
+import { defineRequests } from '@/server/network/defineRequests';
 import { get, getContent } from '@/server/network/send';
 
 /** One row of a page that the content service describes, or a tile in a row. Every field can be missing. */
@@ -50,13 +50,13 @@ interface Wanted {
   channel?: string;
 }
 
-export const accountPage = requests('velmocore', {
+export const accountPage = defineRequests('velmocore', {
   cmsCommonResult: {
     command: 'CMS_COMMON_RESULT',
     slot: 'cmsCommonApi',
     owner: 'everyone',
     // Pages of several types are asked for at the same time.
-    serve: 'every',
+    take: 'every',
     token: 'none',
     // The service knows the application's own pages by the channel "undefined".
     send: ({ pageType, channel }: Wanted): Promise<{ data?: { template?: AccountRow[] } }> =>

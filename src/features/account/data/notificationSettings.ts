@@ -1,7 +1,7 @@
 import { EndpointConst } from '@/server/network/endpoints/endpoints';
-import { requests } from '@/server/network/requests';
+import { defineRequests } from '@/server/network/defineRequests';
 import { get, post, remove } from '@/server/network/send';
-import { wholeQuery } from '@/server/network/address';
+import { queryWithEmptyValues } from '@/server/network/address';
 
 /** By which ways a person wants to be reached. Pushes follow the permission of the phone instead. */
 export interface NotificationChannels {
@@ -27,12 +27,12 @@ const settingsOf = (userId: string) =>
 const biometrics = (operation: string) =>
   `${EndpointConst.BASE_URL}user-common-service/Keycloak/${operation}`;
 
-export const notificationSettings = requests('velmocore', {
+export const notificationSettings = defineRequests('velmocore', {
   getNotificationSettings: {
     command: 'GET_NOTIFICATION_SETTING',
     slot: 'getNotificationSetting',
     send: ({ userId, params }: Settings<{ userType: 'PATIENT' }>, token): Promise<Answer> =>
-      get(settingsOf(userId) + wholeQuery(params), token),
+      get(settingsOf(userId) + queryWithEmptyValues(params), token),
   },
   updateNotificationSettings: {
     command: 'UPDATE_NOTIFICATION_SETTING',

@@ -1,7 +1,7 @@
 import { GA_TABBAR_EVENT } from '@/base/analytics/names/businessLines';
 import { GA_SCREEN_VIEW } from '@/base/analytics/names/screenViews';
 import type { ScreenEntry } from '@/base/navigation/createStack';
-import type { Reported } from '@/base/navigation/routes';
+import type { ScreenViewParams } from '@/base/navigation/routes';
 
 /** A page of the website under a title of ours. */
 interface WebPageParams {
@@ -13,14 +13,14 @@ interface WebPageParams {
 
 interface ContentPageParams extends WebPageParams {
   pellioCategory?: string;
-  dynamic_props?: Reported['dynamic_props'];
+  dynamic_props?: ScreenViewParams['dynamic_props'];
   /** There is a button that leads back to the beginning. */
   scrollToTop?: boolean;
 }
 
 declare module '@/base/navigation/routes' {
   interface Routes {
-    HelpCenterView: Reported | undefined;
+    HelpCenterView: ScreenViewParams | undefined;
     /** `screen_name` is the English name of the topic. */
     FAQWebView: WebPageParams & { supportNumber?: string };
     /** Terms, policies, and what else is to be read. */

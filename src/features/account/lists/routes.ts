@@ -1,10 +1,10 @@
 import type { ScreenEntry } from '@/base/navigation/createStack';
-import type { Reported } from '@/base/navigation/routes';
+import type { ScreenViewParams } from '@/base/navigation/routes';
 
 declare module '@/base/navigation/routes' {
   interface Routes {
     /** Opened by a link of the home, it leads back there. */
-    MyDoctor: (Reported & { isFromQuickLink?: boolean; referrer_page?: string }) | undefined;
+    MyDoctor: (ScreenViewParams & { isFromQuickLink?: boolean; referrer_page?: string }) | undefined;
   }
 }
 

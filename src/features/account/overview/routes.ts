@@ -1,11 +1,11 @@
 import { GA_TABBAR_EVENT } from '@/base/analytics/names/businessLines';
 import type { ScreenEntry } from '@/base/navigation/createStack';
-import type { Reported } from '@/base/navigation/routes';
+import type { ScreenViewParams } from '@/base/navigation/routes';
 
 declare module '@/base/navigation/routes' {
   interface Routes {
     /** The tab and its first screen share the name: from outside another screen of the tab can be named. */
-    Account: (Reported & { screen?: string; params?: object }) | undefined;
+    Account: (ScreenViewParams & { screen?: string; params?: object }) | undefined;
   }
 }
 

@@ -1,16 +1,16 @@
 import type { ScreenEntry } from '@/base/navigation/createStack';
-import type { Reported } from '@/base/navigation/routes';
+import type { ScreenViewParams } from '@/base/navigation/routes';
 import { GA_TABBAR_EVENT } from '@/base/analytics/names/businessLines';
 import { GA_SCREEN_VIEW } from '@/base/analytics/names/screenViews';
 
 declare module '@/base/navigation/routes' {
   interface Routes {
-    MySettings: Reported | undefined;
-    NotificationSetting: Reported | undefined;
+    MySettings: ScreenViewParams | undefined;
+    NotificationSetting: ScreenViewParams | undefined;
     /** Changes the password, or creates the first one. */
-    ChangePassword: Reported & { passwordCreated?: boolean };
+    ChangePassword: ScreenViewParams & { passwordCreated?: boolean };
     /** The title of the line that leads there says what is chosen: the country or the language. */
-    LanguageCountrySettings: Reported & { title?: string };
+    LanguageCountrySettings: ScreenViewParams & { title?: string };
   }
 }
 

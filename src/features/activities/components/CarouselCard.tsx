@@ -4,7 +4,7 @@ import { Press } from '@/components/buttons/Press';
 import { Graphic } from '@/components/images/Graphic';
 import { stateBy, stateWord } from '@/features/appointments/shared/shownState';
 import { VisitDue } from '@/features/appointments/shared/VisitDue';
-import { useMoney } from '@/features/payment/shared/moneyOf';
+import { usePaymentStatus } from '@/features/payment/shared/paymentStatusOf';
 import type { ActivityCard } from '../logic/activityCard';
 import { ActivityStatus } from './ActivityStatus';
 
@@ -22,7 +22,7 @@ export function CarouselCard({ data, status, itemCount, onClick }: Props) {
   const styles = Styles(useTokenizedTheme());
   const { purchase, displayStatus } = data;
   // Beside the pages on which it is paid it says the same as they do.
-  const money = useMoney(purchase?.kind ?? '', purchase?.id, undefined);
+  const money = usePaymentStatus(purchase?.kind ?? '', purchase?.id, undefined);
   const state = stateBy(money, { status, displayStatus });
   const isDue = money === 'due' || money === 'failed';
   return (

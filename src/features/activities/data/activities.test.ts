@@ -1,6 +1,6 @@
 import { openSession, startApplication } from '../../../../testing/application';
 import { store } from '@/base/store/handle';
-import { ask } from '@/server/network/wrapper';
+import { sendRequest } from '@/server/network/wrapper';
 import { labCards } from '../logic/labCards';
 import { getLabsOnHomeSummary, labSummarySelector } from './activities';
 
@@ -15,6 +15,6 @@ test('a visit to the laboratory of which nothing is said has no card, and hides 
   ];
   const answer = { body: [{ patientId: '9715010000070', appointments }] };
   jest.spyOn(gateway, 'fetch').mockResolvedValueOnce(Response.json(answer));
-  await ask(getLabsOnHomeSummary, { params: { patientId: '9715010000070' } });
+  await sendRequest(getLabsOnHomeSummary, { params: { patientId: '9715010000070' } });
   expect(labCards(labSummarySelector(store.getState())).map(({ id }) => id)).toEqual(['b']);
 });

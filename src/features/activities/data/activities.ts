@@ -1,8 +1,8 @@
 import { hasLists } from '@/base/helpers/json';
 import type { RootState } from '@/base/store/state';
-import { recordAt } from '@/server/network/address';
+import { recordUrl } from '@/server/network/address';
 import { EndpointConst } from '@/server/network/endpoints/endpoints';
-import { requests } from '@/server/network/requests';
+import { defineRequests } from '@/server/network/defineRequests';
 import { get, put } from '@/server/network/send';
 
 /** How many results of each visit to the laboratory are there. */
@@ -28,28 +28,28 @@ export interface LabSummary {
 
 const at = (path: string) => EndpointConst.BASE_URL + path;
 const labsOf = (patientId: string) =>
-  `${recordAt(at(`${EndpointConst.APPOINTMENT_SERVICE_REST_URL}/`), patientId)}/${EndpointConst.LAB_REPORT_HOME}/`;
+  `${recordUrl(at(`${EndpointConst.APPOINTMENT_SERVICE_REST_URL}/`), patientId)}/${EndpointConst.LAB_REPORT_HOME}/`;
 
-const labs = requests('teleconsultant', {
+const labs = defineRequests('teleconsultant', {
   getLabsOnHomeSummary: {
     command: 'LABS_ON_HOME_SUMMARY',
     slot: 'labsOnHomeSummary',
     showsLoader: false,
     owner: 'patient',
-    keepsLast: true,
-    accepts: hasLists('body', 'body.appointments'),
-    needs: 'body[].appointments[].labResults.summary',
+    keepsDataOnFailure: true,
+    isValid: hasLists('body', 'body.appointments'),
+    requiredFields: 'body[].appointments[].labResults.summary',
     send: ({ patientId }: { patientId: string }, token): Promise<LabSummary> =>
       get(`${labsOf(patientId)}summary`, token),
   },
   updateLabsOnHomeMarkReport: {
     command: 'LABS_ON_HOME_MARK_REPORT',
     slot: 'labsOnHomeMarkReportViewd',
-    serve: 'every',
+    take: 'every',
     send: (
       { patientId, userRecordId }: { patientId: string; userRecordId: string },
       token,
-    ): Promise<unknown> => put(recordAt(labsOf(patientId), userRecordId), token),
+    ): Promise<unknown> => put(recordUrl(labsOf(patientId), userRecordId), token),
   },
 });
 

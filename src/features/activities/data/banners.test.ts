@@ -1,6 +1,6 @@
 import { openSession, startApplication } from '../../../../testing/application';
 import { store } from '@/base/store/handle';
-import { ask } from '@/server/network/wrapper';
+import { sendRequest } from '@/server/network/wrapper';
 import {
   appointmentOrderDataSelector,
   areActivitiesKnown,
@@ -14,7 +14,7 @@ test('what is next for somebody is an empty list until it is known', async () =>
   await openSession('501000007');
   const next = () => appointmentOrderDataSelector()(store.getState());
   expect([areActivitiesKnown(store.getState()), next()]).toEqual([false, []]);
-  await ask(getOrderAppointmentList, { params: { allProfiles: 'true', pageSize: 100 } });
+  await sendRequest(getOrderAppointmentList, { params: { allProfiles: 'true', pageSize: 100 } });
   expect(areActivitiesKnown(store.getState())).toBe(true);
   expect(next().length).toBeGreaterThan(0);
 });
@@ -22,8 +22,8 @@ test('what is next for somebody is an empty list until it is known', async () =>
 test('the pharmacy’s banners stand apart from those of the home', async () => {
   const { getHomeScreenBanner, getPharmacyHomeScreenBanner } = banners.commands;
   const shown = () => getPharmacyHomeScreenBannerSelector()(store.getState());
-  await ask(getHomeScreenBanner);
+  await sendRequest(getHomeScreenBanner);
   expect(shown()).toEqual([]);
-  await ask(getPharmacyHomeScreenBanner);
+  await sendRequest(getPharmacyHomeScreenBanner);
   expect(shown()).toContainEqual(expect.objectContaining({ title: expect.any(String) }));
 });

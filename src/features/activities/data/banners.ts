@@ -1,8 +1,8 @@
 import { hasLists } from '@/base/helpers/json';
 import type { RootState } from '@/base/store/state';
-import { recordAt, wholeQuery } from '@/server/network/address';
+import { recordUrl, queryWithEmptyValues } from '@/server/network/address';
 import { EndpointConst } from '@/server/network/endpoints/endpoints';
-import { requests } from '@/server/network/requests';
+import { defineRequests } from '@/server/network/defineRequests';
 import { get, type TokenRecord } from '@/server/network/send';
 
 /** An order, visit, prescription or report that somebody waits for. */
@@ -65,10 +65,10 @@ type Place = '' | '_TOP' | '_MIDDLE' | '_BOTTOM' | '_QUICKBOOKING';
 const bannersAt = (place: Place) => (_: void, token: TokenRecord) =>
   get(at(EndpointConst[`HOME_BANNER${place}`]), token);
 const homeScreen = (wanted: object | undefined, token: TokenRecord): Promise<BannerPage> =>
-  get(at(EndpointConst.HOME_SCREEN_BANNER) + wholeQuery(wanted), token);
+  get(at(EndpointConst.HOME_SCREEN_BANNER) + queryWithEmptyValues(wanted), token);
 
 /** What is next for somebody, and banners of the homes. */
-export const banners = requests('teleconsultant', {
+export const banners = defineRequests('teleconsultant', {
   getBanners: { command: 'GET_BANNERS', slot: 'getBanners', send: bannersAt('') },
   getBannersTop: { command: 'GET_BANNERS_TOP', slot: 'getBannersTop', send: bannersAt('_TOP') },
   getBannersMiddle: { command: 'GET_BANNERS_MIDDLE', slot: 'getBannersMiddle', send: bannersAt('_MIDDLE') },
@@ -82,18 +82,18 @@ export const banners = requests('teleconsultant', {
     command: 'GET_BANNERS_WEB',
     slot: 'getBannersWeb',
     send: ({ bannerId }: { bannerId: string }, token) =>
-      get(at(recordAt(EndpointConst.HOME_BANNER_WEB, bannerId)), token),
+      get(at(recordUrl(EndpointConst.HOME_BANNER_WEB, bannerId)), token),
   },
   getHomeScreenBanner: {
     command: 'GET_HOME_SCREEN_BANNER',
     slot: 'getHomeScreenBanner',
-    serve: 'every',
+    take: 'every',
     send: homeScreen,
   },
   getPharmacyHomeScreenBanner: {
     command: 'GET_PHARMACY_HOME_SCREEN_BANNER',
     slot: 'getPharmacyHomeScreenBanner',
-    serve: 'every',
+    take: 'every',
     send: homeScreen,
   },
   /** Medicines that are ordered as soon as they are prescribed. */
@@ -105,13 +105,13 @@ export const banners = requests('teleconsultant', {
   getOrderAppointmentList: {
     command: 'GET_ORDER_APPOINTMENT_CARD',
     slot: 'getOrderAppointmentList',
-    keepsLast: true,
-    accepts: hasLists('data', 'data.itemNames', 'data.listOfProducts'),
+    keepsDataOnFailure: true,
+    isValid: hasLists('data', 'data.itemNames', 'data.listOfProducts'),
     send: (
       wanted: { allProfiles: string; pageSize: number } | undefined,
       token,
     ): Promise<{ data?: ActivityItem[] }> =>
-      get(at(EndpointConst.VELMO_APPOINTMENT_ORDER) + wholeQuery(wanted), token),
+      get(at(EndpointConst.VELMO_APPOINTMENT_ORDER) + queryWithEmptyValues(wanted), token),
   },
 });
 

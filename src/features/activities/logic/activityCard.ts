@@ -5,8 +5,8 @@ import {
   SHIPMENT_TXT,
   WEIGHT_VISIT,
 } from '@/base/helpers/activityTypes';
-import { inUserLanguage } from '@/base/helpers/datesLibrary';
-import { zonedMoment } from '@/base/helpers/marketMoment';
+import { formatDate } from '@/base/helpers/datesLibrary';
+import { formatMarketTimeWithZone } from '@/base/helpers/formatMarketTime';
 import { ActivityImages } from '@/base/pictures/activityImages';
 import { DoctorImages } from '@/base/pictures/doctorImages';
 import { isRTL } from '@/base/texts/language';
@@ -65,7 +65,7 @@ const kinds: Record<string, Draw> = {
       ? { sign: DoctorImages.VIDEO_CONSULT, signName: getLocalizedText('Activities.byVideo') }
       : { sign: DoctorImages.IN_PERSON_CONSULT, signName: getLocalizedText('Activities.inPerson') }),
     title: item.displayDoctorName || item.doctorName,
-    when: zonedMoment(item.date, `${dayPattern()}, h:mm A`),
+    when: formatMarketTimeWithZone(item.date, `${dayPattern()}, h:mm A`),
     detail: joined(' · ', item.displaySpecialization || item.specialization, item.userName),
     dueThere: item.dueThere,
   }),
@@ -73,7 +73,7 @@ const kinds: Record<string, Draw> = {
     picture: DoctorImages.DOCTOR_PLACEHOLDER,
     sign: DoctorImages.VIDEO_CONSULT,
     title: getLocalizedText('Activities.videoVisit'),
-    when: zonedMoment(item.date, `${dayPattern()}, h:mm A`),
+    when: formatMarketTimeWithZone(item.date, `${dayPattern()}, h:mm A`),
     detail: getLocalizedText('Activities.videoVisitNext'),
   }),
   [SHIPMENT_TXT]: item => orderCard(item, ActivityImages.ORDER, item.orderDetails?.shipment, item.itemNames),
@@ -88,7 +88,7 @@ const kinds: Record<string, Draw> = {
     purchase: { kind: 'care', id: item.bookingId },
     picture: item.imageIcon ?? '',
     title: item.orderDetails?.title,
-    when: joined(', ', item.date && inUserLanguage(item.date, dayPattern()), item.schedule),
+    when: joined(', ', item.date && formatDate(item.date, dayPattern()), item.schedule),
     detail: item.userName ?? '',
   }),
   [LAB_REPORTS]: ({ completedCount, count, doctorName, status }) => ({

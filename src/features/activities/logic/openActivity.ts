@@ -5,9 +5,9 @@ import { GA_TABBAR_EVENT } from '@/base/analytics/names/businessLines';
 import { FOR_HOMECARE, LAB_REPORTS, WEIGHT_VISIT } from '@/base/helpers/activityTypes';
 import { isRoute, navigationRef } from '@/base/navigation/ref';
 import { store } from '@/base/store/handle';
-import { memberCalled } from '@/base/store/patient';
+import { familyMemberById } from '@/base/store/patient';
 import { endedVisit } from '@/features/pharmacy/data/endedVisit';
-import { ask } from '@/server/network/wrapper';
+import { sendRequest } from '@/server/network/wrapper';
 import { updateLabsOnHomeMarkReport } from '../data/activities';
 import type { ActivityItem } from '../data/banners';
 
@@ -20,8 +20,10 @@ function openLabResults({ completedCount = 0, count, extraLabData }: ActivityIte
   analyticsLabReportsDetailsClick({ remainingReports, totalLabTestsLength: count, doctorName });
   if (!isRoute('ReportsView') || !(completedCount > 0 || isComplete)) return;
   if (isComplete)
-    ask(updateLabsOnHomeMarkReport, { params: { patientId, userRecordId: encounterId } }).catch(() => {});
-  const patient = memberCalled(patientId)(store.getState());
+    sendRequest(updateLabsOnHomeMarkReport, { params: { patientId, userRecordId: encounterId } }).catch(
+      () => {},
+    );
+  const patient = familyMemberById(patientId)(store.getState());
   navigationRef.navigate('ReportsView', {
     data: 'Lab Results',
     encounterId,

@@ -1,16 +1,16 @@
 import { useState } from 'react';
 import { errorToast } from '@/server/network/toasts';
-import { useAct } from '@/server/network/useAct';
-import { ask } from '@/server/network/wrapper';
+import { useMutation } from '@/server/network/useMutation';
+import { sendRequest } from '@/server/network/wrapper';
 import { getPrescriptionOrderDetails, type PrescriptionOrder } from '@/features/pharmacy/data/tracking';
 import type { ActivityItem } from '../data/banners';
 
 /** The prescription order that somebody has opened, as long as a card still stands for it. */
 export function usePrescriptionOrder(activities: readonly ActivityItem[]) {
   const [opened, setOpened] = useState<{ erxId: string; order: PrescriptionOrder }>();
-  const { run: open } = useAct(async ({ erxId = '' }: ActivityItem) => {
+  const { mutate: open } = useMutation(async ({ erxId = '' }: ActivityItem) => {
     try {
-      const order = await ask(getPrescriptionOrderDetails, { params: erxId });
+      const order = await sendRequest(getPrescriptionOrderDetails, { params: erxId });
       if (order.type) setOpened({ erxId, order });
     } catch (error) {
       errorToast(error);

@@ -1,7 +1,7 @@
 import { act, fireEvent, screen, within } from '@testing-library/react-native';
 import { withExtensions } from '../../../../gateway/bookings/extensions';
 import { signIn, startApplication } from '../../../../testing/application';
-import { pass } from '../../../../testing/clock';
+import { advanceClock } from '../../../../testing/clock';
 import { drawScreens } from '../../../../testing/screens';
 import { createStack } from '@/base/navigation/createStack';
 import { navigationRef } from '@/base/navigation/ref';
@@ -10,7 +10,7 @@ import { ensureGuestToken } from '@/server/session/guestToken';
 import { Linking } from 'react-native';
 import { settings } from '@/platform/settings';
 import { homeScreens } from '@/features/home/routes';
-import { rememberPayment } from '@/features/payment/data/openPayments';
+import { savePayment } from '@/features/payment/data/openPayments';
 import { rememberVisit } from '@/features/pharmacy/data/endedVisit';
 import { reportScreens } from '@/features/health/records/routes';
 import { orderScreens } from '@/features/pharmacy/orders/routes';
@@ -41,7 +41,7 @@ beforeEach(async () => {
 async function openHome(mobile = KHALID) {
   await drawScreens(screens);
   await signIn(mobile);
-  await pass(1000);
+  await advanceClock(1000);
 }
 
 test('the home shows what somebody waits for, and keeps it without a network', async () => {
@@ -52,7 +52,7 @@ test('the home shows what somebody waits for, and keeps it without a network', a
   application.setOnline(false);
   await screen.unmount();
   await drawScreens(screens);
-  await pass(1000);
+  await advanceClock(1000);
   await fireEvent.press(card(/Dana Qasem/));
   expect(navigationRef.getCurrentRoute()).toMatchObject({
     name: 'MyAppointmentsDetails',
@@ -67,7 +67,7 @@ test('a visit to the hospital says what is paid there, until it is paid', async 
   await openHome();
   // A picture says it to those who see it.
   expect(card(/^In person.*Dana Qasem/)).toHaveTextContent(/You pay AED.80 when you come/);
-  await act(() => rememberPayment('400002', { ...payment, kind: 'visit', state: 'atBank' }));
+  await act(() => savePayment('400002', { ...payment, kind: 'visit', state: 'atBank' }));
   expect(card(/Dana Qasem/)).not.toHaveTextContent(/You pay/);
 });
 
@@ -76,15 +76,15 @@ test('a cancelled visit is gone when somebody comes back, and who waits for noth
   const visit = application.gateway.state.appointments['400002']!;
   visit.status = 'cancelled';
   navigationRef.navigate('MyAppointmentsDetails', { id: '400002' });
-  await pass(500);
+  await advanceClock(500);
   navigationRef.goBack();
-  await pass(1000);
+  await advanceClock(1000);
   expect(screen.queryByRole('button', { name: /Dana Qasem/ })).toBeNull();
   expect(screen.getByText('Coming up')).toBeOnTheScreen();
 
   // Whoever stays hears of it within a minute.
   visit.status = 'booked';
-  await pass(60_000);
+  await advanceClock(60_000);
   expect(card(/Dana Qasem/)).toBeOnTheScreen();
 
   await screen.unmount();
@@ -100,15 +100,15 @@ test('lab results stay on the home until somebody has opened all of them', async
   await openHome();
   const open = async (name: RegExp) => {
     await fireEvent.press(card(name));
-    await pass(1000);
+    await advanceClock(1000);
     expect(navigationRef.getCurrentRoute()!.name).toBe('ReportsView');
     await act(async () => navigationRef.goBack());
-    await pass(1000);
+    await advanceClock(1000);
   };
   await open(/2 of 5 ready/);
   expect(screen.getByText('2 of 5 ready')).toBeOnTheScreen();
   application.gateway.state.visitRecords.find(({ id }) => id === 'L400001')!.ready = 5;
-  await pass(60_000);
+  await advanceClock(60_000);
   await open(/5 of 5 ready|Ready/);
   expect(screen.queryByText(/ready$/i)).toBeNull();
 });
@@ -127,21 +127,21 @@ test('a delivery is followed while its sheet is open, through a failure too', as
   await openHome();
   const asked = () => application.sent.filter(line => line.includes('tracking')).length;
   await fireEvent.press(card(/Packed/));
-  await pass(500);
+  await advanceClock(500);
   expect(screen.getByText('Order 700102 · 1 product')).toBeOnTheScreen();
   expect(screen.getByText('On its way')).toBeOnTheScreen();
   expect(asked()).toBe(1);
 
   application.setOnline(false);
-  await pass(30_000);
+  await advanceClock(30_000);
   expect(screen.getByText('On its way')).toBeOnTheScreen();
   application.setOnline(true);
-  await pass(30_000);
+  await advanceClock(30_000);
   expect(asked()).toBe(2);
 
   await fireEvent.press(screen.getByRole('button', { name: 'Close' }));
-  await pass(1000);
-  await pass(60_000);
+  await advanceClock(1000);
+  await advanceClock(60_000);
   expect(asked()).toBe(2);
 });
 
@@ -150,31 +150,31 @@ test('when a delivery arrives, a page of its own takes the place of the sheet; a
   const arrive = (step: number) =>
     fetch(`${settings.staticHost}dev/orders/700102`, { method: 'PUT', body: JSON.stringify({ step }) });
   await fireEvent.press(card(/Packed/));
-  await pass(500);
+  await advanceClock(500);
   await fireEvent.press(screen.getByRole('button', { name: 'Close' }));
-  await pass(1000);
+  await advanceClock(1000);
   await arrive(4);
-  await pass(60_000);
+  await advanceClock(60_000);
   expect(navigationRef.getCurrentRoute()).toMatchObject({ name: 'home' });
 
   await arrive(2);
-  await pass(60_000);
+  await advanceClock(60_000);
   await fireEvent.press(card(/On its way/));
-  await pass(500);
+  await advanceClock(500);
   // A message has led elsewhere meanwhile.
   await act(() => navigationRef.navigate('MyAppointmentsDetails', { id: '400002' }));
   await arrive(4);
-  await pass(60_000);
+  await advanceClock(60_000);
   expect(navigationRef.getCurrentRoute()).toMatchObject({ name: 'MyAppointmentsDetails' });
   await act(() => navigationRef.goBack());
-  await pass(30_000);
+  await advanceClock(30_000);
   expect(navigationRef.getCurrentRoute()).toMatchObject({ name: 'OrderTrackingDetails' });
 });
 
 test('who brings an express delivery is on a page of its own, from which the order is a press away', async () => {
   await openHome();
   await fireEvent.press(card(/Out for delivery/));
-  await pass(500);
+  await advanceClock(500);
   expect(screen.getByText('Imran')).toBeOnTheScreen();
   // So one knows whether to have cash ready.
   const payment = within(screen.getByText('Payment details').parent!.parent!);
@@ -190,7 +190,7 @@ test('a prescription order says how far it is and what the patient pays, and its
   const open = jest.spyOn(Linking, 'openURL').mockResolvedValue(undefined);
   await openHome();
   await fireEvent.press(card(/Prescription order/));
-  await pass(500);
+  await advanceClock(500);
   const sheet = within(screen.getByRole('header', { name: 'Prescription order' }).parent!);
   expect(sheet.getByText('Order received')).toBeOnTheScreen();
   expect(screen.getByText('AED 13')).toBeOnTheScreen();
@@ -204,7 +204,7 @@ test('while a bank looks at the payment for care at home, its card says so', asy
   careBookings.HC700005!.reference = undefined;
   await openHome();
   expect(screen.getByText('Payment Pending')).toBeOnTheScreen();
-  await act(() => rememberPayment('HC700005', { ...payment, kind: 'care', state: 'atBank' }));
+  await act(() => savePayment('HC700005', { ...payment, kind: 'care', state: 'atBank' }));
   expect(screen.queryByText('Payment Pending')).toBeNull();
   expect(screen.getByText('Payment Being Checked')).toBeOnTheScreen();
 });

@@ -1,6 +1,6 @@
 import { screen, waitFor } from '@testing-library/react-native';
 import { signIn, startApplication } from '../../../../testing/application';
-import { pass } from '../../../../testing/clock';
+import { advanceClock } from '../../../../testing/clock';
 import { press } from '../../../../testing/person';
 import { drawScreens } from '../../../../testing/screens';
 import { navigationRef } from '@/base/navigation/ref';
@@ -53,7 +53,7 @@ test('of two relatives with one name it is clear which one goes', async () => {
 test('without an answer the question comes all the same', async () => {
   application.gateway.troubles = [{ path: 'home-cards', mode: 'late', status: 200, times: 9, ms: 60_000 }];
   await askToRemove('Latifa');
-  await pass(6000);
+  await advanceClock(6000);
   expect(screen.getByText(stays)).toHaveTextContent(/^What is booked/);
 });
 

@@ -1,14 +1,14 @@
 import { useEffect } from 'react';
 import { useSelector } from 'react-redux';
 import { WEIGHT_VISIT } from '@/base/helpers/activityTypes';
-import { useNextLook } from '@/base/navigation/useNextLook';
+import { usePolling } from '@/base/navigation/usePolling';
 import { useOnReturn } from '@/base/navigation/useOnReturn';
 import { store } from '@/base/store/handle';
 import type { RootState } from '@/base/store/state';
 import { endedVisit } from '@/features/pharmacy/data/endedVisit';
 import { deviceEvents } from '@/platform/events';
-import { useOnSettled } from '@/features/payment/shared/useOnSettled';
-import { ask } from '@/server/network/wrapper';
+import { useOnPaymentsChange } from '@/features/payment/shared/useOnPaymentsChange';
+import { sendRequest } from '@/server/network/wrapper';
 import { getLabsOnHomeSummary, labSummarySelector } from '../data/activities';
 import {
   appointmentOrderDataSelector,
@@ -25,8 +25,8 @@ const userIdOf = ({ userReducer }: RootState) => userReducer.loggedInUser.userId
 function readActivities() {
   const patientId = userIdOf(store.getState());
   if (!patientId) return;
-  ask(getOrderAppointmentList, { params: ofWholeFamily }).catch(() => {});
-  ask(getLabsOnHomeSummary, { params: { patientId } }).catch(() => {});
+  sendRequest(getOrderAppointmentList, { params: ofWholeFamily }).catch(() => {});
+  sendRequest(getLabsOnHomeSummary, { params: { patientId } }).catch(() => {});
 }
 
 /** The person whose activities were read during the sign-in, so that the home doesn't read them again. */
@@ -52,8 +52,8 @@ export function useFreshActivities() {
   const userId = useSelector(userIdOf);
   const isWaiting = useSelector((state: RootState) => appointmentOrderDataSelector()(state).length > 0);
   useOnReturn(readActivities);
-  useOnSettled(readActivities);
-  useNextLook(() => (isWaiting ? AGAIN_MS : undefined), readActivities, isWaiting);
+  useOnPaymentsChange(readActivities);
+  usePolling(() => (isWaiting ? AGAIN_MS : undefined), readActivities, isWaiting);
   useEffect(() => {
     if (askedFor !== userId) readActivities();
     askedFor = '';

@@ -6,9 +6,9 @@ import type { SettledOrder } from '@/base/store/slices/preferences/shopping';
 import type { RootState } from '@/base/store/state';
 import { deviceEvents } from '@/platform/events';
 import { errorToast, successToast } from '@/server/network/toasts';
-import { useAct } from '@/server/network/useAct';
-import { useRead } from '@/server/network/useRead';
-import { ask } from '@/server/network/wrapper';
+import { useMutation } from '@/server/network/useMutation';
+import { useQuery } from '@/server/network/useQuery';
+import { sendRequest } from '@/server/network/wrapper';
 import {
   cancelOrderItemAPI,
   getCancelledOrderDetails,
@@ -24,7 +24,7 @@ const stoppedOrder = ({ type, status, orderDetails }: ActivityItem): string | un
 
 /** What the warehouse lacks of an order, and what it can still send. Nothing to ask about if either is nothing. */
 async function readQuestion(orderId: string) {
-  const { body } = await ask(getCancelledOrderDetails, { params: { orderId }, showLoader: false });
+  const { body } = await sendRequest(getCancelledOrderDetails, { params: { orderId }, showLoader: false });
   const { cancelledItems = [], remainingItems = [] } = body ?? {};
   return cancelledItems.length && remainingItems.length ? [{ orderId, cancelledItems, remainingItems }] : [];
 }
@@ -33,11 +33,11 @@ const none: Awaited<ReturnType<typeof readQuestion>> = [];
 /** Orders that the warehouse holds up until their patient has said what becomes of the rest. */
 function useHeldUpOrders() {
   const stopped = useActivities().flatMap(item => stoppedOrder(item) ?? []);
-  const read = useRead(stopped.length ? stopped : null, async ids =>
+  const read = useQuery(stopped.length ? stopped : null, async ids =>
     (await Promise.all(ids.map(id => readQuestion(id).catch(() => none)))).flat(),
   );
   // An order that is held up already may lack more by now.
-  useOnReturn(read.readAgain);
+  useOnReturn(read.refetch);
   return read.data ?? none;
 }
 
@@ -70,11 +70,11 @@ export function useMissingItems() {
     const skus = order.cancelledItems.map(({ sku }) => sku);
     setClosed(withSettled(closed, order.orderId, skus));
   }
-  const { run: cancel, isActing } = useAct(async (given: readonly OrderedItem[]) => {
+  const { mutate: cancel, isPending } = useMutation(async (given: readonly OrderedItem[]) => {
     const items = given.map(({ sku, quantity }) => ({ sku, quantity }));
     try {
       const params = { orderId: order!.orderId, items };
-      const { message } = await ask(cancelOrderItemAPI, { params, showLoader: false });
+      const { message } = await sendRequest(cancelOrderItemAPI, { params, showLoader: false });
       close();
       successToast(message);
       deviceEvents.emit('callOrderAndUpcommingAppointmentAPIOnHome');
@@ -82,5 +82,5 @@ export function useMissingItems() {
       errorToast(error);
     }
   });
-  return { order, cancel, isActing, close };
+  return { order, cancel, isPending, close };
 }

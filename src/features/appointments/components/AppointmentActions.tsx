@@ -8,7 +8,7 @@ import { removeSpace, renderAutomationIDs } from '@/components/automation/ids';
 import { NormalButton } from '@/components/buttons/NormalButton';
 import { ThemedSubmitButton } from '@/components/buttons/ThemedSubmitButton';
 import { toMinorUnits } from '@/features/payment/shared/amounts';
-import { MoneyBack } from '@/features/payment/shared/MoneyBack';
+import { RefundInfo } from '@/features/payment/shared/RefundInfo';
 import { openMove, payNow } from '../logic/openAppointment';
 import { useCancelAppointment } from '../logic/useCancelAppointment';
 import { bookAgain } from '../shared/bookAgain';
@@ -19,18 +19,18 @@ import { paysThere, type VisitNow } from '../shared/visitNow';
 interface Props {
   booking: VisitNow;
   isFromPostConsultation: boolean;
-  readAgain: () => void;
+  refetch: () => void;
   onCancelled: () => void;
 }
 
 /** What can be done with an appointment, what matters most first. */
-export function AppointmentActions({ booking, isFromPostConsultation, readAgain, onCancelled }: Props) {
+export function AppointmentActions({ booking, isFromPostConsultation, refetch, onCancelled }: Props) {
   const t = useText();
   const { text, typography } = useTokenizedTheme();
   const [isCancelOpen, setIsCancelOpen] = useState(false);
-  const checkIn = useCheckIn('confirmation', readAgain);
+  const checkIn = useCheckIn('confirmation', refetch);
   const cancellation = useCancelAppointment(booking, {
-    readAgain,
+    refetch,
     onCancelled() {
       setIsCancelOpen(false);
       onCancelled();
@@ -80,7 +80,7 @@ export function AppointmentActions({ booking, isFromPostConsultation, readAgain,
           type={index || isFromPostConsultation ? 'secondary_L' : undefined}
           title={t(title)}
           textAutomationID={renderAutomationIDs(`${removeSpace(t(title))}_button`)}
-          disabled={checkIn.isActing || isEarly[title]}
+          disabled={checkIn.isPending || isEarly[title]}
           onPress={() => void onPress()}
         />
       ))}
@@ -96,10 +96,10 @@ export function AppointmentActions({ booking, isFromPostConsultation, readAgain,
           <CancelAppiontment
             visible={isCancelOpen}
             onClose={() => setIsCancelOpen(false)}
-            isCancelling={cancellation.isActing}
-            cancelUserAppointment={reason => void cancellation.run(reason)}
+            isCancelling={cancellation.isPending}
+            cancelUserAppointment={reason => void cancellation.mutate(reason)}
           >
-            <MoneyBack money={booking.money} amount={toMinorUnits(booking.amount)} />
+            <RefundInfo money={booking.money} amount={toMinorUnits(booking.amount)} />
           </CancelAppiontment>
         </>
       )}

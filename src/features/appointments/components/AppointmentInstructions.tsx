@@ -2,7 +2,7 @@ import IdCard from 'lucide-react-native/icons/id-card';
 import Wifi from 'lucide-react-native/icons/wifi';
 import { StyleSheet, Text, View } from 'react-native';
 import { AppointmentIcons } from '@/base/pictures/appointmentIcons';
-import { line } from '@/base/pictures/picture';
+import { lineIcon } from '@/base/pictures/picture';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { Graphic } from '@/components/images/Graphic';
@@ -11,11 +11,11 @@ const clock = AppointmentIcons.CLOCK_ICON;
 const instructions = {
   video: [
     [clock, 'BookingConfirmation.videoTimeIns'],
-    [line(Wifi), 'BookingConfirmation.videoWifiIns'],
+    [lineIcon(Wifi), 'BookingConfirmation.videoWifiIns'],
   ],
   inPerson: [
     [clock, 'BookingConfirmation.inpersonTimeIns'],
-    [line(IdCard), 'BookingConfirmation.inpersonIDIns'],
+    [lineIcon(IdCard), 'BookingConfirmation.inpersonIDIns'],
   ],
 } as const;
 

@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { DATE_FORMATTER } from '@/base/constants/app';
-import { useNameInFamily } from '@/base/helpers/relationships';
+import { useFamilyMemberName } from '@/base/helpers/relationships';
 import { useWayToClinic } from '@/features/doctors/shared/useWayToClinic';
 import { AppointmentIcons } from '@/base/pictures/appointmentIcons';
 import { useText } from '@/base/texts/text';
@@ -10,12 +10,12 @@ import { AutomationIds } from '@/components/automation/automationIds';
 import { ZonalTimeTextComponent } from '@/components/booking/ZonalTimeTextComponent';
 import { Press } from '@/components/buttons/Press';
 import { Graphic, type ImageSource } from '@/components/images/Graphic';
-import { MoneyNote } from '@/features/payment/shared/MoneyNote';
+import { PendingPaymentNote } from '@/features/payment/shared/PendingPaymentNote';
 import { SensitiveView } from '@/platform/analytics/sessionRecording';
 import { BookingStatusLabel } from '../shared/BookingStatusLabel';
 import { PaymentReminder } from '../shared/PaymentReminder';
 import { DoctorDetails } from '../shared/DoctorDetails';
-import { marketMoment } from '@/base/helpers/marketMoment';
+import { formatMarketTime } from '@/base/helpers/formatMarketTime';
 import { removeSpace, renderAutomationIDs } from '@/components/automation/ids';
 import { VisitAutomationIds } from '@/components/automation/visitIds';
 import type { VisitNow } from '../shared/visitNow';
@@ -26,7 +26,7 @@ const { CALL_BUTTON, MAP_BUTTON } = AutomationIds.BOOKING_CONFIRMATION_SCREEN;
 export function BookingDetail({ booking }: { booking: VisitNow }) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
-  const nameOf = useNameInFamily();
+  const nameOf = useFamilyMemberName();
   const { clinic } = booking;
   const way = useWayToClinic(clinic, booking.isOnline ? undefined : booking.doctor.id);
 
@@ -58,14 +58,14 @@ export function BookingDetail({ booking }: { booking: VisitNow }) {
   return (
     <View style={styles.card}>
       <BookingStatusLabel status={booking.status} displayStatus={booking.displayStatus} />
-      <MoneyNote money={booking.money} />
+      <PendingPaymentNote money={booking.money} />
       <PaymentReminder visit={booking} />
       <DoctorDetails booking={booking} />
       <View style={styles.line} />
       {row(
         AppointmentIcons.DATE_ICON,
         t('AppointmentDetails.time'),
-        `${marketMoment(booking.start, DATE_FORMATTER.ddddDDMMMMYYYY)}\n${marketMoment(booking.start, DATE_FORMATTER.hhmmA)}`,
+        `${formatMarketTime(booking.start, DATE_FORMATTER.ddddDDMMMMYYYY)}\n${formatMarketTime(booking.start, DATE_FORMATTER.hhmmA)}`,
         undefined,
         <ZonalTimeTextComponent />,
       )}

@@ -7,7 +7,7 @@ import { EXISTING } from '@/base/analytics/names/eventValues';
 import { GA_LOG_EVENT_HOME } from '@/base/analytics/names/homeEvents';
 import { GA_EVENT_PAGE_TYPE } from '@/base/analytics/names/pageTypes';
 import { TRUE } from '@/base/constants/app';
-import { useNameInFamily } from '@/base/helpers/relationships';
+import { useFamilyMemberName } from '@/base/helpers/relationships';
 import { InsuranceImages } from '@/base/pictures/insuranceImages';
 import { isRTL } from '@/base/texts/language';
 import { useText } from '@/base/texts/text';
@@ -72,7 +72,7 @@ interface Props {
 export function CDMAppointmentSummary({ booking, callEndTime }: Props) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
-  const nameOf = useNameInFamily();
+  const nameOf = useFamilyMemberName();
   const minutesAgo = useMinutesSince(callEndTime);
   useEffect(reportView, []);
   return (

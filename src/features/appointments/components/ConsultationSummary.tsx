@@ -28,7 +28,7 @@ export function ConsultationSummary(ordering: Ordering) {
   const { booking, consultation, isFromPostConsultation } = ordering;
   const { notes, medicines, labTests } = consultation;
   const orderedTests = useSelector((state: RootState) => state.userReducer.visitsWithOrderedTests);
-  const { isOrderable, isOrdered, isActing, begin, addressStep } = useOrder({
+  const { isOrderable, isOrdered, isPending, begin, addressStep } = useOrder({
     id: booking.id,
     orders: consultationOrders(ordering, orderedTests),
     page: 'Appointment',
@@ -36,7 +36,7 @@ export function ConsultationSummary(ordering: Ordering) {
   const isUnderway = useIsUnderway(booking);
   const alone = isFromPostConsultation ? undefined : standAloneOrder(isOrderable, consultation);
   const order = (kind: OrderKind) => (
-    <ThemedSubmitButton disabled={isActing} title={t(titles[kind])} onPress={() => begin(kind)} />
+    <ThemedSubmitButton disabled={isPending} title={t(titles[kind])} onPress={() => begin(kind)} />
   );
   const closed = (kind: OrderKind) => (
     <OrderClosed booking={booking} kind={kind} isOrdered={isOrdered(kind)} />

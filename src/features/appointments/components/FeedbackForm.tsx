@@ -27,7 +27,7 @@ export function FeedbackForm({ feedback, title }: Props) {
       <View style={styles.buttons}>
         <ThemedSubmitButton
           title={t('PostConsultation.Submit')}
-          disabled={feedback.isActing}
+          disabled={feedback.isPending}
           onPress={feedback.submit}
         />
         <ThemedSubmitButton type="secondary_L" title={t('PostConsultation.Skip')} onPress={feedback.skip} />

@@ -5,12 +5,12 @@ import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { Press } from '@/components/buttons/Press';
 import { Graphic } from '@/components/images/Graphic';
-import { MoneyNote } from '@/features/payment/shared/MoneyNote';
+import { PendingPaymentNote } from '@/features/payment/shared/PendingPaymentNote';
 import { cardAction } from '../logic/cardAction';
 import { BookingStatusLabel } from '../shared/BookingStatusLabel';
 import { PaymentReminder } from '../shared/PaymentReminder';
 import { DoctorDetails } from '../shared/DoctorDetails';
-import { zonedMoment } from '@/base/helpers/marketMoment';
+import { formatMarketTimeWithZone } from '@/base/helpers/formatMarketTime';
 import { removeSpace, renderAutomationIDs } from '@/components/automation/ids';
 import type { AppointmentView } from '../shared/readAppointment';
 import { useVisitNow } from '../shared/visitNow';
@@ -31,7 +31,7 @@ export function MyAppointmentCard({ booking: read, allProfile, onPress, onBtnPre
   const booking = useVisitNow(read);
   const styles = Styles(useTokenizedTheme());
   const { action, title } = cardAction(booking);
-  const time = zonedMoment(booking.start, DATE_FORMATTER.dddDDMMMYYYYhhmmA);
+  const time = formatMarketTimeWithZone(booking.start, DATE_FORMATTER.dddDDMMMYYYYhhmmA);
   return (
     <View style={[styles.card, booking.isPast && styles.past]}>
       <Press onPress={onPress} heldOpacity={0.7} accessibilityHint={t('MyAppointments.ViewDetails')}>
@@ -46,7 +46,7 @@ export function MyAppointmentCard({ booking: read, allProfile, onPress, onBtnPre
             shouldShowPatientName={allProfile}
             shouldShowAddress={!booking.isOnline}
           />
-          <MoneyNote money={booking.money} />
+          <PendingPaymentNote money={booking.money} />
           {!!booking.due && (
             <VisitDue amount={booking.due / 100} isPaidThere={booking.isPaidThere} style={styles.due} />
           )}

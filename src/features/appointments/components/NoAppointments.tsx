@@ -6,7 +6,7 @@ import {
 } from '@/features/person/shared/profileStatus';
 import { CommonImages } from '@/base/pictures/commonImages';
 import { DoctorImages } from '@/base/pictures/doctorImages';
-import { memberCalled } from '@/base/store/patient';
+import { familyMemberById } from '@/base/store/patient';
 import { useText } from '@/base/texts/text';
 import { PlaceholderView } from '@/components/screen/PlaceholderView';
 import { needsCompleting } from '@/server/session/profileEntry';
@@ -16,7 +16,7 @@ const statusOf = (patient?: Patient) => getExtension(patient?.extension, 'status
 
 /** Whether the hospital has to know more of somebody before their appointments are shown. */
 export function useIsHeldBack(member: string) {
-  const patient = useSelector(memberCalled(member));
+  const patient = useSelector(familyMemberById(member));
   return (
     !!patient &&
     (isProfileUnderReviewOrRejectced(statusOf(patient)) || needsCompleting({ resource: patient }))
@@ -26,7 +26,7 @@ export function useIsHeldBack(member: string) {
 /** Somebody has no appointments: none yet, or because of how it stands with their profile. */
 export function NoAppointments({ member }: { member: string }) {
   const t = useText();
-  const patient = useSelector(memberCalled(member));
+  const patient = useSelector(familyMemberById(member));
   const status = statusOf(patient);
   if (isProfileUnderReviewOrRejectced(status)) {
     const { placeHolderImage, ...texts } = titleAndDescriptionForInvalidProfile(status);

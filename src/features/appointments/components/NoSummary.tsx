@@ -18,7 +18,7 @@ export function NoSummary({ booking, read }: Props) {
   const { navigate } = useNavigation();
   const { encounterId } = booking;
   const button = read.error
-    ? ({ title: 'Screen.retry', onPress: read.readAgain } as const)
+    ? ({ title: 'Screen.retry', onPress: read.refetch } as const)
     : read.isInRecords &&
       ({
         title: 'AppointmentDetails.openRecord',

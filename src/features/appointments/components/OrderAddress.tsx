@@ -10,7 +10,7 @@ interface Props {
 /** Shows where an order goes, and when its patient hears or pays what it costs, before it does. */
 export function OrderAddress({ step }: Props) {
   const t = useText();
-  const { address, count, obstacle, error, isLoading, readAgain } = step.delivery;
+  const { address, count, obstacle, error, isLoading, refetch } = step.delivery;
   return (
     <ConfirmAddressPopup
       visible={step.visible}
@@ -18,9 +18,9 @@ export function OrderAddress({ step }: Props) {
       addressObject={address && { ...address, formattedAddress: addressLine(address) }}
       addressCount={count}
       obstacle={obstacle}
-      unread={error && { message: t('EpharmacyAddress.unread'), isLoading, onRetry: readAgain }}
+      unread={error && { message: t('EpharmacyAddress.unread'), isLoading, onRetry: refetch }}
       note={t(step.kind === 'LabTest' ? 'OrderSuccess.testsCost' : 'OrderSuccess.sentence4')}
-      isBusy={step.isActing}
+      isBusy={step.isPending}
       changeAddressPress={step.change}
       ConfirmPress={step.confirm}
       onPressAdd={step.add}

@@ -16,7 +16,7 @@ import { appConfigSelector } from '@/server/configuration/appConfig';
 import { readAddresses } from '@/features/places/data/savedAddresses';
 import { addressLine } from '@/features/places/shared/addressText';
 import { serverNow } from '@/server/network/clock';
-import { useRead } from '@/server/network/useRead';
+import { useQuery } from '@/server/network/useQuery';
 import { deliveredTo } from '../logic/deliveredTo';
 import { orderTexts } from '../logic/orderTexts';
 import type { OrderKind } from '../logic/useOrder';
@@ -125,7 +125,7 @@ function ToOrders() {
 
 /** The medicines come by themselves: for whom, and where to. */
 export function PresSubmitted({ booking }: About) {
-  const address = deliveredTo(booking, useRead('addresses', readAddresses).data);
+  const address = deliveredTo(booking, useQuery('addresses', readAddresses).data);
   return (
     <Told booking={booking}>
       <Contact booking={booking} />

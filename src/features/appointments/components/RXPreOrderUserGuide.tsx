@@ -2,7 +2,7 @@ import CornerLeftDown from 'lucide-react-native/icons/corner-left-down';
 import CornerRightDown from 'lucide-react-native/icons/corner-right-down';
 import { useEffect, useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
-import { line, turning } from '@/base/pictures/picture';
+import { lineIcon, mirroredInRTL } from '@/base/pictures/picture';
 import { useText } from '@/base/texts/text';
 import { hexToRgba } from '@/base/theme/hexToRgba';
 import { neutral } from '@/base/theme/ramps';
@@ -13,10 +13,10 @@ import { ThemedSubmitButton } from '@/components/buttons/ThemedSubmitButton';
 import { Toggle } from '@/components/choices/Toggle';
 import { Overlay, OverlayTitle } from '@/components/dialogs/Overlay';
 import { Graphic } from '@/components/images/Graphic';
-import { Gradual } from '@/platform/movement';
+import { TransitionView } from '@/platform/movement';
 
-const toStart = turning(line(CornerLeftDown));
-const toEnd = turning(line(CornerRightDown));
+const toStart = mirroredInRTL(lineIcon(CornerLeftDown));
+const toEnd = mirroredInRTL(lineIcon(CornerRightDown));
 
 const ids = VisitAutomationIds.PRE_ORDER_GUIDE;
 
@@ -52,13 +52,13 @@ export function RXPreOrderUserGuide({ onClose }: { onClose: () => void }) {
           <Text style={styles.label}>{t('RxDelivery.title')}</Text>
           <Toggle isOn={isOn} />
         </View>
-        <Gradual of={['opacity']} ms={500} style={[styles.answer, !isReady && styles.hidden]}>
+        <TransitionView of={['opacity']} ms={500} style={[styles.answer, !isReady && styles.hidden]}>
           <ThemedSubmitButton
             title={t('MyAppointments.okayGotItButton')}
             disabled={!isReady}
             onPress={onClose}
           />
-        </Gradual>
+        </TransitionView>
       </View>
     </Overlay>
   );

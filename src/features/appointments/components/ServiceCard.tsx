@@ -1,6 +1,6 @@
 import { StyleSheet, Text, View } from 'react-native';
 import { APPOINTMENT_STATUS } from '@/base/constants/appointments';
-import { useNameInFamily } from '@/base/helpers/relationships';
+import { useFamilyMemberName } from '@/base/helpers/relationships';
 import { isRoute, openRoute } from '@/base/navigation/ref';
 import { AppointmentIcons } from '@/base/pictures/appointmentIcons';
 import { useText } from '@/base/texts/text';
@@ -11,10 +11,10 @@ import { renderAutomationIDs } from '@/components/automation/ids';
 import { VisitAutomationIds } from '@/components/automation/visitIds';
 import { Press } from '@/components/buttons/Press';
 import { Graphic } from '@/components/images/Graphic';
-import { MoneyNote } from '@/features/payment/shared/MoneyNote';
-import { useMoney } from '@/features/payment/shared/moneyOf';
-import { showPayment } from '@/features/payment/shared/showPayment';
-import { inItsDirection } from '@/features/places/shared/addressText';
+import { PendingPaymentNote } from '@/features/payment/shared/PendingPaymentNote';
+import { usePaymentStatus } from '@/features/payment/shared/paymentStatusOf';
+import { openPaymentResult } from '@/features/payment/shared/openPaymentResult';
+import { withTextDirection } from '@/features/places/shared/addressText';
 import { SensitiveView } from '@/platform/analytics/sessionRecording';
 import type { ServiceRow } from '../logic/serviceRow';
 import { BookingStatusLabel } from '../shared/BookingStatusLabel';
@@ -39,14 +39,14 @@ const purchases = {
 export function ServiceCard({ booking, allProfile }: Props) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
-  const nameOf = useNameInFamily();
+  const nameOf = useFamilyMemberName();
   const { details, payment, when, name, partOf, isPackage, more, place, patient } = booking;
   const { name: screen, ...params } = details;
   const written = {
     isPaid: !isPaymentAwaited(booking),
     isCancelled: booking.status === APPOINTMENT_STATUS.CANCELLED,
   };
-  const money = useMoney(purchases[screen], details.id, written);
+  const money = usePaymentStatus(purchases[screen], details.id, written);
   const { status, displayStatus } = stateBy(money, booking);
   return (
     <View style={styles.card}>
@@ -80,15 +80,17 @@ export function ServiceCard({ booking, allProfile }: Props) {
           {allProfile && !!patient?.name && (
             <Text style={styles.small}>{t('UserCard.patientWithName', { name: nameOf(patient) })}</Text>
           )}
-          {!!place && <Text style={styles.small}>{inItsDirection(place)}</Text>}
+          {!!place && <Text style={styles.small}>{withTextDirection(place)}</Text>}
         </SensitiveView>
-        <MoneyNote money={money} />
+        <PendingPaymentNote money={money} />
       </View>
       {isRoute(screen) && (
         <Press
           about={name}
           onPress={() =>
-            payment ? void showPayment(payment) : openRoute(screen, { ...params, profileId: patient?.id })
+            payment
+              ? void openPaymentResult(payment)
+              : openRoute(screen, { ...params, profileId: patient?.id })
           }
           heldOpacity={0.6}
           style={styles.button}

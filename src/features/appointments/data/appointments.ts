@@ -1,9 +1,9 @@
 import type { Appointment, Bundle, BundleEntry, Encounter, Extension, MedicationRequest } from 'fhir/r4';
 import { getExtension } from '@/base/helpers/fhir';
 import type { RootState } from '@/base/store/state';
-import { buildUrl, recordAt, wholeQuery } from '@/server/network/address';
+import { buildUrl, recordUrl, queryWithEmptyValues } from '@/server/network/address';
 import { EndpointConst } from '@/server/network/endpoints/endpoints';
-import { requests } from '@/server/network/requests';
+import { defineRequests } from '@/server/network/defineRequests';
 import { get, post, put, type TokenRecord } from '@/server/network/send';
 
 /** Why somebody cancels. `active` is a text. */
@@ -33,11 +33,11 @@ type Change = Partial<Appointment> & { id?: string };
 const service = () => EndpointConst.BASE_URL + EndpointConst.APPOINTMENT_URL;
 const rest = (path: string) =>
   `${EndpointConst.BASE_URL}${EndpointConst.APPOINTMENT_SERVICE_REST_URL}/${path}`;
-const appointmentAt = (id?: string) => recordAt(`${service()}/`, id);
+const appointmentAt = (id?: string) => recordUrl(`${service()}/`, id);
 const book = (booking: Appointment, token: TokenRecord): Promise<Appointment> =>
   post(service(), token, booking);
 
-export const appointments = requests(['teleconsultant', 'velmocore'], {
+export const appointments = defineRequests(['teleconsultant', 'velmocore'], {
   createAppointment: {
     command: 'CREATE_APPOINTMENT',
     slot: 'createAppointmentApi',
@@ -56,7 +56,7 @@ export const appointments = requests(['teleconsultant', 'velmocore'], {
     signal: 'CREATE_APPOINTMENT_API',
     send: book,
     // No checkout opens without a price. "-" is one: the insurance hasn't said it yet.
-    accepts: (answer?: Appointment) => getExtension(answer?.extension, 'paymentAmount') !== undefined,
+    isValid: (answer?: Appointment) => getExtension(answer?.extension, 'paymentAmount') !== undefined,
   },
   rescheduleAppointment: {
     command: 'RESCHEDULE_APPOINTMENT',
@@ -87,14 +87,14 @@ export const appointments = requests(['teleconsultant', 'velmocore'], {
     slot: 'getAppointmentsApi',
     owner: 'patient',
     send: (wanted: WantedAppointments, token): Promise<AppointmentList> =>
-      get(service() + wholeQuery(wanted), token),
-    gives: ({ entry = [] }: AppointmentList): Entries => entry,
+      get(service() + queryWithEmptyValues(wanted), token),
+    selectForSender: ({ entry = [] }: AppointmentList): Entries => entry,
   },
   getAppointmentDetails: {
     command: 'GET_APPOINTMENT_DETAILS',
     slot: 'getAppointmentDetailsApi',
     owner: 'patient',
-    serve: 'every',
+    take: 'every',
     showsLoader: true,
     send: (id: string, token): Promise<Appointment> => get(appointmentAt(id), token),
   },
@@ -125,7 +125,7 @@ export const appointments = requests(['teleconsultant', 'velmocore'], {
   getPrescription: {
     command: 'GET_PRESCRIPTION',
     send: (encounterId: string, token): Promise<Bundle<Encounter | MedicationRequest>> =>
-      get(recordAt(rest('prescription/'), encounterId), token),
+      get(recordUrl(rest('prescription/'), encounterId), token),
   },
 });
 

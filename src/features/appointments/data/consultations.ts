@@ -1,7 +1,7 @@
 import type { Appointment, Encounter, Extension, Reference } from 'fhir/r4';
-import { buildUrl, recordAt, wholeQuery } from '@/server/network/address';
+import { buildUrl, recordUrl, queryWithEmptyValues } from '@/server/network/address';
 import { EndpointConst } from '@/server/network/endpoints/endpoints';
-import { requests } from '@/server/network/requests';
+import { defineRequests } from '@/server/network/defineRequests';
 import { get, post, put } from '@/server/network/send';
 import type { SavedAddress } from '@/features/places/data/addressDetails';
 import type { FeedbackAnswer } from '@/features/surveys/shared/feedback';
@@ -37,7 +37,7 @@ interface SentAnswer extends FeedbackAnswer {
 
 const at = (path: string) => EndpointConst.BASE_URL + path;
 
-export const consultations = requests(['teleconsultant', 'velmocore'], {
+export const consultations = defineRequests(['teleconsultant', 'velmocore'], {
   callPatientWaitingRoom: {
     command: 'CALL_PATIENT_WAITING_ROOM',
     send: (record: CheckIn, token): Promise<{ status: number }> =>
@@ -79,7 +79,7 @@ export const consultations = requests(['teleconsultant', 'velmocore'], {
   sendCallEndDuration: {
     command: 'SEND_CALL_END_DURATION',
     send: (ended: Partial<Appointment> & { id: string }, token) =>
-      put(recordAt(`${at(EndpointConst.APPOINTMENT_URL)}/`, ended.id), token, ended),
+      put(recordUrl(`${at(EndpointConst.APPOINTMENT_URL)}/`, ended.id), token, ended),
   },
   /** How it stands with an appointment, without all that belongs to it. */
   callAppointmentStatus: {
@@ -96,7 +96,7 @@ export const consultations = requests(['teleconsultant', 'velmocore'], {
     send: ({ appointmentId }: { appointmentId: string }, token): Promise<object> =>
       get(
         at(EndpointConst.APPOINTMENT_URL) +
-          wholeQuery({
+          queryWithEmptyValues({
             appointmentId: encodeURIComponent(appointmentId),
             _query: 'setAppointmentFeedback',
           }),

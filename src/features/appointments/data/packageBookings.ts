@@ -1,7 +1,7 @@
-import { languageInUse } from '@/base/texts/text';
-import { recordAt, wholeQuery } from '@/server/network/address';
+import { currentLanguage } from '@/base/texts/text';
+import { recordUrl, queryWithEmptyValues } from '@/server/network/address';
 import { EndpointConst } from '@/server/network/endpoints/endpoints';
-import { requests } from '@/server/network/requests';
+import { defineRequests } from '@/server/network/defineRequests';
 import { get, type TokenRecord } from '@/server/network/send';
 
 /** A health package that somebody has booked at a partner's. */
@@ -31,26 +31,26 @@ interface Listed {
 async function whole(booking: PackageBooking, token: TokenRecord): Promise<PackageBooking> {
   if (booking.service_details && booking.facility) return booking;
   const id = String(booking.booking_id ?? booking.id);
-  const address = recordAt(EndpointConst.APPOINTMENTS_END_POINT(languageInUse()), id);
+  const address = recordUrl(EndpointConst.APPOINTMENTS_END_POINT(currentLanguage()), id);
   const { data } = await get<{ data?: object }>(address, token).catch(() => ({ data: {} }));
   return { ...booking, ...data };
 }
 
-const packageBookings = requests('homeScreenReducer', {
+const packageBookings = defineRequests('homeScreenReducer', {
   getAppointmentApiListV2: {
     command: 'GET_APPOINTMENT_LIST',
     signal: 'GET_APPOINTMENT_LIST_API_V2',
     slot: 'GET_APPOINTMENT_LIST_V2',
     async send({ user_id }: { user_id: string }, token): Promise<Listed> {
-      const address = EndpointConst.APPOINTMENTS_END_POINT(languageInUse());
+      const address = EndpointConst.APPOINTMENTS_END_POINT(currentLanguage());
       const { data } = await get<Listed>(
-        address + wholeQuery({ user_id: encodeURIComponent(user_id) }),
+        address + queryWithEmptyValues({ user_id: encodeURIComponent(user_id) }),
         token,
       );
       const listed = data?.package_bookings ?? [];
       return { data: { package_bookings: await Promise.all(listed.map(one => whole(one, token))) } };
     },
-    picks: ({ data }: Listed) => data?.package_bookings ?? [],
+    select: ({ data }: Listed) => data?.package_bookings ?? [],
   },
 });
 

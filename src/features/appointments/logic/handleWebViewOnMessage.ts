@@ -8,7 +8,7 @@ import { openWebAddress } from '@/base/helpers/linksOpen';
 import { openHome } from '@/base/navigation/home';
 import { isRoute, navigationRef } from '@/base/navigation/ref';
 import { store } from '@/base/store/handle';
-import { holderId } from '@/base/store/patient';
+import { accountHolderId } from '@/base/store/patient';
 import { rememberVisit } from '@/features/pharmacy/data/endedVisit';
 import { isForeign } from '@/server/links/address';
 import type { WebviewParams } from '../params';
@@ -108,7 +108,7 @@ export function handleWebViewOnMessage(text: string, page: CallPage, showBar: (i
   }
   // The questions are the account holder's: answers given at a relative's visit would stand in the wrong record.
   const patient = actorOf(params.appoitmentDetail, 'Patient')?.reference;
-  if (patient && patient !== holderId(store.getState())) return;
+  if (patient && patient !== accountHolderId(store.getState())) return;
   const wantsHealthProfile = [
     WEBVIEW_EVENTS.HEALTH_PROFILE_CREATE,
     WEBVIEW_EVENTS.HEALTH_PROFILE_PARTIAL,

@@ -1,4 +1,4 @@
-import { saysNothing } from '@/server/network/send';
+import { isTransientError } from '@/server/network/send';
 import { errorToast } from '@/server/network/toasts';
 
 /** Keeps the last answer when it can't be read again, and says why. */
@@ -6,7 +6,7 @@ export async function orLast<Answer>(answer: Promise<Answer>, last: Answer | und
   try {
     return await answer;
   } catch (error) {
-    if (last === undefined || !saysNothing(error as object)) throw error;
+    if (last === undefined || !isTransientError(error as object)) throw error;
     errorToast(error);
     return last;
   }

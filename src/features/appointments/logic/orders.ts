@@ -11,8 +11,8 @@ import {
 import { store } from '@/base/store/handle';
 import type { OrderedTests } from '@/base/store/slices/preferences/health';
 import { userPreferencesCreators } from '@/base/store/slices/userPreferences';
-import { languageInUse } from '@/base/texts/text';
-import { ask } from '@/server/network/wrapper';
+import { currentLanguage } from '@/base/texts/text';
+import { sendRequest } from '@/server/network/wrapper';
 import { notificationProduceLabTest, orderPrescriptionRX } from '../data/consultations';
 import type { AppointmentView } from '../shared/readAppointment';
 import { doctorAnaltyticsData } from '../shared/doctorAnaltyticsData';
@@ -26,7 +26,7 @@ export interface Ordering {
   isFromPostConsultation: boolean;
 }
 
-const isNamed = (one: OrderedTests) => typeof one === 'object' && one.language === languageInUse();
+const isNamed = (one: OrderedTests) => typeof one === 'object' && one.language === currentLanguage();
 
 /** Which tests of a visit were ordered here, as far as this phone knows their names, and which are still open. */
 function testsOf({ booking, consultation }: Ordering, noted: readonly OrderedTests[]) {
@@ -68,7 +68,7 @@ export function consultationOrders(
         return !isPrescriptionOrderable && !isExpired;
       },
       send: address =>
-        ask(orderPrescriptionRX, {
+        sendRequest(orderPrescriptionRX, {
           params: {
             userId: patientId,
             businessUnit: 'RX_past_appointments',
@@ -88,7 +88,7 @@ export function consultationOrders(
       // After an earlier order the record says so in any case. Then it's better sent twice than never.
       hasArrived: async () => !ordered.length && (await readWritten(booking.encounterId)).areLabTestsOrdered,
       send: address =>
-        ask(notificationProduceLabTest, {
+        sendRequest(notificationProduceLabTest, {
           params: {
             resourceId: appointmentId,
             eventType: 'OrderLabTest',
@@ -101,7 +101,7 @@ export function consultationOrders(
       begun: () => analyticsLabTestsInitiation(tests),
       placed() {
         const { setVisitsWithOrderedTests } = userPreferencesCreators;
-        const noted = { visit: booking.id, tests: open, language: languageInUse() };
+        const noted = { visit: booking.id, tests: open, language: currentLanguage() };
         store.dispatch(setVisitsWithOrderedTests([...visitsWithOrderedTests, noted]));
         analyticsLabTestsOrder(tests);
       },

@@ -4,7 +4,7 @@ import { APPT_FILTER_TYPE } from '@/base/constants/appointments';
 import { actorOf } from '@/base/helpers/appointmentRecord';
 import { capitalizeFirstLetter } from '@/base/helpers/capitals';
 import { getExtension } from '@/base/helpers/fhir';
-import { marketMoment } from '@/base/helpers/marketMoment';
+import { formatMarketTime } from '@/base/helpers/formatMarketTime';
 import { convertToGST } from '@/base/helpers/marketTime';
 import { nightTo } from '@/components/booking/dayNames';
 import { readAppointment } from '../shared/readAppointment';
@@ -20,7 +20,7 @@ export function readCareBooking(appointment: Appointment): ServiceRow {
   const person = actorOf(appointment, 'Patient');
   const services = getExtension(appointment.extension, 'services');
   // It begins at midnight, which belongs to the day before for whoever waits.
-  const isAtNight = marketMoment(start, 'H') === '0';
+  const isAtNight = formatMarketTime(start, 'H') === '0';
   return {
     ...serviceNames(services),
     isService: true,
@@ -34,8 +34,8 @@ export function readCareBooking(appointment: Appointment): ServiceRow {
     isPast,
     kind: APPT_FILTER_TYPE.HOMECARE,
     when: [
-      marketMoment(start, DATE_FORMATTER.ddmmmyyyy),
-      [start, end].map(time => marketMoment(time, TIME_FORMAT)).join(' – '),
+      formatMarketTime(start, DATE_FORMATTER.ddmmmyyyy),
+      [start, end].map(time => formatMarketTime(time, TIME_FORMAT)).join(' – '),
       ...(isAtNight ? [capitalizeFirstLetter(nightTo(convertToGST({ timeString: start })))] : []),
     ],
     what: 'MyAppointments.careAtHome',

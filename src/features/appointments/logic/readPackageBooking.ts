@@ -1,6 +1,6 @@
 import { DATE_FORMATTER } from '@/base/constants/app';
 import { APPOINTMENT_TYPE, APPT_FILTER_TYPE } from '@/base/constants/appointments';
-import { dayjs, inUserLanguage } from '@/base/helpers/datesLibrary';
+import { dayjs, formatDate } from '@/base/helpers/datesLibrary';
 import { getLocalizedText } from '@/base/texts/text';
 import type { PackageBooking } from '../data/packageBookings';
 import { partnerStatus, partnerTime } from '../shared/partnerBooking';
@@ -16,7 +16,7 @@ export function readPackageBooking(
   const { flag, date = '', start_time: start, created_at: createdAt = '' } = booking;
   if (flag !== APPOINTMENT_TYPE.UPCOMING && flag !== APPOINTMENT_TYPE.PAST) return undefined;
   const isAtClinic = booking.booked_at === CLINIC;
-  const day = inUserLanguage(isAtClinic ? createdAt : date, DATE_FORMATTER.ddmmmyyyy);
+  const day = formatDate(isAtClinic ? createdAt : date, DATE_FORMATTER.ddmmmyyyy);
   const dated = isAtClinic ? createdAt : date && start && `${date}T${start}Z`;
   return {
     isService: true,

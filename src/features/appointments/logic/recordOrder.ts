@@ -9,7 +9,7 @@ import { GA_MY_RECORDS } from '@/base/analytics/names/recordEvents';
 import { APPOINTMENT_STATUS } from '@/base/constants/appointments';
 import { getExtension } from '@/base/helpers/fhir';
 import { getMyPrescriptionDetails } from '@/features/health/data/records';
-import { ask } from '@/server/network/wrapper';
+import { sendRequest } from '@/server/network/wrapper';
 import { orderPrescriptionRX } from '../data/consultations';
 import type { AppointmentView } from '../shared/readAppointment';
 import { readPrescription, type Prescription } from './readPrescription';
@@ -51,11 +51,13 @@ export function recordOrder({ encounterId, prescription, consultation, booking }
     isOffered: mayOrder && medicines.length > 0,
     async hasArrived() {
       const params = { _query: 'userRecord', encounterId } as const;
-      const now = readPrescription(await ask(getMyPrescriptionDetails, { params, showLoader: false }));
+      const now = readPrescription(
+        await sendRequest(getMyPrescriptionDetails, { params, showLoader: false }),
+      );
       return !now.mayOrder && getExtension(now.encounter?.extension, 'isExpired') !== true;
     },
     send: address =>
-      ask(orderPrescriptionRX, {
+      sendRequest(orderPrescriptionRX, {
         params: {
           userId: patient?.id ?? '',
           businessUnit: 'RX_records',

@@ -1,5 +1,5 @@
 import type { Extension } from 'fhir/r4';
-import { speak } from '../../../../testing/speak';
+import { setTestLanguage } from '../../../../testing/setTestLanguage';
 import { serviceNames } from './serviceNames';
 
 const entry = (serviceType: string, name: string, packageName?: string): Extension => ({
@@ -34,7 +34,7 @@ test.each([
 });
 
 test('in Arabic they have its comma', async () => {
-  await speak('ar');
+  await setTestLanguage('ar');
   expect(serviceNames([service('تخطيط القلب'), service('استحمام')]).name).toBe('تخطيط القلب، استحمام');
-  await speak('en');
+  await setTestLanguage('en');
 });

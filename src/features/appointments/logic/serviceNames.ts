@@ -1,6 +1,6 @@
 import type { Extension } from 'fhir/r4';
 import { getExtension, type UrlOf } from '@/base/helpers/fhir';
-import { inOneBreath } from '@/components/visibility/inOneBreath';
+import { joinLabels } from '@/components/visibility/joinLabels';
 
 /** So long a name stands alone on its line. */
 const LONG = 35;
@@ -26,7 +26,7 @@ export function serviceNames(entries: readonly Extension[] = []): ServiceNames {
   const shown = (booked[0]?.length ?? 0) > LONG ? 1 : 2;
   const partOf = packages.length === 0 && linked.length === 1 ? linked[0] : undefined;
   if (partOf && booked.length === 1) return { name: booked[0]!, partOf };
-  const name = inOneBreath(...[...booked, ...linked].slice(0, shown));
+  const name = joinLabels(...[...booked, ...linked].slice(0, shown));
   if (partOf) return { name, partOf };
   if (packages.length && !services.length) return { name, isPackage: true };
   const more = booked.length - shown;

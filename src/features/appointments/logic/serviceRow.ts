@@ -1,5 +1,5 @@
 import type { APPT_FILTER_TYPE } from '@/base/constants/appointments';
-import type { Payment } from '@/features/payment/shared/purchase';
+import type { Payment } from '@/features/payment/shared/purchaseAdapter';
 import type { ServiceNames } from './serviceNames';
 
 /** What the list of appointments shows of services that were booked, in the place of a visit to a doctor. */

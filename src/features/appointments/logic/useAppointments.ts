@@ -1,15 +1,15 @@
 import type { Appointment } from 'fhir/r4';
 import { APPT_FILTER_TYPE } from '@/base/constants/appointments';
 import { getExtension } from '@/base/helpers/fhir';
-import { PATIENCE_MS } from '@/base/helpers/promises';
+import { SHORT_TIMEOUT_MS } from '@/base/helpers/promises';
 import { useOnReturn } from '@/base/navigation/useOnReturn';
-import { useOnSettled } from '@/features/payment/shared/useOnSettled';
+import { useOnPaymentsChange } from '@/features/payment/shared/useOnPaymentsChange';
 import { getLocalizedText } from '@/base/texts/text';
-import { inOneBreath } from '@/components/visibility/inOneBreath';
-import { saysNothing } from '@/server/network/send';
+import { joinLabels } from '@/components/visibility/joinLabels';
+import { isTransientError } from '@/server/network/send';
 import { allParts, readParts, type Parts } from '@/server/network/readParts';
-import { useRead } from '@/server/network/useRead';
-import { ask } from '@/server/network/wrapper';
+import { useQuery } from '@/server/network/useQuery';
+import { sendRequest } from '@/server/network/wrapper';
 import { getAppointments } from '../data/appointments';
 import { getAppointmentApiListV2 } from '../data/packageBookings';
 import { PAYMENT_REFUSED } from '../shared/cancelRecord';
@@ -61,17 +61,19 @@ async function readPackages(kind: Kind, patient: Person): Promise<AppointmentRow
   // They take place at a clinic or at home.
   if (kind === APPT_FILTER_TYPE.VIDEO) return [];
   const params = { user_id: patient.id };
-  const bookings = await ask(getAppointmentApiListV2, { params, patience: PATIENCE_MS }).catch(error => {
-    if (saysNothing(error)) throw error;
-    return [];
-  });
+  const bookings = await sendRequest(getAppointmentApiListV2, { params, timeoutMs: SHORT_TIMEOUT_MS }).catch(
+    error => {
+      if (isTransientError(error)) throw error;
+      return [];
+    },
+  );
   const rows = bookings.flatMap(booking => readPackageBooking(booking, patient) ?? []);
   return rows.filter(row => kind === APPT_FILTER_TYPE.ALL || kind === row.kind);
 }
 
 async function readVisits(kind: Kind, { id }: Person): Promise<AppointmentRow[]> {
   const wanted = { flag: 'ALL', appointmentType: appointmentTypes[kind], _offset: 0, allProfiles: false };
-  const entries = await ask(getAppointments, { params: { patient: id, ...wanted } });
+  const entries = await sendRequest(getAppointments, { params: { patient: id, ...wanted } });
   return entries.flatMap(({ resource }) => (resource && !wasRefused(resource) ? [rowOf(resource)] : []));
 }
 
@@ -82,7 +84,7 @@ const PACKAGES = 'packages-';
 function sayUnread(people: readonly Person[], missing: readonly string[]) {
   const whose = people.filter(({ id }) => missing.includes(VISITS + id)).map(({ name }) => name);
   return whose.length
-    ? getLocalizedText('MyAppointments.visitsUnread', { names: inOneBreath(...whose) })
+    ? getLocalizedText('MyAppointments.visitsUnread', { names: joinLabels(...whose) })
     : getLocalizedText('MyAppointments.packagesUnread');
 }
 
@@ -103,14 +105,14 @@ function lackingIn(parts: Parts<AppointmentRow> | undefined, people: readonly Pe
 
 /** The appointments of a patient, read again whenever somebody comes back to the screen. Nobody has none. */
 export function useAppointments(wanted: Wanted | null) {
-  const parts = useRead(wanted, read);
+  const parts = useQuery(wanted, read);
   const list = {
     ...parts,
     data: parts.data && inOrder(allParts(parts.data)),
     lacking: lackingIn(parts.data, wanted?.people),
   };
-  useOnReturn(list.readAgain);
-  useOnSettled(list.readAgain);
+  useOnReturn(list.refetch);
+  useOnPaymentsChange(list.refetch);
   const isWanted = wanted?.kind === APPT_FILTER_TYPE.ALL || wanted?.kind === APPT_FILTER_TYPE.HOMECARE;
   // A confirmation whose answer was lost may have booked them.
   const booked = list.data?.flatMap(row => (row.isService ? row.details.id : []));

@@ -1,16 +1,16 @@
 import { useState } from 'react';
 import { APPOINTMENT_STATUS } from '@/base/constants/appointments';
 import { getLocalizedText } from '@/base/texts/text';
-import { useOnSettled } from '@/features/payment/shared/useOnSettled';
-import { useRead } from '@/server/network/useRead';
-import { ask } from '@/server/network/wrapper';
+import { useOnPaymentsChange } from '@/features/payment/shared/useOnPaymentsChange';
+import { useQuery } from '@/server/network/useQuery';
+import { sendRequest } from '@/server/network/wrapper';
 import { getAppointmentDetails } from '../data/appointments';
 import { readAppointment, type AppointmentView } from '../shared/readAppointment';
 import { useVisitNow } from '../shared/visitNow';
 import { orLast } from './orLast';
 
 const read = async (id: string) =>
-  readAppointment(await ask(getAppointmentDetails, { params: id, showLoader: false }));
+  readAppointment(await sendRequest(getAppointmentDetails, { params: id, showLoader: false }));
 
 const asCancelled = (booking: AppointmentView): AppointmentView => ({
   ...booking,
@@ -26,19 +26,19 @@ const asCancelled = (booking: AppointmentView): AppointmentView => ({
  */
 export function useBooking(id: string, isOver: boolean) {
   const [isCancelled, setIsCancelled] = useState(false);
-  const booking = useRead(id, (input, last?: AppointmentView) =>
+  const booking = useQuery(id, (input, last?: AppointmentView) =>
     // Its patient reads that it is cancelled, and not what came after that.
     isCancelled && last ? read(input).catch(() => last) : orLast(read(input), last),
   );
-  const { data, readAgain } = booking;
-  useOnSettled(readAgain);
+  const { data, refetch } = booking;
+  useOnPaymentsChange(refetch);
   const isBehind = isOver && { isPast: true };
   return {
     ...booking,
     data: useVisitNow(data && (isCancelled && !data.isPast ? asCancelled(data) : { ...data, ...isBehind })),
     readCancelled() {
       setIsCancelled(true);
-      readAgain();
+      refetch();
     },
   };
 }

@@ -1,7 +1,7 @@
 import { getLocalizedText } from '@/base/texts/text';
 import { errorToast, successToast } from '@/server/network/toasts';
-import { useAct } from '@/server/network/useAct';
-import { ask } from '@/server/network/wrapper';
+import { useMutation } from '@/server/network/useMutation';
+import { sendRequest } from '@/server/network/wrapper';
 import { cancelAppointment } from '../data/appointments';
 import { cancelRecord } from '../shared/cancelRecord';
 import type { VisitNow } from '../shared/visitNow';
@@ -12,17 +12,17 @@ import type { VisitNow } from '../shared/visitNow';
  */
 export const useCancelAppointment = (
   { appointment, isPaid, amount }: VisitNow,
-  { onCancelled, readAgain }: { onCancelled: () => void; readAgain: () => void },
+  { onCancelled, refetch }: { onCancelled: () => void; refetch: () => void },
 ) =>
-  useAct(async (reason: string) => {
+  useMutation(async (reason: string) => {
     const isRefund = isPaid && Number(amount) > 0;
     try {
-      await ask(cancelAppointment, cancelRecord(appointment, { reason, isRefund }));
+      await sendRequest(cancelAppointment, cancelRecord(appointment, { reason, isRefund }));
       const said = getLocalizedText('ConfirmBooking.appointmentHasBeenCancelled');
       successToast(isRefund ? `${said}. ${getLocalizedText('Payment.refunded')}` : said);
       onCancelled();
     } catch (error) {
       errorToast(error, getLocalizedText('CancelAppointment.cancelBtnTxt'));
-      readAgain();
+      refetch();
     }
   });

@@ -1,15 +1,15 @@
 import { useSelector } from 'react-redux';
 import { supportedCountryCodes } from '@/base/constants/app';
 import type { RootState } from '@/base/store/state';
-import { useRead } from '@/server/network/useRead';
-import { ask } from '@/server/network/wrapper';
+import { useQuery } from '@/server/network/useQuery';
+import { sendRequest } from '@/server/network/wrapper';
 import { getPrescription } from '../data/appointments';
 import type { AppointmentView } from '../shared/readAppointment';
 import { readConsultation } from './readConsultation';
 
 /** What the doctor has written at a visit, and how it stands with ordering that. */
 export const readWritten = async (encounterId: string) =>
-  readConsultation(await ask(getPrescription, { params: encounterId, showLoader: false }));
+  readConsultation(await sendRequest(getPrescription, { params: encounterId, showLoader: false }));
 
 /** What the doctor has written, once a visit is over. In Saudi Arabia it stands in the records alone. */
 export function useConsultation(booking?: AppointmentView) {
@@ -17,6 +17,6 @@ export function useConsultation(booking?: AppointmentView) {
     (state: RootState) => state.userReducer.storedCountryCode === supportedCountryCodes.SA,
   );
   const encounterId = (booking?.isPast && booking.encounterId) || null;
-  const written = useRead(isSaudi ? null : encounterId, readWritten);
+  const written = useQuery(isSaudi ? null : encounterId, readWritten);
   return { ...written, isInRecords: isSaudi && !!encounterId };
 }

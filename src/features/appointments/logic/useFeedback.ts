@@ -1,13 +1,13 @@
 import { useSelector } from 'react-redux';
 import type { RootState } from '@/base/store/state';
 import { getLocalizedText } from '@/base/texts/text';
-import { useWayToField } from '@/components/fields/useWayToField';
+import { useScrollToField } from '@/components/fields/useScrollToField';
 import { questionsOf } from '@/features/surveys/shared/feedback';
 import { useFeedbackAnswers } from '@/features/surveys/shared/useFeedbackAnswers';
 import { feedbackQuestionnaireSelector } from '@/server/configuration/appConfig';
 import { errorToast, successToast } from '@/server/network/toasts';
-import { useAct } from '@/server/network/useAct';
-import { ask } from '@/server/network/wrapper';
+import { useMutation } from '@/server/network/useMutation';
+import { sendRequest } from '@/server/network/wrapper';
 import { appointmentStatus, submitPostConsultationFeedback } from '../data/consultations';
 
 const FEEDBACK_TYPE = 'POST_CONSULTATION';
@@ -26,18 +26,18 @@ export function useFeedback({ appointmentId, doctorID, onDone, onSkip = onDone }
   const questions = questionsOf(useSelector(feedbackQuestionnaireSelector));
   const userId = useSelector((state: RootState) => state.userReducer.loggedInUser.userId);
   const feedback = useFeedbackAnswers(questions);
-  const way = useWayToField<string>();
+  const way = useScrollToField<string>();
 
   // If this fails, the patient is merely asked again.
   const noteAsked = () =>
-    void ask(appointmentStatus, { params: { appointmentId }, showLoader: false }).catch(() => {});
+    void sendRequest(appointmentStatus, { params: { appointmentId }, showLoader: false }).catch(() => {});
 
-  const submit = useAct(async () => {
-    if (!feedback.check()) return way.leadTo(feedback.firstMissing);
+  const submit = useMutation(async () => {
+    if (!feedback.check()) return way.scrollToField(feedback.firstMissing);
     noteAsked();
     const about = { feedbackType: FEEDBACK_TYPE, feedbackFrom: userId, feedbackfor: doctorID };
     try {
-      await ask(submitPostConsultationFeedback, {
+      await sendRequest(submitPostConsultationFeedback, {
         params: feedback.answers.map(answer => ({ ...answer, ...about })),
         showLoader: false,
       });
@@ -52,8 +52,8 @@ export function useFeedback({ appointmentId, doctorID, onDone, onSkip = onDone }
     ...feedback,
     /** Leads to what is missing. Whatever scrolls the questions has its `scroll`. */
     way,
-    submit: () => void submit.run(),
-    isActing: submit.isActing,
+    submit: () => void submit.mutate(),
+    isPending: submit.isPending,
     skip() {
       onSkip();
       noteAsked();

@@ -1,10 +1,10 @@
 import { DATE_FORMATTER } from '@/base/constants/app';
 import { APPOINTMENT_STATUS, APPT_FILTER_TYPE } from '@/base/constants/appointments';
 import { getLocalizedTimeWithMeridiem } from '@/base/helpers/dates';
-import { inUserLanguage } from '@/base/helpers/datesLibrary';
-import { inOneBreath } from '@/components/visibility/inOneBreath';
-import type { Payment } from '@/features/payment/shared/purchase';
-import { useUnderway } from '@/features/payment/shared/useUnderway';
+import { formatDate } from '@/base/helpers/datesLibrary';
+import { joinLabels } from '@/components/visibility/joinLabels';
+import type { Payment } from '@/features/payment/shared/purchaseAdapter';
+import { usePendingPayments } from '@/features/payment/shared/usePendingPayments';
 import type { HeldVisits } from '../shared/heldVisits';
 import type { ServiceRow } from './serviceRow';
 
@@ -17,9 +17,9 @@ const toRows = (payment: Payment<HeldVisits>, patient: ServiceRow['patient']) =>
     start: date,
     isPast: false,
     kind: APPT_FILTER_TYPE.HOMECARE,
-    when: [inUserLanguage(date, DATE_FORMATTER.ddmmmyyyy), getLocalizedTimeWithMeridiem(hours)],
+    when: [formatDate(date, DATE_FORMATTER.ddmmmyyyy), getLocalizedTimeWithMeridiem(hours)],
     what: 'MyAppointments.careAtHome',
-    name: inOneBreath(...names),
+    name: joinLabels(...names),
     status: APPOINTMENT_STATUS.PENDING_PAYMENT,
     place: '',
     patient,
@@ -31,7 +31,7 @@ export const useHeldVisits = (
   /** The numbers of the bookings that are known. */
   booked: readonly string[] = [],
 ) =>
-  useUnderway<HeldVisits>('care').flatMap(payment => {
+  usePendingPayments<HeldVisits>('care').flatMap(payment => {
     const { isHeld, bookingId, customerId } = payment.thing;
     const patient = people.find(({ id }) => id === customerId);
     return isHeld && patient && !booked.includes(bookingId) ? toRows(payment, patient) : [];

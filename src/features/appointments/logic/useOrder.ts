@@ -1,6 +1,6 @@
 import { useIsFocused, useNavigation } from '@react-navigation/native';
 import { useEffect, useRef, useState } from 'react';
-import { useAnswer } from '@/base/navigation/useAnswer';
+import { useScreenCallback } from '@/base/navigation/useScreenCallback';
 import { getLocalizedText } from '@/base/texts/text';
 import type { SavedAddress } from '@/features/places/data/addressDetails';
 import { preferredAddress } from '@/features/places/data/savedAddresses';
@@ -8,9 +8,9 @@ import { addressLine } from '@/features/places/shared/addressText';
 import { isBeyond, useDeliveryAddress } from '@/features/places/shared/useDeliveryAddress';
 import { deviceEvents } from '@/platform/events';
 import { handleErrorMessage } from '@/base/helpers/errors';
-import { saysNothing, type ApiError } from '@/server/network/send';
+import { isTransientError, type ApiError } from '@/server/network/send';
 import { errorMessageToast, errorToast, informationToast, successToast } from '@/server/network/toasts';
-import { useAct } from '@/server/network/useAct';
+import { useMutation } from '@/server/network/useMutation';
 
 /** Something that a doctor has prescribed: how it is sent, and what the reports hear. */
 export interface Order {
@@ -80,12 +80,12 @@ export function useOrder({ id, orders, page, patientId }: Prescribed) {
       await orders[kind]?.send(to);
       return to;
     } catch (error) {
-      if (saysNothing(error as ApiError)) unanswered.current[kind] = { to, names: namesOf(kind) };
+      if (isTransientError(error as ApiError)) unanswered.current[kind] = { to, names: namesOf(kind) };
       throw error;
     }
   }
 
-  const place = useAct(async (kind: OrderKind, to: SavedAddress) => {
+  const place = useMutation(async (kind: OrderKind, to: SavedAddress) => {
     // Whatever comes of it, the next order is asked for anew. What has been confirmed can't be changed any more.
     setWanted(undefined);
     if (await isBeyond(takenBy[kind], to)) {
@@ -114,7 +114,7 @@ export function useOrder({ id, orders, page, patientId }: Prescribed) {
 
   function take(chosen: SavedAddress) {
     delivery.choose(chosen);
-    if (wanted && page === 'Appointment') void place.run(wanted, chosen);
+    if (wanted && page === 'Appointment') void place.mutate(wanted, chosen);
   }
   useEffect(() =>
     // An address has been chosen on the screen that was opened for it.
@@ -124,7 +124,7 @@ export function useOrder({ id, orders, page, patientId }: Prescribed) {
     ),
   );
   // The list tells by the event only what is new to this phone.
-  const successCallback = useAnswer(
+  const successCallback = useScreenCallback(
     'address of an order',
     (chosen?: SavedAddress) => void (chosen && take(chosen)),
   );
@@ -138,9 +138,9 @@ export function useOrder({ id, orders, page, patientId }: Prescribed) {
   return {
     isOrderable,
     isOrdered,
-    isActing: place.isActing,
+    isPending: place.isPending,
     begin(kind: OrderKind) {
-      if (!delivery.isKnown) delivery.readAgain();
+      if (!delivery.isKnown) delivery.refetch();
       orders[kind]?.begun();
       setWanted(kind);
     },
@@ -149,9 +149,9 @@ export function useOrder({ id, orders, page, patientId }: Prescribed) {
       visible: !!wanted && isFocused && (delivery.isKnown || !!delivery.error),
       kind: wanted,
       delivery,
-      isActing: place.isActing,
+      isPending: place.isPending,
       close: () => setWanted(undefined),
-      confirm: () => void (wanted && address && place.run(wanted, address)),
+      confirm: () => void (wanted && address && place.mutate(wanted, address)),
       change: () => navigation.navigate('EpharmChangeAddress', { ...forOrder, successCallback }),
       add: () =>
         navigation.navigate('EpharmLocationSelection', {

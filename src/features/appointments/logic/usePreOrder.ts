@@ -7,13 +7,13 @@ import { GA_APPOINTMENTS } from '@/base/analytics/names/appointmentEvents';
 import { GA_RX_PREORDER } from '@/base/analytics/names/bookingEvents';
 import { supportedCountryCodes } from '@/base/constants/app';
 import type { RootState } from '@/base/store/state';
-import { PATIENCE_MS, within } from '@/base/helpers/promises';
+import { SHORT_TIMEOUT_MS, withTimeout } from '@/base/helpers/promises';
 import { getLocalizedText } from '@/base/texts/text';
-import { useAnswer } from '@/base/navigation/useAnswer';
+import { useScreenCallback } from '@/base/navigation/useScreenCallback';
 import { isOutsideOf, useDeliveryAddress } from '@/features/places/shared/useDeliveryAddress';
 import { serverNow } from '@/server/network/clock';
 import { errorMessageToast, errorToast, successToast } from '@/server/network/toasts';
-import { useAct } from '@/server/network/useAct';
+import { useMutation } from '@/server/network/useMutation';
 import type { AppointmentView } from '../shared/readAppointment';
 import { storePreOrder } from '../shared/storePreOrder';
 
@@ -79,9 +79,9 @@ export function usePreOrder(booking: AppointmentView, place: Place, onChanged: (
   const [seenAt, setSeenAt] = useState(serverNow);
   const isClosedAt = (now: number) => Date.parse(booking.start) - now <= CLOSED_MS;
 
-  const save = useAct(async (isWanted: boolean, to: Pick<SavedAddress, 'id' | 'latLong'>) => {
+  const save = useMutation(async (isWanted: boolean, to: Pick<SavedAddress, 'id' | 'latLong'>) => {
     // Where that can't be learnt, the pharmacy has to tell.
-    if (isWanted && (await within(PATIENCE_MS, isOutsideOf.pharmacy(to)).catch(() => false)))
+    if (isWanted && (await withTimeout(SHORT_TIMEOUT_MS, isOutsideOf.pharmacy(to)).catch(() => false)))
       return errorMessageToast(getLocalizedText('EpharmacyAddress.deliveryNotAvailableAtTheMoment'));
     // A change of address isn't reported as a change of the switch.
     if (isWanted !== isOn) report(booking, isWanted, place);
@@ -107,17 +107,17 @@ export function usePreOrder(booking: AppointmentView, place: Place, onChanged: (
   }
 
   /** Without a chosen address nothing changes. */
-  const successCallback = useAnswer('address', (chosen?: SavedAddress) => {
-    if (!chosen?.id) return delivery.readAgain();
+  const successCallback = useScreenCallback('address', (chosen?: SavedAddress) => {
+    if (!chosen?.id) return delivery.refetch();
     delivery.choose(chosen);
-    if (chosen.id !== address?.id) void save.run(true, chosen);
+    if (chosen.id !== address?.id) void save.mutate(true, chosen);
   });
   const chooseAddress = () => delivery.change(successCallback);
 
-  const turnOn = useAct(async () => {
+  const turnOn = useMutation(async () => {
     try {
       const to = await delivery.makeSure();
-      if (to && !delivery.isOutside) await save.run(true, to);
+      if (to && !delivery.isOutside) await save.mutate(true, to);
       else chooseAddress();
     } catch (error) {
       errorToast(error);
@@ -134,15 +134,15 @@ export function usePreOrder(booking: AppointmentView, place: Place, onChanged: (
     isFixed: booking.isCDP,
     showsGuide: booking.wantsPreOrderGuide && !isGuided && !isOn && !isClosedAt(seenAt) && !isReading,
     endGuide,
-    isActing: save.isActing || turnOn.isActing || isReading,
+    isPending: save.isPending || turnOn.isPending || isReading,
     toggle() {
       // Read at the moment of the press: the page may have been open for a while.
       const now = serverNow();
       setSeenAt(now);
       if (isClosedAt(now)) return;
       // It goes off without an address, too.
-      if (isOn && !booking.isCDP) void save.run(false, address ?? { id: booking.rxDeliveryAddressId });
-      else void turnOn.run();
+      if (isOn && !booking.isCDP) void save.mutate(false, address ?? { id: booking.rxDeliveryAddressId });
+      else void turnOn.mutate();
     },
     chooseAddress,
   };

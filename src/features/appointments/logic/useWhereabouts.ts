@@ -2,23 +2,23 @@ import { useNavigation } from '@react-navigation/native';
 import { useState } from 'react';
 import { UAE_COUNTRY_ID } from '@/base/constants/markets';
 import { convertArrayIntoPickerData } from '@/base/helpers/pickerItems';
-import { PATIENCE_MS } from '@/base/helpers/promises';
-import { useKept } from '@/base/navigation/useKept';
+import { SHORT_TIMEOUT_MS } from '@/base/helpers/promises';
+import { useRestorableState } from '@/base/navigation/useRestorableState';
 import { store } from '@/base/store/handle';
-import { memberCalled } from '@/base/store/patient';
+import { familyMemberById } from '@/base/store/patient';
 import { getLocalizedText, type TextKey } from '@/base/texts/text';
 import { getCityList, getCountryList } from '@/features/person/data/masterLists';
 import { keepProfile } from '@/features/person/data/profileList';
 import { editProfile } from '@/features/person/data/profiles';
 import { errorMessageToast } from '@/server/network/toasts';
-import { useAct } from '@/server/network/useAct';
-import { useRead } from '@/server/network/useRead';
-import { ask } from '@/server/network/wrapper';
+import { useMutation } from '@/server/network/useMutation';
+import { useQuery } from '@/server/network/useQuery';
+import { sendRequest } from '@/server/network/wrapper';
 import { leftBehind } from '@/features/person/shared/leftBehind';
 import { enterWaitingRoom } from '../shared/enterWaitingRoom';
 import type { AppointmentView } from '../shared/readAppointment';
 
-const profileOf = ({ patient }: AppointmentView) => memberCalled(patient.id)(store.getState());
+const profileOf = ({ patient }: AppointmentView) => familyMemberById(patient.id)(store.getState());
 
 const isActive = ({ active }: { active: boolean }) => active;
 
@@ -26,17 +26,17 @@ const isActive = ({ active }: { active: boolean }) => active;
 export function useWhereabouts(booking: AppointmentView) {
   const navigation = useNavigation();
   const [known] = useState(() => profileOf(booking)?.address?.[0]);
-  const [country, setCountry] = useKept('country', '');
-  const [chosenCity, setCity] = useKept('city', '');
-  const [typedArea, setArea] = useKept<string>('area');
+  const [country, setCountry] = useRestorableState('country', '');
+  const [chosenCity, setCity] = useRestorableState('city', '');
+  const [typedArea, setArea] = useRestorableState<string>('area');
   const [isChecked, setIsChecked] = useState(false);
 
-  const countries = useRead({}, async () => {
-    const { data = [] } = await ask(getCountryList, { patience: PATIENCE_MS });
+  const countries = useQuery({}, async () => {
+    const { data = [] } = await sendRequest(getCountryList, { timeoutMs: SHORT_TIMEOUT_MS });
     return convertArrayIntoPickerData(data.filter(isActive), 'countryName', 'countryId');
   });
-  const cities = useRead(country ? { country } : null, async params => {
-    const { data = [] } = await ask(getCityList, { params, patience: PATIENCE_MS });
+  const cities = useQuery(country ? { country } : null, async params => {
+    const { data = [] } = await sendRequest(getCityList, { params, timeoutMs: SHORT_TIMEOUT_MS });
     return convertArrayIntoPickerData(data.filter(isActive), 'cityName', 'cityId');
   });
   const city = chosenCity || (cities.data?.find(({ label }) => label === known?.city)?.value ?? '');
@@ -71,9 +71,9 @@ export function useWhereabouts(booking: AppointmentView) {
       { text: area.trim(), city: nameIn(cities.data, city), country: nameIn(countries.data, country) },
     ];
     const params = { resourceType: 'Patient' as const, id: booking.patient.id, address };
-    keepProfile(await ask(editProfile, { params, showLoader: true, patience: PATIENCE_MS }));
+    keepProfile(await sendRequest(editProfile, { params, showLoader: true, timeoutMs: SHORT_TIMEOUT_MS }));
   }
-  const save = useAct(async () => {
+  const save = useMutation(async () => {
     setIsChecked(true);
     if (Object.values(faults).some(Boolean)) return;
     const isPassedOn = await passOn().then(

@@ -1,7 +1,7 @@
 import { act, fireEvent, screen } from '@testing-library/react-native';
 import type { Address } from 'fhir/r4';
 import { signIn, startApplication } from '../../../../testing/application';
-import { pass } from '../../../../testing/clock';
+import { advanceClock } from '../../../../testing/clock';
 import { drawScreens } from '../../../../testing/screens';
 import { navigationRef } from '@/base/navigation/ref';
 import { appointmentScreens } from '../routes';
@@ -13,7 +13,7 @@ jest.mock('react-native-webview', () => ({ WebView: 'WebView' }));
 
 const press = async (name: string | RegExp, role = 'button') => {
   await fireEvent.press((await screen.findAllByRole(role, { name })).at(-1)!);
-  await pass(1000);
+  await advanceClock(1000);
 };
 const here = () => navigationRef.getCurrentRoute()!.name;
 
@@ -26,9 +26,9 @@ async function openVisit(address: Address[], isForSon = false) {
   appointments['400005']!.participant[0]!.actor!.reference = patient.id;
   await drawScreens(appointmentScreens);
   await signIn('501000000');
-  await pass(1000);
+  await advanceClock(1000);
   await act(async () => navigationRef.navigate('MyAppointmentsDetails', { id: '400005' }));
-  await pass(1000);
+  await advanceClock(1000);
   await press('Go to the waiting room');
   return patients;
 }
@@ -51,7 +51,7 @@ test('whose country isn’t known says it once before the waiting room opens; th
   ]);
 
   await act(async () => navigationRef.goBack());
-  await pass(1000);
+  await advanceClock(1000);
   await press('Go to the waiting room');
   expect(here()).toBe('Webview');
 });

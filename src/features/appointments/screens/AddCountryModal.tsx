@@ -7,8 +7,8 @@ import { ThemedSubmitButton } from '@/components/buttons/ThemedSubmitButton';
 import { InputText } from '@/components/fields/InputText';
 import { PickerSelect } from '@/components/fields/PickerSelect';
 import { WithIconsContainer } from '@/components/headers/WithIconsContainer';
-import { PartUnread } from '@/components/screen/PartUnread';
-import { ReadBody } from '@/components/screen/ReadBody';
+import { SectionError } from '@/components/screen/SectionError';
+import { QueryBody } from '@/components/screen/QueryBody';
 import { Screen } from '@/components/screen/Screen';
 import { SensitiveView } from '@/platform/analytics/sessionRecording';
 import { isEmpty } from '@/base/helpers/json';
@@ -27,12 +27,12 @@ export function AddCountryModal({ route: { params } }: ScreenProps<'AddCountryMo
       footer={
         <ThemedSubmitButton
           title={t('Whereabouts.goOn')}
-          disabled={where.isReading || where.save.isActing}
-          onPress={() => void where.save.run()}
+          disabled={where.isReading || where.save.isPending}
+          onPress={() => void where.save.mutate()}
         />
       }
     >
-      <ReadBody read={where.countries} isEmpty={isEmpty}>
+      <QueryBody query={where.countries} isEmpty={isEmpty}>
         {countries => (
           <SensitiveView style={styles.form}>
             <Text style={styles.text}>{t('Whereabouts.why')}</Text>
@@ -52,10 +52,10 @@ export function AddCountryModal({ route: { params } }: ScreenProps<'AddCountryMo
               {...fault('city')}
             />
             {!where.cities.data && where.cities.error && (
-              <PartUnread
+              <SectionError
                 message={t('Whereabouts.citiesUnread')}
                 isLoading={where.cities.isLoading}
-                onRetry={where.cities.readAgain}
+                onRetry={where.cities.refetch}
               />
             )}
             <InputText
@@ -68,7 +68,7 @@ export function AddCountryModal({ route: { params } }: ScreenProps<'AddCountryMo
             />
           </SensitiveView>
         )}
-      </ReadBody>
+      </QueryBody>
     </Screen>
   );
 }

@@ -6,7 +6,7 @@ import { GA_RX_PREORDER } from '@/base/analytics/names/bookingEvents';
 import { analyticsScreenView } from '@/base/analytics/screenView';
 import { APPOINTMENT_STATUS, APPOINTMENT_TYPE } from '@/base/constants/appointments';
 import { goBackOrHome } from '@/base/navigation/home';
-import { useNextLook } from '@/base/navigation/useNextLook';
+import { usePolling } from '@/base/navigation/usePolling';
 import { useOnReturn } from '@/base/navigation/useOnReturn';
 import type { ScreenProps } from '@/base/navigation/routes';
 import { AppointmentIcons } from '@/base/pictures/appointmentIcons';
@@ -14,9 +14,9 @@ import { CommonImages } from '@/base/pictures/commonImages';
 import { useText } from '@/base/texts/text';
 import { HeaderWithIcons } from '@/components/headers/HeaderWithIcons';
 import { HelpPopup } from '@/components/headers/HelpPopup';
-import { ReadBody } from '@/components/screen/ReadBody';
+import { QueryBody } from '@/components/screen/QueryBody';
 import { Screen } from '@/components/screen/Screen';
-import { usePull } from '@/components/screen/usePull';
+import { usePullToRefresh } from '@/components/screen/usePullToRefresh';
 import { serverNow } from '@/server/network/clock';
 import { AppointmentActions } from '../components/AppointmentActions';
 import { AppointmentInstructions } from '../components/AppointmentInstructions';
@@ -73,18 +73,18 @@ export function MyAppointmentsDetails({ route: { params } }: ScreenProps<'MyAppo
   useEffect(() => {
     if (booking.data) reportView(booking.data, params.referrerPage);
   }, [booking.data?.id]);
-  const readAgain = () => {
-    booking.readAgain();
-    consultation.readAgain();
+  const refetch = () => {
+    booking.refetch();
+    consultation.refetch();
   };
-  useOnReturn(readAgain);
+  useOnReturn(refetch);
   const isComplete = consultation.isInRecords || (!!consultation.data && isWritten(consultation.data));
-  useNextLook(
+  usePolling(
     () => (booking.data ? nextChange(booking.data, isComplete, serverNow()) : undefined),
-    readAgain,
+    refetch,
     `${booking.data?.status} ${booking.data?.isPast} ${booking.data?.start} ${isComplete}`,
   );
-  const pull = usePull({ isLoading: booking.isLoading || consultation.isLoading, readAgain });
+  const pull = usePullToRefresh({ isLoading: booking.isLoading || consultation.isLoading, refetch });
   const openHelp = () => setIsHelpOpen(true);
   return (
     <Screen
@@ -106,13 +106,13 @@ export function MyAppointmentsDetails({ route: { params } }: ScreenProps<'MyAppo
           <AppointmentActions
             booking={booking.data}
             isFromPostConsultation={isFromPostConsultation}
-            readAgain={booking.readAgain}
+            refetch={booking.refetch}
             onCancelled={booking.readCancelled}
           />
         )
       }
     >
-      <ReadBody read={booking}>
+      <QueryBody query={booking}>
         {loaded => (
           <>
             {isJustOver && loaded.isCDP ? (
@@ -126,7 +126,7 @@ export function MyAppointmentsDetails({ route: { params } }: ScreenProps<'MyAppo
               page="details"
               referrer={params.referrerPage}
               booking={loaded}
-              readAgain={booking.readAgain}
+              refetch={booking.refetch}
             />
             {consultation.data && (isFromPostConsultation || isWritten(consultation.data)) ? (
               <ConsultationSummary
@@ -156,7 +156,7 @@ export function MyAppointmentsDetails({ route: { params } }: ScreenProps<'MyAppo
             />
           </>
         )}
-      </ReadBody>
+      </QueryBody>
       {booking.data && !booking.data.isPast && <DocumentsRow appointment={booking.data.appointment} />}
       <HelpPopup visible={isHelpOpen} onClose={() => setIsHelpOpen(false)} />
     </Screen>

@@ -9,11 +9,11 @@ import { analyticsScreenView } from '@/base/analytics/screenView';
 import { APPOINTMENT_TYPE, APPOINTTMENT_ACTION_TYPE, APPT_FILTER_TYPE } from '@/base/constants/appointments';
 import { HOMECARE_PAGE } from '@/base/constants/homecare';
 import { goBackOrHome, openHome } from '@/base/navigation/home';
-import { useNextLook } from '@/base/navigation/useNextLook';
+import { usePolling } from '@/base/navigation/usePolling';
 import type { ScreenProps } from '@/base/navigation/routes';
 import { CommonImages } from '@/base/pictures/commonImages';
 import { store } from '@/base/store/handle';
-import { holderId, memberCalled } from '@/base/store/patient';
+import { accountHolderId, familyMemberById } from '@/base/store/patient';
 import { sessionCreators } from '@/base/store/slices/session';
 import type { RootState } from '@/base/store/state';
 import { useText } from '@/base/texts/text';
@@ -21,15 +21,15 @@ import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { AutomationIds } from '@/components/automation/automationIds';
 import { Tabs } from '@/components/choices/Tabs';
 import { HeaderWithIcons } from '@/components/headers/HeaderWithIcons';
-import { PartUnread } from '@/components/screen/PartUnread';
+import { SectionError } from '@/components/screen/SectionError';
 import { PlaceholderView } from '@/components/screen/PlaceholderView';
-import { ReadBody } from '@/components/screen/ReadBody';
+import { QueryBody } from '@/components/screen/QueryBody';
 import { Screen } from '@/components/screen/Screen';
-import { usePull } from '@/components/screen/usePull';
+import { usePullToRefresh } from '@/components/screen/usePullToRefresh';
 import { SyncBanner } from '@/features/health/shared/SyncBanner';
 import { useRecordSync } from '@/features/health/shared/useRecordSync';
 import { serverNow } from '@/server/network/clock';
-import { bookFor } from '@/server/session/family';
+import { setNextBookingPatient } from '@/server/session/family';
 import { MemberStrip } from '@/features/person/shared/MemberStrip';
 import { SignInButton } from '@/features/person/shared/SignInButton';
 import { MyAppointmentCard } from '../components/MyAppointmentCard';
@@ -82,7 +82,7 @@ export function MyAppointmentsListing({
   const t = useText();
   const styles = Styles(useTokenizedTheme());
   const { userId, userProfileList } = useSelector((state: RootState) => state.userReducer.loggedInUser);
-  const ownId = useSelector(holderId);
+  const ownId = useSelector(accountHolderId);
   const [chosen, setMember] = useState<string>();
   // At first everybody's, so that what was just booked is there, whoever it is for. A guest can sign in from here.
   const member = chosen ?? (userProfileList.length > 1 ? ALL_MEMBERS : ownId);
@@ -102,17 +102,17 @@ export function MyAppointmentsListing({
   const sync = useRecordSync(
     member === ALL_MEMBERS ? ownId : member,
     { tab: kind, pageType: GA_APPOINTMENTS.APPOINTMENTS_PAGE },
-    list.readAgain,
+    list.refetch,
   );
-  const checkIn = useCheckIn('list', list.readAgain);
-  useNextLook(() => nextOf(list.data, serverNow()), list.readAgain, list.data);
+  const checkIn = useCheckIn('list', list.refetch);
+  usePolling(() => nextOf(list.data, serverNow()), list.refetch, list.data);
   const isHeldBack = useIsHeldBack(member);
-  const pull = usePull(list);
+  const pull = usePullToRefresh(list);
   /** Whoever looks at somebody's appointments here books the next ones for them, with everybody's for themselves. */
   function choose(id: string) {
     setMember(id);
-    const patient = memberCalled(id === ALL_MEMBERS ? ownId : id)(store.getState());
-    if (patient) bookFor(patient);
+    const patient = familyMemberById(id === ALL_MEMBERS ? ownId : id)(store.getState());
+    if (patient) setNextBookingPatient(patient);
   }
   const leadsHome = params?.isFromBookings || params?.params?.item?.navigationParams?.isFromQuickLink;
   const tabs = [
@@ -164,8 +164,8 @@ export function MyAppointmentsListing({
             <Tabs tabs={tabs} chosen={kind} onChoose={setKind} label={t('MyAppointments.kinds')} />
           </View>
           <SyncBanner sync={sync} texts={syncTexts} ids={syncIds} />
-          <ReadBody
-            read={list}
+          <QueryBody
+            query={list}
             isEmpty={all => isHeldBack || all.length === 0}
             empty={<NoAppointments member={member} />}
           >
@@ -178,7 +178,7 @@ export function MyAppointmentsListing({
                 refreshControl={pull}
                 ListHeaderComponent={
                   list.lacking ? (
-                    <PartUnread message={list.lacking} isLoading={list.isLoading} onRetry={list.readAgain} />
+                    <SectionError message={list.lacking} isLoading={list.isLoading} onRetry={list.refetch} />
                   ) : undefined
                 }
                 renderItem={({ item, index }) => (
@@ -206,7 +206,7 @@ export function MyAppointmentsListing({
                 )}
               />
             )}
-          </ReadBody>
+          </QueryBody>
         </>
       )}
     </Screen>

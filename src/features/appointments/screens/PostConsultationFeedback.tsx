@@ -5,7 +5,7 @@ import type { ScreenProps } from '@/base/navigation/routes';
 import { CommonImages } from '@/base/pictures/commonImages';
 import { useText } from '@/base/texts/text';
 import { HeaderWithIcons } from '@/components/headers/HeaderWithIcons';
-import { ReadBody } from '@/components/screen/ReadBody';
+import { QueryBody } from '@/components/screen/QueryBody';
 import { Screen } from '@/components/screen/Screen';
 import { FeedbackForm } from '../components/FeedbackForm';
 import { useBooking } from '../logic/useBooking';
@@ -47,7 +47,7 @@ export function PostConsultationFeedback({ route: { params } }: ScreenProps<'Pos
         />
       }
     >
-      <ReadBody read={booking}>{() => <FeedbackForm feedback={feedback} />}</ReadBody>
+      <QueryBody query={booking}>{() => <FeedbackForm feedback={feedback} />}</QueryBody>
     </Screen>
   );
 }

@@ -13,11 +13,11 @@ import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { ThemedSubmitButton } from '@/components/buttons/ThemedSubmitButton';
 import { ProfilePicture } from '@/components/cards/ProfilePicture';
 import { HeaderWithIcons } from '@/components/headers/HeaderWithIcons';
-import { ReadBody } from '@/components/screen/ReadBody';
+import { QueryBody } from '@/components/screen/QueryBody';
 import { Screen } from '@/components/screen/Screen';
-import { inOneBreath } from '@/components/visibility/inOneBreath';
+import { joinLabels } from '@/components/visibility/joinLabels';
 import { SensitiveView } from '@/platform/analytics/sessionRecording';
-import { useStillness } from '@/platform/movement';
+import { usePrefersReducedMotion } from '@/platform/movement';
 import { AdviceCard } from '../components/AdviceCard';
 import { MedicineList } from '../components/MedicineList';
 import { OrderClosed } from '../components/OrderNotes';
@@ -26,8 +26,8 @@ import { recordOrder } from '../logic/recordOrder';
 import { useOrder } from '../logic/useOrder';
 import { useRecordedPrescription } from '../logic/useRecordedPrescription';
 import { bookAgain } from '../shared/bookAgain';
-import { marketMoment } from '@/base/helpers/marketMoment';
-import { useNameInFamily } from '@/base/helpers/relationships';
+import { formatMarketTime } from '@/base/helpers/formatMarketTime';
+import { useFamilyMemberName } from '@/base/helpers/relationships';
 
 /** By then the page has grown by what was opened. */
 const OPENED_MS = 500;
@@ -39,7 +39,7 @@ export function PrescriptionDetails({ route: { params } }: ScreenProps<'Prescrip
   const styles = Styles(useTokenizedTheme());
   const navigation = useNavigation();
   const scroller = useRef<ScrollViewInstance>(null);
-  const isStill = useStillness();
+  const isStill = usePrefersReducedMotion();
   const { read, booking, consultation } = useRecordedPrescription(params);
   const prescription = read.data;
   const order = useOrder({
@@ -52,7 +52,7 @@ export function PrescriptionDetails({ route: { params } }: ScreenProps<'Prescrip
   });
   // The record itself has no photo.
   const patient = { ...userProfile?.resource, ...prescription?.patient } as Patient;
-  const nameOf = useNameInFamily();
+  const nameOf = useFamilyMemberName();
   // It may know the patient by another id than the family does.
   const profileId = userProfile?.resource.id ?? (booking?.patient.id || patient.id);
   const patientName = nameOf({ id: profileId, name: patient.name?.[0]?.text ?? '' });
@@ -96,7 +96,7 @@ export function PrescriptionDetails({ route: { params } }: ScreenProps<'Prescrip
             {order.isOrderable.OrderPrescription && (
               <ThemedSubmitButton
                 title={t('MyAppointments.orderPrescription')}
-                disabled={order.isActing}
+                disabled={order.isPending}
                 onPress={() => order.begin('OrderPrescription')}
               />
             )}
@@ -109,7 +109,7 @@ export function PrescriptionDetails({ route: { params } }: ScreenProps<'Prescrip
         )
       }
     >
-      <ReadBody read={read}>
+      <QueryBody query={read}>
         {({ start, visit, erxNumbers, medicines, notes, labTests }) => (
           <>
             <View style={styles.card}>
@@ -117,9 +117,9 @@ export function PrescriptionDetails({ route: { params } }: ScreenProps<'Prescrip
                 <ProfilePicture patient={patient} size={40} />
                 <View style={styles.texts}>{fact(t('Prescription.PatientName'), patientName)}</View>
               </SensitiveView>
-              {!!start && fact(t(visit), marketMoment(start, DATE_FORMATTER.ddmmmmyyyy))}
+              {!!start && fact(t(visit), formatMarketTime(start, DATE_FORMATTER.ddmmmmyyyy))}
               {erxNumbers.length > 0 && (
-                <SensitiveView>{fact(t('Prescription.erxNumber'), inOneBreath(...erxNumbers))}</SensitiveView>
+                <SensitiveView>{fact(t('Prescription.erxNumber'), joinLabels(...erxNumbers))}</SensitiveView>
               )}
             </View>
             <AdviceCard title={t('AppointmentDetails.note')} texts={notes} />
@@ -141,7 +141,7 @@ export function PrescriptionDetails({ route: { params } }: ScreenProps<'Prescrip
             <AdviceCard title={t('AppointmentDetails.labTests')} texts={labTests} />
           </>
         )}
-      </ReadBody>
+      </QueryBody>
       <OrderAddress step={order.addressStep} />
     </Screen>
   );

@@ -7,7 +7,7 @@ import { CommonImages } from '@/base/pictures/commonImages';
 import { useText } from '@/base/texts/text';
 import { HeaderWithIcons } from '@/components/headers/HeaderWithIcons';
 import { PlaceholderView } from '@/components/screen/PlaceholderView';
-import { LoadingBody } from '@/components/screen/ReadBody';
+import { LoadingBody } from '@/components/screen/QueryBody';
 import { Screen } from '@/components/screen/Screen';
 import { WebsiteView } from '@/components/websitePage/WebsiteView';
 import { SensitiveView } from '@/platform/analytics/sessionRecording';

@@ -1,9 +1,9 @@
 import { fireEvent, screen, waitFor, within } from '@testing-library/react-native';
 import { called } from '../../../../testing/person';
 import { withExtensions } from '../../../../gateway/bookings/extensions';
-import { changeAnswers } from '../../../../testing/answers';
+import { changeResponses } from '../../../../testing/answers';
 import { signIn, startApplication } from '../../../../testing/application';
-import { pass } from '../../../../testing/clock';
+import { advanceClock } from '../../../../testing/clock';
 import { drawScreens } from '../../../../testing/screens';
 import { toExtensions } from '@/base/helpers/fhir';
 import { navigationRef } from '@/base/navigation/ref';
@@ -21,7 +21,7 @@ beforeEach(async () => {
 });
 const press = async (name: string | RegExp, role = 'button') => {
   await fireEvent.press((await screen.findAllByRole(role as 'button', { name: called(name) }))[0]!);
-  await pass(500);
+  await advanceClock(500);
 };
 
 test('what comes stands before what was; a cancelled appointment is told with its money, and moves down', async () => {
@@ -30,7 +30,7 @@ test('what comes stands before what was; a cancelled appointment is told with it
   appointments['400002'] = withExtensions(appointments['400002']!, paid);
   await drawScreens(appointmentScreens);
   await signIn('501000007');
-  await pass(1000);
+  await advanceClock(1000);
   await press('Khalid Al Marri', 'radio');
   const order = () => screen.getAllByText(/^Dr\./).map(({ props }) => props.children);
   expect(order()).toEqual(['Dr. Dana Qasem', 'Dr. Samir Toukan']);
@@ -54,7 +54,7 @@ test('what comes stands before what was; a cancelled appointment is told with it
   );
 
   navigationRef.goBack();
-  await pass(1000);
+  await advanceClock(1000);
   expect(screen.queryByRole('header', { name: 'Past appointments' })).toBeNull();
 });
 
@@ -63,25 +63,25 @@ test('a message about another appointment shows that as it stands, in place of a
   appointments.other = { ...appointments['400002']!, id: 'other' };
   await drawScreens(appointmentScreens);
   await signIn('501000007');
-  await pass(1000);
+  await advanceClock(1000);
   await press('View details');
   await press('Cancel booking');
   await press('I feel better', 'radio');
   await press('Cancel appointment');
   await waitFor(() => expect(screen.getByText('Cancelled')).toBeOnTheScreen());
   navigationRef.navigate('MyAppointmentsDetails', { id: 'other' });
-  await pass(1000);
+  await advanceClock(1000);
   expect(screen.getByText('Confirmed')).toBeOnTheScreen();
 });
 
 test('without a network what is on the screen stays, and what was cancelled is so', async () => {
   await drawScreens(appointmentScreens);
   await signIn('501000007');
-  await pass(1000);
+  await advanceClock(1000);
   await press('View details');
   application.setOnline(false);
   navigationRef.goBack();
-  await pass(1000);
+  await advanceClock(1000);
   expect(screen.getByText('Dr. Dana Qasem')).toBeOnTheScreen();
   expect(application.store.getState().app.CommonUIReducer.dialogData.type).toBe('ALERT_TOAST');
 
@@ -92,7 +92,7 @@ test('without a network what is on the screen stays, and what was cancelled is s
   const about = { path: '/400002', status: 500, times: 1, ms: 0 };
   application.gateway.troubles.push({ ...about, mode: 'late' }, { ...about, mode: 'fail' });
   await press('Cancel appointment');
-  await pass(1000);
+  await advanceClock(1000);
   const { dialogData } = application.store.getState().app.CommonUIReducer;
   expect(dialogData.message).toBe('Your appointment is cancelled');
   expect(screen.getByText('Cancelled')).toBeOnTheScreen();
@@ -105,7 +105,7 @@ test.each([
 ])('who has no appointments because the profile is %s reads that', async (status, text) => {
   await drawScreens(appointmentScreens);
   await signIn('501000007');
-  await pass(1000);
+  await advanceClock(1000);
   const { loggedInUser } = application.store.getState().userReducer;
   const userProfileList = loggedInUser.userProfileList.map(({ resource }) => ({
     resource: { ...resource, extension: [{ url: 'status', valueString: status }] },
@@ -123,7 +123,7 @@ test('what was just booked for a child is in the list; nobody’s appointments s
   application.gateway.state.appointments['400009'] = { ...booked, id: '400009', participant };
   await drawScreens(appointmentScreens);
   await signIn('501000007');
-  await pass(1000);
+  await advanceClock(1000);
   expect(screen.getAllByText(/^Patient: Latifa/).length).toBeGreaterThan(0);
   await press('Noura Al Marri', 'radio');
   expect(screen.getByText('No appointments yet')).toBeOnTheScreen();
@@ -140,7 +140,7 @@ test('what was just booked for a child is in the list; nobody’s appointments s
   await press('Noura Al Marri', 'radio');
   const { loggedInUser } = application.store.getState().userReducer;
   changeLoggedInUser(loggedInUser.userId, { userProfileList: loggedInUser.userProfileList.slice(0, 1) });
-  await pass(1000);
+  await advanceClock(1000);
   expect(screen.getByText('Dr. Dana Qasem')).toBeOnTheScreen();
 });
 
@@ -155,7 +155,7 @@ test.each([
   const online = toExtensions({ appointmentMode: 'Online', isCDP });
   appointments['400001'] = withExtensions(appointments['400001']!, online);
   await signIn('501000007');
-  await pass(1000);
+  await advanceClock(1000);
   await press('Book again');
   const { name, params } = navigationRef.getCurrentRoute()!;
   const { selectedConsultation, viaSpeciality_facilityID } = { ...params } as Record<string, string>;
@@ -168,7 +168,7 @@ test('what was called off because its card was refused isn’t among the appoint
   appointments.refused = { ...refused, cancelationReason: { text: 'Payment Failure' } };
   await drawScreens(appointmentScreens);
   await signIn('501000007');
-  await pass(1000);
+  await advanceClock(1000);
   expect(screen.getAllByText('Dr. Dana Qasem')).toHaveLength(1);
 });
 
@@ -178,7 +178,7 @@ test('what is due at the hospital stands on the card and on the page', async () 
   appointments['400002'] = withExtensions(appointments['400002']!, toExtensions(unpaid));
   await drawScreens(appointmentScreens);
   await signIn('501000007');
-  await pass(1000);
+  await advanceClock(1000);
   const due = () => screen.getByText(/^You pay AED.80 when you come/);
   expect(due()).toBeOnTheScreen();
   await press('View details');
@@ -212,7 +212,7 @@ describe('a partner’s packages', () => {
     const atHome = Object.values(state.partnerBookings).find(({ slotId }) => slotId)!;
     state.partnerBookings.atClinic = { ...atHome, id: 7010, slotId: undefined };
     await signIn('501000000');
-    await pass(1000);
+    await advanceClock(1000);
     expect(order()).toEqual([
       'Vitamin check at home',
       'Dr. Sara Haddad',
@@ -230,13 +230,13 @@ describe('a partner’s packages', () => {
   test('say what and where, also when their list doesn’t', async () => {
     type Listed = { data: { package_bookings: object[] } };
     const drop = (one: object) => ({ ...one, service_details: undefined, facility: null });
-    changeAnswers(/appointments\/\?/, ({ data }: Listed) => ({
+    changeResponses(/appointments\/\?/, ({ data }: Listed) => ({
       data: { package_bookings: data.package_bookings.map(drop) },
     }));
     application.gateway.state.careBookings = {};
     await drawScreens(appointmentScreens);
     await signIn('501000000');
-    await pass(1000);
+    await advanceClock(1000);
     expect(screen.getByText('Heart check-up')).toBeOnTheScreen();
     expect(screen.getByText('Al Noor Diagnostics, Al Khalidiyah')).toBeOnTheScreen();
   });
@@ -248,7 +248,7 @@ describe('a partner’s packages', () => {
     const [own] = Object.values(state.partnerBookings);
     state.partnerBookings.son = { ...own!, id: 7009, patientId: '9715010000001' };
     await signIn('501000000');
-    await pass(1000);
+    await advanceClock(1000);
     await press('All family members', 'radio');
     expect(screen.getByText('Patient: Saif Al Mazrouei')).toBeOnTheScreen();
   });
@@ -256,14 +256,14 @@ describe('a partner’s packages', () => {
   test('don’t keep the appointments back when their service fails, and nothing stands there twice', async () => {
     await drawScreens(appointmentScreens);
     await signIn('501000007');
-    await pass(1000);
+    await advanceClock(1000);
     const rows = () => screen.getAllByText(/^Dr\.|^Patient: /).map(({ props }) => props.children);
     const all = rows();
     application.gateway.troubles.push({ path: '/packages/', mode: 'fail', status: 500, times: 99, ms: 0 });
     for (const _ of [1, 2, 3]) {
       await press('View details');
       navigationRef.goBack();
-      await pass(1000);
+      await advanceClock(1000);
       expect(rows()).toEqual(all);
     }
     const { message } = application.store.getState().app.CommonUIReducer.dialogData;
@@ -277,9 +277,9 @@ describe('a partner’s packages', () => {
 test('one relative’s appointments that can’t be read hide nobody else’s, and the list says whose are missing until they are there', async () => {
   await drawScreens(appointmentScreens);
   let isFailing = true;
-  changeAnswers(/Appointment\?patient=9715010000073/, answer => (isFailing ? { status: 500 } : answer));
+  changeResponses(/Appointment\?patient=9715010000073/, answer => (isFailing ? { status: 500 } : answer));
   await signIn('501000007');
-  await pass(1000);
+  await advanceClock(1000);
   expect(screen.getAllByText(/^Dr\./).length).toBeGreaterThan(0);
   const { message } = application.store.getState().app.CommonUIReducer.dialogData;
   expect(message).toMatch(/^We couldn’t load the appointments of .* Al Marri\. Please/);
@@ -296,7 +296,7 @@ test('care at home stands there too, and leads to its own details, where an unpa
     { name: 'HomecareAppointmentDetails', component: Details },
   ] as never);
   await signIn('501000000');
-  await pass(1000);
+  await advanceClock(1000);
   await press('At home', 'tab');
   expect(screen.queryByText(/^Dr\./)).toBeNull();
   await press('Pay now');
@@ -309,7 +309,7 @@ test('care at home stands there too, and leads to its own details, where an unpa
 test('what the hospitals know is fetched, and shows when it is there', async () => {
   await drawScreens(appointmentScreens);
   await signIn('501000007');
-  await pass(1000);
+  await advanceClock(1000);
   const syncs = () => application.sent.filter(request => /^POST.*\/sync$/.test(request)).length;
   application.gateway.troubles.push({ path: '/sync', mode: 'fail', status: 500, times: 1, ms: 0 });
   await press(/^Update appointments/);
@@ -319,9 +319,9 @@ test('what the hospitals know is fetched, and shows when it is there', async () 
   expect([screen.getByText('Getting your appointments'), syncs()]).toEqual([expect.anything(), 2]);
   const { appointments } = application.gateway.state;
   appointments.new = { ...appointments['400002']!, id: 'new' };
-  await pass(6000);
+  await advanceClock(6000);
   expect(screen.getByText('Your appointments are up to date')).toBeOnTheScreen();
   expect(screen.getAllByText('Dr. Dana Qasem')).toHaveLength(2);
-  await pass(2000);
+  await advanceClock(2000);
   expect(screen.getByRole('button', { name: /^Update appointments/ })).toBeOnTheScreen();
 });

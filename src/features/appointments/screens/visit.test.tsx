@@ -3,10 +3,10 @@ import { act, fireEvent, screen } from '@testing-library/react-native';
 import { ActionSheetIOS, Linking } from 'react-native';
 import type { Bundle } from 'fhir/r4';
 import { withExtensions } from '../../../../gateway/bookings/extensions';
-import { changeAnswers } from '../../../../testing/answers';
+import { changeResponses } from '../../../../testing/answers';
 import { signIn, startApplication } from '../../../../testing/application';
-import { inTime, pass } from '../../../../testing/clock';
-import { loseAnswers } from '../../../../testing/paymentPage';
+import { settleWithClock, advanceClock } from '../../../../testing/clock';
+import { loseResponses } from '../../../../testing/paymentPage';
 import { called } from '../../../../testing/person';
 import { drawScreens } from '../../../../testing/screens';
 import { WAITING_ROOM_URL } from '@/base/constants/websites';
@@ -14,7 +14,7 @@ import { createStack } from '@/base/navigation/createStack';
 import { navigationRef, openRoute } from '@/base/navigation/ref';
 import type { RouteName } from '@/base/navigation/routes';
 import { toExtensions } from '@/base/helpers/fhir';
-import { forgetPayment, rememberPayment } from '@/features/payment/data/openPayments';
+import { removePaymentsFor, savePayment } from '@/features/payment/data/openPayments';
 import type { LocationSelectionParams } from '@/features/places/logic/journey';
 import { leaveMap } from '@/features/places/logic/leaveMap';
 import { saveAddress } from '@/features/places/logic/saveAddress';
@@ -24,7 +24,7 @@ import { getAppConfig } from '@/server/configuration/appConfig';
 import { deviceEvents } from '@/platform/events';
 import { GET_ACCESS_TOKEN_API } from '@/server/network/refresh';
 import { accessTokenOf, refreshTokenOf } from '@/server/network/tokenSelectors';
-import { ask } from '@/server/network/wrapper';
+import { sendRequest } from '@/server/network/wrapper';
 import { appointmentScreens } from '../routes';
 
 jest.mock('@react-native-community/netinfo', () =>
@@ -47,15 +47,15 @@ beforeEach(async () => {
     { name: 'DoctorBookAppointment', component: Empty },
   ]);
   await signIn('501000000');
-  await pass(1000);
+  await advanceClock(1000);
 });
 const press = async (name: string) => {
   await fireEvent.press((await screen.findAllByRole('button', { name: called(name) })).at(-1)!);
-  await pass(1000);
+  await advanceClock(1000);
 };
 const open = async (name: RouteName, params: object) => {
   await act(async () => openRoute(name, params));
-  await pass(1000);
+  await advanceClock(1000);
 };
 /** Moves the next visit. */
 const startIn = (minutes: number) => {
@@ -77,7 +77,7 @@ test('medicines go to the address that was chosen last, once, and only for their
     await act(async () =>
       deviceEvents.emit('orderPrescriptionIntiated', { address, appoinmentData: { id: visit } }),
     );
-    await pass(1000);
+    await advanceClock(1000);
   };
   await open('MyAppointmentsDetails', { id: '400004' });
   await choose('nobody asked', '400004');
@@ -105,7 +105,7 @@ test('medicines are ordered for whoever goes back meanwhile, and no page opens o
   await press('Confirm');
   await act(() => navigationRef.goBack());
   const left = navigationRef.getCurrentRoute()?.name;
-  await pass(5000);
+  await advanceClock(5000);
   expect(state.prescriptionOrders.E400004?.medicines).toBeDefined();
   expect(navigationRef.getCurrentRoute()?.name).toBe(left);
   const { message } = application.store.getState().app.CommonUIReducer.dialogData;
@@ -128,10 +128,10 @@ test.each([
           appoinmentData: { id: '400004' },
         } as never),
       );
-      await pass(1000);
+      await advanceClock(1000);
     };
     await open('MyAppointmentsDetails', { id: '400004' });
-    loseAnswers('POST', kind === 'medicines' ? 'prescription-orders' : '/notification');
+    loseResponses('POST', kind === 'medicines' ? 'prescription-orders' : '/notification');
     await choose(first!);
     expect(screen.queryByText('Thank you for your order')).toBeNull();
     await choose(second!);
@@ -159,7 +159,7 @@ test.each([
   await press('Change');
   await fireEvent.press(screen.getAllByRole('radio')[1]!);
   await press('Use this address');
-  await pass(1000);
+  await advanceClock(1000);
   expect(prescriptionOrders.E400004?.[kind]).toMatchObject({ address: { id: office!.id } });
 });
 
@@ -171,7 +171,7 @@ test('a confirmed address can’t be changed under the order that is on its way'
   await press('Confirm');
   expect(prescriptionOrders.E400004).toBeUndefined();
   expect(screen.queryByRole('button', { name: called('Change') })).toBeNull();
-  await pass(4000);
+  await advanceClock(4000);
   expect(prescriptionOrders.E400004).toMatchObject({ medicines: {} });
 });
 
@@ -200,17 +200,17 @@ test('a test that the doctor adds later is ordered by itself', async () => {
     status: 'registered',
     code: { text: 'Potassium, urgent' },
   };
-  const giveBack = changeAnswers('/prescription/E400004', ({ entry, ...answer }: Bundle) => ({
+  const giveBack = changeResponses('/prescription/E400004', ({ entry, ...answer }: Bundle) => ({
     ...answer,
     entry: [...entry!, { resource: added }],
   }));
   await act(async () => navigationRef.goBack());
-  await pass(1000);
+  await advanceClock(1000);
   await press('Order lab tests');
   await press('Confirm');
   expect(ordered()).toEqual({ labOrders: 'Potassium, urgent' });
   await act(async () => navigationRef.goBack());
-  await pass(1000);
+  await advanceClock(1000);
   expect(screen.queryByRole('button', { name: 'Order lab tests' })).toBeNull();
   giveBack();
 });
@@ -220,7 +220,7 @@ test('a doctor’s note that was withdrawn goes, with what could be ordered', as
   expect(screen.getByText(/^An allergic rash/)).toBeOnTheScreen();
   application.gateway.troubles.push({ path: '/prescription/', mode: 'fail', status: 403, times: 9, ms: 0 });
   await act(async () => deviceEvents.emit('OpenedAgain'));
-  await pass(1000);
+  await advanceClock(1000);
   expect(screen.queryByText(/^An allergic rash/)).toBeNull();
   expect(screen.queryByRole('button', { name: 'Order medicines' })).toBeNull();
 });
@@ -230,7 +230,7 @@ test('a visit whose cancellation has arrived without an answer is cancelled', as
   await open('MyAppointmentsDetails', { id: '400005' });
   await press('Cancel booking');
   await fireEvent.press(await screen.findByRole('radio', { name: 'I feel better' }));
-  loseAnswers('PUT', '400005');
+  loseResponses('PUT', '400005');
   await press('Cancel appointment');
   expect(screen.getByText('Cancelled')).toBeOnTheScreen();
 });
@@ -240,7 +240,7 @@ test('what was ordered of a visit says so in the place of the button, on other p
     await press(button);
     await press('Confirm');
     navigationRef.goBack();
-    await pass(1000);
+    await advanceClock(1000);
     expect(screen.queryByRole('button', { name: button })).toBeNull();
   };
   await open('MyAppointmentsDetails', { id: '400004' });
@@ -272,7 +272,7 @@ test('a record has all that the doctor has written, is no longer new, and is ord
   await act(async () =>
     deviceEvents.emit('orderPrescriptionIntiated', { address, appoinmentData: { id: 'E400004' } }),
   );
-  await pass(1000);
+  await advanceClock(1000);
   expect(prescriptionOrders.E400004).toBeUndefined();
   await press('Confirm');
   expect(prescriptionOrders.E400004?.medicines).toMatchObject({
@@ -281,7 +281,7 @@ test('a record has all that the doctor has written, is no longer new, and is ord
     userId: '9715010000000',
   });
   const params = { orderId: placedOrders.at(-1)!.id, isRxOrder: true, isFlash: false };
-  const { body } = await ask(getOrderDetails, { params });
+  const { body } = await sendRequest(getOrderDetails, { params });
   expect(body!.orders.delivery_details!.delivery_name).toBe('Noura Saif');
   await press('Back to records');
   expect(navigationRef.getCurrentRoute()).toMatchObject({
@@ -299,7 +299,7 @@ test('a prescription tells a son from his father, is followed by a booking for h
   participant.find(({ actor }) => actor?.type === 'Patient')!.actor!.reference = son.id;
   appointments['400004'] = { ...appointments['400004']!, participant };
   // The records know him by an id of their own.
-  changeAnswers('E400004', (answer: object) =>
+  changeResponses('E400004', (answer: object) =>
     JSON.parse(
       JSON.stringify(answer).replaceAll('"url":"duration"', '"url":"none"').replaceAll(son.id!, 'H77'),
     ),
@@ -307,7 +307,7 @@ test('a prescription tells a son from his father, is followed by a booking for h
   await open('PrescriptionDetails', { encounterId: 'E400004' });
   expect(screen.getByText('Mariam Al Mazrouei (Son)')).toBeOnTheScreen();
   await fireEvent.press(screen.getAllByRole('button', { name: /mg|ml|syrup/i })[0]!);
-  await pass(1000);
+  await advanceClock(1000);
   expect(screen.getByText('How often')).toBeOnTheScreen();
   expect(screen.queryByText('For how long')).toBeNull();
   await press('Book a consultation');
@@ -329,7 +329,7 @@ test('the waiting room gets the session and is obeyed, another page is neither s
   expect(set).not.toHaveBeenCalled();
   expect(webView()).toBeUndefined();
   navigationRef.goBack();
-  await pass(500);
+  await advanceClock(500);
 
   await press('Go to the waiting room');
   expect(application.gateway.state.appointments['400005']!.status).toBe('arrived');
@@ -341,7 +341,7 @@ test('the waiting room gets the session and is obeyed, another page is neither s
 
   const say = async (data: string, from = url) => {
     await act(async () => webView().props.onMessage({ nativeEvent: { url: from, data } }));
-    await pass(1000);
+    await advanceClock(1000);
   };
   await say('VIDEO_CALL_END', 'https://other.example/');
   for (const text of ['null', '{}', 'SHOW_NAVBAR', '{"isFromMounjaro":']) await say(text);
@@ -363,7 +363,7 @@ test('after the question for the address the way back leads home, not into the w
   await press('Go to the waiting room');
   const url = WAITING_ROOM_URL('400005');
   await act(async () => webView().props.onMessage({ nativeEvent: { url, data: 'ADDRESS_CLOSED' } }));
-  await pass(1000);
+  await advanceClock(1000);
   expect(navigationRef.getCurrentRoute()!.name).toBe('MyAppointmentsListing');
   await act(async () => navigationRef.goBack());
   expect(navigationRef.getRootState()!.routes.at(-1)!.name).toBe('TabBar');
@@ -380,13 +380,13 @@ test('while a bank looks at a payment the page says so, and follows it to its en
   const payButton = () => screen.queryByRole('button', { name: 'Pay now' });
   expect(payButton()).toBeOnTheScreen();
   const payment = { kind: 'visit', thing: {}, order: { reference: 'R1' }, method: '', since: 0, begunAt: 0 };
-  await act(() => rememberPayment('400005', { ...payment, state: 'atBank' }));
+  await act(() => savePayment('400005', { ...payment, state: 'atBank' }));
   expect(screen.getByText(/^We’re checking your payment/)).toBeOnTheScreen();
   expect(payButton()).toBeNull();
 
   isPaid('true');
-  await act(() => forgetPayment('visit', '400005'));
-  await pass(1000);
+  await act(() => removePaymentsFor('visit', '400005'));
+  await advanceClock(1000);
   expect(screen.getByText('Confirmed')).toBeOnTheScreen();
   expect(payButton()).toBeNull();
 });
@@ -436,7 +436,7 @@ test.each(['Missed', 'Noshow'])(
     startIn(-40);
     appointments['400005'] = { ...appointments['400005']!, status: 'booked' };
     // Hospitals have two names for it.
-    const restore = changeAnswers('/400005', body =>
+    const restore = changeResponses('/400005', body =>
       JSON.parse(JSON.stringify(body).replaceAll('"Missed"', `"${status}"`)),
     );
     await open('MyAppointmentsDetails', { id: '400005' });
@@ -452,7 +452,7 @@ test('a paid visit whose time was lost offers its money, and no waiting room', a
   const order = { reference: 'R1', amount: { value: 15_000, currencyCode: 'AED' } };
   const payment = { kind: 'visit', order, method: '', since: 0, begunAt: 0, state: 'owed' as const };
   const appointment = application.gateway.state.appointments['400005']!;
-  await act(() => rememberPayment('400005', { ...payment, thing: { appointment } }));
+  await act(() => savePayment('400005', { ...payment, thing: { appointment } }));
   await open('MyAppointmentsDetails', { id: '400005' });
   expect(screen.getByText(/^This is no longer available, though you’ve paid/)).toBeOnTheScreen();
   expect(screen.queryByRole('button', { name: /waiting room|another time/i })).toBeNull();
@@ -466,7 +466,7 @@ test('a clinic is called and found by what its doctor’s page says', async () =
   const offerMaps = jest.spyOn(ActionSheetIOS, 'showActionSheetWithOptions').mockReturnValue();
   await signIn('501000007');
   await act(async () => navigationRef.navigate('MyAppointmentsDetails', { id: '400002' }));
-  await pass(1000);
+  await advanceClock(1000);
   await press('Call');
   await press('Show on the map');
   expect(dial.mock.calls).toEqual([['tel:+97140001010']]);
@@ -487,7 +487,7 @@ test('the session of the waiting room is renewed before the page opens, and duri
   expect(tokens()).toEqual([held()]);
   expect(held()).not.toBe(before);
 
-  await pass(31_000);
+  await advanceClock(31_000);
   expect(tokens()).toEqual([expect.anything(), held()]);
 });
 
@@ -502,7 +502,7 @@ test('the page opens too when something else renews the session at that moment',
   await act(async () =>
     application.store.dispatch(GET_ACCESS_TOKEN_API.success({ access_token: newer, refresh_token })),
   );
-  await pass(1000);
+  await advanceClock(1000);
   expect(webView()).toBeDefined();
 });
 
@@ -533,7 +533,7 @@ test('who comes to the clinic hears whether the hospital knows', async () => {
     expect(title()).toMatch(/^Are you at /);
     expect(state.appointments['400005']!.status).not.toBe('arrived');
     await act(async () => dialog().onAcceptClick!());
-    await pass(1000);
+    await advanceClock(1000);
   };
   application.gateway.troubles.push({ path: '/Encounter/', mode: 'fail', status: 500, times: 1, ms: 0 });
   await arrive();
@@ -548,19 +548,19 @@ test('the page of a visit follows it: the waiting room opens, and the doctor wri
   await open('MyAppointmentsDetails', { id: '400005' });
   const enter = () => screen.getByRole('button', { name: 'Go to the waiting room' });
   expect(enter()).toBeDisabled();
-  await pass(16 * 60_000);
+  await advanceClock(16 * 60_000);
   expect(enter()).toBeEnabled();
 
   application.gateway.troubles.push({ path: '/prescription/', mode: 'fail', status: 500, times: 1, ms: 0 });
   startIn(-25);
-  await pass(31_000);
+  await advanceClock(31_000);
   expect(screen.getByText('We can’t show what your doctor has written right now.')).toBeOnTheScreen();
   await press('Try again');
   expect(screen.getByText(/^A cold with a mild fever/)).toBeOnTheScreen();
 });
 
 test('a page of its own asks how a consultation was, and leads on to what the doctor has written', async () => {
-  await ask(getAppConfig, {});
+  await sendRequest(getAppConfig, {});
   await open('PostConsultationFeedback', { appointmentId: '400004', encounterId: 'E400004' });
   await press('Submit');
   expect(navigationRef.getCurrentRoute()!.name).toBe('PostConsultationFeedback');
@@ -594,7 +594,7 @@ test('after a call of the care programme its patient reads how long ago it was a
   expect(screen.getByText('We bring your medicines here')).toBeOnTheScreen();
   expect(screen.getByText('You pay when they arrive')).toBeOnTheScreen();
   expect(screen.getByRole('button', { name: 'Go to home' })).toBeOnTheScreen();
-  await pass(60_000);
+  await advanceClock(60_000);
   expect(screen.getByText(/, 3 min ago$/)).toBeOnTheScreen();
 });
 
@@ -613,16 +613,16 @@ describe('medicines that come by themselves', () => {
     await open('MyAppointmentsDetails', { id: '400005' });
     application.gateway.troubles.push({ path: '400005', mode: 'fail', status: 500, times: 1, ms: 0 });
     await fireEvent.press(await delivery());
-    await pass(1000);
+    await advanceClock(1000);
     expect(await delivery()).not.toBeChecked();
     expect(stored()[0]).toBeUndefined();
 
     await fireEvent.press(await delivery());
-    await pass(1000);
+    await advanceClock(1000);
     expect(await delivery()).toBeChecked();
     expect(stored()).toEqual([true, expect.any(String)]);
     await fireEvent.press(await delivery());
-    await pass(1000);
+    await advanceClock(1000);
     expect(await delivery()).not.toBeChecked();
     expect(stored()[0]).toBe(false);
   });
@@ -631,7 +631,7 @@ describe('medicines that come by themselves', () => {
     startIn(120);
     await open('MyAppointmentsDetails', { id: '400005' });
     await fireEvent.press(await delivery());
-    await pass(1000);
+    await advanceClock(1000);
     const [, elsewhere] = application.gateway.state.addresses['9715010000000']!;
     const { appointments } = application.gateway.state;
     appointments['400005'] = withExtensions(
@@ -642,7 +642,7 @@ describe('medicines that come by themselves', () => {
     await open('MyAppointmentsDetails', { id: '400005' });
     await press('Change address');
     await act(async () => navigationRef.goBack());
-    await pass(1000);
+    await advanceClock(1000);
     expect(stored()).toEqual([true, elsewhere!.id]);
 
     // That of all other deliveries can be chosen too.
@@ -657,7 +657,7 @@ describe('medicines that come by themselves', () => {
     const { appointments } = application.gateway.state;
     appointments['400005']!.extension!.push({ url: 'showRxAnimation', valueBoolean: true });
     await open('MyAppointmentsDetails', { id: '400005' });
-    await pass(4000);
+    await advanceClock(4000);
     await press('OK, got it');
     expect(stored()).toEqual([false, expect.any(String)]);
     navigationRef.goBack();
@@ -671,7 +671,7 @@ describe('medicines that come by themselves', () => {
     const { appointments } = application.gateway.state;
     appointments['400005']!.extension!.push({ url: 'showRxAnimation', valueBoolean: true });
     await open('MyAppointmentsDetails', { id: '400005' });
-    await pass(4000);
+    await advanceClock(4000);
     const real = globalThis.fetch;
     globalThis.fetch = async (...request) => {
       globalThis.fetch = real;
@@ -680,7 +680,7 @@ describe('medicines that come by themselves', () => {
     };
     await press('OK, got it');
     await fireEvent.press(await delivery());
-    await pass(5000);
+    await advanceClock(5000);
     expect(stored()).toEqual([true, expect.any(String)]);
     expect(await delivery()).toBeChecked();
   });
@@ -694,7 +694,7 @@ describe('medicines that come by themselves', () => {
     expect(screen.getByText('Please choose an address')).toBeOnTheScreen();
     expect(screen.getByRole('button', { name: 'Choose an address' })).toBeEnabled();
     await fireEvent.press(await delivery());
-    await pass(1000);
+    await advanceClock(1000);
     expect(stored()[0]).toBe(false);
     expect(screen.getByText(/^Switch this on, and what the doctor prescribes comes to \w/)).toBeOnTheScreen();
   });
@@ -706,7 +706,7 @@ describe('medicines that come by themselves', () => {
     await open('MyAppointmentsDetails', { id: '400005' });
     expect(screen.getByText('We don’t deliver to this address yet')).toBeOnTheScreen();
     await fireEvent.press(await delivery());
-    await pass(1000);
+    await advanceClock(1000);
     expect(stored()[0]).toBeUndefined();
     await fireEvent.press(screen.getAllByRole('radio')[1]!);
     await press('Use this address');
@@ -718,17 +718,17 @@ describe('medicines that come by themselves', () => {
     startIn(120);
     await open('MyAppointmentsDetails', { id: '400005' });
     await fireEvent.press(await delivery());
-    await pass(1000);
+    await advanceClock(1000);
     const { name, params } = navigationRef.getCurrentRoute()!;
     expect(name).toBe('EpharmLocationSelection');
     const journey = params as LocationSelectionParams;
     const place = { formattedAddress: 'Al Quoz, Dubai', latLong: '25.14,55.23', addressType: 'Home' };
     const home = { ...place, userId: '9715010000000', selected: true };
-    const saved = await inTime(saveAddress(home, journey));
+    const saved = await settleWithClock(saveAddress(home, journey));
     // It is known, also while the list can't be read.
     application.gateway.troubles.push({ path: '/addresses', mode: 'fail', status: 500, times: 9, ms: 0 });
     await act(() => leaveMap(saved, journey));
-    await pass(1000);
+    await advanceClock(1000);
     expect(stored()).toEqual([true, saved.id]);
     expect(await delivery()).toBeChecked();
     expect(screen.getByText(/comes to Al Quoz/)).toBeOnTheScreen();
@@ -751,7 +751,7 @@ describe('medicines that come by themselves', () => {
     ];
     appointments['400005'] = { ...appointments['400005']!, extension };
     startIn(-30);
-    await ask(getAppConfig);
+    await sendRequest(getAppConfig);
     await open('MyAppointmentsDetails', { id: '400005' });
     expect(screen.getByText('Your medicines are on their way')).toBeOnTheScreen();
     expect(

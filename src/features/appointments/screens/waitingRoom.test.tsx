@@ -3,7 +3,7 @@ import { act, fireEvent, screen } from '@testing-library/react-native';
 import * as wakefulness from 'expo-keep-awake';
 import type { createGateway } from '../../../../gateway/gateway';
 import { signIn, startApplication } from '../../../../testing/application';
-import { pass } from '../../../../testing/clock';
+import { advanceClock } from '../../../../testing/clock';
 import { drawScreens } from '../../../../testing/screens';
 import { WAITING_ROOM_URL } from '@/base/constants/websites';
 import { navigationRef } from '@/base/navigation/ref';
@@ -21,7 +21,7 @@ jest.mock('expo-keep-awake', () => ({
 
 const press = async (name: string | RegExp, role = 'button') => {
   await fireEvent.press((await screen.findAllByRole(role, { name })).at(-1)!);
-  await pass(1000);
+  await advanceClock(1000);
 };
 const opened = () => navigationRef.getRootState()!.routes.map(({ name }) => name);
 const Empty = () => null;
@@ -38,9 +38,9 @@ async function openVisit() {
 }
 async function showVisit() {
   await signIn('501000000');
-  await pass(1000);
+  await advanceClock(1000);
   await act(async () => navigationRef.navigate('MyAppointmentsDetails', { id: '400005' }));
-  await pass(1000);
+  await advanceClock(1000);
 }
 
 /** Says where the patient is, as far as the page lets them. */
@@ -50,12 +50,12 @@ async function sayWhere() {
     if (!button) return;
     await fireEvent.press(button);
     await press(name, 'radio');
-    await pass(5000);
+    await advanceClock(5000);
   };
   await choose(/^Country/, 'United Arab Emirates');
   await choose(/^City/, 'Abu Dhabi');
   await press('Go to the waiting room');
-  await pass(5000);
+  await advanceClock(5000);
 }
 
 describe.each(['fail', 'hang'] as const)('a request on the way that would %s', mode => {
@@ -71,10 +71,10 @@ describe.each(['fail', 'hang'] as const)('a request on the way that would %s', m
     await showVisit();
     gateway.troubles.push({ path, mode, status: 500, times: 1, ms: 0 });
     await press('Go to the waiting room');
-    await pass(5000);
+    await advanceClock(5000);
     if (!isCountryKnown) await sayWhere();
     expect(opened()).toEqual(['TabBar', 'MyAppointmentsDetails', 'Webview']);
-    await pass(10_000);
+    await advanceClock(10_000);
     expect(visit().status).toBe('arrived');
   });
 });
@@ -85,7 +85,7 @@ test('a late doctor is told after the planned end, too, for as long as the patie
   gateway.troubles.push({ path: '/Encounter/', mode: 'fail', status: 500, times: 99, ms: 0 });
   const timesTold = async () => {
     sent.length = 0;
-    await pass(30_000);
+    await advanceClock(30_000);
     return sent.filter(line => line.includes('/Encounter/')).length;
   };
   await press('Go to the waiting room');
@@ -127,7 +127,7 @@ test('there is one waiting room, which keeps the phone awake; when its call ends
   const [, , { key }] = navigationRef.getRootState()!.routes as [object, object, { key: string }];
   // A message about the visit leads to its page once more.
   await act(async () => navigationRef.dispatch(StackActions.push('MyAppointmentsDetails', { id: '400005' })));
-  await pass(1000);
+  await advanceClock(1000);
   await press('Go to the waiting room');
   expect(opened()).toEqual(['TabBar', 'MyAppointmentsDetails', 'Webview']);
   expect(navigationRef.getCurrentRoute()!.key).toBe(key);
@@ -155,7 +155,7 @@ test.each([
   await openVisit();
   await signIn('501000000');
   await act(async () => navigationRef.navigate('MyAppointmentsDetails', { id: '400005', ...params }));
-  await pass(1000);
+  await advanceClock(1000);
   await press('Go to the waiting room');
   expect(opened().at(-1)).toBe('Webview');
 });

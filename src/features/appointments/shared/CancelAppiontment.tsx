@@ -1,12 +1,12 @@
 import type { ReactNode } from 'react';
 import { TRUE } from '@/base/constants/app';
-import { useKept } from '@/base/navigation/useKept';
+import { useRestorableState } from '@/base/navigation/useRestorableState';
 import { useText } from '@/base/texts/text';
 import { TitleTextBox } from '@/components/fields/TitleTextBox';
 import { ReasonSheet, type Reason } from '@/components/sheets/ReasonSheet';
 import { SensitiveView } from '@/platform/analytics/sessionRecording';
-import { useRead } from '@/server/network/useRead';
-import { ask } from '@/server/network/wrapper';
+import { useQuery } from '@/server/network/useQuery';
+import { sendRequest } from '@/server/network/wrapper';
 import { reasonCancelAppointment } from '../data/appointments';
 
 interface Props {
@@ -22,7 +22,7 @@ interface Props {
 }
 
 async function readReasons(): Promise<Reason[]> {
-  const { data = [] } = await ask(reasonCancelAppointment, { showLoader: false });
+  const { data = [] } = await sendRequest(reasonCancelAppointment, { showLoader: false });
   return data
     .filter(({ active }) => active === TRUE)
     .map(({ value, description }) => ({ value: description, text: value ?? description }));
@@ -37,9 +37,9 @@ export function CancelAppiontment({
   ...given
 }: Props) {
   const t = useText();
-  const { data: known = [], isLoading } = useRead(visible ? {} : null, readReasons);
-  const [chosen, setChosen] = useKept<string>('reason');
-  const [typed, setTyped] = useKept('reason in words', '');
+  const { data: known = [], isLoading } = useQuery(visible ? {} : null, readReasons);
+  const [chosen, setChosen] = useRestorableState<string>('reason');
+  const [typed, setTyped] = useRestorableState('reason in words', '');
   const other = t('CancelAppointment.others');
   const words = chosen === other ? typed.trim() : '';
   return (
@@ -52,7 +52,7 @@ export function CancelAppiontment({
       chosen={chosen}
       onChoose={setChosen}
       action={given.action ?? t('CancelAppointment.cancelBtnTxt')}
-      isActing={isCancelling}
+      isPending={isCancelling}
       onConfirm={() => cancelUserAppointment(words || chosen!, !!words)}
       below={
         chosen === other && (

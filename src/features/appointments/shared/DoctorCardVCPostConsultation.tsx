@@ -5,7 +5,7 @@ import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { BookingStatusLabel } from './BookingStatusLabel';
 import { DoctorDetails } from './DoctorDetails';
-import { zonedMoment } from '@/base/helpers/marketMoment';
+import { formatMarketTimeWithZone } from '@/base/helpers/formatMarketTime';
 import type { Meeting } from './readAppointment';
 import { stripOnTop } from './stripOnTop';
 
@@ -19,7 +19,7 @@ interface Props {
 export function DoctorCardVCPostConsultation({ booking, minutesAgo }: Props) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
-  const time = zonedMoment(booking.start, DATE_FORMATTER.ddmmmhhmmA);
+  const time = formatMarketTimeWithZone(booking.start, DATE_FORMATTER.ddmmmhhmmA);
   const ago = minutesAgo !== undefined && t('cdmAppointmentSummary.minutesAgo', { count: minutesAgo });
   return (
     <View style={styles.card}>

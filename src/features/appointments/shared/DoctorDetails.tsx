@@ -1,5 +1,5 @@
 import { StyleSheet, Text, View } from 'react-native';
-import { useNameInFamily } from '@/base/helpers/relationships';
+import { useFamilyMemberName } from '@/base/helpers/relationships';
 import { CommonImages } from '@/base/pictures/commonImages';
 import { DoctorImages } from '@/base/pictures/doctorImages';
 import { useText } from '@/base/texts/text';
@@ -7,7 +7,7 @@ import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { AutomationIds } from '@/components/automation/automationIds';
 import { renderAutomationIDs } from '@/components/automation/ids';
 import { Graphic } from '@/components/images/Graphic';
-import { inOneBreath } from '@/components/visibility/inOneBreath';
+import { joinLabels } from '@/components/visibility/joinLabels';
 import { SensitiveView } from '@/platform/analytics/sessionRecording';
 import { DoctorPhoto } from '@/features/doctors/shared/DoctorPhoto';
 import { ChronicDiseaseProgramLabel } from '@/features/health/shared/ChronicDiseaseProgramLabel';
@@ -25,7 +25,7 @@ const ids = AutomationIds.MY_APPOINTMENT_CARD;
 export function DoctorDetails({ booking, shouldShowPatientName, shouldShowAddress }: Props) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
-  const nameOf = useNameInFamily();
+  const nameOf = useFamilyMemberName();
   const { doctor, clinic, patient, isOnline } = booking;
   return (
     <View style={styles.row}>
@@ -47,7 +47,7 @@ export function DoctorDetails({ booking, shouldShowPatientName, shouldShowAddres
         </Text>
         {!!doctor.languages?.length && (
           <Text style={styles.small} {...renderAutomationIDs('doctor_language')}>
-            {inOneBreath(...doctor.languages)}
+            {joinLabels(...doctor.languages)}
           </Text>
         )}
         {booking.isCDP && <ChronicDiseaseProgramLabel />}

@@ -4,9 +4,9 @@ import { PAYMENT_OPTIONS } from '@/base/constants/payments';
 import type { RootState } from '@/base/store/state';
 import { useText, type TextKey } from '@/base/texts/text';
 import { toMinorUnits } from '@/features/payment/shared/amounts';
-import { MoneyBack } from '@/features/payment/shared/MoneyBack';
+import { RefundInfo } from '@/features/payment/shared/RefundInfo';
 import { MoneyCard } from '@/features/payment/shared/MoneyCard';
-import { OwedMoney } from '@/features/payment/shared/OwedMoney';
+import { OwedRefund } from '@/features/payment/shared/OwedRefund';
 import { CallCentreLine } from '../components/CallCentreLine';
 import { mayHaveCard, PriceWithoutInsurance } from './PriceWithoutInsurance';
 import { VISIT } from './shownState';
@@ -27,8 +27,8 @@ export function PaidInfoCard({ booking }: { booking: VisitNow }) {
   const t = useText();
   const country = useSelector((state: RootState) => state.userReducer.storedCountryCode);
   const method = methods.get(booking.paymentChoice);
-  if (booking.money === 'owed') return <OwedMoney kind={VISIT} id={booking.id} />;
-  if (booking.money === 'mayGoBack') return <MoneyBack money={booking.money} />;
+  if (booking.money === 'owed') return <OwedRefund kind={VISIT} id={booking.id} />;
+  if (booking.money === 'mayGoBack') return <RefundInfo money={booking.money} />;
   if (booking.due)
     return (
       <>
@@ -40,7 +40,7 @@ export function PaidInfoCard({ booking }: { booking: VisitNow }) {
     );
   // Where an insurance has paid for everything, the patient has paid nothing.
   if (!booking.isPaid || !Number(booking.amount)) return null;
-  if (booking.isCancelled) return <MoneyBack money="cancelled" amount={toMinorUnits(booking.amount)} />;
+  if (booking.isCancelled) return <RefundInfo money="cancelled" amount={toMinorUnits(booking.amount)} />;
   return (
     <>
       {method && country !== supportedCountryCodes.SA && (

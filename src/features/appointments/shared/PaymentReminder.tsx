@@ -1,8 +1,8 @@
 import { StyleSheet, Text } from 'react-native';
 import { DATE_FORMATTER } from '@/base/constants/app';
 import { getFormattedTextParts } from '@/base/helpers/boldText';
-import { zonedMoment } from '@/base/helpers/marketMoment';
-import { useByTheClock } from '@/base/navigation/useByTheClock';
+import { formatMarketTimeWithZone } from '@/base/helpers/formatMarketTime';
+import { usePeriodicValue } from '@/base/navigation/usePeriodicValue';
 import { useText, type Lookup } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { serverNow } from '@/server/network/clock';
@@ -14,8 +14,12 @@ const MINUTE = 60_000;
 function wordsFor(t: Lookup, visit: VisitNow, now: number) {
   const { start, end, isOnline } = visit;
   if (Date.parse(start) <= now)
-    return isOnline && end && t('PaymentReminder.begun', { time: zonedMoment(end, DATE_FORMATTER.hhmmA) });
-  const time = zonedMoment(start, DATE_FORMATTER.dddDDMMMYYYYhhmmA);
+    return (
+      isOnline &&
+      end &&
+      t('PaymentReminder.begun', { time: formatMarketTimeWithZone(end, DATE_FORMATTER.hhmmA) })
+    );
+  const time = formatMarketTimeWithZone(start, DATE_FORMATTER.dddDDMMMYYYYhhmmA);
   return (
     isPaymentAwaited(visit) && t(isOnline ? 'PaymentReminder.video' : 'PaymentReminder.inPerson', { time })
   );
@@ -26,7 +30,7 @@ export function PaymentReminder({ visit }: { visit: VisitNow }) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
   // Somebody may look at it, or at their checkout, until the call begins.
-  const now = useByTheClock(serverNow, MINUTE);
+  const now = usePeriodicValue(serverNow, MINUTE);
   const text = visit.pay === 'now' && wordsFor(t, visit, now);
   if (!text) return null;
   return (

@@ -17,14 +17,14 @@ interface Props {
   page: PreOrderPage;
   /** For reports: the screen before. */
   referrer?: string;
-  readAgain: () => void;
+  refetch: () => void;
 }
 
 /** Before a visit: whether its medicines are brought home, and how that goes. */
-export function PreOrder({ booking, page, referrer, readAgain }: Props) {
+export function PreOrder({ booking, page, referrer, refetch }: Props) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
-  const preOrder = usePreOrder(booking, { page, referrer }, readAgain);
+  const preOrder = usePreOrder(booking, { page, referrer }, refetch);
   if (!preOrder.isOffered) return null;
   const { isOn, isClosed, lacksAddress, isOutside } = preOrder;
   // Without an address where the pharmacy delivers nothing comes by itself.
@@ -53,13 +53,13 @@ export function PreOrder({ booking, page, referrer, readAgain }: Props) {
       )}
       <RxDelivery
         delivery={preOrder}
-        disabled={isClosed || preOrder.isActing || (preOrder.isFixed && !!preOrder.address)}
+        disabled={isClosed || preOrder.isPending || (preOrder.isFixed && !!preOrder.address)}
       />
       {preOrder.showsGuide && <RXPreOrderUserGuide onClose={preOrder.endGuide} />}
       {(isOn || isOutside) && !isClosed && (
         <ThemedTransparentButton
           title={t(lacksAddress ? 'RxDelivery.choose' : 'RxDelivery.change')}
-          disabled={preOrder.isActing}
+          disabled={preOrder.isPending}
           onPress={preOrder.chooseAddress}
         />
       )}

@@ -2,7 +2,7 @@ import { StyleSheet, Text } from 'react-native';
 import { useText, type Lookup } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { SwitchRow } from '@/components/choices/SwitchRow';
-import { PartUnread } from '@/components/screen/PartUnread';
+import { SectionError } from '@/components/screen/SectionError';
 import type { SavedAddress } from '@/features/places/data/addressDetails';
 import { addressLine } from '@/features/places/shared/addressText';
 import { SensitiveView } from '@/platform/analytics/sessionRecording';
@@ -17,7 +17,7 @@ interface Delivery {
   /** The addresses couldn't be read: that isn't "none". */
   error?: unknown;
   isLoading?: boolean;
-  readAgain?: () => void;
+  refetch?: () => void;
 }
 
 function descriptionOf(t: Lookup, { address, lacksAddress = !address, isOn, obstacle }: Delivery) {
@@ -37,7 +37,7 @@ interface Props {
 /** Whether the medicines that the doctor prescribes are brought home. */
 export function RxDelivery({ delivery, disabled, error }: Props) {
   const t = useText();
-  const { isOn, toggle, readAgain } = delivery;
+  const { isOn, toggle, refetch } = delivery;
   const fault = error ?? delivery.obstacle;
   const styles = Styles(useTokenizedTheme());
   return (
@@ -54,11 +54,11 @@ export function RxDelivery({ delivery, disabled, error }: Props) {
           {fault}
         </Text>
       )}
-      {!!delivery.error && readAgain && (
-        <PartUnread
+      {!!delivery.error && refetch && (
+        <SectionError
           message={t('EpharmacyAddress.unread')}
           isLoading={delivery.isLoading}
-          onRetry={readAgain}
+          onRetry={refetch}
         />
       )}
     </SensitiveView>

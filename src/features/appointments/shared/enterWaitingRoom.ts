@@ -4,14 +4,14 @@ import { GA_APPOINTMENTS } from '@/base/analytics/names/appointmentEvents';
 import { WAITING_ROOM_URL } from '@/base/constants/websites';
 import { navigationRef } from '@/base/navigation/ref';
 import { store } from '@/base/store/handle';
-import { memberCalled } from '@/base/store/patient';
+import { familyMemberById } from '@/base/store/patient';
 import { getLocalizedText } from '@/base/texts/text';
 import { doctorDetailOf } from './doctorDetail';
 import type { AppointmentView } from './readAppointment';
 
 /** Doctors have to know the patient's country. A patient who is no longer in the account's list can't be asked. */
 function isCountryKnown({ patient }: AppointmentView) {
-  const profile = memberCalled(patient.id)(store.getState());
+  const profile = familyMemberById(patient.id)(store.getState());
   return !profile || !!profile.address?.[0]?.country;
 }
 

@@ -1,6 +1,6 @@
 import { TIME_FORMAT } from '@/base/constants/app';
 import { APPOINTMENT_STATUS } from '@/base/constants/appointments';
-import { dayjs, inUserLanguage } from '@/base/helpers/datesLibrary';
+import { dayjs, formatDate } from '@/base/helpers/datesLibrary';
 import { getLocalizedText } from '@/base/texts/text';
 
 const states = {
@@ -21,4 +21,4 @@ export function partnerStatus(written = '') {
 
 /** A partner's times are those of the place. They are shown as they are written. */
 export const partnerTime = (written?: string) =>
-  written ? inUserLanguage(dayjs.utc(`2000-01-01T${written}`), TIME_FORMAT) : '';
+  written ? formatDate(dayjs.utc(`2000-01-01T${written}`), TIME_FORMAT) : '';

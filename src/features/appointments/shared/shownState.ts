@@ -1,7 +1,7 @@
 import { APPOINTMENT_STATUS } from '@/base/constants/appointments';
 import { convertStringtoTitleCase } from '@/base/helpers/capitals';
 import { getLocalizedText, type TextKey } from '@/base/texts/text';
-import { isCalledOff, type Money } from '@/features/payment/shared/moneyOf';
+import { isOrderCancelled, type PaymentStatus } from '@/features/payment/shared/paymentStatusOf';
 
 const {
   CANCELLED,
@@ -44,8 +44,8 @@ export const isPaymentAwaited = ({ status }: State) =>
 const stated = (status: string, text: TextKey) => ({ status, displayStatus: getLocalizedText(text) });
 
 /** What the device knows of the money for something comes first: its record may be older. */
-export function stateBy(money: Money, state: State): State {
-  if (money === 'returned' || isCalledOff(money)) return stated(CANCELLED, 'VisitStatus.cancelled');
+export function stateBy(money: PaymentStatus, state: State): State {
+  if (money === 'returned' || isOrderCancelled(money)) return stated(CANCELLED, 'VisitStatus.cancelled');
   // The server takes that for a payment at the bank.
   if (money === 'asking' && state.status === PAYMENT_PROCESSING)
     return stated(PAYMENT_PENDING, 'VisitStatus.unpaid');

@@ -1,6 +1,6 @@
 import type { Appointment } from 'fhir/r4';
 import { onSessionEnd } from '@/base/helpers/sessionBound';
-import { ask } from '@/server/network/wrapper';
+import { sendRequest } from '@/server/network/wrapper';
 import { getAppointmentDetailsWithRxPreorder } from '../data/appointments';
 
 interface PreOrder {
@@ -10,7 +10,7 @@ interface PreOrder {
 }
 
 const send = ({ resourceType, id }: Appointment, { isOn, addressId }: PreOrder) =>
-  ask(getAppointmentDetailsWithRxPreorder, {
+  sendRequest(getAppointmentDetailsWithRxPreorder, {
     params: {
       resourceType,
       id,

@@ -1,12 +1,12 @@
 import { ALERT_NATIVE } from '@/base/constants/app';
-import { PATIENCE_MS, pause } from '@/base/helpers/promises';
+import { SHORT_TIMEOUT_MS, delay } from '@/base/helpers/promises';
 import { store } from '@/base/store/handle';
 import { openDialog } from '@/base/store/slices/commonUI';
 import { getLocalizedText, type TextKey } from '@/base/texts/text';
 import { serverNow } from '@/server/network/clock';
-import { saysNothing, type ApiError } from '@/server/network/send';
-import { useAct } from '@/server/network/useAct';
-import { ask } from '@/server/network/wrapper';
+import { isTransientError, type ApiError } from '@/server/network/send';
+import { useMutation } from '@/server/network/useMutation';
+import { sendRequest } from '@/server/network/wrapper';
 import { callPatientWaitingRoom } from '../data/consultations';
 import type { AppointmentView } from './readAppointment';
 import { checkInRecord } from './checkInRecord';
@@ -50,7 +50,11 @@ const askWhetherThere = ({ clinic }: AppointmentView, onAcceptClick: () => void)
 const AGAIN_MS = 10_000;
 
 const send = (booking: AppointmentView, showLoader: boolean) =>
-  ask(callPatientWaitingRoom, { params: checkInRecord(booking), showLoader, patience: PATIENCE_MS });
+  sendRequest(callPatientWaitingRoom, {
+    params: checkInRecord(booking),
+    showLoader,
+    timeoutMs: SHORT_TIMEOUT_MS,
+  });
 
 /**
  * The patient is in the waiting room, and the hospital has to hear it while the doctor can still call. One who is late calls
@@ -59,12 +63,12 @@ const send = (booking: AppointmentView, showLoader: boolean) =>
 async function sendAgain(booking: AppointmentView) {
   let isHeard = false;
   while (!isHeard) {
-    await pause(AGAIN_MS);
+    await delay(AGAIN_MS);
     const isInTime = serverNow() < Date.parse(booking.end);
     if (!isInTime && !isWaitingRoomOpen(booking.id)) return;
     isHeard = await send(booking, false).then(
       () => true,
-      (error: ApiError) => !saysNothing(error),
+      (error: ApiError) => !isTransientError(error),
     );
   }
 }
@@ -78,7 +82,7 @@ export async function sendCheckIn(booking: AppointmentView, showLoader = false) 
     return (await send(booking, showLoader)).status;
   } catch (caught) {
     const error = caught as ApiError;
-    if (booking.isOnline && saysNothing(error)) void sendAgain(booking);
+    if (booking.isOnline && isTransientError(error)) void sendAgain(booking);
     // What was refused isn't stored. After any other failure nobody knows.
     return error.isInAnswer ? error.errorCode : undefined;
   }
@@ -89,15 +93,15 @@ export async function sendCheckIn(booking: AppointmentView, showLoader = false) 
  * on to the waiting room in any case: the doctor calls there, whatever became of the message.
  */
 export function useCheckIn(from: WayIn, onToldPatient: () => void) {
-  const { run, isActing } = useAct(async (booking: AppointmentView) => {
+  const { mutate, isPending } = useMutation(async (booking: AppointmentView) => {
     const status = await sendCheckIn(booking, true);
     if (booking.isOnline) enterWaitingRoom(booking, from);
     // In the list a touch anywhere closes the message when nobody knows whether it was stored.
     else tellOutcome(status === 200, from === 'list' && status === undefined, onToldPatient);
   });
   return {
-    isActing,
+    isPending,
     run: (booking: AppointmentView) =>
-      void (booking.isOnline ? run(booking) : askWhetherThere(booking, () => void run(booking))),
+      void (booking.isOnline ? mutate(booking) : askWhetherThere(booking, () => void mutate(booking))),
   };
 }

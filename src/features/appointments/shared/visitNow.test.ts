@@ -1,6 +1,6 @@
 import type { Appointment } from 'fhir/r4';
 import { toExtensions } from '@/base/helpers/fhir';
-import type { Money } from '@/features/payment/shared/moneyOf';
+import type { PaymentStatus } from '@/features/payment/shared/paymentStatusOf';
 import { readAppointment } from './readAppointment';
 import { stateWord } from './shownState';
 import { visitNow } from './visitNow';
@@ -12,7 +12,7 @@ jest.mock('@/base/store/handle', () => ({
 interface Given {
   status?: string;
   fee?: string;
-  money?: Money;
+  money?: PaymentStatus;
   isInPerson?: boolean;
   type?: string;
   isSaudi?: boolean;

@@ -5,8 +5,8 @@ import { PAYMENT_OPTIONS } from '@/base/constants/payments';
 import { getExtension } from '@/base/helpers/fhir';
 import type { RootState } from '@/base/store/state';
 import { toMinorUnits } from '@/features/payment/shared/amounts';
-import { isToPay, useMoney, type Money } from '@/features/payment/shared/moneyOf';
-import type { PaymentEnd } from '@/features/payment/shared/purchase';
+import { isPayable, usePaymentStatus, type PaymentStatus } from '@/features/payment/shared/paymentStatusOf';
+import type { PaymentResult } from '@/features/payment/shared/purchaseAdapter';
 import type { AppointmentView } from './readAppointment';
 import { isPaymentAwaited, stateBy, VISIT, withOpenFee } from './shownState';
 
@@ -14,7 +14,7 @@ const { CONFIRMED, FEE_UNDER_PROCESS, PAYMENT_PROCESSING } = APPOINTMENT_STATUS;
 
 /** A visit as every page shows it: as its record says, and as far as the device knows more of its payment. */
 export interface VisitNow extends AppointmentView {
-  money: Money;
+  money: PaymentStatus;
   /** Its patient pays where it takes place, and not in the application. */
   isPaidThere: boolean;
   /** What is still to be paid for a coming visit, in whole minor units. Undefined while nobody knows it. */
@@ -35,7 +35,7 @@ function payFor(status: string, fee?: number): VisitNow['pay'] {
 export const paysThere = ({ pay, paymentChoice }: VisitNow) =>
   !!pay && paymentChoice === PAYMENT_OPTIONS.PAY_AT_CLINIC.key;
 
-export function visitNow(visit: AppointmentView, known: Money, isSaudi: boolean): VisitNow {
+export function visitNow(visit: AppointmentView, known: PaymentStatus, isSaudi: boolean): VisitNow {
   // The payment may have been made on another device.
   const money = known === 'due' && visit.status === PAYMENT_PROCESSING ? 'atBank' : known;
   const fee = feeIn(visit);
@@ -46,7 +46,7 @@ export function visitNow(visit: AppointmentView, known: Money, isSaudi: boolean)
   const { status = '', displayStatus = '' } = fee === undefined ? withOpenFee(state) : state;
   // Hospitals take the money themselves, and so do all places in Saudi Arabia. For a call nobody goes there.
   const isPaidThere = !visit.isOnline && (isSaudi || visit.clinic.type.toLowerCase() !== 'clinic');
-  const isUnpaid = !visit.isPast && isToPay(money);
+  const isUnpaid = !visit.isPast && isPayable(money);
   return {
     ...visit,
     status,
@@ -64,9 +64,9 @@ export function visitNow(visit: AppointmentView, known: Money, isSaudi: boolean)
 /** `end` is how its payment has ended on this page. */
 export function useVisitNow<Visit extends AppointmentView | undefined>(
   visit: Visit,
-  end?: PaymentEnd['end'],
+  end?: PaymentResult['end'],
 ): Visit extends undefined ? undefined : VisitNow;
-export function useVisitNow(visit?: AppointmentView, end?: PaymentEnd['end']) {
+export function useVisitNow(visit?: AppointmentView, end?: PaymentResult['end']) {
   const isSaudi = useSelector(
     ({ userReducer }: RootState) => userReducer.storedCountryCode === supportedCountryCodes.SA,
   );
@@ -74,6 +74,6 @@ export function useVisitNow(visit?: AppointmentView, end?: PaymentEnd['end']) {
     isPaid: visit.isPaid || feeIn(visit) === 0,
     isCancelled: visit.isCancelled,
   };
-  const money = useMoney(VISIT, visit?.id, written, end);
+  const money = usePaymentStatus(VISIT, visit?.id, written, end);
   return visit && visitNow(visit, money, isSaudi);
 }

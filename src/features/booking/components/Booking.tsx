@@ -10,9 +10,9 @@ import { navigationRef } from '@/base/navigation/ref';
 import { CommonImages } from '@/base/pictures/commonImages';
 import { useText } from '@/base/texts/text';
 import { WithIconsContainer } from '@/components/headers/WithIconsContainer';
-import { Later } from '@/components/screen/Later';
+import { DeferredContent } from '@/components/screen/DeferredContent';
 import { Screen } from '@/components/screen/Screen';
-import { ForWhom } from '@/features/person/shared/ForWhom';
+import { PatientPicker } from '@/features/person/shared/PatientPicker';
 import type { CmsDoctorAttributes } from '@/features/doctors/data/types';
 import { HealthBlogCarousel } from '@/features/content/shared/HealthBlogCarousel';
 import { DoctorInfo } from '@/features/doctors/shared/cards/DoctorInfo';
@@ -112,7 +112,7 @@ export function Booking({ doctor, params }: Props) {
         )}
         <TimesCard booking={booking} />
         {person.patient && (
-          <ForWhom
+          <PatientPicker
             label={t('BookingConfirmation.patientName')}
             patient={person.patient}
             eligible={person.eligible}
@@ -136,7 +136,7 @@ export function Booking({ doctor, params }: Props) {
             }}
           />
         )}
-        <Later>
+        <DeferredContent>
           <Information doctor={doctor} onToggle={title => gaEventInfoTabClick(booking.about, title)} />
           <BiometricOffer />
           <HealthBlogCarousel
@@ -152,7 +152,7 @@ export function Booking({ doctor, params }: Props) {
               speciality: doctor.primarySpeciality,
             }}
           />
-        </Later>
+        </DeferredContent>
       </Screen>
     </BookingFailures>
   );

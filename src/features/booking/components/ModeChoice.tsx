@@ -1,7 +1,7 @@
 import Hospital from 'lucide-react-native/icons/hospital';
 import Video from 'lucide-react-native/icons/video';
 import { StyleSheet, Text } from 'react-native';
-import { line } from '@/base/pictures/picture';
+import { lineIcon } from '@/base/pictures/picture';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { AutomationIds } from '@/components/automation/automationIds';
@@ -11,7 +11,7 @@ import { isVideo, modeOf, type Mode } from '../shared/modes';
 
 const { CONSULTATION_TYPE, CONSULTATION_TYPE_NAME } = AutomationIds.DOCTOR_BOOK_APPOINTMENT;
 
-const [clinicSign, videoSign] = [line(Hospital), line(Video)];
+const [clinicSign, videoSign] = [lineIcon(Hospital), lineIcon(Video)];
 
 interface Props {
   modes: readonly Mode[];

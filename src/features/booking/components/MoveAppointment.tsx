@@ -2,7 +2,7 @@ import { actorOf } from '@/base/helpers/appointmentRecord';
 import { StyleSheet, Text, View } from 'react-native';
 import { goBackOrHome } from '@/base/navigation/home';
 import { DATE_FORMATTER } from '@/base/constants/app';
-import { marketMoment } from '@/base/helpers/marketMoment';
+import { formatMarketTime } from '@/base/helpers/formatMarketTime';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { RenderProfileDetails } from '@/components/headers/RenderProfileDetails';
 import { useText } from '@/base/texts/text';
@@ -91,7 +91,7 @@ export function MoveAppointment({ doctor, params }: Props) {
           {!isFollowup && (
             <Text style={styles.time}>
               {t('Reschedule.currentTime', {
-                time: marketMoment(appointment.start, DATE_FORMATTER.dddDDMMMYYYYhhmmA),
+                time: formatMarketTime(appointment.start, DATE_FORMATTER.dddDDMMMYYYYhhmmA),
               })}
             </Text>
           )}

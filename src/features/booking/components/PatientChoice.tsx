@@ -1,6 +1,6 @@
 import type { Patient } from 'fhir/r4';
 import { useText } from '@/base/texts/text';
-import { ForWhom } from '@/features/person/shared/ForWhom';
+import { PatientPicker } from '@/features/person/shared/PatientPicker';
 import type { useBookingPatient } from '../logic/useBookingPatient';
 import { usePediatrician } from '../logic/usePediatrician';
 import { noMemberMessage, type Speciality } from '../shared/eligibility';
@@ -16,7 +16,7 @@ export function PatientChoice({ person, speciality, onChange }: Props) {
   const t = useText();
   const pediatrician = usePediatrician(person.tooSmall);
   return person.patient ? (
-    <ForWhom
+    <PatientPicker
       label={t('quickBooking.Patient')}
       patient={person.patient}
       eligible={person.eligible}

@@ -5,7 +5,7 @@ import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { DayStrip } from '@/components/booking/DayStrip';
 import { Press } from '@/components/buttons/Press';
 import { SkeletonPlaceholdersTimeComponent } from '@/components/loaders/SkeletonPlaceholdersTimeComponent';
-import { ReadBody } from '@/components/screen/ReadBody';
+import { QueryBody } from '@/components/screen/QueryBody';
 import type { Booking } from '../logic/useBooking';
 import { isSameTime, partsOfDay } from '../shared/slotItems';
 import { TimesOfDay } from '../shared/TimesOfDay';
@@ -20,12 +20,12 @@ export function TimeSlotSelection({ booking: { times, slots = [], chosen, choose
   const shown = allOf === times.date ? slots : slots.slice(0, FIRST);
   const hidden = slots.length - shown.length;
   return (
-    <ReadBody
-      read={{
+    <QueryBody
+      query={{
         data: times.isKnown ? times.days : undefined,
         error: times.error,
         isLoading: times.isLoading,
-        readAgain: times.readAgain,
+        refetch: times.refetch,
       }}
       loading={<SkeletonPlaceholdersTimeComponent />}
       isEmpty={all => !all.some(({ slotCount }) => slotCount)}
@@ -51,7 +51,7 @@ export function TimeSlotSelection({ booking: { times, slots = [], chosen, choose
           )}
         </View>
       )}
-    </ReadBody>
+    </QueryBody>
   );
 }
 

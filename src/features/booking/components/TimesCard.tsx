@@ -7,7 +7,7 @@ import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { AutomationIds } from '@/components/automation/automationIds';
 import { renderAutomationIDs } from '@/components/automation/ids';
 import { useToday } from '@/components/booking/useToday';
-import { ErrorBody } from '@/components/screen/ReadBody';
+import { ErrorBody } from '@/components/screen/QueryBody';
 import {
   viewMoreSlotsGAEvent,
   bookingHasBegun,
@@ -16,7 +16,7 @@ import {
 } from '../logic/bookingEvents';
 import type { Booking } from '../logic/useBooking';
 import { readCoverage } from '@/features/payment/shared/readCoverage';
-import { isUnusableCard } from '@/features/payment/shared/usableCard';
+import { isUnusableCard } from '@/features/payment/shared/preferredCard';
 import { AvailableSlotSelection } from '../shared/AvailableSlotSelection';
 import { InsuranceBookingCard } from '../shared/InsuranceBookingCard';
 import type { SlotItem } from '../shared/choice';
@@ -41,7 +41,7 @@ export function TimesCard({ booking }: { booking: Booking }) {
   if (times.error)
     return (
       <Card isBare title={t('BookAppointment.pleaseSelectSlot')}>
-        <ErrorBody error={times.error} onRetry={times.readAgain} />
+        <ErrorBody error={times.error} onRetry={times.refetch} />
       </Card>
     );
   if (!times.isLoading && !times.days.some(({ slotCount }) => slotCount))

@@ -2,14 +2,14 @@ import type { Appointment } from 'fhir/r4';
 import { APPOINTMENT_TYPE } from '@/base/constants/appointments';
 import { actorOf } from '@/base/helpers/appointmentRecord';
 import { navigationRef } from '@/base/navigation/ref';
-import { nameInFamily } from '@/base/helpers/relationships';
+import { familyMemberName } from '@/base/helpers/relationships';
 import { store } from '@/base/store/handle';
 import { getLocalizedText } from '@/base/texts/text';
 import { getAppointments } from '@/features/appointments/data/appointments';
 import { readAppointment, type AppointmentView } from '@/features/appointments/shared/readAppointment';
 import { VISIT } from '@/features/appointments/shared/shownState';
-import { forgetLost } from '@/features/payment/shared/lostOrders';
-import { ask } from '@/server/network/wrapper';
+import { forgetUnansweredOrders } from '@/features/payment/shared/unansweredOrders';
+import { sendRequest } from '@/server/network/wrapper';
 import { bookingFailure, type BookingFailure } from '../shared/bookingFailure';
 
 type Meant = (visit: AppointmentView) => boolean;
@@ -28,7 +28,7 @@ export const isAt =
 /** The patient's appointments that are underway or still to come. Fails where nobody answers. */
 export async function comingVisits(patientId: string, showLoader = true) {
   const params = { patient: patientId, flag: 'UPCOMING', appointmentType: 'All', _offset: 0 };
-  const found = await ask(getAppointments, { params, showLoader });
+  const found = await sendRequest(getAppointments, { params, showLoader });
   return found
     .flatMap(({ resource }) => (resource ? [readAppointment(resource)] : []))
     .filter(visit => !visit.isCancelled);
@@ -58,7 +58,10 @@ async function heldInFamily(
     others.map(async ({ resource: { id = '', name } }) => {
       const visit = await ownVisit(id, isMeant, showLoader);
       return (
-        visit && { id: visit.id, name: nameInFamily(userProfileList, { id, name: name?.[0]?.text ?? '' }) }
+        visit && {
+          id: visit.id,
+          name: familyMemberName(userProfileList, { id, name: name?.[0]?.text ?? '' }),
+        }
       );
     }),
   );
@@ -91,7 +94,7 @@ export async function refusalOf(error: unknown, patientId: string, isMeant: Mean
 
 /** What has come of this patient's visit at this time is known. What was lost of other visits is still looked for. */
 export const forgetLostAt = (patientId: string | undefined, startTime: string) =>
-  forgetLost<{ request: Appointment }>(
+  forgetUnansweredOrders<{ request: Appointment }>(
     VISIT,
     ({ request }) =>
       actorOf(request, 'Patient')?.reference === patientId &&

@@ -3,7 +3,7 @@ import { PAYER_TYPE } from '@/base/constants/payments';
 import { getPreBookCharges } from '@/features/appointments/data/appointments';
 import { doctorNameInOne } from '@/features/doctors/shared/doctorName';
 import { getFacilityInsuranceMapping, getPatientsAllInsurance } from '@/features/payment/data/insurance';
-import { ask } from '@/server/network/wrapper';
+import { sendRequest } from '@/server/network/wrapper';
 import { unreadCards } from '../shared/bookingFailure';
 import type { InsuranceEntry } from '../shared/choice';
 import {
@@ -60,7 +60,7 @@ async function coverOf(
     facilityId: clinic.qmxId,
   };
   const [cards, covers] = await Promise.all([
-    ask(getPatientsAllInsurance, { params: ofPatient, showLoader: true }).then(
+    sendRequest(getPatientsAllInsurance, { params: ofPatient, showLoader: true }).then(
       ({ entry }) => toCards(entry),
       error => {
         if (paysThemselves) return [];
@@ -69,7 +69,7 @@ async function coverOf(
     ),
     isNow
       ? []
-      : ask(getFacilityInsuranceMapping, {
+      : sendRequest(getFacilityInsuranceMapping, {
           params: coverQuestion({ patient, doctor, mode }),
           showLoader: true,
         }).then(
@@ -110,7 +110,7 @@ export async function priceVisit(visit: Visit, wanted: Wanted, known?: Cover) {
     isInstantGPAppointment: isInstantGP,
     isFollowUp,
   });
-  const appointment = await ask(getPreBookCharges, { params: question, showLoader: true });
+  const appointment = await sendRequest(getPreBookCharges, { params: question, showLoader: true });
   const params = checkoutParams(
     { doctor, mode, bookedClinic: clinic, insurance: { cards, card } },
     {

@@ -34,7 +34,7 @@ export function useBooking(doctor: CmsDoctorAttributes, params: DoctorBookingPar
     goesOn: !!params.cachingFlow,
   });
   const times = useFreeTimes({ clinic, mode, patient, chosenDate: chosen?.date, lastDate });
-  useOnReturn(times.readAgain);
+  useOnReturn(times.refetch);
 
   const placeAt = (slot?: SlotResource) => ({
     ...(slot && placeOf(slot)),

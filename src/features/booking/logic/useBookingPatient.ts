@@ -1,8 +1,8 @@
 import { useSelector } from 'react-redux';
 import { getPatientAge } from '@/base/helpers/patientAge';
 import { statusMessage } from '@/features/person/shared/profileStatus';
-import { useBookedFor } from '@/features/person/shared/useBookedFor';
-import { useWhenSeen } from '@/base/navigation/useWhenSeen';
+import { usePatientToBookFor } from '@/features/person/shared/usePatientToBookFor';
+import { useOnVisible } from '@/base/navigation/useOnVisible';
 import { accountHolder } from '@/base/store/patient';
 import { loggedInUserSelector } from '@/base/store/slices/userPreferences';
 import { getLocalizedText } from '@/base/texts/text';
@@ -40,7 +40,7 @@ export function obstacleFor(
 export function useBookingPatient(doctor: Speciality, profileId?: string, refusal = refusalByAge) {
   const { userId, userProfileList } = useSelector(loggedInUserSelector());
   const holder = useSelector(accountHolder);
-  const { patient, choose } = useBookedFor(profileId);
+  const { patient, choose } = usePatientToBookFor(profileId);
   const profile = patient && { resource: patient };
   const isHolder = patient === holder;
   const found = profile && obstacleFor(profile, doctor, refusal);
@@ -49,7 +49,7 @@ export function useBookingPatient(doctor: Speciality, profileId?: string, refusa
   const reason = found?.isIncomplete && isHolder ? undefined : found;
   const mayHavePassed = !!userId && (reason?.isStatus || (!!profile && isIncomplete(profile)));
   // The profile may have been approved since the list was read.
-  useWhenSeen(() => mayHavePassed && refreshProfiles({ showLoader: false }).catch(() => {}));
+  useOnVisible(() => mayHavePassed && refreshProfiles({ showLoader: false }).catch(() => {}));
 
   return {
     isGuest: !userId,

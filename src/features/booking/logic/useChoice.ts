@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { useKept } from '@/base/navigation/useKept';
+import { useRestorableState } from '@/base/navigation/useRestorableState';
 import type { CmsDoctorAttributes, DoctorFacility } from '@/features/doctors/data/types';
 import type { DoctorBookingParams } from '../params';
 import type { SlotChoice, SlotItem } from '../shared/choice';
@@ -52,9 +52,9 @@ function start({ consultationType, facilityList = [] }: CmsDoctorAttributes, par
 /** The choice of mode, clinic and time. Each mode keeps its own time. */
 export function useChoice(doctor: CmsDoctorAttributes, params: DoctorBookingParams) {
   const [first] = useState(() => start(doctor, params));
-  const [mode, setMode] = useKept<Mode>('mode', first.mode);
-  const [clinicId, setClinicId] = useKept('clinic', first.clinic?.qmxId);
-  const [choices, setChoices] = useKept('times', first.choices);
+  const [mode, setMode] = useRestorableState<Mode>('mode', first.mode);
+  const [clinicId, setClinicId] = useRestorableState('clinic', first.clinic?.qmxId);
+  const [choices, setChoices] = useRestorableState('times', first.choices);
   const chosen = choices[mode.value];
   const keep = (choice?: SlotChoice) => setChoices(others => ({ ...others, [mode.value]: choice }));
 

@@ -1,12 +1,12 @@
 import { useNavigation } from '@react-navigation/native';
 import type { Patient } from 'fhir/r4';
-import { useAnswer } from '@/base/navigation/useAnswer';
+import { useScreenCallback } from '@/base/navigation/useScreenCallback';
 import type { Booking } from './useBooking';
 
 /** Opens the profile to be completed. Afterwards this screen is back, with all choices. */
 export function useCompleteProfile(person: Pick<Booking['person'], 'choose' | 'patient'>, referrer: string) {
   const navigation = useNavigation();
-  const goOn = useAnswer('profile', (_: unknown, patient: Patient) => person.choose(patient));
+  const goOn = useScreenCallback('profile', (_: unknown, patient: Patient) => person.choose(patient));
   return () =>
     navigation.navigate('VelmoHealthProfile', {
       userId: person.patient?.id,

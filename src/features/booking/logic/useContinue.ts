@@ -5,7 +5,7 @@ import { handleErrorMessage } from '@/base/helpers/errors';
 import { getExtension } from '@/base/helpers/fhir';
 import { getLocalizedText } from '@/base/texts/text';
 import { errorMessageToast, errorToast } from '@/server/network/toasts';
-import { useAct } from '@/server/network/useAct';
+import { useMutation } from '@/server/network/useMutation';
 import { signInWithBiometrics } from '@/server/session/biometrics/BiometricPopUp';
 import type { BookingFailure } from '../shared/bookingFailure';
 import { priceVisit, type Said } from './priceVisit';
@@ -62,7 +62,7 @@ export function useContinue(
     if (refusal.kind !== 'slot') return setRefused({ startTime, failure: refusal });
     tellSlotIsTaken(refusal.message);
     booking.drop();
-    booking.times.readAgain();
+    booking.times.refetch();
   }
 
   async function signIn() {
@@ -122,17 +122,17 @@ export function useContinue(
     }
   }
 
-  const act = useAct((now: Said) => (person.isGuest ? signIn() : openCheckout(now)));
+  const act = useMutation((now: Said) => (person.isGuest ? signIn() : openCheckout(now)));
   const goOnAs = (more: Said) => () => {
     setRefused(undefined);
     setAnswered({ startTime, said: { ...said, ...more } });
-    void act.run({ ...said, ...more });
+    void act.mutate({ ...said, ...more });
   };
   const goOn = goOnAs({});
   const isReady =
     !!chosen?.slotData.selectedResource.slotId || (!!chosen && booking.times.date !== chosen.date);
   const canContinue =
-    isReady && !person.obstacle && !person.needsCompleting && insurance.isKnown && !act.isActing;
+    isReady && !person.obstacle && !person.needsCompleting && insurance.isKnown && !act.isPending;
 
   // After a guest's sign-in this continues without a press, if the chosen time is still free. It does so only once.
   const isDecided = useRef(!isResumed || isRefused);

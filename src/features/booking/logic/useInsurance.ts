@@ -4,12 +4,12 @@ import { useOnReturn } from '@/base/navigation/useOnReturn';
 import {
   getFacilityInsuranceMapping,
   getPatientsAllInsurance,
-  type WantedCards,
+  type InsuranceQuery,
 } from '@/features/payment/data/insurance';
 import type { CmsDoctorAttributes, DoctorFacility } from '@/features/doctors/data/types';
 import { errorToast } from '@/server/network/toasts';
-import { useRead } from '@/server/network/useRead';
-import { ask } from '@/server/network/wrapper';
+import { useQuery } from '@/server/network/useQuery';
+import { sendRequest } from '@/server/network/wrapper';
 import { unreadCards } from '../shared/bookingFailure';
 import { coverAt, coverQuestion, toCards } from '../shared/insurance';
 import type { Mode } from '../shared/modes';
@@ -24,8 +24,8 @@ interface Visit {
   goesOn?: boolean;
 }
 
-async function readCards(params: WantedCards, showLoader = false) {
-  return toCards((await ask(getPatientsAllInsurance, { params, showLoader })).entry);
+async function readCards(params: InsuranceQuery, showLoader = false) {
+  return toCards((await sendRequest(getPatientsAllInsurance, { params, showLoader })).entry);
 }
 
 /** The patient's insurance cards for this doctor, and the clinics where they pay. */
@@ -38,15 +38,15 @@ export function useInsurance({ doctor, mode, clinic, patient, goesOn }: Visit) {
         facilityId: clinic?.qmxId,
       }
     : null;
-  const cards = useRead(ofPatient, wanted => readCards(wanted));
-  const covers = useRead(
+  const cards = useQuery(ofPatient, wanted => readCards(wanted));
+  const covers = useQuery(
     patient?.id ? coverQuestion({ patient, doctor, mode }) : null,
-    async params => (await ask(getFacilityInsuranceMapping, { params })).data?.insuranceMapping ?? [],
+    async params => (await sendRequest(getFacilityInsuranceMapping, { params })).data?.insuranceMapping ?? [],
   );
   // New cards can be added on the checkout, which opens on top of this screen.
   useOnReturn(() => {
-    cards.readAgain();
-    covers.readAgain();
+    cards.refetch();
+    covers.refetch();
   });
   useEffect(() => {
     if (cards.error && !goesOn) errorToast(cards.error);

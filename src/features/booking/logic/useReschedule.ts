@@ -12,10 +12,10 @@ import { getLocalizedText } from '@/base/texts/text';
 import { getAppointmentDetails, rescheduleAppointment } from '@/features/appointments/data/appointments';
 import { readAppointment } from '@/features/appointments/shared/readAppointment';
 import { deviceEvents } from '@/platform/events';
-import { saysNothing, UNHEARD, type ApiError } from '@/server/network/send';
+import { isTransientError, NO_ANSWER_ERROR, type ApiError } from '@/server/network/send';
 import { errorToast, successToast } from '@/server/network/toasts';
-import { useAct } from '@/server/network/useAct';
-import { ask } from '@/server/network/wrapper';
+import { useMutation } from '@/server/network/useMutation';
+import { sendRequest } from '@/server/network/wrapper';
 import type { MoveParams } from '../params';
 import { bookingFailure, type BookingFailure } from '../shared/bookingFailure';
 import type { SlotChoice } from '../shared/choice';
@@ -66,12 +66,12 @@ function movedTo(appointment: Appointment, { slotData }: SlotChoice, isReferral:
 /** Moves a visit. Where the answer is lost, the visit itself says whether it has moved: nobody is to miss it. */
 async function moveTo(wanted: Appointment) {
   try {
-    const moved = await ask(rescheduleAppointment, { params: wanted, showLoader: true });
-    if (!moved?.id) throw UNHEARD;
+    const moved = await sendRequest(rescheduleAppointment, { params: wanted, showLoader: true });
+    if (!moved?.id) throw NO_ANSWER_ERROR;
     return moved;
   } catch (error) {
-    if (!saysNothing(error as ApiError)) throw error;
-    const now = await ask(getAppointmentDetails, { params: wanted.id!, showLoader: true }).catch(
+    if (!isTransientError(error as ApiError)) throw error;
+    const now = await sendRequest(getAppointmentDetails, { params: wanted.id!, showLoader: true }).catch(
       () => undefined,
     );
     const hasMoved =
@@ -83,7 +83,9 @@ async function moveTo(wanted: Appointment) {
 
 /** A visit that is over by now, or was cancelled on another phone: its own page says so, and offers another booking. */
 async function showIfPast(id: string) {
-  const found = await ask(getAppointmentDetails, { params: id, showLoader: false }).catch(() => undefined);
+  const found = await sendRequest(getAppointmentDetails, { params: id, showLoader: false }).catch(
+    () => undefined,
+  );
   if (!found || !readAppointment(found).isPast) return;
   const page = { id, selectedAppoinmentType: APPOINTMENT_TYPE.PAST };
   navigationRef.dispatch(StackActions.popTo('MyAppointmentsDetails', page));
@@ -105,15 +107,15 @@ export function useReschedule(booking: Booking, { appoinmentData: appointment, n
     if (refusal?.kind === 'conflict' || refusal?.kind === 'referral') return setFailure(refusal);
     if (refusal?.kind !== 'slot') {
       errorToast(error);
-      if (!saysNothing(error as ApiError)) await showIfPast(appointment.id!);
+      if (!isTransientError(error as ApiError)) await showIfPast(appointment.id!);
       return;
     }
     tellSlotIsTaken(refusal.message);
     booking.drop();
-    booking.times.readAgain();
+    booking.times.refetch();
   }
 
-  const act = useAct(async (isReferral: boolean) => {
+  const act = useMutation(async (isReferral: boolean) => {
     const isPaid = getExtension(appointment.extension, 'paymentCompleted') === TRUE;
     try {
       const moved = await moveTo(movedTo(appointment, chosen!, isReferral));
@@ -144,13 +146,13 @@ export function useReschedule(booking: Booking, { appoinmentData: appointment, n
     }
   });
   return {
-    canMove: !!chosen && !act.isActing,
-    move: () => void act.run(false),
+    canMove: !!chosen && !act.isPending,
+    move: () => void act.mutate(false),
     failure,
     closeFailure: () => setFailure(undefined),
     goOnWithReferral() {
       setFailure(undefined);
-      void act.run(true);
+      void act.mutate(true);
     },
   };
 }

@@ -2,10 +2,10 @@ import { getExtension } from '@/base/helpers/fhir';
 import { StackActions, useNavigation } from '@react-navigation/native';
 import type { Appointment, Patient } from 'fhir/r4';
 import { useState } from 'react';
-import { useAnswer } from '@/base/navigation/useAnswer';
+import { useScreenCallback } from '@/base/navigation/useScreenCallback';
 import { handleErrorMessage } from '@/base/helpers/errors';
 import { errorToast } from '@/server/network/toasts';
-import { useAct } from '@/server/network/useAct';
+import { useMutation } from '@/server/network/useMutation';
 import { bookingFailure, type BookingFailure } from '../shared/bookingFailure';
 import { bookingIsRefused, pendingFeesGAEvent, type RefusedAt } from './bookingEvents';
 import { goOnWith, isAt, refusalOf } from './ownVisit';
@@ -34,7 +34,7 @@ interface Options {
 /** Opens the checkout for a doctor's next free time, without further choices. */
 export function useVisitCheckout(way: ShortWay, { profile, choose, onTaken, onHeld }: Options) {
   const navigation = useNavigation();
-  const onPatient = useAnswer('patient', choose);
+  const onPatient = useScreenCallback('patient', choose);
   const [refused, setRefused] = useState<{ visit: Visit; said?: Said; failure: BookingFailure }>();
 
   async function refuse(visit: Visit, said: Said | undefined, error: unknown) {
@@ -53,7 +53,7 @@ export function useVisitCheckout(way: ShortWay, { profile, choose, onTaken, onHe
     onTaken();
   }
 
-  const act = useAct(async (visit: Visit, said?: Said) => {
+  const act = useMutation(async (visit: Visit, said?: Said) => {
     if (!profile || !navigation.isFocused()) return;
     setRefused(undefined);
     try {
@@ -68,11 +68,11 @@ export function useVisitCheckout(way: ShortWay, { profile, choose, onTaken, onHe
       await refuse(visit, said, error);
     }
   });
-  const again = (more: Said) => () => refused && void act.run(refused.visit, { ...refused.said, ...more });
+  const again = (more: Said) => () => refused && void act.mutate(refused.visit, { ...refused.said, ...more });
 
   return {
-    open: (visit: Visit, said?: Said) => act.run(visit, said),
-    isOpening: act.isActing,
+    open: (visit: Visit, said?: Said) => act.mutate(visit, said),
+    isOpening: act.isPending,
     mode: refused?.visit.mode,
     failure: refused?.failure,
     closeFailure: () => setRefused(undefined),

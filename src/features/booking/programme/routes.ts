@@ -1,13 +1,13 @@
 import { GA_SCREEN_VIEW } from '@/base/analytics/names/screenViews';
 import type { ScreenEntry } from '@/base/navigation/createStack';
-import type { Reported } from '@/base/navigation/routes';
+import type { ScreenViewParams } from '@/base/navigation/routes';
 import { aboutTime } from '../checkout/routes';
 import type { DeliveryParams, ProgrammeParams } from './logic/params';
 
 declare module '@/base/navigation/routes' {
   interface Routes {
     /** An instant consultation of the care programme. */
-    CDMInstantGPCheckout: (ProgrammeParams & Reported & { referrer_page?: string }) | undefined;
+    CDMInstantGPCheckout: (ProgrammeParams & ScreenViewParams & { referrer_page?: string }) | undefined;
   }
 }
 

@@ -5,7 +5,7 @@ import { nextSlot, slotsOn } from '../../../../gateway/doctors/slots';
 import { clinics } from '../../../../gateway/seed/doctors/clinics';
 import { setExtension } from '../../../../gateway/patientRecord';
 import { doctors } from '../../../../gateway/seed/doctors/doctors';
-import { pass } from '../../../../testing/clock';
+import { advanceClock } from '../../../../testing/clock';
 import { called } from '../../../../testing/person';
 import { signIn, startApplication } from '../../../../testing/application';
 import { drawScreens } from '../../../../testing/screens';
@@ -17,7 +17,7 @@ import { getExtension, toExtensions } from '@/base/helpers/fhir';
 import { addJourney } from '@/server/session/journeys';
 import { ensureGuestToken } from '@/server/session/guestToken';
 import { createAppointment } from '@/features/appointments/data/appointments';
-import { ask } from '@/server/network/wrapper';
+import { sendRequest } from '@/server/network/wrapper';
 import { logoutProcess } from '@/server/session/logout';
 import { startSession } from '@/server/session/start';
 import type { DoctorBookingParams } from '../params';
@@ -188,7 +188,7 @@ test('an insurance card that is still being checked isn’t called unusable', as
   insurances['9715010000070'] = [withExtensions(card!, beingChecked)];
   await open({ id: SARA, selectedConsultation: 'Online' }, KHALID);
   await times();
-  await pass(1000);
+  await advanceClock(1000);
   expect(screen.queryByText(/^None of your insurance cards|^Not covered/)).toBeNull();
 });
 
@@ -202,7 +202,7 @@ test('the time on the doctor’s card is chosen at first, with its clinic', asyn
   // It stays chosen while one looks at another day.
   await press('More times');
   await userEvent.press((await screen.findAllByRole('radio', { name: /^Saturday 26 December/ })).at(-1)!);
-  await pass(1000);
+  await advanceClock(1000);
   await press('Close');
   await press('Continue');
   await isCheckout();
@@ -347,7 +347,7 @@ async function leaveUnpaid() {
     { url: 'paymentChoice', valueString: 'payviannewcards' },
     { url: 'appointmentCategory', valueString: 'regularBooking' },
   ];
-  const visit = await ask(createAppointment, { params: { ...question, extension } });
+  const visit = await sendRequest(createAppointment, { params: { ...question, extension } });
   await act(() => navigationRef.goBack());
   return visit;
 }

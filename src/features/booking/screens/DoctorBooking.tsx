@@ -2,10 +2,10 @@ import { goBackOrHome } from '@/base/navigation/home';
 import type { ScreenProps } from '@/base/navigation/routes';
 import { useText } from '@/base/texts/text';
 import { WithIconsContainer } from '@/components/headers/WithIconsContainer';
-import { ReadBody } from '@/components/screen/ReadBody';
+import { QueryBody } from '@/components/screen/QueryBody';
 import { Screen } from '@/components/screen/Screen';
-import { usePlace } from '@/features/places/shared/usePlace';
-import { useRead } from '@/server/network/useRead';
+import { useDistanceOrigin } from '@/features/places/shared/useDistanceOrigin';
+import { useQuery } from '@/server/network/useQuery';
 import { Booking } from '../components/Booking';
 import { readDoctor } from '@/features/doctors/shared/readDoctor';
 import { useStaying } from '@/features/doctors/shared/useStaying';
@@ -13,9 +13,9 @@ import { useStaying } from '@/features/doctors/shared/useStaying';
 /** A doctor's page, with the choice of a time. */
 export function DoctorBooking({ route: { params } }: ScreenProps<'DoctorBookAppointment'>) {
   const t = useText();
-  const { lat, long } = usePlace();
+  const { lat, long } = useDistanceOrigin();
   const id = params.id ?? params.selectedDoctor?.id ?? '';
-  const doctor = useRead({ doctorId: id, lat, long }, readDoctor, 'doctor');
+  const doctor = useQuery({ doctorId: id, lat, long }, readDoctor, 'doctor');
   const shown = useStaying(doctor.data, id);
   // The key resets the state when a guest's choice is resumed.
   const key = `${params.cachingFlow} ${params.errorObj?.title}`;
@@ -24,7 +24,7 @@ export function DoctorBooking({ route: { params } }: ScreenProps<'DoctorBookAppo
     <Screen
       header={<WithIconsContainer title={t('DoctorDetails.doctorDetails')} handleNavigation={goBackOrHome} />}
     >
-      <ReadBody read={doctor}>{() => null}</ReadBody>
+      <QueryBody query={doctor}>{() => null}</QueryBody>
     </Screen>
   );
 }

@@ -5,7 +5,7 @@ import { clinics } from '../../../../gateway/seed/doctors/clinics';
 import { doctors } from '../../../../gateway/seed/doctors/doctors';
 import { signIn, startApplication } from '../../../../testing/application';
 import { homeWith } from '../../../../testing/booking';
-import { pass } from '../../../../testing/clock';
+import { advanceClock } from '../../../../testing/clock';
 import { openNow } from '../../../../testing/routes';
 import { drawScreens } from '../../../../testing/screens';
 import { getExtension, toExtensions } from '@/base/helpers/fhir';
@@ -15,7 +15,7 @@ import { forgetRecordedEvents, recordedEvents } from '@/platform/analytics/recei
 import { store } from '@/base/store/handle';
 import { deviceEvents } from '@/platform/events';
 import { createAppointment } from '@/features/appointments/data/appointments';
-import { ask } from '@/server/network/wrapper';
+import { sendRequest } from '@/server/network/wrapper';
 import { confirmationScreens } from '../checkout/routes';
 import { appointmentAt } from '../shared/preBooking';
 import { RescheduleAndFollowUp } from './RescheduleAndFollowUp';
@@ -63,7 +63,7 @@ async function book() {
     long: '55.3',
   });
   const serviceCategory = [{ text: 'Follow-up' }];
-  return ask(createAppointment, {
+  return sendRequest(createAppointment, {
     params: { ...appointmentAt(slot, people, extension), serviceCategory },
   });
 }
@@ -122,7 +122,7 @@ test.each([
     throw new TypeError('Network request failed');
   };
   await confirm();
-  await pass(3000);
+  await advanceClock(3000);
   globalThis.fetch = real;
   expect(inFront().name).toBe(name);
   const { start } = application.gateway.state.appointments[before.id!]!;
@@ -145,7 +145,7 @@ test.each([
     return refusal ? Response.json({ message: refusal }, { status: 400 }) : real(address, init);
   };
   await confirm();
-  await pass(3000);
+  await advanceClock(3000);
   globalThis.fetch = real;
   expect(inFront().name).toBe('RegularBookingCheckout');
   stop();

@@ -4,12 +4,12 @@ import { goBackOrHome } from '@/base/navigation/home';
 import type { ScreenProps } from '@/base/navigation/routes';
 import { useText } from '@/base/texts/text';
 import { WithIconsContainer } from '@/components/headers/WithIconsContainer';
-import { ReadBody } from '@/components/screen/ReadBody';
+import { QueryBody } from '@/components/screen/QueryBody';
 import { Screen } from '@/components/screen/Screen';
 import { getAppointmentDetailsWithLatLong } from '@/features/appointments/data/appointments';
-import { usePlace } from '@/features/places/shared/usePlace';
-import { useRead } from '@/server/network/useRead';
-import { ask } from '@/server/network/wrapper';
+import { useDistanceOrigin } from '@/features/places/shared/useDistanceOrigin';
+import { useQuery } from '@/server/network/useQuery';
+import { sendRequest } from '@/server/network/wrapper';
 import { MoveAppointment } from '../components/MoveAppointment';
 import { doctorAt, modeIn } from '../logic/appointmentInHand';
 import { readDoctor } from '@/features/doctors/shared/readDoctor';
@@ -18,14 +18,14 @@ import { useStaying } from '@/features/doctors/shared/useStaying';
 /** Moves an appointment, or books its follow-up. */
 export function RescheduleAndFollowUp({ route: { params } }: ScreenProps<'RescheduleAndFollowUp'>) {
   const t = useText();
-  const { lat, long } = usePlace();
+  const { lat, long } = useDistanceOrigin();
   const { appoinmentData: appointment, isFollowup } = params;
   const doctorId = actorOf(appointment, 'Practitioner')?.reference ?? '';
-  const read = useRead({ doctorId, id: appointment.id!, lat, long }, async ({ id, ...wanted }) => {
+  const read = useQuery({ doctorId, id: appointment.id!, lat, long }, async ({ id, ...wanted }) => {
     const doctor = await readDoctor(wanted);
     if (!isFollowup) return doctorAt(doctor, appointment, modeIn(appointment));
     // The hospital says in which modes the follow-up can be. If it doesn't, the mode stays the same.
-    const { entry = [] } = await ask(getAppointmentDetailsWithLatLong, { params: id, lat, long });
+    const { entry = [] } = await sendRequest(getAppointmentDetailsWithLatLong, { params: id, lat, long });
     const modes = getExtension(entry[0]?.resource?.extension, 'followUpConsultAppointmentModes');
     return doctorAt(doctor, appointment, modes || modeIn(appointment));
   });
@@ -40,7 +40,7 @@ export function RescheduleAndFollowUp({ route: { params } }: ScreenProps<'Resche
         />
       }
     >
-      <ReadBody read={read}>{() => null}</ReadBody>
+      <QueryBody query={read}>{() => null}</QueryBody>
     </Screen>
   );
 }

@@ -1,8 +1,8 @@
 import { act, screen, userEvent, waitFor } from '@testing-library/react-native';
 import type { Appointment } from 'fhir/r4';
-import { changeAnswers } from '../../../../testing/answers';
+import { changeResponses } from '../../../../testing/answers';
 import { signIn, startApplication } from '../../../../testing/application';
-import { pass } from '../../../../testing/clock';
+import { advanceClock } from '../../../../testing/clock';
 import { called, press } from '../../../../testing/person';
 import { paramsNow } from '../../../../testing/routes';
 import { drawScreens } from '../../../../testing/screens';
@@ -113,7 +113,7 @@ beforeAll(async () => {
 describe.each(Object.entries(ways))('%s', (_, { checkout, open, button }) => {
   const ask = async () => {
     await userEvent.press((await screen.findAllByRole('button', { name: called(button) }, patience))[0]!);
-    await pass(1000);
+    await advanceClock(1000);
   };
 
   beforeEach(async () => {
@@ -146,7 +146,7 @@ describe.each(Object.entries(ways))('%s', (_, { checkout, open, button }) => {
 
     fails('/Coverage');
     await act(() => navigationRef.goBack());
-    await pass(1000);
+    await advanceClock(1000);
     await ask();
     if (inFront() !== checkout) await press('Book without insurance');
     expect(inFront()).toBe(checkout);
@@ -160,7 +160,7 @@ describe.each(Object.entries(ways))('%s', (_, { checkout, open, button }) => {
   });
 
   test('an answer without a price opens nothing, and the same button asks again', async () => {
-    const restore = changeAnswers('/Appointment$', () => ({}));
+    const restore = changeResponses('/Appointment$', () => ({}));
     await open();
     await ask();
     expect([inFront() === checkout, toast()]).toEqual([false, 'Something went wrong. Please try again.']);

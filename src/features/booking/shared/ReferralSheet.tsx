@@ -3,7 +3,7 @@ import { isRoute, navigationRef } from '@/base/navigation/ref';
 import type { ForPatient } from '@/base/navigation/routes';
 import { useText, type TextKey } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
-import { useIdentify } from '@/components/automation/useIdentify';
+import { useAutomationId } from '@/components/automation/useAutomationId';
 import { ThemedSubmitButton } from '@/components/buttons/ThemedSubmitButton';
 import { OverlayTitle } from '@/components/dialogs/Overlay';
 import { BottomModal } from '@/components/sheets/BottomModal';
@@ -28,7 +28,7 @@ interface Props extends ForPatient {
 export function ReferralSheet({ title, message, isVideo, onClose, ...given }: Props) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
-  const identify = useIdentify();
+  const identify = useAutomationId();
   const { onPayThemselves, onCancel = onClose } = given;
   const [titleID, messageID] = given.isOnRegularCheckout
     ? ['insurance_Alert_Title', 'insurance_Alert_Message']

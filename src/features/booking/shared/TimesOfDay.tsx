@@ -1,6 +1,6 @@
 import type { ComponentProps } from 'react';
 import { DayTimes } from '@/components/booking/DayTimes';
-import { ErrorBody } from '@/components/screen/ReadBody';
+import { ErrorBody } from '@/components/screen/QueryBody';
 import type { SlotItem } from './choice';
 import type { useFreeTimes } from './useFreeTimes';
 
@@ -12,7 +12,7 @@ export const TimesOfDay = ({
   ...given
 }: { day: DayRead } & Omit<ComponentProps<typeof DayTimes<SlotItem>>, 'isLoading'>) =>
   day.error ? (
-    <ErrorBody error={day.error} onRetry={day.readAgain} />
+    <ErrorBody error={day.error} onRetry={day.refetch} />
   ) : (
     <DayTimes {...given} isLoading={day.isLoading} />
   );

@@ -1,7 +1,7 @@
 import { INVALID_SLOT_ERROR } from '@/base/constants/appointments';
 import { firstIssue, type Failure, handleErrorMessageAndGetSupportNumber } from '@/base/helpers/errors';
 import { getLocalizedText, type TextKey } from '@/base/texts/text';
-import { reasonOf } from '@/server/network/toasts';
+import { getErrorText } from '@/server/network/toasts';
 
 /** Errors in the hospital's own records. They all have the code 409, so the title tells them apart. */
 export const DOCTOR_HIS_ERROR = {
@@ -94,7 +94,7 @@ export function bookingFailure(error: unknown): BookingFailure | undefined {
     return {
       kind: 'insurance',
       title: getLocalizedText('BookAppointment.cardsNotLoaded'),
-      message: reasonOf(failed),
+      message: getErrorText(failed),
       // No price has been refused.
       isUnreported: true,
     };

@@ -1,8 +1,8 @@
-import { holdState } from '../../../../testing/held';
+import { replaceStore } from '../../../../testing/held';
 import { getDoctorWorkingHours, renderArabicSelectedDate, renderdate, slotTimeOf } from './consultationDates';
-import { speak } from '../../../../testing/speak';
+import { setTestLanguage } from '../../../../testing/setTestLanguage';
 
-const liveIn = (storedCountryCode: string) => holdState({ userReducer: { storedCountryCode } });
+const liveIn = (storedCountryCode: string) => replaceStore({ userReducer: { storedCountryCode } });
 
 beforeEach(() => {
   jest.setSystemTime(new Date('2024-05-01T20:30:00Z'));
@@ -10,12 +10,12 @@ beforeEach(() => {
 });
 
 test('a chosen day and its time', async () => {
-  await speak('en');
+  await setTestLanguage('en');
   expect([renderdate('2024-05-02'), renderdate('2024-05-06')]).toEqual([
     'Today, 2 May 2024',
     'Monday, 6 May 2024',
   ]);
-  await speak('ar');
+  await setTestLanguage('ar');
   expect(renderdate('2024-05-03')).toBe('غدًا، 3 مايو 2024');
   expect(renderArabicSelectedDate({ date: '2024-05-03', time: '02:30 PM' })).toMatch(/^2:30.مساءً، 3 مايو$/);
   // Always in English, since it is compared and sent.

@@ -1,7 +1,7 @@
 import { DATE_FORMATTER, TIME_FORMAT } from '@/base/constants/app';
 import { isRTL } from '@/base/texts/language';
 import { getLocalizedTimeWithMeridiem } from '@/base/helpers/dates';
-import { dayjs, inUserLanguage, type DateInput } from '@/base/helpers/datesLibrary';
+import { dayjs, formatDate, type DateInput } from '@/base/helpers/datesLibrary';
 import { convertToGST, dayName } from '@/base/helpers/marketTime';
 
 /**
@@ -12,7 +12,7 @@ export const slotTimeOf = (time: DateInput) => convertToGST({ timeString: time, 
 
 /** A day of the market with its name: "Tomorrow, 24 December 2026". `today` is the date there, as `useToday` has it. */
 export const namedDay = (dayKey: string, today: string) =>
-  `${dayName(dayKey, today)}${isRTL() ? '،' : ','} ${inUserLanguage(dayjs.utc(dayKey), DATE_FORMATTER.ddmmmmyyyy2)}`;
+  `${dayName(dayKey, today)}${isRTL() ? '،' : ','} ${formatDate(dayjs.utc(dayKey), DATE_FORMATTER.ddmmmmyyyy2)}`;
 
 /** The same for a text that is written once. */
 export const renderdate = (dayKey: string) => namedDay(dayKey, convertToGST({}));
@@ -44,4 +44,4 @@ export function getDoctorWorkingHours(slots: readonly { time: string }[]) {
  * @public
  */
 export const renderArabicSelectedDate = ({ date, time }: { date: string; time: string }) =>
-  `${getLocalizedTimeWithMeridiem(time, false)}، ${inUserLanguage(dayjs.utc(date), 'D MMMM')}`;
+  `${getLocalizedTimeWithMeridiem(time, false)}، ${formatDate(dayjs.utc(date), 'D MMMM')}`;

@@ -1,6 +1,6 @@
 import { toExtensions } from '@/base/helpers/fhir';
 import type { Coverage } from '@/features/payment/data/insurance';
-import { holdState } from '../../../../testing/held';
+import { replaceStore } from '../../../../testing/held';
 import { cardForNow, coverAt, toCards } from './insurance';
 
 type Marks = Parameters<typeof toExtensions>[0];
@@ -60,7 +60,7 @@ test.each([
     false,
   ],
 ])('the insurance pays for a visit %s', (_, start, resources, expected, isCovered) => {
-  holdState({ userReducer: { storedCountryCode: 'AE' } });
+  replaceStore({ userReducer: { storedCountryCode: 'AE' } });
   const cards = toCards(resources.map(resource => ({ resource })));
   for (const known of [covers('2026-12-31'), undefined]) {
     const found = coverAt(cards, known, { facilityId: 'C1', start });

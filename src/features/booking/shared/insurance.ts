@@ -5,7 +5,7 @@ import { convertToGST } from '@/base/helpers/marketTime';
 import type { CmsDoctorAttributes } from '@/features/doctors/data/types';
 import type { Coverage, InsuranceCover } from '@/features/payment/data/insurance';
 import { readCoverage } from '@/features/payment/shared/readCoverage';
-import { isUnusableCard, usableCard } from '@/features/payment/shared/usableCard';
+import { isUnusableCard, preferredCard } from '@/features/payment/shared/preferredCard';
 import type { InsuranceEntry } from './choice';
 import { isThisSpecialityAllowed, type Speciality } from './eligibility';
 import { askedMode, type Mode } from './modes';
@@ -26,7 +26,7 @@ export const defaultCard = (cards: readonly InsuranceEntry[]) =>
  * the insurance doesn't pay.
  */
 export function cardForNow(cards: readonly InsuranceEntry[]) {
-  const usable = usableCard(cards.map(({ resource }) => resource));
+  const usable = preferredCard(cards.map(({ resource }) => resource));
   return (
     cards.find(({ resource }) => resource === usable) ??
     cards.find(({ resource }) => getExtension(resource.extension, 'isCDMInsurance') === true) ??

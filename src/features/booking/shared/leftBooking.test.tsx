@@ -9,7 +9,7 @@ import { sessionCreators } from '@/base/store/slices/session';
 import { quickBookAppointment } from '@/features/doctors/data/search';
 import { ensureGuestToken } from '@/server/session/guestToken';
 import { addJourney } from '@/server/session/journeys';
-import { ask } from '@/server/network/wrapper';
+import { sendRequest } from '@/server/network/wrapper';
 import { quickBookingScreens } from '../quick/routes';
 import { bookingJourney, quickBookingJourney } from './leftBooking';
 
@@ -29,7 +29,7 @@ async function chosen() {
     page: 0,
   } as const;
   const params = { ...wanted, lat: '25.2', lon: '55.3', kycVerified: undefined };
-  const { data = [] } = await ask(quickBookAppointment, { params });
+  const { data = [] } = await sendRequest(quickBookAppointment, { params });
   const doctorDetailResponse = data.find(({ facilityDetails }) => facilityDetails?.[0]?.onlineSlot)!;
   const { id: facQmxId, onlineSlot: selectedResource } = doctorDetailResponse.facilityDetails![0]!;
   return {

@@ -1,12 +1,12 @@
 import { DATE_FORMATTER, TIME_FORMAT } from '@/base/constants/app';
 import { getLocalizedTimeWithMeridiem } from '@/base/helpers/dates';
-import { dayjs, inEnglish, inUserLanguage, type DateInput } from '@/base/helpers/datesLibrary';
+import { dayjs, formatDateInEnglish, formatDate, type DateInput } from '@/base/helpers/datesLibrary';
 import { convertToGST, renderDay } from '@/base/helpers/marketTime';
 import { renderDate } from '@/features/doctors/shared/cards/freeTimes';
 import { renderdate } from './consultationDates';
 
 // Days, months and times by their names, for pages outside this repository. Pages here write dates with
-// `inUserLanguage`, and times with `getLocalizedTimeWithMeridiem`.
+// `formatDate`, and times with `getLocalizedTimeWithMeridiem`.
 
 /** The first Sunday of a year that begins with one, so that days and months can be counted from it. */
 const start = dayjs.utc('2023-01-01');
@@ -15,15 +15,17 @@ const year = Array.from({ length: 12 }, (_, month) => start.add(month, 'month'))
 
 /** An English name in one pattern, such as "MMM", as the language in use writes it in another. */
 const renamed = (dates: typeof week) => (written: string, shown: string, name: string) => {
-  const date = dates.find(candidate => inEnglish(candidate, written) === name);
-  return date ? inUserLanguage(date, shown) : name;
+  const date = dates.find(candidate => formatDateInEnglish(candidate, written) === name);
+  return date ? formatDate(date, shown) : name;
 };
 export const getMonthDisplay = renamed(year);
 export const getWeekdayDisplay = renamed(week);
 
 /** English names with the Arabic ones. */
 const inArabic = (dates: typeof week, pattern: string) =>
-  Object.fromEntries(dates.map(date => [inEnglish(date, pattern), date.locale('ar').format(pattern)]));
+  Object.fromEntries(
+    dates.map(date => [formatDateInEnglish(date, pattern), date.locale('ar').format(pattern)]),
+  );
 const arabicMonths = { ...inArabic(year, DATE_FORMATTER.mmm), ...inArabic(year, DATE_FORMATTER.mmmm) };
 const arabicDayParts: Record<string, string> = {
   Morning: 'صباحًا',
@@ -44,7 +46,7 @@ export const getArabicGreetings = (dayPart: string) => arabicDayParts[dayPart] ?
 export function getDateComponents(text: string, pattern: string) {
   const date = dayjs(text, pattern);
   if (!date.isValid()) return undefined;
-  const part = (shown: string) => inEnglish(date, shown);
+  const part = (shown: string) => formatDateInEnglish(date, shown);
   return {
     day: part(DATE_FORMATTER.ddd),
     date: part(DATE_FORMATTER.DD),

@@ -1,8 +1,8 @@
 import { useState } from 'react';
 import { getAvailableSlots } from '@/features/doctors/data/slots';
 import type { SlotResource } from '@/features/doctors/data/types';
-import { useRead } from '@/server/network/useRead';
-import { ask } from '@/server/network/wrapper';
+import { useQuery } from '@/server/network/useQuery';
+import { sendRequest } from '@/server/network/wrapper';
 
 export interface WantedDay {
   date: string;
@@ -17,9 +17,9 @@ export interface WantedDay {
 export function useDaySlots(wanted: WantedDay | null) {
   const key = JSON.stringify(wanted);
   const [known, setKnown] = useState<Record<string, SlotResource[]>>({});
-  const read = useRead(known[key] ? null : wanted, async ({ date, ...place }) => {
+  const read = useQuery(known[key] ? null : wanted, async ({ date, ...place }) => {
     const params = { ...place, startTime: `${date}$,${date}` };
-    const { data = [] } = await ask(getAvailableSlots, { params });
+    const { data = [] } = await sendRequest(getAvailableSlots, { params });
     const slots = data.filter(({ startTime }) => startTime);
     setKnown(others => ({ ...others, [key]: slots }));
     return slots;
@@ -31,9 +31,9 @@ export function useDaySlots(wanted: WantedDay | null) {
     error: data ? undefined : read.error,
     isLoading: !data && read.isLoading,
     /** Called when one of them may have been taken. */
-    readAgain() {
+    refetch() {
       setKnown({});
-      read.readAgain();
+      read.refetch();
     },
   };
 }

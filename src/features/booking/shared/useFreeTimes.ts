@@ -4,9 +4,9 @@ import { getExtension } from '@/base/helpers/fhir';
 import { convertToGST } from '@/base/helpers/marketTime';
 import { getAvailableSlotsCount } from '@/features/doctors/data/slots';
 import type { DoctorFacility } from '@/features/doctors/data/types';
-import { useRead } from '@/server/network/useRead';
+import { useQuery } from '@/server/network/useQuery';
 import { serverNow } from '@/server/network/clock';
-import { ask } from '@/server/network/wrapper';
+import { sendRequest } from '@/server/network/wrapper';
 import { askedMode, isVideo, type Mode } from './modes';
 import { freeDays } from './freeDays';
 import { useDaySlots } from './useDaySlots';
@@ -35,8 +35,8 @@ export function useFreeTimes({ clinic, mode, patient, chosenDate, near = '', las
     doctorHisId: clinic.doctorHisId,
     kycVerified: getExtension(patient?.extension, 'isKYCVerified'),
   };
-  const counts = useRead(shared ?? null, doctor =>
-    ask(getAvailableSlotsCount, { params: { ...doctor, startTime: `${dayIn(0)}$,${dayIn(DAYS)}` } }),
+  const counts = useQuery(shared ?? null, doctor =>
+    sendRequest(getAvailableSlotsCount, { params: { ...doctor, startTime: `${dayIn(0)}$,${dayIn(DAYS)}` } }),
   );
   const days = counts.data
     ? freeDays(counts.data, mode, clinic?.facilityId).filter(day => !lastDate || day.date <= lastDate)
@@ -83,12 +83,12 @@ export function useFreeTimes({ clinic, mode, patient, chosenDate, near = '', las
     day: {
       isLoading: (!counts.data && counts.isLoading) || slots.isLoading,
       error: slots.error,
-      readAgain: slots.readAgain,
+      refetch: slots.refetch,
     },
-    readAgain() {
+    refetch() {
       setFound(undefined);
-      counts.readAgain();
-      slots.readAgain();
+      counts.refetch();
+      slots.refetch();
     },
   };
 }

@@ -3,20 +3,20 @@ import { useState, type ReactElement, type ReactNode } from 'react';
 import { FlatList, RefreshControl, ScrollView, StyleSheet, View } from 'react-native';
 import { useSelector } from 'react-redux';
 import { CommonImages } from '@/base/pictures/commonImages';
-import { line, type Picture } from '@/base/pictures/picture';
+import { lineIcon, type Picture } from '@/base/pictures/picture';
 import { isGuestUserSelector } from '@/base/store/slices/session';
 import { useText } from '@/base/texts/text';
 import { HeaderWithIcons } from '@/components/headers/HeaderWithIcons';
 import { HelpPopup } from '@/components/headers/HelpPopup';
 import { PlaceholderView } from '@/components/screen/PlaceholderView';
-import { ReadBody } from '@/components/screen/ReadBody';
+import { QueryBody } from '@/components/screen/QueryBody';
 import { Screen } from '@/components/screen/Screen';
 import { SignInButton } from '@/features/person/shared/SignInButton';
 import type { ApiError } from '@/server/network/send';
 import { leaveCards } from '../logic/leaveCards';
 import type { OpenedFrom } from '../params';
 
-const AddIcon = line(Plus);
+const AddIcon = lineIcon(Plus);
 
 interface CardList<Card> {
   cards: readonly Card[];
@@ -31,7 +31,7 @@ interface Props<Card> {
   picture: Picture;
   /** What stands here for a guest, and the page that the sign-in leads back to. */
   guest: { title: string; description: string; page: string; referrerPage: string };
-  read: { data?: CardList<Card>; error?: ApiError; isLoading: boolean; readAgain: () => void };
+  read: { data?: CardList<Card>; error?: ApiError; isLoading: boolean; refetch: () => void };
   addTitle: string;
   isAdding?: boolean;
   onAdd: () => void;
@@ -93,8 +93,8 @@ export function CardPage<Card>({ read, guest, intro, ...given }: Props<Card>) {
       ) : (
         <>
           {intro && <View style={styles.intro}>{intro}</View>}
-          <ReadBody
-            read={read}
+          <QueryBody
+            query={read}
             isEmpty={({ cards }) => !cards.length}
             empty={
               <ScrollView contentContainerStyle={styles.empty}>
@@ -109,12 +109,12 @@ export function CardPage<Card>({ read, guest, intro, ...given }: Props<Card>) {
                 keyExtractor={given.keyOf}
                 renderItem={({ item }) => given.draw(item)}
                 contentContainerStyle={styles.cards}
-                refreshControl={<RefreshControl refreshing={read.isLoading} onRefresh={read.readAgain} />}
+                refreshControl={<RefreshControl refreshing={read.isLoading} onRefresh={read.refetch} />}
                 ListFooterComponent={<>{given.children}</>}
                 ListFooterComponentStyle={styles.end}
               />
             )}
-          </ReadBody>
+          </QueryBody>
         </>
       )}
       <HelpPopup visible={isHelpOpen} onClose={() => setIsHelpOpen(false)} />

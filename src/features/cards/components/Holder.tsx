@@ -1,7 +1,7 @@
 import type { Patient } from 'fhir/r4';
 import { StyleSheet, Text, View } from 'react-native';
 import { capitalizeName } from '@/base/helpers/capitals';
-import { useNameInFamily } from '@/base/helpers/relationships';
+import { useFamilyMemberName } from '@/base/helpers/relationships';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { ProfilePicture } from '@/components/cards/ProfilePicture';
@@ -11,7 +11,7 @@ import { SensitiveView } from '@/platform/analytics/sessionRecording';
 export function Holder({ patient }: { patient: Patient }) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
-  const nameOf = useNameInFamily();
+  const nameOf = useFamilyMemberName();
   return (
     <SensitiveView style={styles.line}>
       <ProfilePicture patient={patient} size={44} />

@@ -7,9 +7,9 @@ import { useText } from '@/base/texts/text';
 import { useTokenizedTheme } from '@/base/theme/tokenized';
 import { ThemedSubmitButton } from '@/components/buttons/ThemedSubmitButton';
 import { SegmentControl } from '@/components/choices/SegmentControl';
-import { LeaveQuestion } from '@/components/dialogs/LeaveQuestion';
+import { LeaveConfirmation } from '@/components/dialogs/LeaveConfirmation';
 import { FloatingInputText } from '@/components/fields/FloatingInputText';
-import { useWayToField } from '@/components/fields/useWayToField';
+import { useScrollToField } from '@/components/fields/useScrollToField';
 import { WithIconsContainer } from '@/components/headers/WithIconsContainer';
 import { Screen } from '@/components/screen/Screen';
 import { goBackOrHome } from '@/base/navigation/home';
@@ -34,7 +34,7 @@ export function InsuranceForm({ form, patient, pellioCategory }: Props) {
   const { text, typography } = useTokenizedTheme();
   const [today] = useState(() => new Date());
   const { fields, errors, change } = form;
-  const { scroll, at, leadTo } = useWayToField<'fields' | 'consent'>();
+  const { scroll, at, scrollToField } = useScrollToField<'fields' | 'consent'>();
   const errorOf = (field: keyof typeof errors) => errors[field] && t(errors[field]);
   return (
     <Screen
@@ -45,7 +45,7 @@ export function InsuranceForm({ form, patient, pellioCategory }: Props) {
         <ThemedSubmitButton
           title={t('AddInsurance.submit')}
           disabled={form.isAdding}
-          onPress={async () => leadTo(await form.submit())}
+          onPress={async () => scrollToField(await form.submit())}
         />
       }
     >
@@ -119,7 +119,7 @@ export function InsuranceForm({ form, patient, pellioCategory }: Props) {
           pellioCategory={pellioCategory}
         />
       </View>
-      <LeaveQuestion isDue={form.isUnfinished} />
+      <LeaveConfirmation isDue={form.isUnfinished} />
     </Screen>
   );
 }

@@ -1,8 +1,8 @@
 import { useText } from '@/base/texts/text';
 import { ChoiceField } from '@/features/person/shared/ChoiceField';
 import { getInsuranceProviders, type InsuranceProvider } from '@/features/payment/data/insurance';
-import { useRead } from '@/server/network/useRead';
-import { ask } from '@/server/network/wrapper';
+import { useQuery } from '@/server/network/useQuery';
+import { sendRequest } from '@/server/network/wrapper';
 
 interface Props {
   provider?: InsuranceProvider;
@@ -19,7 +19,7 @@ const labelOf = ({ name, network }: InsuranceProvider, all: readonly InsurancePr
 /** The insurance company. */
 export function ProviderField({ provider, error, onChoose }: Props) {
   const t = useText();
-  const read = useRead('providers', () => ask(getInsuranceProviders, { showLoader: false }));
+  const read = useQuery('providers', () => sendRequest(getInsuranceProviders, { showLoader: false }));
   const { data: all = [] } = read;
   const toItem = (one: InsuranceProvider) => ({ label: labelOf(one, all), value: idOf(one) });
   return (

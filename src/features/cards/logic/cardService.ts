@@ -1,7 +1,7 @@
 import { PAYMENT_STATUS } from '@/base/constants/payments';
 import { DYNAMIC_PAYMENT_CALLBACK_URL, DYNAMIC_WEBSITE_URL } from '@/base/constants/websites';
 import { userZoneValueSendToAPIs } from '@/base/helpers/zones';
-import { languageInUse } from '@/base/texts/text';
+import { currentLanguage } from '@/base/texts/text';
 import { writtenExpiry, type SavedCardRecord } from '@/components/money/savedCard';
 import {
   addNewCard,
@@ -14,7 +14,7 @@ import {
 import { initiateCardPayment } from '@/platform/payments';
 import type { PageEnding } from '@/platform/payments/types';
 import { getCommonServiceData } from '@/server/network/commonService';
-import { ask } from '@/server/network/wrapper';
+import { sendRequest } from '@/server/network/wrapper';
 
 /** A card as its service knows it. */
 export type KeptCard = SavedCardRecord & { cardId?: string };
@@ -57,8 +57,8 @@ const refused: (string | undefined)[] = [PAYMENT_STATUS.FAILED, PAYMENT_STATUS.A
 async function initiateAddNewCard(userId: string): Promise<Told | undefined> {
   const [redirectUrl, cancelUrl] = [`${DYNAMIC_WEBSITE_URL()}managepayment`, DYNAMIC_PAYMENT_CALLBACK_URL()];
   const merchantAttributes = { redirectUrl, cancelUrl, skipConfirmationPage: true };
-  const payment = { language: languageInUse(), merchantAttributes };
-  const order = await ask(addNewCard, { params: { userId, payment }, showLoader: true });
+  const payment = { language: currentLanguage(), merchantAttributes };
+  const order = await sendRequest(addNewCard, { params: { userId, payment }, showLoader: true });
   // Without a reference nobody could save what is entered there.
   if (!order.reference) return { isDone: false };
   const endings: Record<string, PageEnding> = { [redirectUrl]: 'done', [cancelUrl]: 'left' };
@@ -67,13 +67,13 @@ async function initiateAddNewCard(userId: string): Promise<Told | undefined> {
   if (ending === 'broken') return { isDone: false };
 
   const asked = { order_ref_id: order.reference, params: { userId } };
-  const status = await ask(getCardStatus, { params: asked, showLoader: true });
+  const status = await sendRequest(getCardStatus, { params: asked, showLoader: true });
   const paid = status._embedded?.payment?.[0];
   const references = paid && !refused.includes(paid.state) && referencesIn(paid);
   if (!references) return { isDone: false, message: status.errorMessage };
   const params = { userId, isSaveCard: true, isFromManagePayment: true, ...references };
   const card = { refID: order.reference, params, body: paid.savedCard ?? {} };
-  const { statusCode, message } = await ask(saveNewCard, { params: card, showLoader: true });
+  const { statusCode, message } = await sendRequest(saveNewCard, { params: card, showLoader: true });
   return { isDone: statusCode === 201, message };
 }
 
@@ -81,15 +81,15 @@ async function initiateAddNewCard(userId: string): Promise<Told | undefined> {
 export const firstCardService: CardService = {
   async list(userId) {
     const params = userZoneValueSendToAPIs({ userId, savedCards: true, refreshCache: true });
-    const answer = await ask(getCommonServiceData, { params, showLoader: false });
+    const answer = await sendRequest(getCommonServiceData, { params, showLoader: false });
     return { cards: answer.body?.savedCards ?? [], message: (answer as { message?: string }).message };
   },
   async makeDefault(userId, card) {
-    const { data, message } = await ask(setDefaultCard, { params: numberOf(userId, card) });
+    const { data, message } = await sendRequest(setDefaultCard, { params: numberOf(userId, card) });
     return { isDone: !!data?.length, message };
   },
   async remove(userId, card) {
-    const { status, message } = await ask(removePaymentCard, { params: numberOf(userId, card) });
+    const { status, message } = await sendRequest(removePaymentCard, { params: numberOf(userId, card) });
     return { isDone: status === 200, message };
   },
   add: initiateAddNewCard,

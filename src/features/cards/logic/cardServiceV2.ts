@@ -9,14 +9,14 @@ import {
   saveNewCardV2,
 } from '@/features/payment/data/savedCards';
 import { showHostedPage } from '@/platform/payments/hostedPage';
-import { ask } from '@/server/network/wrapper';
+import { sendRequest } from '@/server/network/wrapper';
 import type { CardService, Told } from './cardService';
 
 async function initiateAddNewCardV2(userId: string): Promise<Told | undefined> {
   const { email, phoneNumber, name, nameInitials } = store.getState().userReducer.loggedInUser;
   const user = { userId, emailId: email, mobileNumber: phoneNumber, firstName: name, lastName: nameInitials };
   const order = { user, platform: Platform.OS, origin: DYNAMIC_WEBSITE_URL() };
-  const { body } = await ask(createPaymentForAddCard, { params: order, showLoader: true });
+  const { body } = await sendRequest(createPaymentForAddCard, { params: order, showLoader: true });
   const { paymentUrl, paymentGatewayOrderId } = body?.paymentTransactions?.[0] ?? {};
   const { buOrderId, paymentConfirmationUrl, paymentFailedUrl } = body ?? {};
   if (!paymentUrl || !paymentGatewayOrderId || !buOrderId || !paymentConfirmationUrl)
@@ -28,7 +28,7 @@ async function initiateAddNewCardV2(userId: string): Promise<Told | undefined> {
   });
   if (ending !== 'done') return ending === 'left' ? undefined : { isDone: false };
   const params = { paymentGatewayOrderId, businessUnitOrderId: buOrderId, user: { userId } };
-  const saved = await ask(saveNewCardV2, { params, showLoader: true });
+  const saved = await sendRequest(saveNewCardV2, { params, showLoader: true });
   const { message, errorMessage } = saved.body ?? {};
   return { isDone: !!message || !errorMessage, message: message || errorMessage };
 }
@@ -36,16 +36,16 @@ async function initiateAddNewCardV2(userId: string): Promise<Told | undefined> {
 /** The second generation knows a card by its id. */
 export const secondCardService: CardService = {
   async list(userId) {
-    const { body } = await ask(getSavedCardsV2, { params: { userId }, showLoader: false });
+    const { body } = await sendRequest(getSavedCardsV2, { params: { userId }, showLoader: false });
     return { cards: body?.cardInformation ?? [], message: body?.message };
   },
   async makeDefault(userId, { cardId = '' }) {
     const params = { userId, cardId, markDefault: true };
-    const { body } = await ask(markSavedCardAsDefaultV2, { params });
+    const { body } = await sendRequest(markSavedCardAsDefaultV2, { params });
     return { isDone: true, message: body?.message };
   },
   async remove(userId, { cardId = '' }) {
-    const { body } = await ask(deleteSavedCardV2, { params: { userId, cardId } });
+    const { body } = await sendRequest(deleteSavedCardV2, { params: { userId, cardId } });
     return { isDone: true, message: body?.message };
   },
   add: initiateAddNewCardV2,

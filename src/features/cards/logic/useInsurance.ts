@@ -11,15 +11,15 @@ import {
 } from '@/features/payment/data/insurance';
 import { readCoverage } from '@/features/payment/shared/readCoverage';
 import { errorMessageToast, errorToast, successToast } from '@/server/network/toasts';
-import { useAct } from '@/server/network/useAct';
-import { useRead } from '@/server/network/useRead';
-import { ask } from '@/server/network/wrapper';
+import { useMutation } from '@/server/network/useMutation';
+import { useQuery } from '@/server/network/useQuery';
+import { sendRequest } from '@/server/network/wrapper';
 
 type Answer = { meta?: { extension?: Extension[] } };
 const said = ({ meta }: Answer, url: 'header' | 'message' = 'message') => getExtension(meta?.extension, url);
 
 async function readCards(patient: string) {
-  const answer = await ask(getPatientsAllInsurance, { params: { patient }, showLoader: false });
+  const answer = await sendRequest(getPatientsAllInsurance, { params: { patient }, showLoader: false });
   return {
     cards: (answer.entry ?? []).map(({ resource }) => resource),
     header: said(answer, 'header'),
@@ -32,15 +32,17 @@ const changes = {
   async makeDefault(card: Coverage, patient: string) {
     const { cardId: id } = readCoverage(card);
     const params = { resourceType: 'Coverage' as const, id, policyHolder: { reference: patient } };
-    const answer = await ask(makeItDefaultInsurance, { params });
+    const answer = await sendRequest(makeItDefaultInsurance, { params });
     return answer.meta && (said(answer) ?? '');
   },
   async remove(card: Coverage) {
-    const { data } = await ask(deleteInsurance, { params: { id: readCoverage(card).cardId } });
+    const { data } = await sendRequest(deleteInsurance, { params: { id: readCoverage(card).cardId } });
     return data?.status === 204 ? getLocalizedText('MyInsurance.removeInsuranceSuccess') : undefined;
   },
   async update(card: Coverage) {
-    const answer = await ask(updateInsurance, { params: { id: readCoverage(card).cardId, data: card } });
+    const answer = await sendRequest(updateInsurance, {
+      params: { id: readCoverage(card).cardId, data: card },
+    });
     return answer.status === 200 && answer.meta ? (said(answer) ?? '') : undefined;
   },
 };
@@ -56,8 +58,8 @@ async function replaceDefault(removed: Coverage, patient: string) {
 
 /** The insurance cards of somebody in the account, and what can be done with them. */
 export function useInsurance(patient: string) {
-  const read = useRead(patient || null, readCards);
-  const change = useAct(async (kind: keyof typeof changes, card: Coverage) => {
+  const read = useQuery(patient || null, readCards);
+  const change = useMutation(async (kind: keyof typeof changes, card: Coverage) => {
     try {
       const message = await changes[kind](card, patient);
       if (message === undefined) errorMessageToast(getLocalizedText('Button.alertMsg'));
@@ -67,11 +69,11 @@ export function useInsurance(patient: string) {
     }
     // The answer may be lost though the card was removed.
     if (kind === 'remove') await replaceDefault(card, patient).catch(() => {});
-    read.readAgain();
+    read.refetch();
   });
   return {
     read,
-    change: (kind: keyof typeof changes, card: Coverage) => void change.run(kind, card),
-    isChanging: change.isActing,
+    change: (kind: keyof typeof changes, card: Coverage) => void change.mutate(kind, card),
+    isChanging: change.isPending,
   };
 }

@@ -11,11 +11,11 @@ import { supportedCountryCodes } from '@/base/constants/app';
 import { errorType } from '@/base/constants/errors';
 import { OCR_DOCUMENT_TYPE } from '@/base/constants/profiles';
 import { dateFormatInParam } from '@/base/helpers/dates';
-import { asBefore, isEmpty } from '@/base/helpers/json';
-import { useKept } from '@/base/navigation/useKept';
+import { reuseUnchanged, isEmpty } from '@/base/helpers/json';
+import { useRestorableState } from '@/base/navigation/useRestorableState';
 import { isEmiratesIdValid } from '@/features/person/data/identityNumbers';
 import { hasOnlyPassport, knownEmiratesId } from '@/features/person/shared/knownEmiratesId';
-import { memberCalled } from '@/base/store/patient';
+import { familyMemberById } from '@/base/store/patient';
 import type { RootState } from '@/base/store/state';
 import { getLocalizedText, type TextKey } from '@/base/texts/text';
 import {
@@ -26,8 +26,8 @@ import {
 } from '@/features/payment/data/insurance';
 import type { ApiError } from '@/server/network/send';
 import { errorToast } from '@/server/network/toasts';
-import { useAct } from '@/server/network/useAct';
-import { ask } from '@/server/network/wrapper';
+import { useMutation } from '@/server/network/useMutation';
+import { sendRequest } from '@/server/network/wrapper';
 import type { AddedAt } from '../params';
 
 /** What an insurance is found by. */
@@ -68,11 +68,14 @@ interface Wish {
 export function useInsuranceForm({ patientId, at, faultyAt = at, extension, onAdded }: Wish) {
   const country = useSelector((state: RootState) => state.userReducer.storedCountryCode);
   const hasChoice = country !== supportedCountryCodes.SA;
-  const patient = useSelector(memberCalled(patientId));
-  const [way, setWay] = useKept<Way>('way', hasChoice && !hasOnlyPassport(patient) ? 'emiratesId' : 'card');
+  const patient = useSelector(familyMemberById(patientId));
+  const [way, setWay] = useRestorableState<Way>(
+    'way',
+    hasChoice && !hasOnlyPassport(patient) ? 'emiratesId' : 'card',
+  );
   const [first] = useState<Fields>(() => ({ number: '', ...knownEmiratesId(patient) }));
-  const [fields, setFields] = useKept('insurance', first);
-  const [isAgreed, setIsAgreed] = useKept('consent', false);
+  const [fields, setFields] = useRestorableState('insurance', first);
+  const [isAgreed, setIsAgreed] = useRestorableState('consent', false);
   const [isAdded, setIsAdded] = useState(false);
   /** The ways that somebody has tried to go on with. */
   const [tried, setTried] = useState<readonly Way[]>([]);
@@ -89,12 +92,12 @@ export function useInsuranceForm({ patientId, at, faultyAt = at, extension, onAd
   function send() {
     const { provider, number, expiry, emiratesId, emiratesExpiry } = fields;
     if (way === 'emiratesId')
-      return ask(addInsuranceForEmiratesId, {
+      return sendRequest(addInsuranceForEmiratesId, {
         params: { userId: patientId, emiratesId, expiryDate: dateFormatInParam(emiratesExpiry) },
         showLoader: true,
       });
     const { name, insuranceId } = provider!;
-    return ask(addNewInsurance, {
+    return sendRequest(addNewInsurance, {
       params: {
         resourceType: 'Coverage',
         policyHolder: { reference: patientId },
@@ -107,7 +110,7 @@ export function useInsuranceForm({ patientId, at, faultyAt = at, extension, onAd
     });
   }
 
-  const adding = useAct(async () => {
+  const adding = useMutation(async () => {
     setTried(before => [...before, way]);
     const wrong = isAgreed ? Object.values(faults).at(-1) : 'MyInsurance.ConcentError';
     if (wrong) {
@@ -150,10 +153,10 @@ export function useInsuranceForm({ patientId, at, faultyAt = at, extension, onAd
     setIsAgreed,
     isConsentMissing: tried.length > 0 && !isAgreed,
     /** Says where something is missing. */
-    submit: adding.run,
-    isAdding: adding.isActing,
+    submit: adding.mutate,
+    isAdding: adding.isPending,
     /** Leaving loses what somebody has entered. While it is sent, the page may lead on by itself. */
-    isUnfinished: (isAgreed || asBefore(first, fields) !== first) && !isAdded && !adding.isActing,
+    isUnfinished: (isAgreed || reuseUnchanged(first, fields) !== first) && !isAdded && !adding.isPending,
   };
 }
 

@@ -3,8 +3,8 @@ import { FLAG_KEYS, FLAGSMITH_FLAGS, useEndFlagObject } from '@/base/helpers/fla
 import { useOnReturn } from '@/base/navigation/useOnReturn';
 import { getLocalizedText } from '@/base/texts/text';
 import { errorMessageToast, errorToast, successToast } from '@/server/network/toasts';
-import { useAct } from '@/server/network/useAct';
-import { useRead } from '@/server/network/useRead';
+import { useMutation } from '@/server/network/useMutation';
+import { useQuery } from '@/server/network/useQuery';
 import { firstCardService, type KeptCard, type Told } from './cardService';
 import { secondCardService } from './cardServiceV2';
 
@@ -15,15 +15,15 @@ export function usePaymentCards(userId: string) {
   );
   // The two generations don't know each other's cards, so a visit to the page stays with one of them.
   const [service] = useState(isSecond ? secondCardService : firstCardService);
-  const read = useRead(userId || null, async id => {
+  const read = useQuery(userId || null, async id => {
     const { cards, message = '' } = await service.list(id);
     const [header, description] = message.split(',');
     return { cards, header, message: description };
   });
   // Another phone, or a purchase, may have kept one meanwhile.
-  useOnReturn(read.readAgain);
+  useOnReturn(read.refetch);
 
-  const acting = useAct(async (act: () => Promise<Told | undefined>, refusal: string) => {
+  const acting = useMutation(async (act: () => Promise<Told | undefined>, refusal: string) => {
     try {
       const told = await act();
       if (!told) return;
@@ -33,14 +33,15 @@ export function usePaymentCards(userId: string) {
       errorToast(error);
     }
     // The answer may be lost though it has worked.
-    read.readAgain();
+    read.refetch();
   });
   const unexplained = () => getLocalizedText('Button.alertMsg');
   return {
     read,
-    isActing: acting.isActing,
-    makeDefault: (card: KeptCard) => void acting.run(() => service.makeDefault(userId, card), unexplained()),
-    remove: (card: KeptCard) => void acting.run(() => service.remove(userId, card), unexplained()),
-    add: () => void acting.run(() => service.add(userId), getLocalizedText('MyPayments.notAdded')),
+    isPending: acting.isPending,
+    makeDefault: (card: KeptCard) =>
+      void acting.mutate(() => service.makeDefault(userId, card), unexplained()),
+    remove: (card: KeptCard) => void acting.mutate(() => service.remove(userId, card), unexplained()),
+    add: () => void acting.mutate(() => service.add(userId), getLocalizedText('MyPayments.notAdded')),
   };
 }

@@ -2,9 +2,9 @@ import { act, cleanup, screen } from '@testing-library/react-native';
 import { AppState } from 'react-native';
 import { signIn, startApplication } from '../../../../testing/application';
 import { chosenTime } from '../../../../testing/booking';
-import { pass } from '../../../../testing/clock';
+import { advanceClock } from '../../../../testing/clock';
 import { press, type } from '../../../../testing/person';
-import { chooseMarket, inFront, startRun } from '../../../../testing/run';
+import { chooseMarket, currentRouteName, startRun } from '../../../../testing/run';
 import { navigationRef } from '@/base/navigation/ref';
 
 jest.mock('@react-native-community/netinfo', () =>
@@ -15,7 +15,7 @@ test('a card that is being added from a checkout is still there after the phone 
   const { gateway } = await startApplication();
   chooseMarket();
   await startRun();
-  await pass(3000);
+  await advanceClock(3000);
   await signIn('501000007');
   gateway.state.insurances = {};
   const checkout = await chosenTime(gateway, { mode: 'offline' });
@@ -29,7 +29,7 @@ test('a card that is being added from a checkout is still there after the phone 
   await act(async () => listeners.forEach(([, told]) => told('background')));
   await cleanup();
   await startRun();
-  await pass(5000);
-  expect(inFront()).toBe('AddInsurance');
+  await advanceClock(5000);
+  expect(currentRouteName()).toBe('AddInsurance');
   expect(screen.getByDisplayValue('12345')).toBeOnTheScreen();
 });

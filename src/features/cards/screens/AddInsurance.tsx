@@ -1,6 +1,6 @@
 import { useNavigation } from '@react-navigation/native';
 import type { ScreenProps } from '@/base/navigation/routes';
-import { useBookedFor } from '@/features/person/shared/useBookedFor';
+import { usePatientToBookFor } from '@/features/person/shared/usePatientToBookFor';
 import { InsuranceForm } from '../components/InsuranceForm';
 import { useInsuranceForm } from '../logic/useInsuranceForm';
 
@@ -8,7 +8,7 @@ import { useInsuranceForm } from '../logic/useInsuranceForm';
 export function AddInsurance({ route: { params } }: ScreenProps<'AddInsurance'>) {
   const navigation = useNavigation();
   const { selectedProfile, consultationType = '' } = params;
-  const booked = useBookedFor(selectedProfile?.resource.id);
+  const booked = usePatientToBookFor(selectedProfile?.resource.id);
   const patient = selectedProfile?.resource ?? booked.patient;
   const form = useInsuranceForm({
     patientId: patient?.id ?? '',

@@ -4,7 +4,7 @@ import { useState } from 'react';
 import { StyleSheet, Text } from 'react-native';
 import { UPDATE_TYPE } from '@/base/constants/profiles';
 import type { ScreenProps } from '@/base/navigation/routes';
-import { useAnswer } from '@/base/navigation/useAnswer';
+import { useScreenCallback } from '@/base/navigation/useScreenCallback';
 import { useOnReturn } from '@/base/navigation/useOnReturn';
 import { CommonImages } from '@/base/pictures/commonImages';
 import { useText } from '@/base/texts/text';
@@ -12,11 +12,11 @@ import { useTokenizedTheme } from '@/base/theme/tokenized';
 import { ThemedSubmitButton } from '@/components/buttons/ThemedSubmitButton';
 import { ThemedTransparentButton } from '@/components/buttons/ThemedTransparentButton';
 import { HeaderWithIcons } from '@/components/headers/HeaderWithIcons';
-import { ReadBody } from '@/components/screen/ReadBody';
+import { QueryBody } from '@/components/screen/QueryBody';
 import { Screen } from '@/components/screen/Screen';
 import { getPatientsAllInsurance, type Coverage } from '@/features/payment/data/insurance';
-import { useRead } from '@/server/network/useRead';
-import { ask } from '@/server/network/wrapper';
+import { useQuery } from '@/server/network/useQuery';
+import { sendRequest } from '@/server/network/wrapper';
 import { InsuranceChoice } from '../components/InsuranceChoice';
 import { NoInsurance } from '../components/NoInsurance';
 import type { OfferedInsuranceParams } from '../params';
@@ -45,16 +45,16 @@ export function AddInsuranceManually({ route: { params } }: ScreenProps<'AddInsu
   const tokens = useTokenizedTheme();
   const { text, typography } = tokens;
   const [chosenId, setChosenId] = useState<string>();
-  const read = useRead(wantedCards(params), async wanted => {
-    const { entry = [] } = await ask(getPatientsAllInsurance, { params: wanted, showLoader: false });
+  const read = useQuery(wantedCards(params), async wanted => {
+    const { entry = [] } = await sendRequest(getPatientsAllInsurance, { params: wanted, showLoader: false });
     return entry;
   });
   // A card may have come meanwhile. What is chosen stays so.
-  useOnReturn(read.readAgain);
+  useOnReturn(read.refetch);
   const cards = read.data ?? [];
   const { selectedProfile } = params;
   // The form closes itself; this page closes too, so that the booking is in front again.
-  const refreshInsuranceList = useAnswer('added card', (added: Coverage) => {
+  const refreshInsuranceList = useScreenCallback('added card', (added: Coverage) => {
     params.refreshInsuranceList(added);
     navigation.dispatch({ ...StackActions.pop(), source: key, target: navigation.getState()!.key });
   });
@@ -112,7 +112,7 @@ export function AddInsuranceManually({ route: { params } }: ScreenProps<'AddInsu
       }
     >
       {selectedProfile || params.selectedClinic ? (
-        <ReadBody read={read} isEmpty={entries => !entries.length} empty={<NoInsurance />}>
+        <QueryBody query={read} isEmpty={entries => !entries.length} empty={<NoInsurance />}>
           {entries => (
             <>
               <Text style={{ ...typography.content_semibold, color: text.text_body }}>
@@ -121,7 +121,7 @@ export function AddInsuranceManually({ route: { params } }: ScreenProps<'AddInsu
               <InsuranceChoice label={title} cards={entries} chosenId={chosenId} onChoose={setChosenId} />
             </>
           )}
-        </ReadBody>
+        </QueryBody>
       ) : (
         <NoInsurance />
       )}

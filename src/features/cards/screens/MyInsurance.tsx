@@ -8,19 +8,19 @@ import { GA_EVENT_SCREEN_NAMES } from '@/base/analytics/names/eventScreens';
 import { GA_SCREEN_VIEW } from '@/base/analytics/names/screenViews';
 import { UPDATE_TYPE } from '@/base/constants/profiles';
 import { PRE_LOGIN_SCREEN } from '@/base/constants/screens';
-import { useLikelyNext } from '@/base/navigation/useLikelyNext';
+import { usePreloadedScreens } from '@/base/navigation/usePreloadedScreens';
 import type { ScreenProps } from '@/base/navigation/routes';
 import { useOnReturn } from '@/base/navigation/useOnReturn';
-import { useWhenSeen } from '@/base/navigation/useWhenSeen';
+import { useOnVisible } from '@/base/navigation/useOnVisible';
 import { InsuranceImages } from '@/base/pictures/insuranceImages';
-import { holderId, memberCalled, patientInUse } from '@/base/store/patient';
+import { accountHolderId, familyMemberById, activePatientId } from '@/base/store/patient';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme } from '@/base/theme/tokenized';
 import { ZekoAutomationIds } from '@/components/automation/zekoIds';
 import { ConfirmationModal } from '@/components/dialogs/ConfirmationModal';
 import { ContactBlock } from '@/features/account/shared/ContactBlock';
 import { refreshProfiles } from '@/features/person/data/profileList';
-import { ForWhom } from '@/features/person/shared/ForWhom';
+import { PatientPicker } from '@/features/person/shared/PatientPicker';
 import type { Coverage } from '@/features/payment/data/insurance';
 import { needsCompleting } from '@/server/session/profileEntry';
 import { CardPage } from '../components/CardPage';
@@ -35,17 +35,17 @@ export function MyInsurance({ route: { params } }: ScreenProps<'MyInsurance'>) {
   const t = useText();
   const { navigate } = useNavigation();
   const { text, typography } = useTokenizedTheme();
-  const ownId = useSelector(holderId);
-  const inUse = useSelector(patientInUse);
+  const ownId = useSelector(accountHolderId);
+  const inUse = useSelector(activePatientId);
   const [chosen, setChosen] = useState<string>();
-  const patient = useSelector(memberCalled(chosen ?? inUse));
+  const patient = useSelector(familyMemberById(chosen ?? inUse));
   const { read, change, isChanging } = useInsurance(patient?.id ?? ownId);
   const [asked, setAsked] = useState<{ kind: 'remove' | 'update'; card: Coverage }>();
-  useLikelyNext('AddNewInsurance');
+  usePreloadedScreens('AddNewInsurance');
   // Somebody may have added one meanwhile.
-  useOnReturn(read.readAgain);
+  useOnReturn(read.refetch);
   // What the hospital thinks of a profile changes without anybody here.
-  useWhenSeen(() => ownId && refreshProfiles({ showLoader: false }).catch(() => {}));
+  useOnVisible(() => ownId && refreshProfiles({ showLoader: false }).catch(() => {}));
 
   const isOwn = patient?.id === ownId;
   const profile = patient && { resource: patient };
@@ -93,7 +93,7 @@ export function MyInsurance({ route: { params } }: ScreenProps<'MyInsurance'>) {
         ids={{ add: INSURANCE_ADD_NEW, help: INSURANCE_HELP }}
         intro={
           <>
-            <ForWhom
+            <PatientPicker
               showsStatus
               label={t('AddInsurance.whose')}
               patient={patient}

@@ -19,7 +19,7 @@ import { usePaymentCards } from '../logic/usePaymentCards';
 export function MyPayments({ route: { params } }: ScreenProps<'MyPayments'>) {
   const t = useText();
   const { userId } = useSelector((state: RootState) => state.userReducer.loggedInUser);
-  const { read, isActing, makeDefault, remove, add } = usePaymentCards(userId);
+  const { read, isPending, makeDefault, remove, add } = usePaymentCards(userId);
   const [asked, setAsked] = useState<KeptCard>();
   return (
     <>
@@ -35,13 +35,13 @@ export function MyPayments({ route: { params } }: ScreenProps<'MyPayments'>) {
         }}
         read={read}
         addTitle={t('MyPayments.AddNew')}
-        isAdding={isActing}
+        isAdding={isPending}
         onAdd={add}
         keyOf={(_, index) => String(index)}
         draw={card => (
           <CardWithActions
             name={spokenName(card)}
-            isLocked={isActing}
+            isLocked={isPending}
             actions={[
               !card.isDefault &&
                 !card.isExpired && { title: t('MyCards.makeDefault'), onPress: () => makeDefault(card) },

@@ -1,12 +1,12 @@
 import { act, fireEvent, screen, userEvent, waitFor } from '@testing-library/react-native';
 import { toExtension, toExtensions } from '@/base/helpers/fhir';
 import { setExtension } from '../../../../gateway/patientRecord';
-import { changeAnswers } from '../../../../testing/answers';
+import { changeResponses } from '../../../../testing/answers';
 import { signIn, startApplication } from '../../../../testing/application';
-import { pass } from '../../../../testing/clock';
-import { loseAnswers } from '../../../../testing/paymentPage';
+import { advanceClock } from '../../../../testing/clock';
+import { loseResponses } from '../../../../testing/paymentPage';
 import { drawScreens } from '../../../../testing/screens';
-import { press, wasLed } from '../../../../testing/person';
+import { press, hasFocusedError } from '../../../../testing/person';
 import { fetchFlagsFor } from '@/base/helpers/flags';
 import { navigationRef } from '@/base/navigation/ref';
 import { store } from '@/base/store/handle';
@@ -42,7 +42,7 @@ const keptCards = () => application.gateway.state.savedCards[PATIENT]!;
 async function chooseDate() {
   await press(/^Expiry date/);
   await press('Done');
-  await pass(1000);
+  await advanceClock(1000);
 }
 
 beforeAll(async () => {
@@ -71,11 +71,11 @@ test('an insurance card is added by its number, becomes the one in use, and is r
   await press('Add insurance');
   expect(await screen.findByText('Please choose your insurance company')).toBeOnTheScreen();
   expect(screen.getByText('Please agree to the consent form first')).toBeOnTheScreen();
-  expect(wasLed()).toBe(true);
+  expect(hasFocusedError()).toBe(true);
 
   await press(/^Insurance company/);
   await press('Wafa Medical', 'radio');
-  await pass(1000);
+  await advanceClock(1000);
   await fireEvent.changeText(screen.getByLabelText('Insurance card number'), '٥٥-١٢٣');
   await chooseDate();
   await press('I agree to the consent form', 'checkbox');
@@ -107,7 +107,7 @@ test('an insurance goes to the member of the family whose cards are shown', asyn
   await screen.findByText('101-2245-8890');
   await press('Change');
   await press(new RegExp(member.resource.name![0]!.text!), 'radio');
-  await pass(1000);
+  await advanceClock(1000);
   expect(await screen.findByText('No insurance card yet')).toBeOnTheScreen();
   expect(screen.getByText('Call us')).toBeOnTheScreen();
   expect(screen.queryByText('101-2245-8890')).toBeNull();
@@ -166,7 +166,7 @@ test('cards that have come meanwhile stand there for whoever comes back', async 
   const comeBack = () =>
     act(async () => {
       navigationRef.navigate('ProfileDetails');
-      await pass(500);
+      await advanceClock(500);
       navigationRef.goBack();
     });
   await act(() => navigationRef.navigate('AddInsuranceManually', { ...visit, onInsuranceSelect: jest.fn() }));
@@ -188,12 +188,12 @@ test('an insurer with two networks stands there with both, and the chosen one is
     { insuranceId: 'daman', name: 'Gulf Care', network: 'Silver' },
     { insuranceId: 'bupa', name: 'Gulf Care', network: 'Gold' },
   ];
-  const restore = changeAnswers('providers', () => ({ data: providers }));
+  const restore = changeResponses('providers', () => ({ data: providers }));
   await act(() => navigationRef.navigate('AddNewInsurance'));
   await press('Insurance card', 'radio');
   await press(/^Insurance company/);
   await press('Gulf Care (Gold)', 'radio');
-  await pass(1000);
+  await advanceClock(1000);
   await fireEvent.changeText(screen.getByLabelText('Insurance card number'), '77');
   await chooseDate();
   await press('I agree to the consent form', 'checkbox');
@@ -256,7 +256,7 @@ test('when the main insurance is removed, another valid one takes its place, als
   });
   await open('MyInsurance');
   const [main] = await screen.findAllByRole('button', { name: /^Remove/ }, { timeout: 5000 });
-  loseAnswers('DELETE', 'nsurance');
+  loseResponses('DELETE', 'nsurance');
   await userEvent.press(main!);
   await userEvent.press(screen.getAllByRole('button', { name: /^Remove/ }).at(-1)!);
   await waitFor(() => expect(insurances()).toHaveLength(2));

@@ -13,8 +13,8 @@ import { toBannerRecord } from '../logic/bannerRecord';
 import type { ContentItem } from '../logic/components';
 import { openContentLink } from '../logic/openContentLink';
 import { useBlockAnalytics } from '../logic/useBlockAnalytics';
-import { useReportedPositions } from '@/components/visibility/useReportedPositions';
-import { inOneBreath } from '@/components/visibility/inOneBreath';
+import { useImpressionFilter } from '@/components/visibility/useImpressionFilter';
+import { joinLabels } from '@/components/visibility/joinLabels';
 
 const ADVANCE_MS = 8000;
 
@@ -35,7 +35,7 @@ interface Props {
 export function BannerCarousel({ slides, bannerName, untitled, height, label, children }: Props) {
   const styles = Styles(useTokenizedTheme());
   const page = useBlockAnalytics();
-  const reportOnce = useReportedPositions();
+  const reportOnce = useImpressionFilter();
   const seen = useRef({ at: -1, isInView: false });
 
   function see(change: Partial<typeof seen.current>) {
@@ -61,7 +61,7 @@ export function BannerCarousel({ slides, bannerName, untitled, height, label, ch
         renderSlide={(slide, index) => (
           <Press
             accessibilityRole="link"
-            accessibilityLabel={inOneBreath(slide.title, slide.subTitle)}
+            accessibilityLabel={joinLabels(slide.title, slide.subTitle)}
             onPress={() => press(slide, index)}
             heldOpacity={0.8}
             style={[

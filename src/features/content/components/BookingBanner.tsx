@@ -9,7 +9,7 @@ import { analyticsBannerClick } from '@/base/analytics/events/doctors';
 import { GA_EVENT_SCREEN_NAMES } from '@/base/analytics/names/eventScreens';
 import { fastly } from '@/base/helpers/imageAddress';
 import { navigationRef } from '@/base/navigation/ref';
-import { nextBookingFor } from '@/base/store/patient';
+import { nextBookingPatientId } from '@/base/store/patient';
 import { getLocalizedText } from '@/base/texts/text';
 import { useTokenizedTheme } from '@/base/theme/tokenized';
 import { AutomationIds } from '@/components/automation/automationIds';
@@ -17,7 +17,7 @@ import { renderAutomationIDs } from '@/components/automation/ids';
 import { Press } from '@/components/buttons/Press';
 import { Graphic } from '@/components/images/Graphic';
 import { InViewPort } from '@/components/visibility/InViewPort';
-import { inOneBreath } from '@/components/visibility/inOneBreath';
+import { joinLabels } from '@/components/visibility/joinLabels';
 import { useProgrammeCheckout } from '@/features/programmes/shared/useProgrammeCheckout';
 import type { BlockProps, ContentItem } from '../logic/components';
 import { BannerWords } from './BannerWords';
@@ -57,7 +57,7 @@ const createBanner = ({ ratio, useWay, reportPress, reportSeen, automationID }: 
         <InViewPort onChange={see} disabled={!reportSeen} parentViewSize={{ width, height: height * 0.8 }}>
           <Press
             accessibilityRole="link"
-            accessibilityLabel={inOneBreath(banner.title, banner.subTitle)}
+            accessibilityLabel={joinLabels(banner.title, banner.subTitle)}
             onPress={press}
             heldOpacity={0.8}
             style={[styles.banner, { aspectRatio: ratio, backgroundColor: colors.neutral_100 }]}
@@ -82,7 +82,7 @@ const openQuickBooking = () => navigationRef.navigate('QuickBooking');
 export const InstantBookingBanner = createBanner({
   automationID: AutomationIds.AT_HOME_SCREEN.INSTANT_BOOKING_BANNER,
   ratio: 382 / 186,
-  useWay: () => useProgrammeCheckout(useSelector(nextBookingFor)).open ?? openInformation,
+  useWay: () => useProgrammeCheckout(useSelector(nextBookingPatientId)).open ?? openInformation,
   reportPress: () => analyticsInstantBannerClick(),
   reportSeen: () => analyticsInstantBannerSeen(),
 });

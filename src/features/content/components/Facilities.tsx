@@ -8,9 +8,9 @@ import { renderAutomationIDs } from '@/components/automation/ids';
 import { Press } from '@/components/buttons/Press';
 import { Tabs } from '@/components/choices/Tabs';
 import { Graphic } from '@/components/images/Graphic';
-import { usePlace } from '@/features/places/shared/usePlace';
-import { useReadAside } from '@/server/network/useReadAside';
-import { ask } from '@/server/network/wrapper';
+import { useDistanceOrigin } from '@/features/places/shared/useDistanceOrigin';
+import { useOptionalQuery } from '@/server/network/useOptionalQuery';
+import { sendRequest } from '@/server/network/wrapper';
 import { getFacilityApiList, type Facility } from '../data/facilities';
 import type { BlockProps } from '../logic/components';
 import { openContentLink } from '../logic/openContentLink';
@@ -22,9 +22,11 @@ const PICTURE = 144;
 
 /** Hospitals, clinics and other places, with a tab for each kind; one without a kind stands in each. It is hidden if there are none. */
 export function Facilities({ data }: BlockProps) {
-  const { lat: latitude, long: longitude } = usePlace();
+  const { lat: latitude, long: longitude } = useDistanceOrigin();
   const [chosen, setChosen] = useState<string>();
-  const answer = useReadAside({ latitude, longitude }, params => ask(getFacilityApiList, { params }));
+  const answer = useOptionalQuery({ latitude, longitude }, params =>
+    sendRequest(getFacilityApiList, { params }),
+  );
   const all = answer.data?.data ?? [];
   if (!all.length) return null;
 

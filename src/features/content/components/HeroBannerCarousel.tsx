@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { View } from 'react-native';
 import { scale } from '@/base/helpers/screenSize';
-import { unseen, whenOpened } from '@/base/navigation/whenOpened';
+import { hiddenWhileLoading, lazyComponent } from '@/base/navigation/lazyComponent';
 import { serverNow } from '@/server/network/clock';
 import { CMS_COMPONENTS, type BlockProps } from '../logic/components';
 import { hasEnded } from '../logic/offers';
@@ -10,9 +10,9 @@ import { BannerWords } from './BannerWords';
 import { BlockFrame } from './BlockFrame';
 
 // Few offers have one.
-const OfferCountdownTimer = whenOpened(
+const OfferCountdownTimer = lazyComponent(
   async () => (await import('./OfferCountdownTimer')).OfferCountdownTimer,
-  unseen,
+  hiddenWhileLoading,
 );
 
 /** Large banners, or promotional ones of half the height. A banner is removed when its offer ends. */

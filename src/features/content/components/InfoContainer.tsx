@@ -5,7 +5,7 @@ import { scale } from '@/base/helpers/screenSize';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { Press } from '@/components/buttons/Press';
 import { Graphic } from '@/components/images/Graphic';
-import { inOneBreath } from '@/components/visibility/inOneBreath';
+import { joinLabels } from '@/components/visibility/joinLabels';
 import type { BlockProps, ContentItem } from '../logic/components';
 import { openContentLink } from '../logic/openContentLink';
 import { useBlockAnalytics } from '../logic/useBlockAnalytics';
@@ -51,7 +51,7 @@ export function InfoContainer({ data }: BlockProps) {
             </View>
             <Press
               accessibilityRole="link"
-              accessibilityLabel={inOneBreath(card.buttonText, card.title)}
+              accessibilityLabel={joinLabels(card.buttonText, card.title)}
               onPress={() => press(card)}
               heldOpacity={0.8}
               style={styles.button}

@@ -14,8 +14,8 @@ import { Skeleton } from '@/components/loaders/Skeleton';
 import type { RootState } from '@/base/store/state';
 import { doctors as requests, getMyDoctorList, type OwnDoctor } from '@/features/doctors/data/doctors';
 import { SensitiveView } from '@/platform/analytics/sessionRecording';
-import { useReadAside } from '@/server/network/useReadAside';
-import { ask } from '@/server/network/wrapper';
+import { useOptionalQuery } from '@/server/network/useOptionalQuery';
+import { sendRequest } from '@/server/network/wrapper';
 import { DoctorPhoto } from '@/features/doctors/shared/DoctorPhoto';
 import type { BlockProps } from '../logic/components';
 import { BlockFrame } from './BlockFrame';
@@ -64,8 +64,8 @@ const waiting = [
 export function MyDoctors({ data }: BlockProps) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
-  const own = useReadAside({}, () => ask(getMyDoctorList));
-  useOnReturn(own.readAgain);
+  const own = useOptionalQuery({}, () => sendRequest(getMyDoctorList));
+  useOnReturn(own.refetch);
   // The doctors shown last time stay until new ones are read, so that nothing moves.
   const kept = useSelector(requests.slots.getMyDoctorList).data;
   const isGuest = useSelector((state: RootState) => !state.userReducer.loggedInUser.userId);

@@ -8,9 +8,9 @@ import { FilterDoctorListCard, type CardChoice } from '@/features/doctors/shared
 import { openDoctor } from '@/features/doctors/shared/openDoctor';
 import { reportDoctor } from '@/features/doctors/shared/reportDoctor';
 import { useFavouriteDoctors } from '@/features/doctors/shared/useFavouriteDoctors';
-import { usePlace } from '@/features/places/shared/usePlace';
-import { useReadAside } from '@/server/network/useReadAside';
-import { ask } from '@/server/network/wrapper';
+import { useDistanceOrigin } from '@/features/places/shared/useDistanceOrigin';
+import { useOptionalQuery } from '@/server/network/useOptionalQuery';
+import { sendRequest } from '@/server/network/wrapper';
 import type { BlockProps } from '../logic/components';
 import { BlockFrame } from './BlockFrame';
 
@@ -24,11 +24,11 @@ function open(doctor: DoctorItem, choice: CardChoice) {
 /** Two of the newest doctors. It is hidden if there are none. */
 export function NewDoctors({ data }: BlockProps) {
   const favourites = useFavouriteDoctors();
-  const found = useReadAside({ isNewDoctor: true, pageSize: 2, ...usePlace() }, params =>
-    ask(getDoctorList, { params }),
+  const found = useOptionalQuery({ isNewDoctor: true, pageSize: 2, ...useDistanceOrigin() }, params =>
+    sendRequest(getDoctorList, { params }),
   );
   // They say when each is free next.
-  useOnReturn(found.readAgain);
+  useOnReturn(found.refetch);
   const { data: doctors = [], totalSearchHits = 0 } = found.data ?? {};
   if (!doctors.length) return null;
   const viewAll = {

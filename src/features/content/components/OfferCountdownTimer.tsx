@@ -1,7 +1,7 @@
 import { Fragment, useEffect, useEffectEvent } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { FLAG_KEYS, FLAGSMITH_FLAGS, useEndFlagObject } from '@/base/helpers/flags';
-import { useByTheClock } from '@/base/navigation/useByTheClock';
+import { usePeriodicValue } from '@/base/navigation/usePeriodicValue';
 import { useText } from '@/base/texts/text';
 import { hexToRgba } from '@/base/theme/hexToRgba';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
@@ -25,7 +25,7 @@ export function OfferCountdownTimer({ offerStartTime, offerEndTime, onOver, ...l
   const styles = Styles(useTokenizedTheme(), look);
   const startText = useFlagText(FLAG_KEYS.OFFER_START_TEXT);
   const endText = useFlagText(FLAG_KEYS.OFFER_END_TEXT);
-  const left = timeLeft(offerStartTime, offerEndTime, useByTheClock(serverNow, 1000));
+  const left = timeLeft(offerStartTime, offerEndTime, usePeriodicValue(serverNow, 1000));
 
   const isOver = !left;
   const tellOver = useEffectEvent(onOver);

@@ -3,7 +3,7 @@ import { View, type StyleProp, type ViewStyle } from 'react-native';
 import { searchHints } from '@/base/constants/searchHint';
 import { SEARCH_TYPE } from '@/base/helpers/businessLines';
 import { globalSearchNavigation } from '@/base/helpers/globalSearch';
-import type { Reported } from '@/base/navigation/routes';
+import type { ScreenViewParams } from '@/base/navigation/routes';
 import { isRoute } from '@/base/navigation/ref';
 import { useText } from '@/base/texts/text';
 import { HomecareAutomationIds } from '@/components/automation/homecareIds';
@@ -32,7 +32,7 @@ export function WithSearchContainer({ identifier = '', handleSearchAnalytics, st
   const navigation = useNavigation();
   const route = useRoute();
   const t = useText();
-  const params = (route.params ?? {}) as Reported;
+  const params = (route.params ?? {}) as ScreenViewParams;
   if (!isRoute('GlobalSearchView')) return null;
   const moduleType = modules.get(identifier) ?? SEARCH_TYPE.EPHARMACY;
   const hint = searchHints[moduleType];

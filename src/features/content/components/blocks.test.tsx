@@ -3,7 +3,7 @@ import { createNativeStackNavigator } from '@react-navigation/native-stack';
 import { render, screen, userEvent } from '@testing-library/react-native';
 import { Dimensions, Linking, StyleSheet } from 'react-native';
 import { Provider } from 'react-redux';
-import { Surroundings } from '@/app/start/Surroundings';
+import { AppProviders } from '@/app/start/AppProviders';
 import { startStore } from '@/app/start/store';
 import { store } from '@/base/store/handle';
 import { restoreState } from '@/base/store/parts';
@@ -21,7 +21,7 @@ async function draw(...components: Record<string, unknown>[]) {
   const page = toComponents({ data: { title: 'Page', sections: [{ components }] } });
   await render(
     <Provider store={store as never}>
-      <Surroundings>
+      <AppProviders>
         <NavigationContainer>
           <Stack.Navigator>
             <Stack.Screen name="page">
@@ -29,7 +29,7 @@ async function draw(...components: Record<string, unknown>[]) {
             </Stack.Screen>
           </Stack.Navigator>
         </NavigationContainer>
-      </Surroundings>
+      </AppProviders>
     </Provider>,
   );
 }

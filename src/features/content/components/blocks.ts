@@ -1,5 +1,5 @@
 import type { ComponentType } from 'react';
-import { behindFirstSight, unseen, whenOpened } from '@/base/navigation/whenOpened';
+import { afterFirstRender, hiddenWhileLoading, lazyComponent } from '@/base/navigation/lazyComponent';
 import { ActivitiesRoom } from '@/features/activities/shared/ActivitiesRoom';
 import { CMS_COMPONENTS, type BlockProps } from '../logic/components';
 import {
@@ -25,10 +25,10 @@ interface Block {
 type Further = typeof import('./furtherBlocks');
 
 /** A block that is loaded after the home has opened. */
-function further(name: keyof Further, Loading = unseen.Loading): Block['draw'] {
+function further(name: keyof Further, Loading = hiddenWhileLoading.Loading): Block['draw'] {
   const load = () => import('./furtherBlocks');
-  const states = { ...unseen, Loading };
-  const Further = whenOpened<BlockProps>(async () => (await behindFirstSight(load))[name], states);
+  const states = { ...hiddenWhileLoading, Loading };
+  const Further = lazyComponent<BlockProps>(async () => (await afterFirstRender(load))[name], states);
   return () => Further;
 }
 

@@ -1,6 +1,6 @@
-import { languageInUse } from '@/base/texts/text';
+import { currentLanguage } from '@/base/texts/text';
 import { EndpointConst } from '@/server/network/endpoints/endpoints';
-import { requests } from '@/server/network/requests';
+import { defineRequests } from '@/server/network/defineRequests';
 import { get } from '@/server/network/send';
 
 /** A hospital, clinic or other place, of ours or of a partner. Its texts can be shown as they are. */
@@ -16,7 +16,7 @@ export interface Facility {
   mobileLink?: string;
 }
 
-const facilities = requests('homeScreenReducer', {
+const facilities = defineRequests('homeScreenReducer', {
   getFacilityApiList: {
     command: 'GET_FACILITY_LIST',
     slot: 'GET_FACILITY_LIST',
@@ -26,7 +26,7 @@ const facilities = requests('homeScreenReducer', {
       { latitude, longitude }: { latitude: string; longitude: string },
       token,
     ): Promise<{ data?: Facility[] }> =>
-      get(EndpointConst.FACILITY_END_POINT(languageInUse()), token, undefined, {
+      get(EndpointConst.FACILITY_END_POINT(currentLanguage()), token, undefined, {
         'x-latitude': latitude,
         'x-longitude': longitude,
       }),

@@ -1,6 +1,6 @@
 import { getQuery } from '@/server/network/address';
 import { EndpointConst } from '@/server/network/endpoints/endpoints';
-import { requests } from '@/server/network/requests';
+import { defineRequests } from '@/server/network/defineRequests';
 import { get } from '@/server/network/send';
 import type { TemplateComponent } from '../logic/olderPages';
 
@@ -21,12 +21,12 @@ type Wanted = {
   zone?: string;
 };
 
-export const contentPages = requests('homeScreenReducer', {
+export const contentPages = defineRequests('homeScreenReducer', {
   getCms: {
     command: 'GET_CMS',
     slot: 'GET_CMS',
     showsLoader: false,
-    serve: 'every',
+    take: 'every',
     send: (params: Wanted, token): Promise<PageAnswer> =>
       get(EndpointConst.BASE_URL + EndpointConst.GET_CMS_END_POINT + getQuery(params), token),
   },
@@ -34,7 +34,7 @@ export const contentPages = requests('homeScreenReducer', {
     command: 'GET_LANDING_PAGE',
     slot: 'GET_LANDING_PAGE',
     showsLoader: false,
-    serve: 'every',
+    take: 'every',
     send: ({ slugName, ...wanted }: Wanted, token): Promise<PageAnswer> =>
       get(
         EndpointConst.BASE_URL +

@@ -1,4 +1,4 @@
-import { holdState } from '../../../../testing/held';
+import { replaceStore } from '../../../../testing/held';
 import * as ref from '@/base/navigation/ref';
 import { categoriesOf } from './categories';
 import { toComponents } from './components';
@@ -20,7 +20,7 @@ function opened(source_type: string | null | undefined, item: object) {
 }
 
 // New bookings are for the son.
-beforeEach(() => holdState({ userReducer: { loggedInUser: { bookingForUser: { id: 'son' } } } }));
+beforeEach(() => replaceStore({ userReducer: { loggedInUser: { bookingForUser: { id: 'son' } } } }));
 
 const clinicPackage = { isCategory: true, categoryName: 'Heart', referrerPage: 'home page' };
 

@@ -7,7 +7,7 @@ import { breadCrumbDecoder } from '@/base/helpers/links';
 import { isRoute, openRoute } from '@/base/navigation/ref';
 import type { RouteName } from '@/base/navigation/routes';
 import { store } from '@/base/store/handle';
-import { nextBookingFor } from '@/base/store/patient';
+import { nextBookingPatientId } from '@/base/store/patient';
 import { getLocalizedText } from '@/base/texts/text';
 import type { ContentComponent, ContentItem } from './components';
 import { openContentLink } from './openContentLink';
@@ -101,7 +101,7 @@ const doctors: Kind = {
           'DoctorBookAppointment',
           {
             id: linkMobile.split('/').at(-1),
-            profileId: nextBookingFor(store.getState()),
+            profileId: nextBookingPatientId(store.getState()),
             previousScreen: INITIATION_SOURCES.EPHARMACY_HOMEPAGE,
           },
         ]

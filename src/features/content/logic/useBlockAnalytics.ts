@@ -1,6 +1,6 @@
 import { INITIATION_SOURCES } from '@/base/analytics/names/homeEvents';
 import { GA_EVENT_PAGE_TYPE } from '@/base/analytics/names/pageTypes';
-import type { Reported } from '@/base/navigation/routes';
+import type { ScreenViewParams } from '@/base/navigation/routes';
 import { useRoute } from '@react-navigation/native';
 
 const consultationHome: Partial<Record<string, string>> = {
@@ -10,7 +10,7 @@ const consultationHome: Partial<Record<string, string>> = {
 
 /** The fields about the page that all events of a block have. */
 export function useBlockAnalytics() {
-  const params = (useRoute().params ?? {}) as Reported & {
+  const params = (useRoute().params ?? {}) as ScreenViewParams & {
     lp?: string;
     page_id?: string;
     referrer_page?: string;

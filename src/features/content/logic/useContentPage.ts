@@ -8,7 +8,7 @@ import { userZone, zoneReduxSelector } from '@/base/helpers/zones';
 import { useOnReturn } from '@/base/navigation/useOnReturn';
 import { connectivity } from '@/platform/connectivity';
 import type { ApiError } from '@/server/network/send';
-import { ask } from '@/server/network/wrapper';
+import { sendRequest } from '@/server/network/wrapper';
 import { getCms, getLandingPage } from '../data/pages';
 import { renewed, toComponents, type ContentComponent } from './components';
 
@@ -26,8 +26,8 @@ function keepPage(pageId: string, xInOne: ContentComponent[]) {
 
 function readPage(identifier: string, page: number) {
   const zone = userZone().join(',');
-  if (identifier === 'zeko') return ask(getCms, { params: { slugName: '', page, zone } });
-  return ask(getLandingPage, { params: { slugName: identifier, page, zone } });
+  if (identifier === 'zeko') return sendRequest(getCms, { params: { slugName: '', page, zone } });
+  return sendRequest(getLandingPage, { params: { slugName: identifier, page, zone } });
 }
 
 /** Reads all parts of a page, one after the other. `onPart` gets the blocks read so far. */

@@ -1,7 +1,7 @@
 import { screen, userEvent } from '@testing-library/react-native';
 import { View } from 'react-native';
 import { startApplication } from '../../../../testing/application';
-import { pass } from '../../../../testing/clock';
+import { advanceClock } from '../../../../testing/clock';
 import { drawScreens } from '../../../../testing/screens';
 import { App_Common_Configs, AppDefaultConfigFlags } from '@/base/helpers/flagsAppCommon';
 import { navigationRef } from '@/base/navigation/ref';
@@ -25,7 +25,7 @@ const reported = (event: string) =>
 
 /** Waits in steps, so that React can draw in between. */
 async function wait(seconds: number) {
-  for (let step = 0; step < seconds * 2; step++) await pass(500);
+  for (let step = 0; step < seconds * 2; step++) await advanceClock(500);
 }
 
 beforeEach(async () => {

@@ -6,7 +6,7 @@ import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { renderAutomationIDs } from '@/components/automation/ids';
 import { ZekoAutomationIds } from '@/components/automation/zekoIds';
 import { Press } from '@/components/buttons/Press';
-import { useInSight } from '@/components/choices/useInSight';
+import { useScrollIntoView } from '@/components/choices/useScrollIntoView';
 import { Graphic } from '@/components/images/Graphic';
 import type { BusinessUnitEntry } from '../logic/businessUnits';
 
@@ -24,7 +24,7 @@ interface Props {
 /** The business units of the group, side by side. It is hidden if there are none. */
 export function BusinessUnitBlock({ units, chosen, press, isCompact = false }: Props) {
   const styles = Styles(useTokenizedTheme(), isCompact);
-  const { scroller, placeOf } = useInSight(chosen?.title);
+  const { scroller, placeOf } = useScrollIntoView(chosen?.title);
   if (!units.length) return null;
   return (
     <ScrollView {...scroller} horizontal showsHorizontalScrollIndicator={false} {...overScrollMode}>

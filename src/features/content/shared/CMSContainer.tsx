@@ -1,5 +1,5 @@
 import type { ReactNode } from 'react';
-import { ErrorBody } from '@/components/screen/ReadBody';
+import { ErrorBody } from '@/components/screen/QueryBody';
 import { drawable } from '../components/drawBlock';
 import { CMSContentRenderer } from '../components/CMSContentRenderer';
 import { HeaderContainer, type SkyBehind } from '../components/HeaderContainer';

@@ -1,15 +1,15 @@
 import { act, render, screen, userEvent } from '@testing-library/react-native';
 import { startApplication } from '../../../../testing/application';
-import { pass } from '../../../../testing/clock';
-import { Surroundings } from '@/app/start/Surroundings';
+import { advanceClock } from '../../../../testing/clock';
+import { AppProviders } from '@/app/start/AppProviders';
 import { fetchFlagsFor } from '@/base/helpers/flags';
 import { CoachMark } from './CoachMark';
 
 it('introduces the application once, and not before it has something to show', async () => {
   const { gateway } = await startApplication();
   const open = async () => {
-    await render(<CoachMark />, { wrapper: Surroundings });
-    await pass(100);
+    await render(<CoachMark />, { wrapper: AppProviders });
+    await advanceClock(100);
   };
   await open();
   expect(screen.queryByRole('header')).toBeNull();
@@ -17,7 +17,7 @@ it('introduces the application once, and not before it has something to show', a
   const value = JSON.stringify({ coachMark: { en: { title: 'New: your family' } } });
   gateway.state.flags.app_common = { enabled: true, value };
   await act(async () => void (await fetchFlagsFor('phone-1', 'AE')));
-  await pass(100);
+  await advanceClock(100);
   expect(screen.getByRole('header', { name: 'New: your family' })).toBeOnTheScreen();
   const user = userEvent.setup({ advanceTimers: jest.advanceTimersByTime });
   await user.press(screen.getByRole('button', { name: 'Close' }));

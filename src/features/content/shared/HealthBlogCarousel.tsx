@@ -8,7 +8,7 @@ import { Press } from '@/components/buttons/Press';
 import { InViewPort } from '@/components/visibility/InViewPort';
 import { BlogItem, type Blog } from '../components/BlogItem';
 import { openContentLink } from '../logic/openContentLink';
-import { useReportedPositions } from '@/components/visibility/useReportedPositions';
+import { useImpressionFilter } from '@/components/visibility/useImpressionFilter';
 
 export interface BlogSection {
   title?: string;
@@ -31,7 +31,7 @@ interface Props {
 export function HealthBlogCarousel({ section = {}, page, about }: Props) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
-  const reportOnce = useReportedPositions();
+  const reportOnce = useImpressionFilter();
   const { title, blogs = [], linkMobileViewAll, bgColor } = section;
   if (!blogs.length) return null;
 

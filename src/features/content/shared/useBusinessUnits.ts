@@ -6,7 +6,7 @@ import { GA_HOMEPAGE_NAVIGATION } from '@/base/analytics/names/homeEvents';
 import { GA_EVENT_PAGE_TYPE } from '@/base/analytics/names/pageTypes';
 import { gaActiveCategory, gaHomepageScreenName } from '@/base/helpers/businessLines';
 import { FLAG_KEYS, FLAGSMITH_FLAGS, useEndFlagObject } from '@/base/helpers/flags';
-import { nextBookingFor } from '@/base/store/patient';
+import { nextBookingPatientId } from '@/base/store/patient';
 import { UserManager } from '@/base/store/singletons/userManager';
 import { useProgrammeCheckout } from '@/features/programmes/shared/useProgrammeCheckout';
 import { openDeepLink } from '@/server/links/openDeepLink';
@@ -30,7 +30,7 @@ const namesOf = (module?: string) => {
 export function useBusinessUnits(page: string, onOpenPage: (pageId: string) => void) {
   const units = unitsOf(useEndFlagObject({ flag: FLAGSMITH_FLAGS.APP_COMMON, keys }));
   const navigation = useNavigation();
-  const programme = useProgrammeCheckout(useSelector(nextBookingFor));
+  const programme = useProgrammeCheckout(useSelector(nextBookingPatientId));
   const [cameFrom] = useState(() => manager.getLastProcessedPage().pageId);
   const [pressed, setPressed] = useState<BusinessUnitEntry>();
   const chosen =

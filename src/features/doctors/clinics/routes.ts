@@ -1,10 +1,10 @@
 import type { ScreenEntry } from '@/base/navigation/createStack';
-import type { Reported } from '@/base/navigation/routes';
+import type { ScreenViewParams } from '@/base/navigation/routes';
 
 declare module '@/base/navigation/routes' {
   interface Routes {
-    ClinicListing: (Reported & { facilityType?: string }) | undefined;
-    ClinicDetails: Reported & { id: string; referrerPage?: string };
+    ClinicListing: (ScreenViewParams & { facilityType?: string }) | undefined;
+    ClinicDetails: ScreenViewParams & { id: string; referrerPage?: string };
   }
 }
 

@@ -1,25 +1,25 @@
-import { buildUrl, recordAt } from '@/server/network/address';
+import { buildUrl, recordUrl } from '@/server/network/address';
 import { EndpointConst } from '@/server/network/endpoints/endpoints';
-import { requests } from '@/server/network/requests';
+import { defineRequests } from '@/server/network/defineRequests';
 import { get } from '@/server/network/send';
 import type { ClinicItem, CmsFacilityAttributes } from './types';
 
 /** Where somebody is, and which page. */
 type Wanted = Record<string, string | number | boolean | undefined>;
 
-export const clinics = requests('teleconsultant', {
+export const clinics = defineRequests('teleconsultant', {
   getClinicDetails: {
     command: 'GET_CLINIC_DETAILS',
     slot: 'clinicDetails',
     owner: 'everyone',
     send: ({ id, ...wanted }: Wanted & { id: string }, token): Promise<{ data?: ClinicItem }> =>
-      get(buildUrl(EndpointConst.BASE_URL + recordAt(EndpointConst.CLINIC_DETAILS, id), wanted), token),
+      get(buildUrl(EndpointConst.BASE_URL + recordUrl(EndpointConst.CLINIC_DETAILS, id), wanted), token),
   },
   getClinicList: {
     command: 'GET_CLINIC_LIST',
     slot: 'clinicList',
     owner: 'everyone',
-    serve: 'every',
+    take: 'every',
     send: (wanted: Wanted, token): Promise<{ data?: ClinicItem[]; totalSearchHits?: number }> =>
       get(buildUrl(EndpointConst.BASE_URL + EndpointConst.CLINIC_DETAILS, wanted), token),
   },
@@ -33,7 +33,7 @@ export const clinics = requests('teleconsultant', {
     ): Promise<{
       data?: { facilityDetails?: { qmxId?: string; facilityAttributes?: CmsFacilityAttributes } };
     }> => get(buildUrl(EndpointConst.BASE_URL + EndpointConst.CMS_CLINIC_DETAILS, wanted), token),
-    needs: 'data.facilityDetails.facilityAttributes.facilityName',
+    requiredFields: 'data.facilityDetails.facilityAttributes.facilityName',
   },
 });
 

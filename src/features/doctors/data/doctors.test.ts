@@ -1,7 +1,7 @@
 import { startApplication } from '../../../../testing/application';
-import { inTime } from '../../../../testing/clock';
+import { settleWithClock } from '../../../../testing/clock';
 import { store } from '@/base/store/handle';
-import { ask } from '@/server/network/wrapper';
+import { sendRequest } from '@/server/network/wrapper';
 import { ensureGuestToken } from '@/server/session/guestToken';
 import { getAvailableSlots } from './slots';
 import { clinicDataSelector, doctorConsultationType, doctorDetailsSelector, doctors } from './doctors';
@@ -14,7 +14,7 @@ test('a doctor’s record tells of the clinics, and of nobody before it has come
   await startApplication();
   await ensureGuestToken();
   expect(read()).toEqual([null, [], '']);
-  await inTime(ask(doctors.commands.getDoctorDetails, { params: { doctorId: '1001' } }));
+  await settleWithClock(sendRequest(doctors.commands.getDoctorDetails, { params: { doctorId: '1001' } }));
   const [doctor, clinics, modes] = read();
   expect(doctor).toMatchObject({ id: '1001' });
   expect(clinics).toHaveLength(2);
@@ -29,7 +29,7 @@ test('free times are asked for without what pages outside tell of a cache', asyn
   await startApplication();
   const asked = jest.spyOn(globalThis, 'fetch');
   const params = { doctorHisId: '7', startTime: '2024-05-01$,2024-05-02', enableCache: true };
-  await inTime(ask(getAvailableSlots, { params }).catch(() => {}));
+  await settleWithClock(sendRequest(getAvailableSlots, { params }).catch(() => {}));
   expect(String(asked.mock.lastCall![0])).toMatch(/startTime:[^:]*$/);
 });
 

@@ -3,9 +3,9 @@ import { hasLists } from '@/base/helpers/json';
 import { createSelector } from 'reselect';
 import { getValueFromType } from '@/base/helpers/fhir';
 import type { RootState } from '@/base/store/state';
-import { buildUrl, recordAt, wholeQuery } from '@/server/network/address';
+import { buildUrl, recordUrl, queryWithEmptyValues } from '@/server/network/address';
 import { EndpointConst } from '@/server/network/endpoints/endpoints';
-import { requests } from '@/server/network/requests';
+import { defineRequests } from '@/server/network/defineRequests';
 import { remove, get, post, type TokenRecord } from '@/server/network/send';
 import type { FilterList } from '@/components/filters/keyedFilters';
 import type { CmsDoctorAttributes, DoctorItem, DoctorList, SpecialityItem } from './types';
@@ -38,26 +38,26 @@ const listed = (
 
 /** The doctors under an address that ends with what they have in common. */
 const listedBy = (address: string, name: string, wanted: Wanted, token: TokenRecord): Promise<DoctorList> =>
-  get(base() + recordAt(address, name) + wholeQuery(wanted), token);
+  get(base() + recordUrl(address, name) + queryWithEmptyValues(wanted), token);
 
-export const doctors = requests('teleconsultant', {
+export const doctors = defineRequests('teleconsultant', {
   getDoctorFilter: {
     command: 'GET_DOCTOR_FILTER',
     slot: 'getDoctorFilter',
     async send(wanted: Wanted | undefined, token): Promise<FilterList> {
-      const address = base() + EndpointConst.GET_DOCTOR_FILTER_LIST_API + wholeQuery(wanted);
+      const address = base() + EndpointConst.GET_DOCTOR_FILTER_LIST_API + queryWithEmptyValues(wanted);
       const { status: _, ...list } = await get(address, token);
       return list;
     },
   },
-  getDoctorList: { command: 'GET_DOCTOR_LIST', slot: 'getDoctorList', serve: 'every', send: listed },
+  getDoctorList: { command: 'GET_DOCTOR_LIST', slot: 'getDoctorList', take: 'every', send: listed },
   getPastDoctorsList: { command: 'GET_PAST_DOCTOR_LIST', slot: 'getPastDoctorsList', send: listed },
   getMyDoctorList: {
     command: 'GET_MY_DOCTOR_LIST',
     slot: 'getMyDoctorList',
     send: (_: void, token): Promise<{ data?: { doctorList?: OwnDoctor[] } }> =>
       get(base() + EndpointConst.GET_MY_DOCTOR_LIST_API, token),
-    accepts: hasLists('data.doctorList'),
+    isValid: hasLists('data.doctorList'),
   },
   getSpecialityDoctorList: {
     command: 'GET_SPECIALITY_DOCTOR_LIST',
@@ -84,7 +84,7 @@ export const doctors = requests('teleconsultant', {
     slot: 'getAllSpecialityList',
     owner: 'everyone',
     send: (wanted: Wanted | undefined, token): Promise<{ data?: SpecialityItem[] }> =>
-      get(base() + EndpointConst.GET_ALL_SPECIALITY_LIST_API + wholeQuery(wanted), token),
+      get(base() + EndpointConst.GET_ALL_SPECIALITY_LIST_API + queryWithEmptyValues(wanted), token),
   },
   addRemoveFavoriteDoctor: {
     command: 'ADD_REMOVE_DOCTOR',
@@ -95,10 +95,10 @@ export const doctors = requests('teleconsultant', {
       token,
       { doctorId, isAddDoctor }: { doctorId: string; isAddDoctor?: boolean },
     ): Promise<{ message?: string }> => {
-      const address = `${base()}${recordAt(EndpointConst.ADD_OR_REMOVE_DOCTOR_API, doctorId)}/favorite`;
+      const address = `${base()}${recordUrl(EndpointConst.ADD_OR_REMOVE_DOCTOR_API, doctorId)}/favorite`;
       return isAddDoctor ? post(address, token) : remove(address, token);
     },
-    gives: ({ message = '' }: { message?: string }) => message,
+    selectForSender: ({ message = '' }: { message?: string }) => message,
   },
   getDoctorDetails: {
     command: 'GET_DOCTOR_DETAILS',
@@ -120,7 +120,7 @@ export const doctors = requests('teleconsultant', {
     command: 'GET_DOCTOR_LIST_FACILITY',
     slot: 'getDoctorListFacility',
     send: (wanted: Wanted & { q: string }, token): Promise<DoctorList> =>
-      get(base() + EndpointConst.GET_DOCTOR_LIST_FACILITY_API + wholeQuery(wanted), token),
+      get(base() + EndpointConst.GET_DOCTOR_LIST_FACILITY_API + queryWithEmptyValues(wanted), token),
   },
 });
 

@@ -1,8 +1,8 @@
 import type { BookableDoctor } from './types';
 import { isEmpty } from '@/base/helpers/json';
-import { wholeQuery } from '@/server/network/address';
+import { queryWithEmptyValues } from '@/server/network/address';
 import { EndpointConst } from '@/server/network/endpoints/endpoints';
-import { requests } from '@/server/network/requests';
+import { defineRequests } from '@/server/network/defineRequests';
 import { get } from '@/server/network/send';
 
 /** What somebody should know before they see a doctor at once. Any part may be missing. */
@@ -27,7 +27,7 @@ interface WantedDoctor {
   kycVerified: boolean | 'verified';
 }
 
-export const instantDoctor = requests('dod', {
+export const instantDoctor = defineRequests('dod', {
   getInformationContent: {
     command: 'GET_INFORMATION_CONTENT',
     slot: 'getInformationContent',
@@ -39,10 +39,13 @@ export const instantDoctor = requests('dod', {
     command: 'TELE_SEARCH_INSTANTGP_DOCTOR',
     slot: 'getInstantGpDoctor',
     send: (wanted: WantedDoctor | undefined, token): Promise<InstantDoctors> =>
-      get(`${EndpointConst.TELE_SEARCH}/api/instant/gp${isEmpty(wanted) ? '' : wholeQuery(wanted)}`, token),
+      get(
+        `${EndpointConst.TELE_SEARCH}/api/instant/gp${isEmpty(wanted) ? '' : queryWithEmptyValues(wanted)}`,
+        token,
+      ),
     // Each answer has its status. Beside it there may be nothing.
-    gives: (answer: InstantDoctors) => (Object.keys(answer).length > 1 ? answer : []),
-    picks: (answer: InstantDoctors) => answer,
+    selectForSender: (answer: InstantDoctors) => (Object.keys(answer).length > 1 ? answer : []),
+    select: (answer: InstantDoctors) => answer,
   },
 });
 

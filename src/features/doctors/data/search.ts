@@ -1,7 +1,7 @@
 import type { Extension } from 'fhir/r4';
-import { buildUrl, wholeQuery } from '@/server/network/address';
+import { buildUrl, queryWithEmptyValues } from '@/server/network/address';
 import { EndpointConst } from '@/server/network/endpoints/endpoints';
-import { requests } from '@/server/network/requests';
+import { defineRequests } from '@/server/network/defineRequests';
 import { get, remove, type TokenRecord } from '@/server/network/send';
 import { getUpdatedSearchDataForConsultADoctor, type Suggestion } from './suggestions';
 import type {
@@ -67,7 +67,7 @@ const ofModule = (address: string, moduleType?: string) =>
 
 /** Without parameters the address has no query. */
 const searchAt = (path: string, params: SearchParams) =>
-  EndpointConst.TELE_SEARCH + path + (Object.keys(params).length ? wholeQuery(params) : '');
+  EndpointConst.TELE_SEARCH + path + (Object.keys(params).length ? queryWithEmptyValues(params) : '');
 
 const toRows = ({ suggestions = [] }: { suggestions?: Suggestion[] }) =>
   getUpdatedSearchDataForConsultADoctor(suggestions);
@@ -85,7 +85,7 @@ const readTrending = (
 const clearRecent = (moduleType: string | undefined, token: TokenRecord): Promise<unknown> =>
   remove(ofModule(EndpointConst.RECENT_SEARCH_CLEAR, moduleType), token);
 
-export const search = requests('teleconsultant', {
+export const search = defineRequests('teleconsultant', {
   getRecentAndTopTrendingSearch: {
     command: 'GET_RECENT_TRENDING_SEARCH',
     slot: 'recentSearches',
@@ -112,19 +112,19 @@ export const search = requests('teleconsultant', {
         `${EndpointConst.TELE_SEARCH_AUTO_SUGGESTION}${EndpointConst.GET_AUTO_SUGGESTION_SEARCHES}?q=${encodeURIComponent(q)}`,
         token,
       ),
-    gives: toRows,
+    selectForSender: toRows,
   },
   getSearchAutoSuggestion: {
     command: 'GET_SEARCH_AUTOSUGGESTION',
     send: (query: string, token): Promise<{ suggestions?: Suggestion[] }> =>
       get(buildUrl(EndpointConst.BASE_URL + EndpointConst.GET_SEARCH_AUTOSUGGESTIONS, { query }), token),
-    gives: toRows,
+    selectForSender: toRows,
   },
   getTeleSearch: {
     command: 'TELE_SEARCH',
     slot: 'teleSearches',
     send: (params: SearchParams, token): Promise<SearchResult> => get(searchAt('/api/search', params), token),
-    needs: '*.data[].name',
+    requiredFields: '*.data[].name',
   },
   quickBookAppointment: {
     command: 'SEARCH_QUICK_BOOKING',

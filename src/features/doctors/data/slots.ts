@@ -1,6 +1,6 @@
 import { getSearchQuery } from '@/server/network/address';
 import { EndpointConst } from '@/server/network/endpoints/endpoints';
-import { requests } from '@/server/network/requests';
+import { defineRequests } from '@/server/network/defineRequests';
 import { get } from '@/server/network/send';
 import type { SlotCounts, SlotResource } from './types';
 
@@ -24,7 +24,7 @@ function slotsAt(path: string, { kycVerified, ...wanted }: WantedSlots) {
   );
 }
 
-export const slots = requests(['teleconsultant', 'velmocore'], {
+export const slots = defineRequests(['teleconsultant', 'velmocore'], {
   getAvailableSlots: {
     command: 'GET_AVAILABLE_SLOTS',
     slot: 'getAvailableSlots',
@@ -38,7 +38,7 @@ export const slots = requests(['teleconsultant', 'velmocore'], {
     owner: 'everyone',
     send: (wanted: WantedSlots, token): Promise<SlotCounts> =>
       get(slotsAt('/api/slot/availibility', wanted), token),
-    needs: 'facility[].slotAvailability[].date',
+    requiredFields: 'facility[].slotAvailability[].date',
   },
 });
 

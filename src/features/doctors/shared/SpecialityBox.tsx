@@ -1,5 +1,5 @@
 import { StyleSheet, Text, useWindowDimensions, View } from 'react-native';
-import { fittingLetters } from '@/base/helpers/fittingLetters';
+import { fittingFontSize } from '@/base/helpers/fittingFontSize';
 import { renderAutomationIDs } from '@/components/automation/ids';
 import { Press } from '@/components/buttons/Press';
 import { CustomSvgUri } from '@/components/images/CustomSvgUri';
@@ -28,7 +28,7 @@ export function SpecialityBox({ item, isSelected, onSelect, width, isCounted }: 
   const room = typeof width === 'number' ? width : ((window.width - 2 * EDGE) * parseFloat(width)) / 100;
   const name = nameOfSpeciality(item);
   // The letters are so small that the longest word fits into a line.
-  const fontSize = fittingLetters([name], room / window.fontScale, styles.name.fontSize);
+  const fontSize = fittingFontSize([name], room / window.fontScale, styles.name.fontSize);
   return (
     <Press
       accessibilityRole="radio"

@@ -3,10 +3,10 @@ import type { Patient } from 'fhir/r4';
 import { useSelector } from 'react-redux';
 import { navigationRef } from '@/base/navigation/ref';
 import type { ChoosesPatient } from '@/base/navigation/routes';
-import { useAnswer } from '@/base/navigation/useAnswer';
-import { useKept } from '@/base/navigation/useKept';
+import { useScreenCallback } from '@/base/navigation/useScreenCallback';
+import { useRestorableState } from '@/base/navigation/useRestorableState';
 import { store } from '@/base/store/handle';
-import { nextBookingFor } from '@/base/store/patient';
+import { nextBookingPatientId } from '@/base/store/patient';
 import type { DoctorItem } from '../data/types';
 import type { CardChoice } from './cards/FilterDoctorListCard';
 
@@ -21,7 +21,7 @@ interface More extends ChoosesPatient {
 export const openDoctor = (
   { id, facilityDetails }: DoctorItem,
   choice: CardChoice,
-  { profileId = nextBookingFor(store.getState()), ...more }: More = {},
+  { profileId = nextBookingPatientId(store.getState()), ...more }: More = {},
 ) =>
   navigationRef.dispatch(
     StackActions.push('DoctorBookAppointment', {
@@ -38,9 +38,9 @@ export const openDoctor = (
  * `handedOn`, the patient from the page before.
  */
 export function useOpenDoctor(handedOn?: string): typeof openDoctor {
-  const next = useSelector(nextBookingFor);
-  const [chosen, choose] = useKept<{ id?: string; next?: string }>('patient');
-  const onPatient = useAnswer('patient', ({ id }: Patient) => choose({ id, next }));
+  const next = useSelector(nextBookingPatientId);
+  const [chosen, choose] = useRestorableState<{ id?: string; next?: string }>('patient');
+  const onPatient = useScreenCallback('patient', ({ id }: Patient) => choose({ id, next }));
   // Whoever is chosen for all new bookings since then counts again.
   const profileId = chosen && chosen.next === next ? chosen.id : handedOn;
   return (doctor, choice, more) => openDoctor(doctor, choice, { profileId, onPatient, ...more });

@@ -1,5 +1,5 @@
 import { store } from '@/base/store/handle';
-import { ask } from '@/server/network/wrapper';
+import { sendRequest } from '@/server/network/wrapper';
 import { getCmsDoctorDetails } from '../data/doctors';
 
 interface Wanted {
@@ -13,7 +13,7 @@ interface Wanted {
 /** A doctor as the content service describes them. Editors leave some of it empty. */
 export async function readDoctor(wanted: Wanted) {
   const { lat, long } = store.getState().app.AppReducer.userData.userLocation;
-  const { data } = await ask(getCmsDoctorDetails, { params: { lat, long, ...wanted } });
+  const { data } = await sendRequest(getCmsDoctorDetails, { params: { lat, long, ...wanted } });
   const attributes = data?.doctorDetails?.attributes;
   if (!attributes) throw new Error(data?.message);
   return { ...attributes, id: wanted.doctorId };

@@ -1,26 +1,26 @@
 import { useState } from 'react';
 import { useSelector } from 'react-redux';
 import { errorToast, successToast } from '@/server/network/toasts';
-import { useAct } from '@/server/network/useAct';
-import { useRead } from '@/server/network/useRead';
-import { ask } from '@/server/network/wrapper';
+import { useMutation } from '@/server/network/useMutation';
+import { useQuery } from '@/server/network/useQuery';
+import { sendRequest } from '@/server/network/wrapper';
 import { useOnReturn } from '@/base/navigation/useOnReturn';
 import { loggedInUserSelector } from '@/base/store/slices/userPreferences';
 import { addRemoveFavoriteDoctor, getDoctorList } from '../data/doctors';
 import type { DoctorItem } from '../data/types';
-import { usePlace } from '@/features/places/shared/usePlace';
+import { useDistanceOrigin } from '@/features/places/shared/useDistanceOrigin';
 
 type Marked = Pick<DoctorItem, 'id' | 'isFavorite'>;
 
 /** The doctors whom the patient has marked, and how to mark another. A guest marks none. */
 export function useFavouriteDoctors() {
   const isGuest = !useSelector(loggedInUserSelector()).userId;
-  const place = usePlace();
-  const own = useRead(isGuest ? null : { isMyDoctor: true, pageSize: 100, ...place }, params =>
-    ask(getDoctorList, { params }),
+  const place = useDistanceOrigin();
+  const own = useQuery(isGuest ? null : { isMyDoctor: true, pageSize: 100, ...place }, params =>
+    sendRequest(getDoctorList, { params }),
   );
   // Another screen may have changed them.
-  useOnReturn(own.readAgain);
+  useOnReturn(own.refetch);
 
   // Marks that were changed since the list `since` was read.
   const [changes, setChanges] = useState<{ since?: unknown; marks: Record<string, boolean> }>({ marks: {} });
@@ -29,21 +29,21 @@ export function useFavouriteDoctors() {
     return changed ?? own.data?.data?.some(doctor => doctor.id === id) ?? isFavorite;
   };
 
-  const change = useAct(async (doctor: Marked) => {
+  const change = useMutation(async (doctor: Marked) => {
     const isAddDoctor = !isFavourite(doctor);
     try {
-      const message = await ask(addRemoveFavoriteDoctor, { doctorId: doctor.id, isAddDoctor });
+      const message = await sendRequest(addRemoveFavoriteDoctor, { doctorId: doctor.id, isAddDoctor });
       // Earlier ones stand in the present list, or have been taken back on another page.
       const earlier = changes.since === own.data ? changes.marks : {};
       setChanges({ since: own.data, marks: { ...earlier, [doctor.id]: isAddDoctor } });
-      own.readAgain();
+      own.refetch();
       successToast(message);
     } catch (error) {
       errorToast(error);
     }
   });
 
-  return { isGuest, own, isFavourite, change: (doctor: Marked): void => void change.run(doctor) };
+  return { isGuest, own, isFavourite, change: (doctor: Marked): void => void change.mutate(doctor) };
 }
 
 export type FavouriteDoctors = ReturnType<typeof useFavouriteDoctors>;

@@ -1,7 +1,7 @@
 import { store } from '@/base/store/handle';
 import { openDialog } from '@/base/store/slices/commonUI';
 import { openMapViewApplication } from '@/components/maps/openMap';
-import { useRead } from '@/server/network/useRead';
+import { useQuery } from '@/server/network/useQuery';
 import { callClinic } from './callClinic';
 import { clinicAt } from './clinicAt';
 import { readDoctor } from './readDoctor';
@@ -17,7 +17,7 @@ export interface Clinic {
 /** Calls a clinic, and shows it on the map. A number or place that isn't given is read from the page of its doctor. */
 export function useWayToClinic({ id, name = '', ...known }: Clinic, doctorId?: string) {
   const isAsked = !!id && !!doctorId && !(known.phone && known.place);
-  const doctor = useRead(isAsked ? { doctorId } : null, readDoctor);
+  const doctor = useQuery(isAsked ? { doctorId } : null, readDoctor);
   const clinic = doctor.data && clinicAt(doctor.data, id);
   const place = known.place || (clinic?.facilityLat && `${clinic.facilityLat},${clinic.facilityLong}`);
   return {

@@ -3,7 +3,7 @@ import { StyleSheet } from 'react-native';
 import { openWebAddress } from '@/base/helpers/linksOpen';
 import { useText } from '@/base/texts/text';
 import { PlaceholderView } from '@/components/screen/PlaceholderView';
-import { LoadingBody } from '@/components/screen/ReadBody';
+import { LoadingBody } from '@/components/screen/QueryBody';
 import { PageView, PdfView, showsPdf } from '@/platform/documentViews';
 import { Image } from '@/platform/images';
 import type { Attached } from './readDocument';

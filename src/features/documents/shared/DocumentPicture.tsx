@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native';
-import { unseen, whenOpened } from '@/base/navigation/whenOpened';
+import { hiddenWhileLoading, lazyComponent } from '@/base/navigation/lazyComponent';
 import { useTokenizedTheme } from '@/base/theme/tokenized';
 import { Graphic } from '@/components/images/Graphic';
 import { SensitiveView } from '@/platform/analytics/sessionRecording';
@@ -12,7 +12,10 @@ import { UploadDocumentsIcons } from './pictures';
 
 const { ICON_PDF, ICON_DOC, ICON_IMAGE } = UploadDocumentsIcons;
 
-const PdfPage = whenOpened(async () => (await import('@/platform/documentViews')).PdfView, unseen);
+const PdfPage = lazyComponent(
+  async () => (await import('@/platform/documentViews')).PdfView,
+  hiddenWhileLoading,
+);
 
 interface Props {
   file: Attached['attachment'];

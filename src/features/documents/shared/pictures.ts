@@ -7,20 +7,20 @@ import Trash2 from 'lucide-react-native/icons/trash-2';
 import Upload from 'lucide-react-native/icons/upload';
 import ChevronLeft from 'lucide-react-native/icons/chevron-left';
 import ChevronRight from 'lucide-react-native/icons/chevron-right';
-import { line, type Picture, sign, turning } from '@/base/pictures/picture';
+import { lineIcon, type Picture, topicIcon, mirroredInRTL } from '@/base/pictures/picture';
 import { green, red } from '@/base/theme/ramps';
 
 /** Icons of the documents for the doctor. */
 export const UploadDocumentsIcons = {
-  ICON_EDIT: line(Pencil, { color: green._700 }),
-  ICON_DELETE: line(Trash2, { color: red._700 }),
-  ICON_LEFT_ARROW: turning(line(ChevronLeft)),
-  ICON_RIGHT_ARROW: turning(line(ChevronRight)),
-  ICON_PDF: line(FileText, { color: red._700 }),
-  ICON_DOC: line(FileType, { color: green._700 }),
-  ICON_IMAGE: line(FileImage, { color: green._700 }),
-  MEDICAL_FILE: line(FolderHeart, { color: green._700 }),
-  NOT_SHOWN: sign(FileType),
-  NO_DOCUMENTS: sign(FolderHeart),
-  UPLOAD_DOC: line(Upload, { color: green._700 }),
+  ICON_EDIT: lineIcon(Pencil, { color: green._700 }),
+  ICON_DELETE: lineIcon(Trash2, { color: red._700 }),
+  ICON_LEFT_ARROW: mirroredInRTL(lineIcon(ChevronLeft)),
+  ICON_RIGHT_ARROW: mirroredInRTL(lineIcon(ChevronRight)),
+  ICON_PDF: lineIcon(FileText, { color: red._700 }),
+  ICON_DOC: lineIcon(FileType, { color: green._700 }),
+  ICON_IMAGE: lineIcon(FileImage, { color: green._700 }),
+  MEDICAL_FILE: lineIcon(FolderHeart, { color: green._700 }),
+  NOT_SHOWN: topicIcon(FileType),
+  NO_DOCUMENTS: topicIcon(FolderHeart),
+  UPLOAD_DOC: lineIcon(Upload, { color: green._700 }),
 } satisfies Record<string, Picture>;

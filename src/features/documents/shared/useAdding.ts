@@ -1,5 +1,5 @@
 import { useEffect, useEffectEvent } from 'react';
-import { useKept } from '@/base/navigation/useKept';
+import { useRestorableState } from '@/base/navigation/useRestorableState';
 import type { Picked } from './useUpload';
 
 /**
@@ -7,7 +7,7 @@ import type { Picked } from './useUpload';
  * `isReady`.
  */
 export function useAdding(add: (picked: Picked) => Promise<unknown>, isReady = true) {
-  const [underWay, setUnderWay] = useKept<Picked>('files under way');
+  const [underWay, setUnderWay] = useRestorableState<Picked>('files under way');
   async function run(picked: Picked) {
     setUnderWay(picked);
     await add(picked);

@@ -2,11 +2,11 @@ import { getLocalizedText } from '@/base/texts/text';
 import { showAlert } from '@/platform/alerts';
 import { outgoingFiles } from '@/platform/outgoingFiles';
 import { errorToast } from '@/server/network/toasts';
-import { useAct } from '@/server/network/useAct';
+import { useMutation } from '@/server/network/useMutation';
 
 /** Hands a PDF file to its person: to keep, to print or to share. */
 export const useDownload = () =>
-  useAct(async (address: string, name: string) => {
+  useMutation(async (address: string, name: string) => {
     try {
       const file = { name: `${name}.pdf`, type: 'application/pdf', from: { address } };
       const end = await outgoingFiles.save(file, true);

@@ -1,9 +1,9 @@
 import { handleErrorMessage } from '@/base/helpers/errors';
 import { getLocalizedText } from '@/base/texts/text';
 import type { PickedFile } from '@/components/picking/files';
-import { saysNothing, type ApiError } from '@/server/network/send';
-import { errorMessageToast, errorToast, reasonOf, successToast } from '@/server/network/toasts';
-import { useAct } from '@/server/network/useAct';
+import { isTransientError, type ApiError } from '@/server/network/send';
+import { errorMessageToast, errorToast, getErrorText, successToast } from '@/server/network/toasts';
+import { useMutation } from '@/server/network/useMutation';
 import { getUploadSuccessMsg } from './uploadResult';
 
 export interface Picked {
@@ -25,11 +25,11 @@ interface Service<Stored> {
 /** Sends chosen files and takes them away again, one thing at a time, and says what came of it. */
 export function useUpload<Stored>({ send, keepsUnsent, remove, report }: Service<Stored>) {
   /** Gives what is stored now: nothing when all has failed. */
-  const upload = useAct(async ({ files, someTooLarge }: Picked): Promise<Stored[]> => {
+  const upload = useMutation(async ({ files, someTooLarge }: Picked): Promise<Stored[]> => {
     let refusal: ApiError | undefined;
     try {
       const stored = await send(files, error => {
-        if (!saysNothing(error as ApiError)) refusal = error as ApiError;
+        if (!isTransientError(error as ApiError)) refusal = error as ApiError;
       });
       if (!stored.length) {
         errorMessageToast(getLocalizedText('Button.alertMsg'));
@@ -39,7 +39,7 @@ export function useUpload<Stored>({ send, keepsUnsent, remove, report }: Service
         someTooLarge,
         someLost: stored.length < files.length,
         keepsUnsent,
-        reason: refusal && reasonOf(refusal),
+        reason: refusal && getErrorText(refusal),
       };
       const tell = missing.someTooLarge || missing.someLost ? errorMessageToast : successToast;
       tell(getUploadSuccessMsg(stored, missing));
@@ -54,7 +54,7 @@ export function useUpload<Stored>({ send, keepsUnsent, remove, report }: Service
   });
 
   /** Whether it is gone. */
-  const discard = useAct(async (id: string) => {
+  const discard = useMutation(async (id: string) => {
     try {
       await remove(id);
       successToast(getLocalizedText('DocumentUpload.documentDeleted'));
@@ -65,5 +65,5 @@ export function useUpload<Stored>({ send, keepsUnsent, remove, report }: Service
     }
   });
 
-  return { upload: upload.run, remove: discard.run, isBusy: upload.isActing || discard.isActing };
+  return { upload: upload.mutate, remove: discard.mutate, isBusy: upload.isPending || discard.isPending };
 }

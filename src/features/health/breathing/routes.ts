@@ -1,11 +1,11 @@
 import type { ScreenEntry } from '@/base/navigation/createStack';
-import type { Reported } from '@/base/navigation/routes';
+import type { ScreenViewParams } from '@/base/navigation/routes';
 
 declare module '@/base/navigation/routes' {
   interface Routes {
     /** A link can choose the exercise. */
-    BreathingExercise: (Reported & { exerciseId?: string }) | undefined;
-    Exercise: Reported & { selectedPatternId: string };
+    BreathingExercise: (ScreenViewParams & { exerciseId?: string }) | undefined;
+    Exercise: ScreenViewParams & { selectedPatternId: string };
   }
 }
 

@@ -2,7 +2,7 @@ import { createContext, use, type ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { ThemedSubmitButton } from '@/components/buttons/ThemedSubmitButton';
-import { LeaveQuestion } from '@/components/dialogs/LeaveQuestion';
+import { LeaveConfirmation } from '@/components/dialogs/LeaveConfirmation';
 import { OverlayTitle } from '@/components/dialogs/Overlay';
 import { BottomModal } from '@/components/sheets/BottomModal';
 import { sheetContent } from '@/components/sheets/sheetContent';
@@ -37,7 +37,7 @@ export function AnswerSheet({ title, button, texts, before, onDone, children }: 
         <ThemedSubmitButton title={button} onPress={onDone} />
         {use(Urgent)}
         {/* That of the page would wait until the sheet has closed. */}
-        {isPageChanged !== undefined && <LeaveQuestion isDue={isPageChanged || isChanged} />}
+        {isPageChanged !== undefined && <LeaveConfirmation isDue={isPageChanged || isChanged} />}
       </View>
     </BottomModal>
   );

@@ -1,4 +1,4 @@
-import { useKept } from '@/base/navigation/useKept';
+import { useRestorableState } from '@/base/navigation/useRestorableState';
 import { useText } from '@/base/texts/text';
 import { AnswerSheet } from './AnswerSheet';
 import { FreeTextRows, rowsFor, textsIn } from './FreeTextRows';
@@ -12,7 +12,7 @@ interface Props {
 /** A sheet for answers in somebody's own words, such as surgeries. */
 export function FreeTextSheet({ title, texts, onDone }: Props) {
   const t = useText();
-  const [rows, setRows] = useKept('own answers', () => rowsFor(texts));
+  const [rows, setRows] = useRestorableState('own answers', () => rowsFor(texts));
   const written = textsIn(rows);
   return (
     <AnswerSheet

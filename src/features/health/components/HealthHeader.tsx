@@ -2,10 +2,10 @@ import type { ComponentProps } from 'react';
 import { Text } from 'react-native';
 import { useSelector } from 'react-redux';
 import { capitalizeName } from '@/base/helpers/capitals';
-import { useNameInFamily } from '@/base/helpers/relationships';
+import { useFamilyMemberName } from '@/base/helpers/relationships';
 import { goBackOrHome } from '@/base/navigation/home';
 import { CommonImages } from '@/base/pictures/commonImages';
-import { accountHolder, profileInUse } from '@/base/store/patient';
+import { accountHolder, activeProfile } from '@/base/store/patient';
 import type { RootState } from '@/base/store/state';
 import { useTokenizedTheme } from '@/base/theme/tokenized';
 import { HeaderWithIcons } from '@/components/headers/HeaderWithIcons';
@@ -25,8 +25,8 @@ export function HealthHeader({ isHolders = false, ...props }: Props) {
   const isFamily = useSelector(
     (state: RootState) => state.userReducer.loggedInUser.userProfileList.length > 1,
   );
-  const patient = useSelector(isHolders ? accountHolder : profileInUse);
-  const nameOf = useNameInFamily();
+  const patient = useSelector(isHolders ? accountHolder : activeProfile);
+  const nameOf = useFamilyMemberName();
   return (
     <HeaderWithIcons
       leftImage={CommonImages.ARROW_LEFT}

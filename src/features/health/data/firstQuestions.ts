@@ -1,7 +1,7 @@
 import { hasLists } from '@/base/helpers/json';
-import { buildUrl, recordAt } from '@/server/network/address';
+import { buildUrl, recordUrl } from '@/server/network/address';
 import { EndpointConst } from '@/server/network/endpoints/endpoints';
-import { requests } from '@/server/network/requests';
+import { defineRequests } from '@/server/network/defineRequests';
 import { get, getContent, post, put } from '@/server/network/send';
 import { idOf, type Whose } from './whose';
 
@@ -38,17 +38,17 @@ const firstAt = (path: string) => EndpointConst.HP_URL + EndpointConst.COMMON_HP
 const secondAt = (path: string) => EndpointConst.HP_URL + EndpointConst.COMMON_HP_V2_CONST + path;
 const viewOf = ({ body }: { body?: { viewConfig?: ViewConfig } }) => body?.viewConfig ?? {};
 
-export const firstQuestions = requests('velmocore', {
+export const firstQuestions = defineRequests('velmocore', {
   /** The questions are the same for everybody. */
   getHPOnboardingData: {
     command: 'GET_HP_ONBOARDING_DATA',
     slot: 'getHPOnboardingData',
     owner: 'everyone',
-    serve: 'every',
+    take: 'every',
     send: (_: void, token): Promise<{ body?: { data?: HealthQuestion[] } }> =>
       getContent(EndpointConst.HP_URL + EndpointConst.GET_HEALTH_PROFILE_ONBOARDING_DATA, token),
-    picks: ({ body }: { body?: { data?: HealthQuestion[] } }) => body?.data ?? [],
-    accepts: hasLists('body.data', 'body.data.values'),
+    select: ({ body }: { body?: { data?: HealthQuestion[] } }) => body?.data ?? [],
+    isValid: hasLists('body.data', 'body.data.values'),
   },
   /** Whether somebody has begun a health profile. */
   getFirstTimeAccess: {
@@ -62,15 +62,15 @@ export const firstQuestions = requests('velmocore', {
     command: 'GET_ONBOARDING_SYNC',
     slot: 'getOnboardingSync',
     send: (whose: Whose, token): Promise<{ body?: { bodyMeasurement?: BodyNow[] } }> =>
-      get(recordAt(secondAt(EndpointConst.GET_ONBOARDING_SYNC), idOf(whose)), token),
-    picks: ({ body }: { body?: { bodyMeasurement?: BodyNow[] } }) => body?.bodyMeasurement?.[0] ?? {},
+      get(recordUrl(secondAt(EndpointConst.GET_ONBOARDING_SYNC), idOf(whose)), token),
+    select: ({ body }: { body?: { bodyMeasurement?: BodyNow[] } }) => body?.bodyMeasurement?.[0] ?? {},
   },
   getHPViewConfig: {
     command: 'GET_HP_VIEW_CONFIG',
     slot: 'getHpViewConfig',
     send: ({ userId }: { userId: string }, token): Promise<{ body?: { viewConfig?: ViewConfig } }> =>
-      get(recordAt(`${firstAt(EndpointConst.GET_HP_VIEW_CONFIG)}/`, userId), token),
-    picks: viewOf,
+      get(recordUrl(`${firstAt(EndpointConst.GET_HP_VIEW_CONFIG)}/`, userId), token),
+    select: viewOf,
   },
   /** Takes the cards that change, and gives all of them. */
   postHPViewConfig: {
@@ -81,7 +81,7 @@ export const firstQuestions = requests('velmocore', {
       token,
     ): Promise<{ body?: { viewConfig?: ViewConfig } }> =>
       post(firstAt(`update/${EndpointConst.GET_HP_VIEW_CONFIG}`), token, changed),
-    picks: viewOf,
+    select: viewOf,
   },
   postSkinAISummary: {
     command: 'POST_SKIN_AI_SUMMARY',

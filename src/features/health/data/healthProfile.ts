@@ -1,8 +1,8 @@
 import { store } from '@/base/store/handle';
 import { accountHolder } from '@/base/store/patient';
-import { recordAt } from '@/server/network/address';
+import { recordUrl } from '@/server/network/address';
 import { EndpointConst } from '@/server/network/endpoints/endpoints';
-import { requests } from '@/server/network/requests';
+import { defineRequests } from '@/server/network/defineRequests';
 import { get } from '@/server/network/send';
 import { dangerOf, isPressure, type Danger } from '../logic/bands';
 import { pressureText } from '../logic/pressureText';
@@ -66,23 +66,23 @@ function asMeasured(card: FeedCard): FeedCard {
     : { ...written, status: undefined, color: undefined, iconUrl: undefined };
 }
 
-export const healthProfile = requests('velmocore', {
+export const healthProfile = defineRequests('velmocore', {
   getHPHealthFeed: {
     command: 'GET_HP_HEALTH_FEED',
-    serve: 'every',
+    take: 'every',
     send: ({ userId }: { userId: string }, token): Promise<{ body?: HealthFeed }> =>
-      get(recordAt(secondAt(EndpointConst.GET_HEALTH_PROFILE_FEED), userId), token),
-    needs: 'body.data.cards[].type',
-    picks: ({ body }: { body?: HealthFeed }): HealthFeed =>
+      get(recordUrl(secondAt(EndpointConst.GET_HEALTH_PROFILE_FEED), userId), token),
+    requiredFields: 'body.data.cards[].type',
+    select: ({ body }: { body?: HealthFeed }): HealthFeed =>
       body?.data?.cards ? { ...body, data: { cards: body.data.cards.map(asMeasured) } } : (body ?? {}),
   },
   getHpSummary: {
     command: 'GET_HP_SUMMARY',
     slot: 'getHpSummary',
     send: (whose: Whose, token): Promise<{ body?: HealthProfileSummary }> =>
-      get(recordAt(firstAt(EndpointConst.GET_HP_SUMMARY), idOf(whose)), token),
+      get(recordUrl(firstAt(EndpointConst.GET_HP_SUMMARY), idOf(whose)), token),
     keepsNulls: true,
-    picks: ({ body }: { body?: HealthProfileSummary | null }) => body ?? [],
+    select: ({ body }: { body?: HealthProfileSummary | null }) => body ?? [],
   },
 });
 

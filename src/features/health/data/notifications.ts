@@ -3,7 +3,7 @@ import { store } from '@/base/store/handle';
 import { sessionCreators } from '@/base/store/slices/session';
 import { buildUrl } from '@/server/network/address';
 import { EndpointConst } from '@/server/network/endpoints/endpoints';
-import { requests } from '@/server/network/requests';
+import { defineRequests } from '@/server/network/defineRequests';
 import { get, post, remove } from '@/server/network/send';
 
 /** Something that the group has told a patient. */
@@ -42,21 +42,21 @@ const addressOf = (whose: Whose) =>
 
 const setUnread = (count: number) => store.dispatch(sessionCreators.setUnreadNotificationCount(count));
 
-export const notifications = requests('teleconsultant', {
+export const notifications = defineRequests('teleconsultant', {
   /** Also stores in the session how many are unread, for the badges. */
   getNotificationsList: {
     command: 'GET_NOTIFICATIONS',
     slot: 'getNotifications',
     showsLoader: false,
     send: (whose: Whose, token): Promise<Answer> => get(addressOf(whose), token),
-    picks: ({ data }: Answer) => data ?? [],
-    after: ({ data }: Answer) => setUnread((data ?? []).filter(({ isRead }) => isRead === 0).length),
+    select: ({ data }: Answer) => data ?? [],
+    onStored: ({ data }: Answer) => setUnread((data ?? []).filter(({ isRead }) => isRead === 0).length),
   },
   setNotificationsAsRead: {
     command: 'SET_NOTIFICATIONS_AS_READ',
     slot: 'setNotificationsAsRead',
     send: (whose: Whose, token): Promise<Answer> => post(addressOf(whose), token),
-    after: ({ data }: Answer) => data?.length && setUnread(0),
+    onStored: ({ data }: Answer) => data?.length && setUnread(0),
   },
   clearAllNotifications: {
     command: 'CLEAR_ALL_NOTIFICATIONS',

@@ -1,6 +1,6 @@
 import { getQuery } from '@/server/network/address';
 import { EndpointConst } from '@/server/network/endpoints/endpoints';
-import { requests } from '@/server/network/requests';
+import { defineRequests } from '@/server/network/defineRequests';
 import { get, put } from '@/server/network/send';
 
 /** The kinds of past readings that a hospital hands over: the service's code, and the name in the fields below. */
@@ -27,7 +27,7 @@ const at = (path: string, wanted: Wanted) =>
     userId: encodeURIComponent(wanted.userId),
   })}`;
 
-const imports = requests('velmocore', {
+const imports = defineRequests('velmocore', {
   getHistoricalSyncTimestamp: {
     command: 'GET_HISTORICAL_SYNC_TIMESTAMP',
     slot: 'getHistoricalSyncTimestamp',

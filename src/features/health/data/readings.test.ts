@@ -1,6 +1,6 @@
 import { openSession, signIn, startApplication } from '../../../../testing/application';
 import { drawScreens } from '../../../../testing/screens';
-import { ask } from '@/server/network/wrapper';
+import { sendRequest } from '@/server/network/wrapper';
 import { logoutProcess } from '@/server/session/logout';
 import {
   getFirstTimeAccess,
@@ -19,9 +19,9 @@ const STRANGER = '9715010000000';
 const NOW = new Date('2026-12-24T08:00:00Z');
 const timestamp = '2026-12-24T11:55:00.000+04:00';
 
-const recordOf = (userId: string) => ask(getPatientWiseHPOnboardingData, { params: { userId } });
-const allOf = (userId: string) => ask(getHPViewAllData, { params: { userId } });
-const enter = (userId: string, entry: object) => ask(postHPEntry, { params: { userId, ...entry } });
+const recordOf = (userId: string) => sendRequest(getPatientWiseHPOnboardingData, { params: { userId } });
+const allOf = (userId: string) => sendRequest(getHPViewAllData, { params: { userId } });
+const enter = (userId: string, entry: object) => sendRequest(postHPEntry, { params: { userId, ...entry } });
 const Home = () => null;
 const refused = (errorCode: number) => expect.objectContaining({ errorCode });
 
@@ -50,15 +50,15 @@ test('a weight has the body mass index that the known height gives; it stands wh
   });
   expect(bodyMeasurement?.at(-1)).toMatchObject({ weight: 90, bmi: 28.4, status: 'Overweight' });
   expect((await recordOf(SON)).bodyMeasurement?.at(-1)).toMatchObject({ weight: 83.5 });
-  expect(await ask(getOnboardingSync, { params: { userId: SON } })).toMatchObject({
+  expect(await sendRequest(getOnboardingSync, { params: { userId: SON } })).toMatchObject({
     height: 178,
     weight: 83.5,
   });
 });
 
 test('pages outside send the id itself', async () => {
-  expect(await ask(getOnboardingSync, { params: SON })).toMatchObject({ height: 178 });
-  expect(await ask(getHpSummary, { params: SON })).toHaveLength(4);
+  expect(await sendRequest(getOnboardingSync, { params: SON })).toMatchObject({ height: 178 });
+  expect(await sendRequest(getHpSummary, { params: SON })).toHaveLength(4);
 });
 
 test('"none" empties its lists, and a list takes "none" back and leaves the others', async () => {
@@ -85,9 +85,14 @@ test('past readings of one kind are still coming from the hospital, those of oth
 
 test('who has told nothing has no health profile until the first answer', async () => {
   const params = { userId: GRANDSON };
-  const hasBegun = async () => (await ask(getFirstTimeAccess, { params })).body;
+  const hasBegun = async () => (await sendRequest(getFirstTimeAccess, { params })).body;
   expect(await hasBegun()).toBe(false);
-  expect((await ask(getHpSummary, { params })).map(({ data }) => data)).toEqual([null, null, null, null]);
+  expect((await sendRequest(getHpSummary, { params })).map(({ data }) => data)).toEqual([
+    null,
+    null,
+    null,
+    null,
+  ]);
   await enter(GRANDSON, { onboarding: true });
   expect(await hasBegun()).toBe(true);
 });
@@ -96,7 +101,7 @@ test('only what somebody has entered can be taken away', async () => {
   const { bloodPressure = [] } = await allOf(MOTHER);
   const [fromLaboratory, entered] = bloodPressure;
   const remove = (userId: string, reading: object) =>
-    ask(deleteHPEntry, { params: { userId, bloodPressure: [reading as never] } });
+    sendRequest(deleteHPEntry, { params: { userId, bloodPressure: [reading as never] } });
   await expect(remove(MOTHER, fromLaboratory!)).rejects.toEqual(refused(403));
   await expect(remove(SON, entered!)).rejects.toEqual(refused(404));
   expect((await remove(MOTHER, entered!)).bloodPressure).toEqual([fromLaboratory]);
@@ -120,31 +125,36 @@ test('nobody reads or writes anything of another family', async () => {
     recordOf(STRANGER),
     allOf(STRANGER),
     enter(STRANGER, { noRisk: true }),
-    ask(deleteHPEntry, { params }),
-    ask(getFirstTimeAccess, { params }),
-    ask(getHpSummary, { params }),
-    ask(getOnboardingSync, { params }),
-    ask(getHPViewConfig, { params }),
-    ask(postHPViewConfig, { params: { ...params, viewConfig: {} } }),
+    sendRequest(deleteHPEntry, { params }),
+    sendRequest(getFirstTimeAccess, { params }),
+    sendRequest(getHpSummary, { params }),
+    sendRequest(getOnboardingSync, { params }),
+    sendRequest(getHPViewConfig, { params }),
+    sendRequest(postHPViewConfig, { params: { ...params, viewConfig: {} } }),
   ];
   for (const { status } of await Promise.allSettled(tries)) expect(status).toBe('rejected');
 });
 
 test('an account chooses its cards one by one', async () => {
   const viewConfig = { allergies: false };
-  expect(await ask(postHPViewConfig, { params: { userId: SON, viewConfig } })).toMatchObject({
+  expect(await sendRequest(postHPViewConfig, { params: { userId: SON, viewConfig } })).toMatchObject({
     allergies: false,
     bloodPressure: true,
   });
   await expect(
-    ask(postHPViewConfig, { params: { userId: SON, viewConfig: { weather: true } } }),
+    sendRequest(postHPViewConfig, { params: { userId: SON, viewConfig: { weather: true } } }),
   ).rejects.toEqual(refused(400));
 });
 
 test('a sign-out leaves nothing of the health profile but the questions, which are the same for everybody', async () => {
   await drawScreens([{ name: 'TabBar', component: Home }]);
   await signIn('501000040');
-  await Promise.all([ask(getHPOnboardingData), recordOf(SON), allOf(SON), enter(SON, { noRisk: true })]);
+  await Promise.all([
+    sendRequest(getHPOnboardingData),
+    recordOf(SON),
+    allOf(SON),
+    enter(SON, { noRisk: true }),
+  ]);
   const filled = () =>
     Object.entries(application.store.getState().velmocore)
       .filter(([name, slot]) => /HP|Hp|OnboardingSync/.test(name) && slot?.data)

@@ -1,7 +1,7 @@
 import { withoutNulls } from '@/base/helpers/withoutNulls';
 import { buildUrl } from '@/server/network/address';
 import { EndpointConst } from '@/server/network/endpoints/endpoints';
-import { requests } from '@/server/network/requests';
+import { defineRequests } from '@/server/network/defineRequests';
 import { get, post, remove } from '@/server/network/send';
 import type { GlucoseKind, LipidKind } from '../logic/bands';
 import type { Imports } from './readingImports';
@@ -90,7 +90,7 @@ const secondAt = (path: string) => EndpointConst.HP_URL + EndpointConst.COMMON_H
 const known = ({ body }: { body?: HealthProfileRecord }): HealthProfileRecord => body ?? {};
 
 /** A reading without its values isn't there. */
-const needs = [
+const requiredFields = [
   'body.bloodPressure[].systolic',
   'body.bloodPressure[].diastolic',
   'body.glucoseLevel.latestGlucose.*.value',
@@ -107,30 +107,30 @@ const allReadings = ({ body }: { body?: HealthProfileViewAll | null }): HealthPr
   ...Object.fromEntries(lists.flatMap(name => (body?.[name] ? [[name, body[name]]] : []))),
 });
 
-const readings = requests('velmocore', {
+const readings = defineRequests('velmocore', {
   getPatientWiseHPOnboardingData: {
     command: 'GET_PATIENT_HP_ONBOADING_DATA',
     slot: 'getPatientWiseHPOnboardingData',
     owner: 'patient',
-    serve: 'every',
+    take: 'every',
     send: (
       wanted: Whose & { filterValues?: readonly string[] },
       token,
     ): Promise<{ body?: HealthProfileRecord }> =>
       get(buildUrl(secondAt(EndpointConst.GET_PATIENT_ONBOARDING_STATUS), { ...wanted }), token),
-    needs,
-    picks: known,
+    requiredFields,
+    select: known,
   },
   getHPViewAllData: {
     command: 'GET_HP_VIEW_ALL_DATA',
     slot: 'getHPViewAllData',
     owner: 'patient',
-    serve: 'every',
+    take: 'every',
     send: (whose: Whose, token): Promise<{ body?: HealthProfileViewAll }> =>
       get(buildUrl(firstAt(EndpointConst.GET_HP_VIEW_ALL_DATA), { ...whose }), token),
     keepsNulls: true,
-    needs,
-    picks: allReadings,
+    requiredFields,
+    select: allReadings,
   },
   /** Gives the parts of the record that have changed, a posted reading last. */
   postHPEntry: {
@@ -139,15 +139,15 @@ const readings = requests('velmocore', {
     owner: 'patient',
     send: ({ onboarding, ...entry }: HealthProfileEntry, token): Promise<{ body?: HealthProfileRecord }> =>
       post(secondAt(EndpointConst.POST_HP_ENTRY) + (onboarding ? '?onboarding=true' : ''), token, entry),
-    needs,
-    picks: known,
+    requiredFields,
+    select: known,
   },
   /** Takes readings exactly as `getHPViewAllData` gave them, and gives those that remain. */
   deleteHPEntry: {
     command: 'DELETE_HP_ENTRY',
     slot: 'deleteHPEntry',
     owner: 'patient',
-    serve: 'every',
+    take: 'every',
     showsLoader: true,
     send: (
       shown: Whose & Omit<HealthProfileViewAll, keyof Imports | 'reminder'>,
@@ -155,8 +155,8 @@ const readings = requests('velmocore', {
     ): Promise<{ body?: HealthProfileViewAll }> =>
       remove(firstAt(EndpointConst.DELETE_HP_ENTRY), token, shown),
     keepsNulls: true,
-    needs,
-    picks: allReadings,
+    requiredFields,
+    select: allReadings,
   },
 });
 

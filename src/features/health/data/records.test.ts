@@ -1,5 +1,5 @@
 import { openSession, startApplication } from '../../../../testing/application';
-import { ask } from '@/server/network/wrapper';
+import { sendRequest } from '@/server/network/wrapper';
 import {
   cancelYellowToast,
   getAllRecordsInList,
@@ -13,7 +13,7 @@ import {
 
 const patientId = '9715010000070';
 const pageOf = (recordType: 'All' | 'Lab', offset = 0, count = 10) =>
-  ask(getAllRecordsInList, { params: { patientId, recordType, reqParams: { offset, count } } });
+  sendRequest(getAllRecordsInList, { params: { patientId, recordType, reqParams: { offset, count } } });
 
 test('records come a page at a time, and open', async () => {
   await startApplication();
@@ -30,7 +30,7 @@ test('records come a page at a time, and open', async () => {
 
   for (const { id, recordType } of all) {
     const params = { _query: 'userRecord' as const, encounterId: id };
-    const kinds = (await ask(getMyPrescriptionDetails, { params })).map(
+    const kinds = (await sendRequest(getMyPrescriptionDetails, { params })).map(
       ({ resource }) => resource?.resourceType,
     );
     expect(kinds).toContain(recordType === 'Prescription' ? 'MedicationRequest' : 'DocumentReference');
@@ -42,20 +42,20 @@ test('a record says when it belongs to the programme for chronic illness', async
   await openSession('501000010');
   const reqParams = { offset: 0, count: 10 };
   const params = { patientId: '9715010000100', recordType: 'All' as const, reqParams };
-  const records = await ask(getAllRecordsInList, { params });
+  const records = await sendRequest(getAllRecordsInList, { params });
   expect(records.map(({ isCDP }) => isCDP)).toEqual([true, true, true, true]);
 });
 
 test('what was looked at is no longer new', async () => {
   await startApplication();
   await openSession('501000007');
-  const news = () => ask(recordRevampCount, { params: { patientId } });
+  const news = () => sendRequest(recordRevampCount, { params: { patientId } });
   expect(await news()).toMatchObject({
     newRecordAvailable: true,
     count: [{ patientId, lab: 2, prescription: 1, radiology: 1 }],
   });
-  await ask(markRecordViewed, { params: { patientId, userRecordId: 'R3001' } });
-  await ask(cancelYellowToast, { params: { patientId } });
+  await sendRequest(markRecordViewed, { params: { patientId, userRecordId: 'R3001' } });
+  await sendRequest(cancelYellowToast, { params: { patientId } });
   expect(await news()).toMatchObject({ newRecordAvailable: false, count: [{ lab: 1 }] });
 });
 
@@ -63,15 +63,15 @@ test('the hospital is asked for the records of one patient', async () => {
   await startApplication();
   await openSession('501000007');
   const params = { patientID: patientId };
-  expect(await ask(syncStatus, { params })).toBe('NOT_INITIATED');
-  await ask(syncData, { params });
-  expect(await ask(syncStatus, { params })).toBe('IN_PROGRESS');
-  await expect(ask(syncData, { params: { patientID: '9715010000000' } })).rejects.toMatchObject({
+  expect(await sendRequest(syncStatus, { params })).toBe('NOT_INITIATED');
+  await sendRequest(syncData, { params });
+  expect(await sendRequest(syncStatus, { params })).toBe('IN_PROGRESS');
+  await expect(sendRequest(syncData, { params: { patientID: '9715010000000' } })).rejects.toMatchObject({
     errorCode: 403,
   });
 });
 
-const linked = (d: string) => ask(guestFlowLabReports, { params: { d } });
+const linked = (d: string) => sendRequest(guestFlowLabReports, { params: { d } });
 
 test.each([
   ['open', { existingUser: false, fullName: 'Layla Haddad', labUrl: expect.any(String) }],

@@ -1,9 +1,14 @@
 import type { Bundle, BundleEntry } from 'fhir/r4';
 import { store } from '@/base/store/handle';
 import type { RecordEntry } from '@/components/cards/MyRecordPersonalCard';
-import { buildFilledUrl, buildUrl, recordAt, wholeQuery } from '@/server/network/address';
+import {
+  buildUrlWithoutEmptyValues,
+  buildUrl,
+  recordUrl,
+  queryWithEmptyValues,
+} from '@/server/network/address';
 import { EndpointConst } from '@/server/network/endpoints/endpoints';
-import { requests } from '@/server/network/requests';
+import { defineRequests } from '@/server/network/defineRequests';
 import { get, post, put } from '@/server/network/send';
 
 /** A report or a prescription in the list of records. */
@@ -70,16 +75,16 @@ interface Whose {
 const at = (path: string) => EndpointConst.BASE_URL + path;
 const recordsAt = () => at(`${EndpointConst.APPOINTMENT_SERVICE_REST_URL}/`);
 const hospitalAt = ({ patientID }: { patientID: string }, path: string) =>
-  recordAt(at(EndpointConst.SYNC_DATA_ENDPOINT), patientID) + path;
+  recordUrl(at(EndpointConst.SYNC_DATA_ENDPOINT), patientID) + path;
 
-export const records = requests('teleconsultant', {
+export const records = defineRequests('teleconsultant', {
   /** The visits of a patient that have left a record. */
   getMyRecords: {
     command: 'GET_MY_RECORDS',
     slot: 'myRecords',
     send: (wanted: Visits, token): Promise<{ entry?: RecordEntry[] | null }> =>
-      get(at(EndpointConst.GET_MY_RECORDS) + wholeQuery(wanted), token),
-    picks: ({ entry }: { entry?: RecordEntry[] | null }) => entry ?? [],
+      get(at(EndpointConst.GET_MY_RECORDS) + queryWithEmptyValues(wanted), token),
+    select: ({ entry }: { entry?: RecordEntry[] | null }) => entry ?? [],
   },
   /** Adds records to an appointment. */
   uploadRecordWaitingRoom: {
@@ -88,14 +93,14 @@ export const records = requests('teleconsultant', {
     send: (
       chosen: { _query: 'proceedToUploadedDocs'; appointmentId: string; userRecordIds: string },
       token,
-    ): Promise<Bundle> => get(at(EndpointConst.GET_DOCUMENTS) + wholeQuery(chosen), token),
+    ): Promise<Bundle> => get(at(EndpointConst.GET_DOCUMENTS) + queryWithEmptyValues(chosen), token),
   },
   getMyPrescriptionDetails: {
     command: 'GET_MY_PRESCRIPTIONDETAILS',
     slot: 'myPrescriptionDetails',
     send: (wanted: { _query: 'userRecord'; encounterId: string }, token): Promise<Bundle> =>
       get(buildUrl(at(EndpointConst.GET_MY_PRESCRIPTIONDETAILS), wanted), token),
-    gives: ({ entry }: Bundle): BundleEntry[] => entry ?? [],
+    selectForSender: ({ entry }: Bundle): BundleEntry[] => entry ?? [],
   },
   /** Orders what a prescription holds, and tells the service desk what somebody wants of it. */
   postMyPrescriptionDetails: {
@@ -103,7 +108,7 @@ export const records = requests('teleconsultant', {
     slot: 'myPrescriptionOrderDetails',
     send: (request: object, token) =>
       post(at(EndpointConst.POST_MY_PRESCRIPTION_ORDERDETAILS), token, request),
-    afterFailure: error => void store.dispatch(records.signals.getMyPrescriptionDetails.failure(error)),
+    onFailed: error => void store.dispatch(records.signals.getMyPrescriptionDetails.failure(error)),
   },
   /** Tells a shop of the group that somebody comes for what was prescribed. */
   orderPrescriptionTicketNotification: {
@@ -118,28 +123,34 @@ export const records = requests('teleconsultant', {
       { patientId, recordType, reqParams }: Page,
       token,
     ): Promise<{ records?: MedicalRecord[] | null }> =>
-      get(buildFilledUrl(`${recordAt(`${recordsAt()}records/`, patientId)}/${recordType}`, reqParams), token),
-    picks: ({ records: page }: { records?: MedicalRecord[] | null }) => page ?? [],
+      get(
+        buildUrlWithoutEmptyValues(
+          `${recordUrl(`${recordsAt()}records/`, patientId)}/${recordType}`,
+          reqParams,
+        ),
+        token,
+      ),
+    select: ({ records: page }: { records?: MedicalRecord[] | null }) => page ?? [],
   },
   markRecordViewed: {
     command: 'MARK_RECORD_VIEWED',
     slot: 'markRecordViewed',
-    serve: 'every',
+    take: 'every',
     send: ({ patientId, userRecordId }: Whose & { userRecordId: string }, token): Promise<object> =>
-      put(`${recordAt(`${recordAt(recordsAt(), patientId)}/records/`, userRecordId)}/report/viewed`, token),
+      put(`${recordUrl(`${recordUrl(recordsAt(), patientId)}/records/`, userRecordId)}/report/viewed`, token),
   },
   recordRevampCount: {
     command: 'RECORD_REVAMP_COUNT',
     slot: 'recordRevampCount',
     send: ({ patientId }: Whose, token): Promise<Unviewed> =>
-      get(`${recordAt(`${recordsAt()}records/`, patientId)}/count`, token),
+      get(`${recordUrl(`${recordsAt()}records/`, patientId)}/count`, token),
   },
   /** The notice of new records was closed. */
   cancelYellowToast: {
     command: 'CANCEL_YELLOW_TOAST',
     slot: 'cancelYellowToast',
     send: ({ patientId }: Whose, token): Promise<object> =>
-      put(`${recordAt(recordsAt(), patientId)}/newRecordStatus`, token),
+      put(`${recordUrl(recordsAt(), patientId)}/newRecordStatus`, token),
   },
   /** Whether the hospital is being asked for a patient's records. */
   syncStatus: {
@@ -147,7 +158,7 @@ export const records = requests('teleconsultant', {
     slot: 'syncStatus',
     send: (whose: { patientID: string }, token): Promise<{ body?: { status?: string } }> =>
       get(hospitalAt(whose, EndpointConst.SYNC_STATUS_CONST), token),
-    picks: ({ body }: { body?: { status?: string } }) => body?.status,
+    select: ({ body }: { body?: { status?: string } }) => body?.status,
   },
   syncData: {
     command: 'SYNC_DATA',
@@ -160,8 +171,8 @@ export const records = requests('teleconsultant', {
     command: 'GUEST_FLOW_LAB_REPORTS',
     slot: 'guestFlowLabReports',
     send: (link: { d: string }, token): Promise<{ body: GuestReport }> =>
-      post(buildFilledUrl(at(EndpointConst.GUEST_FLOW_LAB_RESULTS), link), token, link),
-    picks: ({ body }: { body: GuestReport }) => body,
+      post(buildUrlWithoutEmptyValues(at(EndpointConst.GUEST_FLOW_LAB_RESULTS), link), token, link),
+    select: ({ body }: { body: GuestReport }) => body,
   },
 });
 

@@ -3,7 +3,7 @@ import { GA_HEALTH_PROFILE } from '@/base/analytics/names/healthProfileEvents';
 import { ERROR_ANALYTICS, errorType } from '@/base/constants/errors';
 import { handleErrorMessage } from '@/base/helpers/errors';
 import type { ApiError } from '@/server/network/send';
-import { concernsNobody, errorToast } from '@/server/network/toasts';
+import { isSilentError, errorToast } from '@/server/network/toasts';
 
 /** The first questions have an event of their own. */
 const events = { questions: GA_HEALTH_PROFILE.ONBOARDING_ERROR, details: GA_HEALTH_PROFILE.HP_ERROR };
@@ -20,7 +20,7 @@ export interface Place {
 export function entryFailed(error: unknown, { kind, ...place }: Place) {
   errorToast(error, place.screenName);
   const { errorCode } = error as ApiError;
-  if (concernsNobody(error) || errorCode === ERROR_ANALYTICS.NETWORK_ERR) return;
+  if (isSilentError(error) || errorCode === ERROR_ANALYTICS.NETWORK_ERR) return;
   analyticsHealthProfile({
     eventName: events[kind],
     ...place,

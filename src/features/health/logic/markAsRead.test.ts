@@ -14,7 +14,7 @@ const mockReports = [
 ];
 jest.mock('../data/records', () => ({ getAllRecordsInList: 'list', markRecordViewed: 'view' }));
 jest.mock('@/server/network/wrapper', () => ({
-  async ask(
+  async sendRequest(
     request: string,
     { params }: { params: { userRecordId: string; reqParams: { offset: number } } },
   ) {

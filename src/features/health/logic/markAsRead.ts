@@ -1,7 +1,7 @@
 import type { BundleEntry } from 'fhir/r4';
 import { allOf } from '@/base/helpers/fhir';
-import { PAGE_SIZE } from '@/server/network/useReadPages';
-import { ask } from '@/server/network/wrapper';
+import { PAGE_SIZE } from '@/server/network/useInfiniteQuery';
+import { sendRequest } from '@/server/network/wrapper';
 import { getAllRecordsInList, markRecordViewed } from '../data/records';
 
 const isOfLab = (entries: readonly BundleEntry[]) =>
@@ -12,7 +12,7 @@ const isOfLab = (entries: readonly BundleEntry[]) =>
 /** Whether results of this report are still to come. It may lie behind any number of newer ones. */
 async function isUnfinished(patientId: string, userRecordId: string, page = 0): Promise<boolean> {
   const params = { patientId, recordType: 'Lab', reqParams: { offset: page, count: PAGE_SIZE } } as const;
-  const reports = await ask(getAllRecordsInList, { params, showLoader: false });
+  const reports = await sendRequest(getAllRecordsInList, { params, showLoader: false });
   const report = reports.find(({ id }) => id === userRecordId);
   if (report) return report.completedLabRecords < report.totalLabRecords;
   return reports.length >= PAGE_SIZE && isUnfinished(patientId, userRecordId, page + 1);
@@ -21,5 +21,5 @@ async function isUnfinished(patientId: string, userRecordId: string, page = 0): 
 /** A record that somebody has opened isn't new any more, unless some of it is still to come: then it stays on the home. */
 export async function markAsRead(entries: readonly BundleEntry[], patientId: string, userRecordId: string) {
   if (isOfLab(entries) && (await isUnfinished(patientId, userRecordId))) return;
-  await ask(markRecordViewed, { params: { patientId, userRecordId } });
+  await sendRequest(markRecordViewed, { params: { patientId, userRecordId } });
 }

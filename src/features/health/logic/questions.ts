@@ -1,6 +1,6 @@
 import { store } from '@/base/store/handle';
-import { languageInUse } from '@/base/texts/text';
-import { ask } from '@/server/network/wrapper';
+import { currentLanguage } from '@/base/texts/text';
+import { sendRequest } from '@/server/network/wrapper';
 import {
   getHPOnboardingData,
   firstQuestions,
@@ -13,7 +13,7 @@ export type Questions = readonly HealthQuestion[];
 /** The questions, or those that were read earlier when there is no answer. */
 export async function readQuestions(): Promise<Questions> {
   try {
-    const questions = await ask(getHPOnboardingData);
+    const questions = await sendRequest(getHPOnboardingData);
     if (questions.length) return questions;
     throw new Error('There are no questions');
   } catch (error) {
@@ -26,7 +26,7 @@ export async function readQuestions(): Promise<Questions> {
 /** A field in the language in use: its Arabic twin has "Ar" behind the name. */
 export function worded<Name extends string>(record: { [Field in Name]?: unknown } | undefined, field: Name) {
   const fields = (record ?? {}) as Record<string, string | undefined>;
-  return (languageInUse() === 'ar' && fields[`${field}Ar`]) || fields[field] || '';
+  return (currentLanguage() === 'ar' && fields[`${field}Ar`]) || fields[field] || '';
 }
 
 /** What there is to say and to choose on a page. */
@@ -62,7 +62,7 @@ export function wordsIn(questions: Questions) {
   const words = new Map<string, string>();
   for (const option of questions.flatMap(({ values }) => values ?? [])) {
     words.set(option.text, worded(option, 'text'));
-    const twins = languageInUse() === 'ar' ? listed(option.subValuesAr) : [];
+    const twins = currentLanguage() === 'ar' ? listed(option.subValuesAr) : [];
     listed(option.subValues).forEach((text, index) => words.set(text, twins[index] || text));
   }
   return (text: string) => words.get(text) ?? text;

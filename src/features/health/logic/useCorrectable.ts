@@ -1,6 +1,6 @@
 import { useRef } from 'react';
-import { saysNothing, type ApiError } from '@/server/network/send';
-import { ask } from '@/server/network/wrapper';
+import { isTransientError, type ApiError } from '@/server/network/send';
+import { sendRequest } from '@/server/network/wrapper';
 import {
   deleteHPEntry,
   getHPViewAllData,
@@ -50,8 +50,8 @@ export function useCorrectable<One extends Reading>({ listOf, valueOf, membersOf
     void (sent.current = sent.current.filter(({ reading }) => !readings.includes(reading)));
 
   async function readAll(userId: string) {
-    const asked = { params: { userId }, showLoader: false, patience: SAVING_MS };
-    return listOf(await ask(getHPViewAllData, asked));
+    const asked = { params: { userId }, showLoader: false, timeoutMs: SAVING_MS };
+    return listOf(await sendRequest(getHPViewAllData, asked));
   }
 
   async function takeBack(userId: string, wrong: readonly Reading[]) {
@@ -61,7 +61,7 @@ export function useCorrectable<One extends Reading>({ listOf, valueOf, membersOf
     if (!there.length) return;
     // The service wants them exactly as it gives them.
     const params = { userId, ...membersOf(...there) } as never;
-    await ask(deleteHPEntry, { params, showLoader: false, patience: SAVING_MS });
+    await sendRequest(deleteHPEntry, { params, showLoader: false, timeoutMs: SAVING_MS });
     emitChange();
   }
 
@@ -76,7 +76,7 @@ export function useCorrectable<One extends Reading>({ listOf, valueOf, membersOf
       try {
         return listOf((await post(reading)) ?? {}).find(isIt) ?? reading;
       } catch (error) {
-        isRefused = !saysNothing(error as ApiError);
+        isRefused = !isTransientError(error as ApiError);
         throw error;
       }
     }

@@ -1,6 +1,6 @@
 import { useSelector } from 'react-redux';
 import { getPatientAge } from '@/base/helpers/patientAge';
-import { profileInUse } from '@/base/store/patient';
+import { activeProfile } from '@/base/store/patient';
 import { ADULT } from './bands';
 
 /** Whether somebody of this age is an adult. One whose age isn't known counts as one. */
@@ -10,4 +10,4 @@ export const isAdultAt = (age: number | '' = '') => age === '' || age >= ADULT;
 export const isGrown = (birthDate?: string) => isAdultAt(getPatientAge(birthDate));
 
 /** Whether the patient in use is an adult. */
-export const useIsGrown = () => isGrown(useSelector(profileInUse)?.birthDate);
+export const useIsGrown = () => isGrown(useSelector(activeProfile)?.birthDate);

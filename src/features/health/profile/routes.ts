@@ -1,22 +1,26 @@
 import type { ScreenEntry } from '@/base/navigation/createStack';
-import type { Reported } from '@/base/navigation/routes';
+import type { ScreenViewParams } from '@/base/navigation/routes';
 import type { BodyNow } from '../data/firstQuestions';
 import type { HealthProfileSummary } from '../data/healthProfile';
 
 declare module '@/base/navigation/routes' {
   interface Routes {
     /** Where somebody begins who has no health profile yet. */
-    HealthProfileLandingPage: Reported | undefined;
+    HealthProfileLandingPage: ScreenViewParams | undefined;
     /** Asks the first questions, or those that are still open. */
-    OnboardingWizard: Reported & { summary?: HealthProfileSummary; ltSync?: BodyNow; isFromFeed?: boolean };
+    OnboardingWizard: ScreenViewParams & {
+      summary?: HealthProfileSummary;
+      ltSync?: BodyNow;
+      isFromFeed?: boolean;
+    };
     /** The same before a visit by video. `timerInput` is the time until then, as in "0h 12m 30s". */
-    OnboardingWizardAT: Reported & { summary?: unknown; timerInput?: unknown };
-    ThankYouScreen: Reported | undefined;
-    HealthProfileDashboard: (Reported & { ref?: string; pageRef?: string }) | undefined;
-    HealthProfileCustomize: Reported | undefined;
-    BloodGroupDetails: Reported | undefined;
-    RiskFactorDetails: Reported | undefined;
-    AllergiesDetails: Reported | undefined;
+    OnboardingWizardAT: ScreenViewParams & { summary?: unknown; timerInput?: unknown };
+    ThankYouScreen: ScreenViewParams | undefined;
+    HealthProfileDashboard: (ScreenViewParams & { ref?: string; pageRef?: string }) | undefined;
+    HealthProfileCustomize: ScreenViewParams | undefined;
+    BloodGroupDetails: ScreenViewParams | undefined;
+    RiskFactorDetails: ScreenViewParams | undefined;
+    AllergiesDetails: ScreenViewParams | undefined;
   }
 }
 

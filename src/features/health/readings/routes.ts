@@ -1,9 +1,9 @@
 import type { ScreenEntry } from '@/base/navigation/createStack';
-import type { Reported } from '@/base/navigation/routes';
+import type { ScreenViewParams } from '@/base/navigation/routes';
 import type { GlucoseKind, LipidKind } from '../logic/bands';
 
 /** A card of the health feed can have led here. */
-type Opened = Reported & { isFromFeed?: boolean };
+type Opened = ScreenViewParams & { isFromFeed?: boolean };
 
 declare module '@/base/navigation/routes' {
   interface Routes {
@@ -11,10 +11,10 @@ declare module '@/base/navigation/routes' {
     GlucoseDetails: (Opened & { remainderIndex?: number }) | undefined;
     BloodPressureDetails: Opened | undefined;
     BodyMeasurementDetails: Opened | undefined;
-    LipidProfileDetails: Reported | undefined;
-    AllBloodPressureData: Reported | undefined;
-    AllBodyMeasurements: Reported | undefined;
-    AllGlucoseLevelData: Reported & { kind: GlucoseKind | LipidKind };
+    LipidProfileDetails: ScreenViewParams | undefined;
+    AllBloodPressureData: ScreenViewParams | undefined;
+    AllBodyMeasurements: ScreenViewParams | undefined;
+    AllGlucoseLevelData: ScreenViewParams & { kind: GlucoseKind | LipidKind };
   }
 }
 

@@ -6,20 +6,20 @@ import { analyticsHealthProfile } from '@/base/analytics/events/healthProfile';
 import { GA_APPOINTMENTS } from '@/base/analytics/names/appointmentEvents';
 import { GA_HEALTH_PROFILE } from '@/base/analytics/names/healthProfileEvents';
 import { isRoute } from '@/base/navigation/ref';
-import { line } from '@/base/pictures/picture';
-import { holderId } from '@/base/store/patient';
+import { lineIcon } from '@/base/pictures/picture';
+import { accountHolderId } from '@/base/store/patient';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { Press } from '@/components/buttons/Press';
 import { Graphic } from '@/components/images/Graphic';
 import { InViewPort } from '@/components/visibility/InViewPort';
-import { useReportedPositions } from '@/components/visibility/useReportedPositions';
+import { useImpressionFilter } from '@/components/visibility/useImpressionFilter';
 import { checkConditions } from './summaryRules';
-import { putHolderInUse } from '@/server/session/family';
+import { activateAccountHolder } from '@/server/session/family';
 import { useHealthSummary } from './useHealthSummary';
 
 const { HP_CARD, BANNER_IMPRESSION } = GA_HEALTH_PROFILE;
-const heart = line(HeartPulse, { strokeWidth: 1.25 });
+const heart = lineIcon(HeartPulse, { strokeWidth: 1.25 });
 
 /** What it says to whoever has told nothing yet, and to whoever has told a part. */
 const CONSULT_KEY = {
@@ -47,8 +47,8 @@ export function ConsultTouchPoint({
   const t = useText();
   const styles = Styles(useTokenizedTheme());
   const { navigate } = useNavigation();
-  const reportOnce = useReportedPositions();
-  const isHolder = useSelector(holderId) === patientId;
+  const reportOnce = useImpressionFilter();
+  const isHolder = useSelector(accountHolderId) === patientId;
   const { data: summary } = useHealthSummary();
   const condition = summary && checkConditions(summary);
   if (!isHolder || !condition || !isRoute('HealthProfileDashboard')) return null;
@@ -71,7 +71,7 @@ export function ConsultTouchPoint({
         onPress={() => {
           report(HP_CARD, { card_location: place });
           if (onOpen) return onOpen();
-          putHolderInUse();
+          activateAccountHolder();
           navigate('HealthProfileDashboard', { ref: place });
         }}
         heldOpacity={0.7}

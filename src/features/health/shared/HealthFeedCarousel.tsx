@@ -4,7 +4,7 @@ import { healthFeedEvent } from '@/base/analytics/events/healthProfile';
 import { GA_HEALTH_PROFILE } from '@/base/analytics/names/healthProfileEvents';
 import { CardRow } from '@/components/carousel/CardRow';
 import { InViewPort } from '@/components/visibility/InViewPort';
-import { useReportedPositions } from '@/components/visibility/useReportedPositions';
+import { useImpressionFilter } from '@/components/visibility/useImpressionFilter';
 import { SensitiveView } from '@/platform/analytics/sessionRecording';
 import { WidgetItemView } from '../profile/components/WidgetItemView';
 import { hasTarget, openTarget } from '../profile/logic/feedTargets';
@@ -15,7 +15,7 @@ const { WIDGET_CLICK, WIDGET_VIEW } = GA_HEALTH_PROFILE;
 /** The cards of a health feed beside each other. */
 export function HealthFeedCarousel({ feed: { cards, summary } }: { feed: ReadFeed }) {
   const list = useRef<FlatList>(null);
-  const reportOnce = useReportedPositions();
+  const reportOnce = useImpressionFilter();
   // After a change the carousel goes back to the newest card.
   useEffect(() => list.current?.scrollToOffset({ offset: 0 }), [cards]);
   return (

@@ -1,7 +1,7 @@
 import { useNavigation } from '@react-navigation/native';
 import { StyleSheet } from 'react-native';
 import { useSelector } from 'react-redux';
-import { useWhenSeen } from '@/base/navigation/useWhenSeen';
+import { useOnVisible } from '@/base/navigation/useOnVisible';
 import { HomeImages } from '@/base/pictures/homeImages';
 import { store } from '@/base/store/handle';
 import { unreadNotificationCountSelector } from '@/base/store/slices/session';
@@ -10,14 +10,16 @@ import { useCustomTheme } from '@/base/theme/orbisk';
 import { useTokenizedTheme } from '@/base/theme/tokenized';
 import { HeaderImage } from '@/components/headers/HeaderImage';
 import { StyleWithOrbiskTheme } from '@/components/headers/headerStyles';
-import { ask } from '@/server/network/wrapper';
+import { sendRequest } from '@/server/network/wrapper';
 import { getNotificationsList } from '../data/notifications';
 
 /** Reads the notifications of the family, as the list shows them, which also sets the number on the badge. Failures aren't shown. */
 function countUnread() {
   const { userId } = store.getState().userReducer.loggedInUser;
   if (userId)
-    ask(getNotificationsList, { params: { userId, userType: 'Patient', allProfile: true } }).catch(() => {});
+    sendRequest(getNotificationsList, { params: { userId, userType: 'Patient', allProfile: true } }).catch(
+      () => {},
+    );
 }
 
 /** A bell with the number of unread notifications, which opens their list. */
@@ -27,7 +29,7 @@ export function NotificationBell() {
   const { surface } = useTokenizedTheme();
   const count = useSelector(unreadNotificationCountSelector());
   const looks = StyleWithOrbiskTheme(useCustomTheme());
-  useWhenSeen(countUnread);
+  useOnVisible(countUnread);
   return (
     <HeaderImage
       source={HomeImages.BELL}

@@ -5,7 +5,7 @@ import { DONT_KNOW } from '@/base/constants/health';
 import { getLocalizedText, useText, type TextKey } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { Press } from '@/components/buttons/Press';
-import { ReadAs } from '@/components/visibility/ReadAs';
+import { ScreenReaderText } from '@/components/visibility/ScreenReaderText';
 import { SensitiveView } from '@/platform/analytics/sessionRecording';
 import { isGrown } from '../logic/useIsGrown';
 import { withFactor } from '../logic/withFactor';
@@ -54,10 +54,10 @@ export function SummaryCard({ summary }: { summary: HealthProfileSummary }) {
       {!!facts.length && (
         <View style={styles.facts}>
           {facts.map(([name, value]) => (
-            <ReadAs key={name} text={`${t(name)}: ${value}`} style={styles.fact}>
+            <ScreenReaderText key={name} text={`${t(name)}: ${value}`} style={styles.fact}>
               <Text style={styles.name}>{t(name)}</Text>
               <Text style={styles.value}>{value}</Text>
-            </ReadAs>
+            </ScreenReaderText>
           ))}
         </View>
       )}

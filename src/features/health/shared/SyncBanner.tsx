@@ -1,7 +1,7 @@
 import RefreshCw from 'lucide-react-native/icons/refresh-cw';
 import { ActivityIndicator, StyleSheet, Text, View } from 'react-native';
 import { CommonImages } from '@/base/pictures/commonImages';
-import { line } from '@/base/pictures/picture';
+import { lineIcon } from '@/base/pictures/picture';
 import { useText, type TextKey } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { renderAutomationIDs } from '@/components/automation/ids';
@@ -10,7 +10,7 @@ import { Graphic } from '@/components/images/Graphic';
 import type { useRecordSync } from './useRecordSync';
 import { LiveView } from '@/components/visibility/LiveView';
 
-const refresh = line(RefreshCw);
+const refresh = lineIcon(RefreshCw);
 
 interface Props {
   sync: ReturnType<typeof useRecordSync>;

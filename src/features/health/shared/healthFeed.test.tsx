@@ -1,12 +1,12 @@
 import { act, screen, userEvent, waitFor } from '@testing-library/react-native';
 import { signIn, startApplication } from '../../../../testing/application';
-import { pass } from '../../../../testing/clock';
+import { advanceClock } from '../../../../testing/clock';
 import { drawScreens } from '../../../../testing/screens';
 import { DONT_KNOW } from '@/base/constants/health';
 import { navigationRef } from '@/base/navigation/ref';
-import { nextBookingFor } from '@/base/store/patient';
+import { nextBookingPatientId } from '@/base/store/patient';
 import { changeLoggedInUser } from '@/base/store/changeUser';
-import { actFor } from '@/features/person/data/family';
+import { switchPatient } from '@/features/person/data/family';
 import { WidgetsContainer } from '@/features/content/components/WidgetsContainer';
 import { connectivity } from '@/platform/connectivity';
 import { deviceEvents } from '@/platform/events';
@@ -52,7 +52,7 @@ beforeEach(async () => {
 
 test('a patient sees the latest readings, and newer ones as soon as there are some', async () => {
   await openPage('BloodPressureDetails');
-  await pass(500);
+  await advanceClock(500);
   expect(feedsAsked()).toBe(0);
 
   await signIn(WHOLE);
@@ -93,7 +93,7 @@ test('a feed that failed once is there when one returns to the page, or the netw
     await openPage('BloodPressureDetails');
     application.gateway.troubles.push({ path: '/feed/', mode: 'fail', status: 500, times: 1, ms: 0 });
     await signIn(WHOLE);
-    await pass(2000);
+    await advanceClock(2000);
     expect(screen.queryByText(pressureText(118, 76))).toBeNull();
     await comeBack();
     expect(await screen.findByText(pressureText(118, 76), {}, patience)).toBeOnTheScreen();
@@ -116,14 +116,14 @@ test('a card and a link open the readings of the account holder, whoever of the 
   await signIn('501000040');
   const inUse = () => application.store.getState().userReducer.loggedInUser.selectedUser.userId;
   const [, mother] = application.store.getState().userReducer.loggedInUser.userProfileList;
-  await act(async () => actFor(mother!.resource));
+  await act(async () => switchPatient(mother!.resource));
   await userEvent.press(await screen.findByRole('button', { name: /118\/76/ }, patience));
   expect(navigationRef.getCurrentRoute()?.name).toBe('BloodPressureDetails');
   expect(inUse()).toBe('9715010000400');
   // The patient chosen for bookings stays the same.
-  expect(nextBookingFor(application.store.getState())).toBe(mother!.resource.id);
+  expect(nextBookingPatientId(application.store.getState())).toBe(mother!.resource.id);
 
-  await act(async () => actFor(mother!.resource));
+  await act(async () => switchPatient(mother!.resource));
   await act(() => HealthCareRedirection.HEALTH_PROFILE_BP_DETAIL_PAGE!({} as DeepLinkParams));
   expect(inUse()).toBe('9715010000400');
 });

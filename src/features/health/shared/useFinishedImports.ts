@@ -1,10 +1,10 @@
 import { useState } from 'react';
 import { useSelector } from 'react-redux';
-import { PATIENCE_MS } from '@/base/helpers/promises';
+import { SHORT_TIMEOUT_MS } from '@/base/helpers/promises';
 import { useOnReturn } from '@/base/navigation/useOnReturn';
 import type { RootState } from '@/base/store/state';
-import { useRead } from '@/server/network/useRead';
-import { ask } from '@/server/network/wrapper';
+import { useQuery } from '@/server/network/useQuery';
+import { sendRequest } from '@/server/network/wrapper';
 import {
   ALL_KINDS,
   finishedKinds,
@@ -16,7 +16,9 @@ import {
 async function readFinished(userId: string, last: FinishedImports = {}) {
   const params = { userId, timestampType: ALL_KINDS };
   try {
-    return (await ask(getHistoricalSyncTimestamp, { params, patience: PATIENCE_MS })).body ?? {};
+    return (
+      (await sendRequest(getHistoricalSyncTimestamp, { params, timeoutMs: SHORT_TIMEOUT_MS })).body ?? {}
+    );
   } catch {
     return last;
   }
@@ -26,8 +28,8 @@ async function readFinished(userId: string, last: FinishedImports = {}) {
 export function useFinishedImports() {
   const userId = useSelector((state: RootState) => state.userReducer.loggedInUser.userId);
   const [told, setTold] = useState('');
-  const { data, readAgain } = useRead(userId || null, readFinished);
-  useOnReturn(readAgain);
+  const { data, refetch } = useQuery(userId || null, readFinished);
+  useOnReturn(refetch);
 
   const timestampType = finishedKinds(data);
   const news = JSON.stringify(data);
@@ -37,7 +39,7 @@ export function useFinishedImports() {
     acknowledge() {
       setTold(news);
       // When this fails, the next start tells it once more.
-      ask(resetHistoricalSync, { params: { userId, timestampType } }).catch(() => {});
+      sendRequest(resetHistoricalSync, { params: { userId, timestampType } }).catch(() => {});
     },
   };
 }

@@ -1,9 +1,9 @@
 import { useEffect } from 'react';
 import { useSelector } from 'react-redux';
 import { useOnReturn } from '@/base/navigation/useOnReturn';
-import { holderId } from '@/base/store/patient';
+import { accountHolderId } from '@/base/store/patient';
 import { deviceEvents } from '@/platform/events';
-import { useReadAside } from '@/server/network/useReadAside';
+import { useOptionalQuery } from '@/server/network/useOptionalQuery';
 import { readFeed, type HasRoom, type ReadFeed } from '../profile/logic/readFeed';
 
 /**
@@ -11,9 +11,9 @@ import { readFeed, type HasRoom, type ReadFeed } from '../profile/logic/readFeed
  * hospital adds to it, too. Guests have none.
  */
 export function useHealthFeed(hasRoom: HasRoom) {
-  const userId = useSelector(holderId);
-  const feed = useReadAside(userId || null, (id, last?: ReadFeed) => readFeed(id, hasRoom, last));
-  useOnReturn(feed.readAgain);
-  useEffect(() => deviceEvents.on('UpdateFeed', feed.readAgain), []);
+  const userId = useSelector(accountHolderId);
+  const feed = useOptionalQuery(userId || null, (id, last?: ReadFeed) => readFeed(id, hasRoom, last));
+  useOnReturn(feed.refetch);
+  useEffect(() => deviceEvents.on('UpdateFeed', feed.refetch), []);
   return feed;
 }

@@ -1,9 +1,9 @@
 import { useEffect } from 'react';
 import { useSelector } from 'react-redux';
-import { holderId } from '@/base/store/patient';
+import { accountHolderId } from '@/base/store/patient';
 import { deviceEvents } from '@/platform/events';
-import { useReadAside } from '@/server/network/useReadAside';
-import { ask } from '@/server/network/wrapper';
+import { useOptionalQuery } from '@/server/network/useOptionalQuery';
+import { sendRequest } from '@/server/network/wrapper';
 import { getHpSummary } from '../data/healthProfile';
 
 /** How long a screen waits for the summary. */
@@ -14,10 +14,10 @@ const SUMMARY_MS = 10_000;
  * isn't invited any more. Guests have none.
  */
 export function useHealthSummary(isWanted = true) {
-  const userId = useSelector(holderId);
-  const read = useReadAside(isWanted && userId ? { userId } : null, params =>
-    ask(getHpSummary, { params, showLoader: false, patience: SUMMARY_MS }),
+  const userId = useSelector(accountHolderId);
+  const read = useOptionalQuery(isWanted && userId ? { userId } : null, params =>
+    sendRequest(getHpSummary, { params, showLoader: false, timeoutMs: SUMMARY_MS }),
   );
-  useEffect(() => deviceEvents.on('HealthBannersChanged', read.readAgain), []);
+  useEffect(() => deviceEvents.on('HealthBannersChanged', read.refetch), []);
   return read;
 }

@@ -1,8 +1,8 @@
 import type { BundleEntry } from 'fhir/r4';
 import { allOf } from '@/base/helpers/fhir';
 import { useOnReturn } from '@/base/navigation/useOnReturn';
-import { useRead } from '@/server/network/useRead';
-import { ask } from '@/server/network/wrapper';
+import { useQuery } from '@/server/network/useQuery';
+import { sendRequest } from '@/server/network/wrapper';
 import { getMyPrescriptionDetails } from '../data/records';
 import { markAsRead } from '../logic/markAsRead';
 
@@ -17,14 +17,14 @@ interface Wanted {
  * Whatever has led there, it isn't new any more.
  */
 export function useRecord<Shown>(wanted: Wanted, readAs: (entries: BundleEntry[]) => Shown) {
-  const read = useRead(wanted, async ({ encounterId, patientId }) => {
+  const read = useQuery(wanted, async ({ encounterId, patientId }) => {
     const params = { _query: 'userRecord', encounterId } as const;
-    const entries = await ask(getMyPrescriptionDetails, { params, showLoader: false });
+    const entries = await sendRequest(getMyPrescriptionDetails, { params, showLoader: false });
     const shown = readAs(entries);
     const whose = patientId ?? allOf(entries, 'Patient')[0]?.id;
     if (whose) markAsRead(entries, whose, encounterId).catch(() => {});
     return shown;
   });
-  useOnReturn(read.readAgain);
+  useOnReturn(read.refetch);
   return read;
 }

@@ -2,12 +2,12 @@ import { useEffect, useRef, useState } from 'react';
 import { analyticsSyncEvent } from '@/base/analytics/events/sync';
 import { GA_APPOINTMENTS } from '@/base/analytics/names/appointmentEvents';
 import { SYNC_STATUS } from '@/base/constants/records';
-import { pause } from '@/base/helpers/promises';
+import { delay } from '@/base/helpers/promises';
 import { handleErrorMessage } from '@/base/helpers/errors';
 import type { ApiError } from '@/server/network/send';
 import { errorToast } from '@/server/network/toasts';
-import { useAct } from '@/server/network/useAct';
-import { ask } from '@/server/network/wrapper';
+import { useMutation } from '@/server/network/useMutation';
+import { sendRequest } from '@/server/network/wrapper';
 import { syncData, syncStatus } from '../data/records';
 
 const BETWEEN_CHECKS_MS = 3000;
@@ -42,7 +42,8 @@ export function useRecordSync(patientID: string, { tab, pageType, option }: List
     let isWanted = true;
     const show = (next: View) => isWanted && setView(next);
     const isRunning = async () =>
-      (await ask(syncStatus, { params: { patientID }, showLoader: false })) === SYNC_STATUS.IN_PROGRESS;
+      (await sendRequest(syncStatus, { params: { patientID }, showLoader: false })) ===
+      SYNC_STATUS.IN_PROGRESS;
 
     async function follow() {
       let isAwaited = startedFor.current === patientID;
@@ -50,14 +51,14 @@ export function useRecordSync(patientID: string, { tab, pageType, option }: List
       while (await isRunning()) {
         isAwaited = true;
         show('running');
-        await pause(BETWEEN_CHECKS_MS);
+        await delay(BETWEEN_CHECKS_MS);
         if (!isWanted) return;
       }
       if (isAwaited && isWanted) {
         report(SYNC_COMPLETE);
         show('complete');
         onDone();
-        await pause(SHOWN_MS);
+        await delay(SHOWN_MS);
       }
       show('offered');
     }
@@ -70,16 +71,16 @@ export function useRecordSync(patientID: string, { tab, pageType, option }: List
     return () => void (isWanted = false);
   }, [patientID, round]);
 
-  const start = useAct(async () => {
+  const start = useMutation(async () => {
     report(SYNC_CLICK);
     setView('running');
     try {
-      await ask(syncData, { params: { patientID }, showLoader: false });
+      await sendRequest(syncData, { params: { patientID }, showLoader: false });
       startedFor.current = patientID;
       setRound(count => count + 1);
     } catch {
       setView('offered');
     }
   });
-  return { view, start: () => void start.run() };
+  return { view, start: () => void start.mutate() };
 }

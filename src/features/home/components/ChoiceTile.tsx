@@ -4,7 +4,7 @@ import { Press } from '@/components/buttons/Press';
 import { RadioGroup } from '@/components/choices/RadioGroup';
 import { PulsingDots, swelling } from '@/components/loaders/PulsingDots';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
-import { Gradual } from '@/platform/movement';
+import { TransitionView } from '@/platform/movement';
 
 interface Props {
   isChosen: boolean;
@@ -32,14 +32,14 @@ export function ChoiceTile({ isChosen, isWaiting, onPress, style, children }: Pr
     >
       <View style={[styles.frame, isChosen && styles.chosenFrame]} />
       {children}
-      <Gradual
+      <TransitionView
         of={['opacity']}
         ms={300}
         delayMs={UNSEEN_MS}
         style={[styles.waiting, { opacity: Number(isWaiting) }]}
       >
         {isWaiting && <PulsingDots pulse={swelling} circleStyle={styles.dot} groupStyle={styles.dots} />}
-      </Gradual>
+      </TransitionView>
     </Press>
   );
 }

@@ -8,7 +8,7 @@ import { CommonAutomationIds } from '@/components/automation/commonIds';
 import { renderAutomationIDs } from '@/components/automation/ids';
 import { ZekoAutomationIds } from '@/components/automation/zekoIds';
 import { Sky } from '@/components/images/Sky';
-import { unseen } from '@/components/visibility/unseen';
+import { visuallyHidden } from '@/components/visibility/visuallyHidden';
 import { holderFirstName } from '@/features/person/shared/holderFirstName';
 import { SensitiveView } from '@/platform/analytics/sessionRecording';
 import {
@@ -34,7 +34,7 @@ export function GreetingHeader({ action, children }: { action?: ReactNode; child
   return (
     <View style={styles.header}>
       {/* By which the window is named, and where a screen reader begins. */}
-      <Text accessibilityRole="header" style={unseen}>
+      <Text accessibilityRole="header" style={visuallyHidden}>
         {t('Home.tab')}
       </Text>
       <Sky picture={getGreetingHeaderBgImage(phase)} height={isGuest ? GUEST_SKY : SKY} />

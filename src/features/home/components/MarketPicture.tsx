@@ -3,7 +3,7 @@ import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import type { CountryCode } from '@/base/constants/app';
 import { HomeImages } from '@/base/pictures/homeImages';
-import { Gradual } from '@/platform/movement';
+import { TransitionView } from '@/platform/movement';
 
 const views = [
   ['', HomeImages.GLOBE],
@@ -29,7 +29,7 @@ export function MarketPicture({ country = '' }: { country?: CountryCode | '' }) 
   return (
     <View style={{ width: size, height: size }}>
       {views.map(([code, Drawn], depth) => (
-        <Gradual
+        <TransitionView
           key={code}
           of={['opacity', 'transform']}
           ms={450}
@@ -41,7 +41,7 @@ export function MarketPicture({ country = '' }: { country?: CountryCode | '' }) 
           ]}
         >
           {(code === country || hasCountries) && <Drawn size={size} />}
-        </Gradual>
+        </TransitionView>
       ))}
     </View>
   );

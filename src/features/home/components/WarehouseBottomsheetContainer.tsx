@@ -14,7 +14,7 @@ import { useMissingItems } from '@/features/activities/shared/useMissingItems';
 export function WarehouseBottomsheetContainer({ mayAsk }: { mayAsk: boolean }) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
-  const { order, cancel, isActing, close } = useMissingItems();
+  const { order, cancel, isPending, close } = useMissingItems();
   const { orderId, cancelledItems = [], remainingItems = [] } = order ?? {};
   const list = (title: string, items: readonly OrderedItem[]) => (
     <View style={styles.list}>
@@ -39,12 +39,12 @@ export function WarehouseBottomsheetContainer({ mayAsk }: { mayAsk: boolean }) {
         <View style={styles.buttons}>
           <ThemedSubmitButton
             title={t('MissingItems.sendRest')}
-            disabled={isActing}
+            disabled={isPending}
             onPress={() => void cancel(cancelledItems)}
           />
           <ThemedTransparentButton
             title={t('MissingItems.cancelAll')}
-            disabled={isActing}
+            disabled={isPending}
             onPress={() => void cancel([...cancelledItems, ...remainingItems])}
           />
         </View>

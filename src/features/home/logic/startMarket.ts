@@ -1,6 +1,6 @@
 import { handleAppEnvConfiguration } from '@/server/network/environment';
 import { keepWaitingLink, openWaitingLink } from '@/server/links/outsideLinks';
-import { ask } from '@/server/network/wrapper';
+import { sendRequest } from '@/server/network/wrapper';
 import { getVendureCategoryTree } from '@/features/pharmacy/data/categories';
 import { ensureGuestToken } from '@/server/session/guestToken';
 import { endMarketSession } from '@/server/session/market';
@@ -15,10 +15,10 @@ import { MODULE } from '@/base/helpers/businessLines';
 import { saveValueToAsyncStorage } from '@/base/helpers/deviceStorage';
 import { fetchFlagsFor } from '@/base/helpers/flags';
 import { App_Common_Configs, fillAppCommonConfigs } from '@/base/helpers/flagsAppCommon';
-import { ofRun, PATIENCE_MS } from '@/base/helpers/promises';
+import { acrossSessions, SHORT_TIMEOUT_MS } from '@/base/helpers/promises';
 import { setUserZone } from '@/base/helpers/zones';
 import { hasTexts, updateLocaleCheck } from '@/base/texts/language';
-import { languageInUse } from '@/base/texts/text';
+import { currentLanguage } from '@/base/texts/text';
 import { device } from '@/platform/device';
 import { readBlock } from '@/features/person/data/onboarding';
 import { openFirstScreen } from '../shared/firstScreen';
@@ -31,7 +31,10 @@ async function beginGuestSession() {
   setUserZone({});
   await ensureGuestToken({ renew: true });
   // The shop's categories are there when somebody looks for them.
-  await ask(getVendureCategoryTree, { params: { languageCode: languageInUse() }, showLoader: false });
+  await sendRequest(getVendureCategoryTree, {
+    params: { languageCode: currentLanguage() },
+    showLoader: false,
+  });
 }
 
 /** The business line that the market shows first. Nothing when its flags haven't come: what was there stays. */
@@ -83,6 +86,6 @@ export async function startLanguage(language: LanguageCode) {
   const isArabic = language === supportedLanguageCodes.AR;
   if (isArabic) await Promise.all([saveValueToAsyncStorage('splashHidden', 'hide'), keepWaitingLink()]);
   await updateLocaleCheck(language, isArabic);
-  await ofRun.within(PATIENCE_MS, openWaitingLink()).catch(() => {});
+  await acrossSessions.within(SHORT_TIMEOUT_MS, openWaitingLink()).catch(() => {});
   await openFirstScreen();
 }

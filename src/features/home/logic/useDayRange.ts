@@ -1,7 +1,7 @@
 import { useSelector } from 'react-redux';
 import { getConfigValueByLang, getDataFromConfig } from '@/base/helpers/appConfig';
 import { getCurrentTime } from '@/base/helpers/dayTimes';
-import { useByTheClock } from '@/base/navigation/useByTheClock';
+import { usePeriodicValue } from '@/base/navigation/usePeriodicValue';
 import { appConfigSelector } from '@/server/configuration/appConfig';
 import { config_dayTimePhases, dayRanges, getRangeDetails } from './dayPhases';
 
@@ -10,5 +10,8 @@ const MINUTE_MS = 60_000;
 /** The part of the day that it is, also when a page stays open until the next one. */
 export function useDayRange() {
   const ranges = getDataFromConfig(useSelector(appConfigSelector), config_dayTimePhases);
-  return getRangeDetails(useByTheClock(getCurrentTime, MINUTE_MS), dayRanges(getConfigValueByLang(ranges)));
+  return getRangeDetails(
+    usePeriodicValue(getCurrentTime, MINUTE_MS),
+    dayRanges(getConfigValueByLang(ranges)),
+  );
 }

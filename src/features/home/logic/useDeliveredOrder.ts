@@ -2,11 +2,11 @@ import { useState } from 'react';
 import { useSelector } from 'react-redux';
 import { FLAG_KEYS, FLAGSMITH_FLAGS, flagValue, getEndConfigObj } from '@/base/helpers/flags';
 import { App_Common_Configs } from '@/base/helpers/flagsAppCommon';
-import { useWhenSeen } from '@/base/navigation/useWhenSeen';
+import { useOnVisible } from '@/base/navigation/useOnVisible';
 import { store } from '@/base/store/handle';
 import type { RootState } from '@/base/store/state';
 import { getNPSMyOrderJson } from '@/features/surveys/data/surveys';
-import { ask } from '@/server/network/wrapper';
+import { sendRequest } from '@/server/network/wrapper';
 
 function isSurveyOn() {
   const { app_common, ae } = App_Common_Configs.APP_CONFIG_FLAGS ?? {};
@@ -20,7 +20,7 @@ async function readLast(userId: string) {
     object: flagValue(FLAGSMITH_FLAGS.AE_COMMON_API_ACTIONS),
   });
   const wanted = { customer_id: userId, status: 'DELIVERED', size: 1 };
-  const { body } = await ask(getNPSMyOrderJson, {
+  const { body } = await sendRequest(getNPSMyOrderJson, {
     params: { ...wanted, ...(isInHeader && { userId }) },
     showLoader: false,
   });
@@ -33,7 +33,7 @@ const signedIn = (state: RootState) => state.userReducer.loggedInUser.userId;
 export function useDeliveredOrder() {
   const [order, setOrder] = useState<{ id: string; userId: string }>();
   const userId = useSelector(signedIn);
-  useWhenSeen(() => {
+  useOnVisible(() => {
     const buyer = signedIn(store.getState());
     if (!buyer || !isSurveyOn()) return;
     readLast(buyer).then(

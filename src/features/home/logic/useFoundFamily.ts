@@ -4,8 +4,8 @@ import { sessionCreators } from '@/base/store/slices/session';
 import type { RootState } from '@/base/store/state';
 import { phoneOf } from '@/features/person/data/profileList';
 import { familyMember } from '@/features/person/data/profiles';
-import { useRead } from '@/server/network/useRead';
-import { ask, isDropped } from '@/server/network/wrapper';
+import { useQuery } from '@/server/network/useQuery';
+import { sendRequest, isDropped } from '@/server/network/wrapper';
 
 const decision = ({ app }: RootState) => app.AppReducer.userData.showLinkedProfiles;
 const decide = (isOffered: boolean) =>
@@ -13,7 +13,7 @@ const decide = (isOffered: boolean) =>
 
 async function callAssociatedProfilesFoundAPI(mobile: string) {
   try {
-    const { body = [] } = await ask(familyMember, { mobile, showLoader: false });
+    const { body = [] } = await sendRequest(familyMember, { mobile, showLoader: false });
     if (decision(store.getState()) === null) decide(body.length > 0);
     return body;
   } catch (error) {
@@ -27,6 +27,6 @@ async function callAssociatedProfilesFoundAPI(mobile: string) {
 export function useFoundFamily() {
   const user = useSelector((state: RootState) => state.userReducer.loggedInUser);
   const isSettled = useSelector((state: RootState) => decision(state) === 'false');
-  const found = useRead(user.userId && !isSettled ? phoneOf(user) : null, callAssociatedProfilesFoundAPI);
+  const found = useQuery(user.userId && !isSettled ? phoneOf(user) : null, callAssociatedProfilesFoundAPI);
   return { found: found.data ?? [], dismiss: () => decide(false) };
 }

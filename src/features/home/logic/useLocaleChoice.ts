@@ -1,7 +1,7 @@
 import { use, useEffect, useEffectEvent, useRef, useState } from 'react';
 import { analyticsFirstCountry, analyticsFirstLanguage } from '@/base/analytics/events/locale';
 import { RouteContext } from '@/base/navigation/RouteContext';
-import { useAct } from '@/server/network/useAct';
+import { useMutation } from '@/server/network/useMutation';
 import {
   supportedCountryCodes,
   supportedLanguageCodes,
@@ -27,7 +27,7 @@ export function useLocaleChoice() {
   const [isLanguageShown, setIsLanguageShown] = useState(false);
   const market = useRef<Promise<void>>(undefined);
 
-  const countrySave = useAct(async (chosen: CountryCode) => {
+  const countrySave = useMutation(async (chosen: CountryCode) => {
     setCountry(chosen);
     analyticsFirstCountry(chosen);
     const isShown = shownFor();
@@ -41,17 +41,17 @@ export function useLocaleChoice() {
   });
 
   useEffect(() => {
-    if (early) void countrySave.run(early);
+    if (early) void countrySave.mutate(early);
   }, []);
 
-  const languageSave = useAct(async (chosen: LanguageCode) => {
+  const languageSave = useMutation(async (chosen: LanguageCode) => {
     setLanguage(chosen);
     await market.current;
     analyticsFirstLanguage(chosen);
     await startLanguage(chosen);
   });
 
-  const isSaving = countrySave.isActing || languageSave.isActing;
+  const isSaving = countrySave.isPending || languageSave.isPending;
 
   function goBack() {
     if (isSaving) return;
@@ -69,11 +69,11 @@ export function useLocaleChoice() {
     country,
     language,
     isLanguageShown,
-    isSavingCountry: countrySave.isActing,
-    isSavingLanguage: languageSave.isActing,
+    isSavingCountry: countrySave.isPending,
+    isSavingLanguage: languageSave.isPending,
     isSaving,
-    chooseCountry: (chosen: CountryCode) => void countrySave.run(chosen),
-    chooseLanguage: (chosen: LanguageCode) => void languageSave.run(chosen),
+    chooseCountry: (chosen: CountryCode) => void countrySave.mutate(chosen),
+    chooseLanguage: (chosen: LanguageCode) => void languageSave.mutate(chosen),
     goBack,
   };
 }

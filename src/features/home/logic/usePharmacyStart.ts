@@ -2,13 +2,13 @@ import { useEffect } from 'react';
 import { getExtension } from '@/base/helpers/fhir';
 import { changeLoggedInUser } from '@/base/store/changeUser';
 import { store } from '@/base/store/handle';
-import { accountHolder, holderId, patientInUse } from '@/base/store/patient';
+import { accountHolder, accountHolderId, activePatientId } from '@/base/store/patient';
 import { sessionCreators } from '@/base/store/slices/session';
 import { getAppConfig } from '@/server/configuration/appConfig';
 import { refreshProfiles } from '@/features/person/data/profileList';
 import { checkPatientInTavrinHis } from '@/features/person/data/profiles';
 import { landing } from '@/features/pharmacy/data/landing';
-import { ask } from '@/server/network/wrapper';
+import { sendRequest } from '@/server/network/wrapper';
 import { selectedUserOf } from '@/server/session/userRecord';
 
 const ignore = () => undefined;
@@ -22,7 +22,7 @@ async function readPerson(userId: string) {
   if (!own || own.id !== userId) return;
   store.dispatch(sessionCreators.setProfileStatus(getExtension(own.extension, 'status') ?? ''));
   changeLoggedInUser(userId, {
-    ...(patientInUse(state) === userId && { selectedUser: { ...selectedUserOf(own), isKYCVerified } }),
+    ...(activePatientId(state) === userId && { selectedUser: { ...selectedUserOf(own), isKYCVerified } }),
     name: own.name?.[0]?.text ?? '',
     profilePercentage: getExtension(own.extension, 'profilePercentage') ?? '',
   });
@@ -31,12 +31,12 @@ async function readPerson(userId: string) {
 /** Loads what the pharmacy needs. Each part is used as soon as it is there, and the screen waits for none. */
 export function usePharmacyStart() {
   useEffect(() => {
-    const userId = holderId(store.getState());
+    const userId = accountHolderId(store.getState());
     if (userId) {
-      ask(checkPatientInTavrinHis, { params: { userId } }).catch(ignore);
+      sendRequest(checkPatientInTavrinHis, { params: { userId } }).catch(ignore);
       readPerson(userId).catch(ignore);
     }
-    ask(getAppConfig).catch(ignore);
-    ask(landing.commands.getLandingPageData, { params: { slug: 'deals' } }).catch(ignore);
+    sendRequest(getAppConfig).catch(ignore);
+    sendRequest(landing.commands.getLandingPageData, { params: { slug: 'deals' } }).catch(ignore);
   }, []);
 }

@@ -1,5 +1,5 @@
 import { act, fireEvent, screen } from '@testing-library/react-native';
-import { pass } from '../../../../testing/clock';
+import { advanceClock } from '../../../../testing/clock';
 import { signIn, startApplication } from '../../../../testing/application';
 import { ensureGuestToken } from '@/server/session/guestToken';
 import { drawScreens } from '../../../../testing/screens';
@@ -25,7 +25,7 @@ beforeEach(async () => {
 
 test('the home shows its page, and what was there last when the network is gone', async () => {
   await drawScreens(homeScreens);
-  await pass(1000);
+  await advanceClock(1000);
   expect(screen.getByRole('link', { name: 'Our clinics' })).toBeOnTheScreen();
   // It comes in parts, and this stands in the last one, further down than the first sight.
   const { zeko } = store.getState().cmsLocalDataReducer.cmsLocalHomeData;
@@ -34,7 +34,7 @@ test('the home shows its page, and what was there last when the network is gone'
   await screen.unmount();
   application.setOnline(false);
   await drawScreens(homeScreens);
-  await pass(1000);
+  await advanceClock(1000);
   expect(screen.getByRole('link', { name: 'Our clinics' })).toBeOnTheScreen();
 });
 
@@ -48,13 +48,13 @@ test('a home of which only half has come gets the rest as soon as the network is
   };
   const kept = () => JSON.stringify(store.getState().cmsLocalDataReducer.cmsLocalHomeData.zeko ?? []);
   await drawScreens(homeScreens);
-  await pass(1000);
+  await advanceClock(1000);
   expect(screen.getByRole('link', { name: 'Our clinics' })).toBeOnTheScreen();
   expect(kept()).not.toContain('For you');
 
   globalThis.fetch = fetch;
   await act(async () => comeBack.mock.calls.forEach(([listener]) => listener()));
-  await pass(1000);
+  await advanceClock(1000);
   expect(kept()).toContain('For you');
 });
 
@@ -65,7 +65,7 @@ test('the head of the home stays in place when the page comes, so that no touch 
   const before = signIn();
   application.setOnline(true);
   await fireEvent.press(screen.getByRole('button', { name: 'Try again' }));
-  await pass(1000);
+  await advanceClock(1000);
   expect(screen.getByRole('link', { name: 'Our clinics' })).toBeOnTheScreen();
   expect(signIn()).toBe(before);
 });
@@ -80,7 +80,7 @@ test.each([
   await drawScreens([{ name: 'TabBar', component: createStack(homeScreens) }]);
   store.dispatch(sessionCreators.setGuestAppointmentLogin(begun));
   await signIn('501000000');
-  await pass(1000);
+  await advanceClock(1000);
   expect(screen.getByText('Mariam')).toBeOnTheScreen();
   expect(screen.queryAllByText('Use your fingerprint?')).toHaveLength(offers);
 });
@@ -93,7 +93,7 @@ test('people with the same number are offered once as relatives', async () => {
     { name: 'FamilyProfileFound', component: Found },
   ]);
   await signIn('501000000');
-  await pass(1000);
+  await advanceClock(1000);
   await fireEvent.press(screen.getByRole('button', { name: /^Is this your family/ }));
   expect(navigationRef.getCurrentRoute()).toMatchObject({
     name: 'FamilyProfileFound',
@@ -101,13 +101,13 @@ test('people with the same number are offered once as relatives', async () => {
   });
 
   navigationRef.goBack();
-  await pass(500);
+  await advanceClock(500);
   await fireEvent.press(screen.getByRole('button', { name: 'Close' }));
   expect(screen.queryByText('Is this your family?')).toBeNull();
   application.sent.length = 0;
   await screen.unmount();
   await drawScreens(homeScreens);
-  await pass(1000);
+  await advanceClock(1000);
   expect(screen.queryByText('Is this your family?')).toBeNull();
   expect(application.sent.join()).not.toContain('patient-service-rest');
 });

@@ -1,8 +1,8 @@
 import { useSelector } from 'react-redux';
 import { createEvent } from '@/base/analytics/events';
 import { GA_VELMO_HOME } from '@/base/analytics/names/homeEvents';
-import { useWhenSeen } from '@/base/navigation/useWhenSeen';
-import { behindFirstSight, unseen, whenOpened } from '@/base/navigation/whenOpened';
+import { useOnVisible } from '@/base/navigation/useOnVisible';
+import { afterFirstRender, hiddenWhileLoading, lazyComponent } from '@/base/navigation/lazyComponent';
 import type { RootState } from '@/base/store/state';
 import { Screen } from '@/components/screen/Screen';
 import { checkNotifications } from '@/features/person/shared/notifications';
@@ -24,20 +24,26 @@ const isOfferOpen = ({ app }: RootState) => {
 };
 
 // Few people ever see them, and nobody before the home itself.
-const BiometricModal = whenOpened(
+const BiometricModal = lazyComponent(
   async () => (await import('@/features/person/shared/BiometricModal')).BiometricModal,
-  unseen,
+  hiddenWhileLoading,
 );
-const MergeCartPopup = whenOpened(
+const MergeCartPopup = lazyComponent(
   async () => (await import('@/features/pharmacy/shared/MergeCartPopup')).MergeCartPopup,
-  unseen,
+  hiddenWhileLoading,
 );
-const CoachMark = whenOpened(
-  async () => (await behindFirstSight(() => import('@/features/content/shared/CoachMark'))).CoachMark,
-  unseen,
+const CoachMark = lazyComponent(
+  async () => (await afterFirstRender(() => import('@/features/content/shared/CoachMark'))).CoachMark,
+  hiddenWhileLoading,
 );
-const FoundFamily = whenOpened(async () => (await import('../components/FoundFamily')).FoundFamily, unseen);
-const Notices = whenOpened(async () => (await import('../components/Notices')).Notices, unseen);
+const FoundFamily = lazyComponent(
+  async () => (await import('../components/FoundFamily')).FoundFamily,
+  hiddenWhileLoading,
+);
+const Notices = lazyComponent(
+  async () => (await import('../components/Notices')).Notices,
+  hiddenWhileLoading,
+);
 
 /** A visit to a doctor comes first. */
 const resumeLeftPackage = () => void (leftBooking() ?? leftQuickBooking() ?? callCachedPackageDetailFlow());
@@ -50,8 +56,8 @@ const reportSignIn = () =>
 export function Home() {
   const hasOffer = useSelector(isOfferOpen);
   const hasTwoCarts = useSelector(isCartJoined);
-  useWhenSeen(checkNotifications);
-  useWhenSeen(resumeLeftPackage);
+  useOnVisible(checkNotifications);
+  useOnVisible(resumeLeftPackage);
   useFreshActivities();
   const isGuest = useSelector((state: RootState) => !state.userReducer.loggedInUser.userId);
   return (

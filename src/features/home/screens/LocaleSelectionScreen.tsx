@@ -1,6 +1,6 @@
 import { useEffect } from 'react';
 import { analyticsLocaleView } from '@/base/analytics/events/locale';
-import { useLikelyNext } from '@/base/navigation/useLikelyNext';
+import { usePreloadedScreens } from '@/base/navigation/usePreloadedScreens';
 import { Press } from '@/components/buttons/Press';
 import { Graphic } from '@/components/images/Graphic';
 import { setUserProprtyFunc } from '@/base/analytics/user';
@@ -14,7 +14,7 @@ import { useLocaleChoice } from '../logic/useLocaleChoice';
 export function LocaleSelectionScreen() {
   const choice = useLocaleChoice();
   const { isLanguageShown } = choice;
-  useLikelyNext('OnBoarding');
+  usePreloadedScreens('OnBoarding');
   useEffect(() => {
     setUserProprtyFunc();
     analyticsLocaleView(isLanguageShown);

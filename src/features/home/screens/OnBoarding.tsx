@@ -2,11 +2,11 @@ import { useEffect } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { useDispatch, useSelector } from 'react-redux';
 import { SafeAreaView } from 'react-native-safe-area-context';
-import { useLikelyNext } from '@/base/navigation/useLikelyNext';
-import { useRead } from '@/server/network/useRead';
-import { ask } from '@/server/network/wrapper';
+import { usePreloadedScreens } from '@/base/navigation/usePreloadedScreens';
+import { useQuery } from '@/server/network/useQuery';
+import { sendRequest } from '@/server/network/wrapper';
 import { navigationRef } from '@/base/navigation/ref';
-import { PATIENCE_MS } from '@/base/helpers/promises';
+import { SHORT_TIMEOUT_MS } from '@/base/helpers/promises';
 import { userPreferencesCreators } from '@/base/store/slices/userPreferences';
 import type { RootState } from '@/base/store/state';
 import { setUserProprtyFunc } from '@/base/analytics/user';
@@ -28,7 +28,7 @@ import { SLIDES } from '../logic/startMarket';
 import { usePages } from '../logic/usePages';
 
 async function readSlides(block: string) {
-  const { data } = await ask(getOnboadingDataCMS, { params: block, patience: PATIENCE_MS });
+  const { data } = await sendRequest(getOnboadingDataCMS, { params: block, timeoutMs: SHORT_TIMEOUT_MS });
   return (data as { template?: Slide[] } | undefined)?.template ?? [];
 }
 
@@ -40,7 +40,7 @@ export function OnBoarding() {
   const isSaudi = useSelector(
     ({ userReducer }: RootState) => userReducer.storedCountryCode === supportedCountryCodes.SA,
   );
-  const { data, error } = useRead(SLIDES, readSlides);
+  const { data, error } = useQuery(SLIDES, readSlides);
   const slides = data ?? [];
   const pages = usePages(slides.length);
   const isLast = pages.page === slides.length - 1;
@@ -57,7 +57,7 @@ export function OnBoarding() {
   }
 
   useEffect(() => void setUserProprtyFunc(), []);
-  useLikelyNext('TabBar');
+  usePreloadedScreens('TabBar');
   const hasNothing = !!error || data?.length === 0;
   useEffect(() => {
     if (hasNothing) navigateNextScreen();

@@ -1,13 +1,13 @@
 import { fireEvent, screen } from '@testing-library/react-native';
 import { signIn, startApplication } from '../../../../testing/application';
-import { pass } from '../../../../testing/clock';
+import { advanceClock } from '../../../../testing/clock';
 import { drawScreens } from '../../../../testing/screens';
 import { App_Common_Configs, AppDefaultConfigFlags } from '@/base/helpers/flagsAppCommon';
 import { fetchFlagsFor } from '@/base/helpers/flags';
 import { navigationRef } from '@/base/navigation/ref';
 import { store } from '@/base/store/handle';
 import { UserManager } from '@/base/store/singletons/userManager';
-import { actFor } from '@/features/person/data/family';
+import { switchPatient } from '@/features/person/data/family';
 import { keepProfile } from '@/features/person/data/profileList';
 import { recordedEvents } from '@/platform/analytics/received';
 import { ensureGuestToken } from '@/server/session/guestToken';
@@ -38,21 +38,21 @@ const wasAsked = (part: string) => application.sent.some(line => line.includes(p
 
 test('a guest shops without being looked up, and changes to the other sides of the group in place', async () => {
   await open();
-  await pass(1500);
+  await advanceClock(1500);
   expect(screen.getByRole('link', { name: 'Vitamins' })).toBeOnTheScreen();
   expect(screen.getByRole('tab', { name: 'Pharmacy' })).toBeSelected();
   expect(['tavrin-his', 'orders', 'deals'].map(wasAsked)).toEqual([false, false, true]);
 
   await fireEvent.press(screen.getByRole('tab', { name: 'Doctors' }));
-  await pass(1500);
+  await advanceClock(1500);
   expect(screen.getByRole('link', { name: 'Cardiology' })).toBeOnTheScreen();
   expect(screen.getByRole('tab', { name: 'Doctors' })).toBeSelected();
   expect(navigationRef.getCurrentRoute()?.name).toBe('Pharmacy');
 
   await fireEvent.press(screen.getByRole('tab', { name: 'Pharmacy' }));
-  await pass(1500);
+  await advanceClock(1500);
   await fireEvent.press(screen.getAllByRole('button', { name: /^Add / })[0]!);
-  await pass(1500);
+  await advanceClock(1500);
   const added = recordedEvents('appAnalytics').findLast(({ given }) => given[0] === 'add_to_cart');
   expect(added?.given[1]).toMatchObject({ screen_name: 'epharmacy homepage', page_type: 'homepage' });
 });
@@ -64,7 +64,7 @@ test('the pharmacy knows the person anew, takes a referral, and asks about the l
   const name = () => store.getState().userReducer.loggedInUser.name;
   application.gateway.state.patients['9715010000070']!.name = [{ text: 'Khalid Al Amiri' }];
   await open({ referrerCode: 'SARA10' });
-  await pass(1500);
+  await advanceClock(1500);
   expect(name()).toBe('Khalid Al Amiri');
   expect(UserManager.getInstance().values).toMatchObject({
     referrerCode: 'SARA10',
@@ -80,9 +80,9 @@ test('who is chosen while the pharmacy looks the person up stays chosen, and who
   application.gateway.troubles.push({ path: 'Patient', mode: 'late', status: 0, times: 1, ms: 3000 });
   await open();
   const [, , son] = store.getState().userReducer.loggedInUser.userProfileList;
-  actFor(son!.resource);
+  switchPatient(son!.resource);
   keepProfile({ ...son!.resource, id: 'new' });
-  await pass(5000);
+  await advanceClock(5000);
   const { selectedUser, userProfileList } = store.getState().userReducer.loggedInUser;
   expect(selectedUser.userId).toBe(son!.resource.id);
   expect(userProfileList.at(-1)!.resource.id).toBe('new');
@@ -93,7 +93,7 @@ test('a member of the care programme comes to its own checkout when a doctor is 
   await signIn('501000010');
   await screen.unmount();
   await open();
-  await pass(2500);
+  await advanceClock(2500);
   await fireEvent.press(screen.getByRole('tab', { name: 'A doctor now' }));
   expect(navigationRef.getCurrentRoute()).toMatchObject({
     name: 'CDMInstantGPCheckout',

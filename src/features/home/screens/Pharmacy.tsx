@@ -1,7 +1,7 @@
 import { useEffect, useState } from 'react';
 import { NPS_SHOW_FROM } from '@/features/surveys/shared/rules';
 import type { ScreenProps } from '@/base/navigation/routes';
-import { useWhenSeen } from '@/base/navigation/useWhenSeen';
+import { useOnVisible } from '@/base/navigation/useOnVisible';
 import { UserManager } from '@/base/store/singletons/userManager';
 import { Screen } from '@/components/screen/Screen';
 import { BiometricOffer } from '@/features/person/shared/BiometricOffer';
@@ -21,7 +21,7 @@ export function Pharmacy({ route: { params } }: ScreenProps<'Pharmacy'>) {
   const sides = useBusinessUnits(pageId, setPageId);
   usePharmacyStart();
   // For reports: products added from here weren't found by a suggestion.
-  useWhenSeen(() => manager.setIsFromSuggestion(false));
+  useOnVisible(() => manager.setIsFromSuggestion(false));
 
   const code = params?.referrerCode;
   useEffect(() => {

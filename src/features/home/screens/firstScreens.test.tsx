@@ -1,6 +1,6 @@
 import { screen, userEvent, waitFor } from '@testing-library/react-native';
 import { Text } from 'react-native';
-import { pass } from '../../../../testing/clock';
+import { advanceClock } from '../../../../testing/clock';
 import { startApplication } from '../../../../testing/application';
 import { drawScreens } from '../../../../testing/screens';
 import { navigationRef } from '@/base/navigation/ref';
@@ -77,7 +77,7 @@ test('while one country is set up, nothing mixes a second one in', async () => {
   await screen.findByText('Select Language', {}, { timeout: 3000 });
   expect(preferences().storedCountryCode).toBe('SA');
   expect(EndpointConst.BASE_URL).toContain('/sa/');
-  await pass(3000);
+  await advanceClock(3000);
 
   await press('Back, رجوع');
   await screen.findByText('Select Country');
@@ -115,11 +115,11 @@ describe('the slides', () => {
     await slide('Your doctor, wherever you are');
     await press('Continue');
     await slide('The pharmacy comes to you');
-    await pass(400);
+    await advanceClock(400);
     await press('Continue');
     await slide('Your health in one place');
     expect(screen.queryByRole('button', { name: 'Skip' })).toBeNull();
-    await pass(400);
+    await advanceClock(400);
     expect(shown()).toEqual([false, false]);
     await press('Continue');
     await screen.findByText('Home');

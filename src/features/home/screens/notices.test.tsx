@@ -1,7 +1,7 @@
 import { fireEvent, screen } from '@testing-library/react-native';
 import { orders } from '../../../../gateway/seed/activities';
 import { signIn, startApplication } from '../../../../testing/application';
-import { pass } from '../../../../testing/clock';
+import { advanceClock } from '../../../../testing/clock';
 import { drawScreens } from '../../../../testing/screens';
 import { createStack } from '@/base/navigation/createStack';
 import { navigationRef } from '@/base/navigation/ref';
@@ -25,21 +25,21 @@ beforeEach(async () => {
   await ensureGuestToken();
   await drawScreens(screens);
   await signIn('501000030');
-  await pass(1000);
+  await advanceClock(1000);
 });
 
 async function comeBack() {
   navigationRef.navigate('Pharmacy');
-  await pass(1000);
+  await advanceClock(1000);
   navigationRef.goBack();
-  await pass(1000);
+  await advanceClock(1000);
 }
 
 test('past results are told once, and only then what the warehouse lacks', async () => {
   expect(screen.getByText('Your lab results are here')).toBeOnTheScreen();
   expect(screen.queryByText('Something is missing from your order')).toBeNull();
   await press('Close');
-  await pass(1000);
+  await advanceClock(1000);
   expect(screen.queryByText('Your lab results are here')).toBeNull();
   expect(screen.getByText('Something is missing from your order')).toBeOnTheScreen();
   await press('Close');
@@ -53,11 +53,11 @@ test('past results are told once, and only then what the warehouse lacks', async
 
 test('past results lead to the health profile, and what the warehouse lacks waits until one is home again', async () => {
   await press('Go to the dashboard');
-  await pass(1000);
+  await advanceClock(1000);
   expect(navigationRef.getCurrentRoute()?.name).toBe('HealthProfileDashboard');
   expect(screen.queryByText('Something is missing from your order')).toBeNull();
   navigationRef.goBack();
-  await pass(1000);
+  await advanceClock(1000);
   expect(screen.queryByText('Your lab results are here')).toBeNull();
   expect(screen.getByText('Something is missing from your order')).toBeOnTheScreen();
 });
@@ -75,26 +75,26 @@ test('an order that was called off isn’t asked about, nor one on which its pat
   };
   await comeBack();
   await press('Close');
-  await pass(1000);
+  await advanceClock(1000);
   expect(screen.getByText(/^Order 700301/)).toBeOnTheScreen();
   await press('Send the rest');
-  await pass(1500);
+  await advanceClock(1500);
 
   application.gateway.state.cancelledLines = {};
   await screen.unmount();
   await drawScreens(screens);
-  await pass(2000);
+  await advanceClock(2000);
   expect(screen.queryByText(/^Order 700301/)).toBeNull();
   await press(/Products missing/);
-  await pass(1000);
+  await advanceClock(1000);
   expect(screen.getByText(/^Order 700301/)).toBeOnTheScreen();
 });
 
 test('an order that lacks one more product later is asked about again', async () => {
   await press('Close');
-  await pass(1000);
+  await advanceClock(1000);
   await press('Send the rest');
-  await pass(1500);
+  await advanceClock(1500);
   const order = orders.find(({ id }) => id === '700301')!;
   const missing = jest.replaceProperty(order, 'missing', ['71111', '22311']);
   await comeBack();
@@ -107,17 +107,17 @@ test.each([
   ['Cancel the whole order', { 71111: 1, 22311: 1, 72111: 1 }, undefined],
 ])('an order of which something is missing: %s', async (answer, cancelled, card) => {
   await press('Close');
-  await pass(1000);
+  await advanceClock(1000);
   // Whoever closes it finds it again behind the order's card.
   await press('Close');
-  await pass(1000);
+  await advanceClock(1000);
   expect(screen.queryByText('Something is missing from your order')).toBeNull();
   await fireEvent.press(screen.getByRole('button', { name: /Products missing/ }));
-  await pass(1000);
+  await advanceClock(1000);
   const button = screen.getByRole('button', { name: answer });
   await fireEvent.press(button);
   await fireEvent.press(button);
-  await pass(1500);
+  await advanceClock(1500);
   expect(application.sent.filter(line => line.endsWith('items/cancel'))).toHaveLength(1);
   expect(application.gateway.state.cancelledLines).toEqual({ '700301': cancelled });
   expect(screen.queryByText('Something is missing from your order')).toBeNull();

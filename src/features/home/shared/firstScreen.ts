@@ -1,6 +1,6 @@
 import { StackActions } from '@react-navigation/native';
-import { ofRun, PATIENCE_MS } from '@/base/helpers/promises';
-import { prepareScreen } from '@/base/navigation/createStack';
+import { acrossSessions, SHORT_TIMEOUT_MS } from '@/base/helpers/promises';
+import { preloadScreen } from '@/base/navigation/createStack';
 import { setDeeplinkLoader } from '@/base/navigation/overlays';
 import { isRoute, navigationRef } from '@/base/navigation/ref';
 import { store } from '@/base/store/handle';
@@ -41,8 +41,8 @@ export function firstScreenAtOnce() {
 
 /** Loads the first screen while the splash is still there. Never fails, and takes no longer than a moment. */
 export const prepareFirstScreen = () =>
-  ofRun
-    .within(PATIENCE_MS, Promise.resolve(prepareScreen(askedFor()?.routeName ?? ownChoice())))
+  acrossSessions
+    .within(SHORT_TIMEOUT_MS, Promise.resolve(preloadScreen(askedFor()?.routeName ?? ownChoice())))
     .catch(() => {});
 
 /**

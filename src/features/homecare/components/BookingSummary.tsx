@@ -1,10 +1,10 @@
 import { StyleSheet, Text, View } from 'react-native';
 import { capitalizeFirstLetter, capitalizeName } from '@/base/helpers/capitals';
-import { useNameInFamily } from '@/base/helpers/relationships';
+import { useFamilyMemberName } from '@/base/helpers/relationships';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { wholeDate } from '@/components/booking/dayNames';
-import { inOneBreath } from '@/components/visibility/inOneBreath';
+import { joinLabels } from '@/components/visibility/joinLabels';
 import { SensitiveView } from '@/platform/analytics/sessionRecording';
 import type { Consignment, HomecareBooking } from '../data/bookingRecord';
 import { sessionsToArrange, visitsAhead } from '../logic/visitsAhead';
@@ -17,7 +17,7 @@ import { periodName } from '../logic/periodName';
 export function BookingSummary({ booking }: { booking: HomecareBooking }) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
-  const nameInFamily = useNameInFamily();
+  const nameInFamily = useFamilyMemberName();
   const { customerId, name } = booking.customerInfo ?? {};
   const toArrange = sessionsToArrange(booking);
   return (
@@ -44,11 +44,11 @@ function VisitLines({ visit, isOver }: { visit: Consignment; isOver: boolean }) 
     <View style={styles.lines}>
       {!isOver && <Text style={styles.date}>{when.filter(Boolean).join(' · ')}</Text>}
       <Text numberOfLines={1} style={styles.text}>
-        {inOneBreath(...new Set(bookedservices.map(({ serviceName }) => serviceName)))}
+        {joinLabels(...new Set(bookedservices.map(({ serviceName }) => serviceName)))}
       </Text>
       {hasPeople && (
         <Text numberOfLines={1} style={styles.text}>
-          {inOneBreath(
+          {joinLabels(
             ...serviceProviders.map(({ name, profession }) => [name, profession].filter(Boolean).join(' · ')),
           )}
         </Text>

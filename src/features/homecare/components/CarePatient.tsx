@@ -1,10 +1,10 @@
 import { StyleSheet, Text, View } from 'react-native';
 import { useSelector } from 'react-redux';
-import { memberCalled } from '@/base/store/patient';
+import { familyMemberById } from '@/base/store/patient';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { RenderProfileDetails } from '@/components/headers/RenderProfileDetails';
-import { inItsDirection } from '@/features/places/shared/addressText';
+import { withTextDirection } from '@/features/places/shared/addressText';
 import { SensitiveView } from '@/platform/analytics/sessionRecording';
 
 interface Props {
@@ -17,7 +17,7 @@ interface Props {
 /** Who is visited, and where. */
 export function CarePatient({ customerId, name, address }: Props) {
   const t = useText();
-  const patient = useSelector(memberCalled(customerId));
+  const patient = useSelector(familyMemberById(customerId));
   const styles = Styles(useTokenizedTheme());
   return (
     <SensitiveView style={styles.card}>
@@ -25,7 +25,7 @@ export function CarePatient({ customerId, name, address }: Props) {
       {!!address && (
         <View>
           <Text style={styles.label}>{t('CareVisit.address')}</Text>
-          <Text style={styles.address}>{inItsDirection(address)}</Text>
+          <Text style={styles.address}>{withTextDirection(address)}</Text>
         </View>
       )}
     </SensitiveView>

@@ -4,7 +4,7 @@ import { careAtHome } from '../../../../testing/care';
 import { press } from '../../../../testing/person';
 import { drawScreens } from '../../../../testing/screens';
 import { navigationRef } from '@/base/navigation/ref';
-import { ask } from '@/server/network/wrapper';
+import { sendRequest } from '@/server/network/wrapper';
 import { getBookingDetail } from '../data/bookings';
 
 const id = 'HC700005';
@@ -20,7 +20,7 @@ test.each([
   [
     'the page that pays for it',
     async () => {
-      const appointmentData = (await ask(getBookingDetail, { params: { id } }))!;
+      const appointmentData = (await sendRequest(getBookingDetail, { params: { id } }))!;
       navigationRef.navigate('PaymentScreen', { appointmentData });
     },
   ],

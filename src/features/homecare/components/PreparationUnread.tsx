@@ -1,5 +1,5 @@
 import { useText } from '@/base/texts/text';
-import { PartUnread } from '@/components/screen/PartUnread';
+import { SectionError } from '@/components/screen/SectionError';
 import { isOver } from '../logic/homecareVisits';
 import type { useBookedVisits } from '../logic/useBookedVisits';
 
@@ -9,10 +9,10 @@ export function PreparationUnread({ visits, details }: ReturnType<typeof useBook
   const isComing = visits.some(({ status }) => !isOver(status?.toUpperCase()));
   if (!details.error || details.data || !isComing) return null;
   return (
-    <PartUnread
+    <SectionError
       message={t('Booked.preparationUnread')}
       isLoading={details.isLoading}
-      onRetry={details.readAgain}
+      onRetry={details.refetch}
     />
   );
 }

@@ -1,13 +1,13 @@
 import UserRound from 'lucide-react-native/icons/user-round';
 import { StyleSheet, Text, View } from 'react-native';
 import { fastly } from '@/base/helpers/imageAddress';
-import { line } from '@/base/pictures/picture';
+import { lineIcon } from '@/base/pictures/picture';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { Graphic } from '@/components/images/Graphic';
 import type { ServiceProvider } from '../data/bookingRecord';
 
-const nobody = line(UserRound);
+const nobody = lineIcon(UserRound);
 
 interface Props {
   people?: readonly ServiceProvider[];

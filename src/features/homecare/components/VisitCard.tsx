@@ -11,7 +11,7 @@ import { isPast } from '../logic/homecareVisits';
 import { periodName } from '../logic/periodName';
 import type { DetailedVisit } from '../logic/bookedServices';
 import { ExpandableCard } from '@/components/cards/ExpandableCard';
-import { inOneBreath } from '@/components/visibility/inOneBreath';
+import { joinLabels } from '@/components/visibility/joinLabels';
 import { BeforeVisit } from './BeforeVisit';
 import { CareItem } from './CareItem';
 import { Providers } from './Providers';
@@ -69,8 +69,8 @@ export function VisitCard({ visit, number, hasProviders, hasStatus, isZoneSaid, 
     const statusText = hasStatus && visitStatusText(visit.status);
     return (
       <ExpandableCard
-        title={inOneBreath(...new Set(items.map(({ name }) => name)))}
-        text={inOneBreath(date, period)}
+        title={joinLabels(...new Set(items.map(({ name }) => name)))}
+        text={joinLabels(date, period)}
         mark={status}
         markText={statusText ? t(statusText) : undefined}
         shouldExpandCard={isOpen}

@@ -5,7 +5,7 @@ import Sunset from 'lucide-react-native/icons/sunset';
 import { StyleSheet, Text, View } from 'react-native';
 import { capitalizeFirstLetter } from '@/base/helpers/capitals';
 import { getLocalizedTimeWithMeridiem } from '@/base/helpers/dates';
-import { line } from '@/base/pictures/picture';
+import { lineIcon } from '@/base/pictures/picture';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { HomecareAutomationIds } from '@/components/automation/homecareIds';
@@ -19,12 +19,12 @@ import type { HomecareSlotDate } from '../data/cart';
 import { periodName } from '../logic/periodName';
 import { periodsOf, stripOf, timeChoice, type VisitTime } from '../logic/timeChoice';
 
-const pictures: Record<string, ReturnType<typeof line> | undefined> = {
-  AFTERNOON: line(Sun),
-  EVENING: line(Sunset),
-  NIGHT: line(Moon),
+const pictures: Record<string, ReturnType<typeof lineIcon> | undefined> = {
+  AFTERNOON: lineIcon(Sun),
+  EVENING: lineIcon(Sunset),
+  NIGHT: lineIcon(Moon),
 };
-const morning = line(SunDim);
+const morning = lineIcon(SunDim);
 
 const { HC_CART } = HomecareAutomationIds;
 

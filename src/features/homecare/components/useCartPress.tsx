@@ -1,12 +1,12 @@
 import { useState } from 'react';
-import { unseen, whenOpened } from '@/base/navigation/whenOpened';
+import { hiddenWhileLoading, lazyComponent } from '@/base/navigation/lazyComponent';
 import type { HomecareItem } from '../data/services';
 import { documentsFor } from '../logic/documentsFor';
 import { useCareCart, type Around } from '../logic/useCareCart';
 
-const PapersSheet = whenOpened(
+const PapersSheet = lazyComponent(
   async () => (await import('../catalogue/components/PapersSheet')).PapersSheet,
-  unseen,
+  hiddenWhileLoading,
 );
 
 /** What a cart button does: it puts a service into the cart, after naming the papers that it needs, or removes it. */

@@ -1,6 +1,6 @@
-import { buildFilledUrl, recordAt } from '@/server/network/address';
+import { buildUrlWithoutEmptyValues, recordUrl } from '@/server/network/address';
 import { EndpointConst } from '@/server/network/endpoints/endpoints';
-import { requests } from '@/server/network/requests';
+import { defineRequests } from '@/server/network/defineRequests';
 import { get, post, put } from '@/server/network/send';
 import type { BlockSlotRequest, HomecareBooking } from './bookingRecord';
 
@@ -9,9 +9,9 @@ interface Answer<Content> {
 }
 
 /** A successful answer can contain a refusal. */
-const refuses = ({ response }: Answer<{}>) => !!response?.error && { response: { error: response.error } };
+const getRefusal = ({ response }: Answer<{}>) => !!response?.error && { response: { error: response.error } };
 
-const booking = (path: string, id: string) => recordAt(`${EndpointConst.HOMECARE_BOOKING_API}${path}/`, id);
+const booking = (path: string, id: string) => recordUrl(`${EndpointConst.HOMECARE_BOOKING_API}${path}/`, id);
 const search = (path: string) => EndpointConst.HOMECARE_SEARCH_API + path;
 
 interface Listed {
@@ -28,7 +28,7 @@ const bookingsIn = ({ response }: Bookings) => response?.data ?? [];
 const bookingIn = ({ response }: Answer<{ result?: HomecareBooking }>) => response?.result;
 
 /** Requests for holding the times of visits at home, and for the bookings. They belong to the patient. */
-export const careBookings = requests('homecare', {
+export const careBookings = defineRequests('homecare', {
   /** Gives the id under which the times are held for a quarter of an hour. */
   blockSlot: {
     command: 'BLOCK_SLOT',
@@ -38,10 +38,10 @@ export const careBookings = requests('homecare', {
     send: (wanted: BlockSlotRequest, token): Promise<Answer<{ temporaryBookingId: string }>> =>
       post(EndpointConst.HOMECARE_BOOKING_API + EndpointConst.HOMECARE_BLOCK_SLOT, token, wanted),
     // Without an id nothing is held, whatever else the answer says.
-    refuses: (answer: Answer<{ temporaryBookingId: string }>) =>
-      refuses(answer) ||
+    getRefusal: (answer: Answer<{ temporaryBookingId: string }>) =>
+      getRefusal(answer) ||
       (!answer.response?.temporaryBookingId && { response: { error: answer.response?.message } }),
-    picks: ({ response }: Answer<{ temporaryBookingId: string }>) => response!.temporaryBookingId,
+    select: ({ response }: Answer<{ temporaryBookingId: string }>) => response!.temporaryBookingId,
   },
   getBookingDetail: {
     command: 'GET_BOOKING_DETAIL',
@@ -50,8 +50,8 @@ export const careBookings = requests('homecare', {
     owner: 'patient',
     send: ({ id }: { id: string }, token): Promise<Answer<{ result?: HomecareBooking }>> =>
       get(booking(EndpointConst.HOMECARE_GET_BOOKING, id), token),
-    refuses,
-    picks: bookingIn,
+    getRefusal,
+    select: bookingIn,
   },
   updateBooking: {
     command: 'UPDATE_BOOKING',
@@ -62,7 +62,7 @@ export const careBookings = requests('homecare', {
       told: { id: string; gender?: string; symptoms?: string; docUrls?: string[] },
       token,
     ): Promise<Answer<{}>> => put(booking(EndpointConst.HOMECARE_UPDATE_BOOKING, told.id), token, told),
-    refuses,
+    getRefusal,
   },
   /** The first visit has the booking's id. An answer that doesn't say "success" is a refusal. */
   rescheduleBooking: {
@@ -81,7 +81,7 @@ export const careBookings = requests('homecare', {
       token,
     ): Promise<{ message?: string; response?: string }> =>
       put(booking(EndpointConst.HOMECARE_RESCHEDULE_BOOKING, visits[0]?.id ?? ''), token, visits),
-    refuses: ({ message, response }: { message?: string; response?: string }) =>
+    getRefusal: ({ message, response }: { message?: string; response?: string }) =>
       message !== 'success' && { response: { error: response } },
   },
   getUpcomingOrders: {
@@ -89,16 +89,19 @@ export const careBookings = requests('homecare', {
     slot: 'getUpcomingOrders',
     owner: 'patient',
     send: (wanted: Listed, token): Promise<Bookings> =>
-      get(buildFilledUrl(search(EndpointConst.GET_UPCOMING_ORDERS_URL), { ...wanted }), token),
-    picks: bookingsIn,
+      get(buildUrlWithoutEmptyValues(search(EndpointConst.GET_UPCOMING_ORDERS_URL), { ...wanted }), token),
+    select: bookingsIn,
   },
   getCompletedOrders: {
     command: 'GET_COMPLETED_ORDERS',
     slot: 'getCompletedOrders',
     owner: 'patient',
     send: (wanted: Listed, token): Promise<Bookings> =>
-      get(buildFilledUrl(search(EndpointConst.GET_SERVICE_COMPLETED_ORDERS), { ...wanted }), token),
-    picks: bookingsIn,
+      get(
+        buildUrlWithoutEmptyValues(search(EndpointConst.GET_SERVICE_COMPLETED_ORDERS), { ...wanted }),
+        token,
+      ),
+    select: bookingsIn,
   },
   // The command has the id as a field of its own, not in `params`.
   getHomecareAppointmentDetail: {
@@ -106,9 +109,9 @@ export const careBookings = requests('homecare', {
     slot: 'getHomecareAppointmentDetail',
     owner: 'patient',
     send: (_: void, token, { id }: { id: string }): Promise<Answer<{ result?: HomecareBooking }>> =>
-      get(recordAt(search(EndpointConst.HOMECARE_APPOINTMENT_URL), id), token),
-    refuses,
-    picks: bookingIn,
+      get(recordUrl(search(EndpointConst.HOMECARE_APPOINTMENT_URL), id), token),
+    getRefusal,
+    select: bookingIn,
   },
   getHomecareAppointmentCancel: {
     command: 'GET_HOMECARE_APPOINTMENT_CANCEL',
@@ -116,8 +119,8 @@ export const careBookings = requests('homecare', {
     owner: 'patient',
     send: (wanted: { bookingId: string; cancelledBy: string; reason: string }, token): Promise<Answer<{}>> =>
       post(search(EndpointConst.HOMECARE_APPOINTMENT_CANCEL_URL), token, wanted),
-    refuses,
-    picks: ({ response }: Answer<{}>) => response?.message,
+    getRefusal,
+    select: ({ response }: Answer<{}>) => response?.message,
   },
 });
 

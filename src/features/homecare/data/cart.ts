@@ -1,7 +1,7 @@
-import { buildFilledUrl, buildUrl, recordAt } from '@/server/network/address';
+import { buildUrlWithoutEmptyValues, buildUrl, recordUrl } from '@/server/network/address';
 import { EndpointConst } from '@/server/network/endpoints/endpoints';
 import { enhanceWithSesionIdAndUserId } from '@/server/network/options';
-import { requests } from '@/server/network/requests';
+import { defineRequests } from '@/server/network/defineRequests';
 import { get, post, put, remove, type TokenRecord } from '@/server/network/send';
 import { keepCareCart as keepCart, type CareCart } from './cartRecord';
 import type { Place } from './services';
@@ -41,35 +41,35 @@ export interface HomecareSlotGroup {
 
 const customer = ({ userId }: Person) => enhanceWithSesionIdAndUserId({}, userId).headers;
 const base = () => EndpointConst.HOMECARE_CART_API;
-/** The address of one cart. `recordAt` refuses an empty id, which would address all carts. */
-const cartAt = ({ cartId }: InCart) => recordAt(base(), cartId);
+/** The address of one cart. `recordUrl` refuses an empty id, which would address all carts. */
+const cartAt = ({ cartId }: InCart) => recordUrl(base(), cartId);
 
 interface Times<Content> {
   response?: { data?: Content };
 }
 type Wanted = Place & { services: string };
 const slots = (path: string, wanted: object) =>
-  buildFilledUrl(EndpointConst.HOMECARE_SEARCH_API + path, { ...wanted });
+  buildUrlWithoutEmptyValues(EndpointConst.HOMECARE_SEARCH_API + path, { ...wanted });
 const groupsIn = ({ response }: Times<HomecareSlotGroup[]>) => response?.data ?? [];
 /** The visits that they take, and when each can be. `services` are ids with commas between them. */
 const individual = {
   send: (wanted: Wanted, token: TokenRecord): Promise<Times<HomecareSlotGroup[]>> =>
     get(slots(EndpointConst.HOMECARE_MAIN_SLOT_CART, { ...wanted, sameSlot: false }), token),
-  needs: ['response.data[].services', 'response.data[].availableDates[].date'],
-  keeps: (data: Times<HomecareSlotGroup[]>) => ({ data }),
+  requiredFields: ['response.data[].services', 'response.data[].availableDates[].date'],
+  selectForStore: (data: Times<HomecareSlotGroup[]>) => ({ data }),
 };
 const datesIn = ({ response }: Times<{ availableDates?: HomecareSlotDate[] }>) =>
   response?.data?.availableDates ?? [];
 
 /** What somebody wants to have done at home. A guest has a cart too. */
-export const careCart = requests('homecare', {
+export const careCart = defineRequests('homecare', {
   getHcCart: {
     command: 'GET_HC_CART',
     slot: 'getHcCart',
     // Prices differ from place to place.
     send: ({ zone = '', ...cart }: InCart & { zone?: string }, token): Promise<CareCart> =>
-      get(buildFilledUrl(cartAt(cart), { zone }), token, undefined, customer(cart)),
-    after: keepCart,
+      get(buildUrlWithoutEmptyValues(cartAt(cart), { zone }), token, undefined, customer(cart)),
+    onStored: keepCart,
   },
   updateCart: {
     command: 'UPDATE_CART',
@@ -78,7 +78,7 @@ export const careCart = requests('homecare', {
       { quantity, entryNo, ...cart }: InCart & { quantity: number; entryNo: number },
       token,
     ): Promise<CareCart> => put(cartAt(cart), token, { quantity, entryNo }, customer(cart)),
-    after: keepCart,
+    onStored: keepCart,
   },
   /** What a guest has chosen becomes the cart of the person who has signed in. */
   updateCartMapUser: {
@@ -92,27 +92,27 @@ export const careCart = requests('homecare', {
     slot: 'createCart',
     send: ({ userId, ...entry }: Person & NewEntry, token): Promise<CareCart> =>
       post(base(), token, entry, customer({ userId })),
-    after: keepCart,
+    onStored: keepCart,
   },
   deleteCart: {
     command: 'DELETE_CART',
     slot: 'deleteCart',
     send: (cart: InCart, token): Promise<CareCart> => remove(cartAt(cart), token, undefined, customer(cart)),
-    after: () => keepCart({ count: 0 }),
+    onStored: () => keepCart({ count: 0 }),
   },
   deleteCartEntryNumber: {
     command: 'DELETE_CART_ENTRY_NUMBER',
     slot: 'deleteCartEntryNumber',
     send: ({ entryNo, ...cart }: InCart & { entryNo: number }, token): Promise<CareCart> =>
-      remove(recordAt(`${cartAt(cart)}/`, String(entryNo)), token, undefined, customer(cart)),
-    after: keepCart,
+      remove(recordUrl(`${cartAt(cart)}/`, String(entryNo)), token, undefined, customer(cart)),
+    onStored: keepCart,
   },
   deleteMultipleCartEntryNumber: {
     command: 'DELETE_MULTIPLE_CART_ENTRY_NUMBER',
     slot: 'deleteMultipleCartEntryNumber',
     send: ({ itemIDs = [], ...cart }: InCart & { itemIDs?: number[] }, token): Promise<CareCart> =>
       post(`${cartAt(cart)}/delete`, token, itemIDs, customer(cart)),
-    after: keepCart,
+    onStored: keepCart,
   },
   /** Also returns the cart's id, which a new phone doesn't know. */
   getCartCount: {
@@ -123,14 +123,14 @@ export const careCart = requests('homecare', {
       token,
     ): Promise<CareCart & { status: number }> =>
       get(buildUrl(`${base()}count`, { cartType }), token, undefined, customer(person)),
-    after: keepCart,
+    onStored: keepCart,
   },
   getCartSlot: {
     command: 'GET_CART_SLOT',
     slot: 'getCartSlot',
     send: (wanted: Wanted, token): Promise<Times<{ availableDates?: HomecareSlotDate[] }>> =>
       get(slots(EndpointConst.HOMECARE_SLOT_CART, wanted), token),
-    needs: 'response.data.availableDates[].date',
+    requiredFields: 'response.data.availableDates[].date',
   },
   /** When all of them could be done in one visit. */
   getMainCartSlot: {
@@ -138,8 +138,8 @@ export const careCart = requests('homecare', {
     slot: 'getMainCartSlot',
     send: (wanted: Wanted, token): Promise<Times<{ availableDates?: HomecareSlotDate[] }>> =>
       get(slots(EndpointConst.HOMECARE_MAIN_SLOT_CART, { ...wanted, sameSlot: true }), token),
-    needs: 'response.data.availableDates[].date',
-    picks: datesIn,
+    requiredFields: 'response.data.availableDates[].date',
+    select: datesIn,
   },
   getIndividualCartSlot: {
     command: 'GET_INDIVIDUAL_CART_SLOT',
@@ -151,9 +151,9 @@ export const careCart = requests('homecare', {
     command: 'GET_INDIVIDUAL_CART_SLOT_EVERY',
     signal: 'GET_INDIVIDUAL_CART_SLOT_API_EVERY',
     slot: 'getIndividualCartSlotEvery',
-    serve: 'every',
+    take: 'every',
     ...individual,
-    picks: groupsIn,
+    select: groupsIn,
   },
 });
 

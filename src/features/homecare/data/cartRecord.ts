@@ -1,7 +1,7 @@
 import { shapedLike } from '@/base/helpers/json';
-import { emptiedFor, type StatePart } from '@/base/store/parts';
+import { resetOnLeave, type StatePart } from '@/base/store/parts';
 import { store } from '@/base/store/handle';
-import { accountHolder, memberCalled, nextBookingFor } from '@/base/store/patient';
+import { accountHolder, familyMemberById, nextBookingPatientId } from '@/base/store/patient';
 import type { RootState } from '@/base/store/state';
 import type { HomecareItem } from './services';
 import { forgetNotes } from './visitNotes';
@@ -41,7 +41,7 @@ export const careCartPart: StatePart<CartRecord> = {
   path: ['homecare', 'hcCartInfo'],
   initial,
   on: { [SET_HC_CART_INFO]: (record, { data }: { data: Partial<CartRecord> }) => ({ ...record, ...data }) },
-  leave: emptiedFor('account', initial),
+  leave: resetOnLeave('account', initial),
   isSealed: ['patientId'],
   // Pages go through the services as soon as they open.
   restore: stored => shapedLike<CartRecord>({ cartInfo: { items: [] } }, stored),
@@ -71,8 +71,8 @@ const none: readonly CareCartItem[] = [];
 export const patientAtHome = (state: RootState) => hcCartInfoSelector()(state).patientId;
 
 /** The id of who is to be visited: whom somebody has chosen, whoever other things are booked for meanwhile. */
-export const idOfCart = (state: RootState) => patientAtHome(state) ?? nextBookingFor(state);
-const patientOfCart = (state: RootState) => memberCalled(idOfCart(state))(state) ?? accountHolder(state);
+export const idOfCart = (state: RootState) => patientAtHome(state) ?? nextBookingPatientId(state);
+const patientOfCart = (state: RootState) => familyMemberById(idOfCart(state))(state) ?? accountHolder(state);
 
 /** The services in the cart. The list stays the same record until it changes. */
 export const careCartItems = (state: RootState) => hcCartInfoSelector()(state).cartInfo.items ?? none;

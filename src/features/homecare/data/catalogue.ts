@@ -1,7 +1,7 @@
 import { safeDecodeURIComponent } from '@/base/helpers/links';
-import { buildFilledUrl, recordAt } from '@/server/network/address';
+import { buildUrlWithoutEmptyValues, recordUrl } from '@/server/network/address';
 import { EndpointConst } from '@/server/network/endpoints/endpoints';
-import { requests } from '@/server/network/requests';
+import { defineRequests } from '@/server/network/defineRequests';
 import { get } from '@/server/network/send';
 import type {
   HomecareCategory,
@@ -41,49 +41,52 @@ interface Answer<Content> {
 const listIn = <Item>({ response }: Answer<Item[]>): Item[] => response ?? [];
 
 const search = (path: string, params?: object) =>
-  buildFilledUrl(EndpointConst.HOMECARE_SEARCH_API + path, { ...params });
+  buildUrlWithoutEmptyValues(EndpointConst.HOMECARE_SEARCH_API + path, { ...params });
 
 /** Requests for the services at home, which are the same for everybody at a place. */
-export const catalogue = requests('homecare', {
+export const catalogue = defineRequests('homecare', {
   getServiceCategory: {
     command: 'GET_SERVICE_CATEGORY',
     slot: 'getServiceCategory',
     owner: 'everyone',
     send: (_: void, token): Promise<Answer<HomecareCategory[]>> =>
       get(search(EndpointConst.HOMECARE_SERVICE_CATEGORIES), token),
-    needs: 'response[].subCategory[].subCategory.attributes',
-    picks: listIn<HomecareCategory>,
+    requiredFields: 'response[].subCategory[].subCategory.attributes',
+    select: listIn<HomecareCategory>,
   },
   getServiceCategoryDetail: {
     command: 'GET_SERVICE_CATEGORY_DETAIL',
-    serve: 'every',
+    take: 'every',
     send: (
       { HISId, queryParam }: { HISId: string; queryParam: Place & { isFromRecentSearch?: boolean } },
       token,
     ): Promise<Answer<HomecareDetails[]>> =>
       get(
-        buildFilledUrl(recordAt(`${search(EndpointConst.HOMECARE_SERVICE_CATEGORIES_DETAIL)}/`, HISId), {
-          ...queryParam,
-        }),
+        buildUrlWithoutEmptyValues(
+          recordUrl(`${search(EndpointConst.HOMECARE_SERVICE_CATEGORIES_DETAIL)}/`, HISId),
+          {
+            ...queryParam,
+          },
+        ),
         token,
       ),
-    picks: listIn<HomecareDetails>,
+    select: listIn<HomecareDetails>,
   },
   /** `ids` are joined with commas. */
   getMultipleServiceCategoryDetail: {
     command: 'GET_MULTIPLE_SERVICE_CATEGORY_DETAIL',
     slot: 'getServiceCategoryDetail',
     owner: 'patient',
-    serve: 'every',
+    take: 'every',
     send: (wanted: Place & { ids: string; reschedule?: true }, token): Promise<Answer<HomecareItem[]>> =>
       get(search(EndpointConst.HOMECARE_SERVICE_CATEGORIES_DETAIL, wanted), token),
-    picks: listIn<HomecareItem>,
+    select: listIn<HomecareItem>,
   },
   getServicesPackages: {
     command: 'GET_SERVICES_PACKAGES',
     slot: 'getServicesPackages',
     owner: 'everyone',
-    serve: 'every',
+    take: 'every',
     send: (wanted: Listed, token): Promise<SourceEntry & { totalCount?: number }> =>
       get(search(EndpointConst.HOMECARE_SERVICES_PACKAGES, wanted), token),
   },
@@ -91,7 +94,7 @@ export const catalogue = requests('homecare', {
     command: 'GET_LOCATION',
     send: (wanted: Place, token): Promise<Answer<{ data?: { isProduct?: boolean } }>> =>
       get(search(EndpointConst.HOMECARE_LOCATION_SERVICE, wanted), token),
-    picks: ({ response }: Answer<{ data?: { isProduct?: boolean } }>) => response?.data?.isProduct === true,
+    select: ({ response }: Answer<{ data?: { isProduct?: boolean } }>) => response?.data?.isProduct === true,
   },
   /** The services and packages that an editor has put together, as far as they are offered at this place. */
   getServiceCategoryCarousel: {
@@ -99,10 +102,10 @@ export const catalogue = requests('homecare', {
     slot: 'getServiceCategoryCarousel',
     showsLoader: false,
     owner: 'everyone',
-    serve: 'every',
+    take: 'every',
     send: (source: Source, token): Promise<Answer<SourceEntry[]>> =>
       get(
-        buildFilledUrl(
+        buildUrlWithoutEmptyValues(
           EndpointConst.HOMECARE_CAROUSEL_API + EndpointConst.HOMECARE_SERVICE_CATEGORIES_CAROUSEL,
           {
             ...source,
@@ -110,31 +113,34 @@ export const catalogue = requests('homecare', {
         ),
         token,
       ),
-    picks: listIn<SourceEntry>,
+    select: listIn<SourceEntry>,
   },
   getAutoSuggestionHomecareSearch: {
     command: 'GET_AUTOSUGGEST_HOMECARE_SEARCH',
-    serve: 'every',
+    take: 'every',
     // Pages outside this repository have encoded what was typed.
     send: ({ q, ...typed }: { q: string }, token): Promise<{ suggestions?: HomecareSuggestion[] }> =>
       get(
-        buildFilledUrl(EndpointConst.DYNAMIC_SEARCH_BASE_URL + EndpointConst.HOMECARE_AUTOSUGGEST_SEARCH, {
-          q: safeDecodeURIComponent(q),
-          ...typed,
-        }),
+        buildUrlWithoutEmptyValues(
+          EndpointConst.DYNAMIC_SEARCH_BASE_URL + EndpointConst.HOMECARE_AUTOSUGGEST_SEARCH,
+          {
+            q: safeDecodeURIComponent(q),
+            ...typed,
+          },
+        ),
         token,
       ),
-    picks: ({ suggestions = [] }: { suggestions?: HomecareSuggestion[] }) => suggestions,
+    select: ({ suggestions = [] }: { suggestions?: HomecareSuggestion[] }) => suggestions,
   },
   getServicePrice: {
     command: 'GET_SERVICE_PRICE',
     slot: 'getServicePrice',
     showsLoader: false,
     owner: 'everyone',
-    serve: 'every',
+    take: 'every',
     send: (wanted: Place & { hisids: string }, token): Promise<Answer<{ data?: HomecarePrice[] }>> =>
       get(search(EndpointConst.HOMECARE_SERVICE_PRICE_URL, wanted), token),
-    picks: ({ response }: Answer<{ data?: HomecarePrice[] }>) => response?.data ?? [],
+    select: ({ response }: Answer<{ data?: HomecarePrice[] }>) => response?.data ?? [],
   },
 });
 
@@ -151,4 +157,4 @@ export const {
 
 /** Where a service's consent form lies, a PDF that needs no credential. */
 export const consentFormAddress = (HISId: string) =>
-  recordAt(EndpointConst.BASE_URL + EndpointConst.HOMECARE_CONSENT_FORM, HISId);
+  recordUrl(EndpointConst.BASE_URL + EndpointConst.HOMECARE_CONSENT_FORM, HISId);

@@ -1,7 +1,7 @@
 import type { DocumentReference, Extension } from 'fhir/r4';
-import { recordAt } from '@/server/network/address';
+import { recordUrl } from '@/server/network/address';
 import { EndpointConst } from '@/server/network/endpoints/endpoints';
-import { requests } from '@/server/network/requests';
+import { defineRequests } from '@/server/network/defineRequests';
 import { post, remove } from '@/server/network/send';
 
 /** A paper that a visit needs, once the server has it. */
@@ -14,17 +14,17 @@ export interface CareDocument {
 const address = () => EndpointConst.BASE_URL + EndpointConst.GET_DOCUMENTS;
 
 /** Prescriptions and consent forms for visits at home. */
-const documents = requests('homecare', {
+const documents = defineRequests('homecare', {
   uploadCareDocument: {
     command: 'UPLOAD_HOMECARE_DOCUMENT',
-    serve: 'every',
+    take: 'every',
     send: (document: DocumentReference, token): Promise<CareDocument> => post(address(), token, document),
   },
   deleteCareDocument: {
     command: 'DELETE_HOMECARE_DOCUMENT',
-    serve: 'every',
+    take: 'every',
     send: ({ documentId }: { documentId: string }, token): Promise<{ status: number }> =>
-      remove(`${recordAt(`${address()}/`, documentId)}?appointmentId=NA`, token),
+      remove(`${recordUrl(`${address()}/`, documentId)}?appointmentId=NA`, token),
   },
 });
 

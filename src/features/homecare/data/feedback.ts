@@ -1,8 +1,8 @@
 import type { AppConfigEntry } from '@/base/helpers/appConfig';
 import type { FeedbackAnswer } from '@/features/surveys/shared/feedback';
-import { buildFilledUrl } from '@/server/network/address';
+import { buildUrlWithoutEmptyValues } from '@/server/network/address';
 import { EndpointConst } from '@/server/network/endpoints/endpoints';
-import { requests } from '@/server/network/requests';
+import { defineRequests } from '@/server/network/defineRequests';
 import { get, post } from '@/server/network/send';
 
 export const feedbackType = 'HOMECARE';
@@ -28,17 +28,20 @@ interface Asked {
 }
 
 /** Requests for the feedback on visits at home. */
-export const careFeedback = requests('homecare', {
+export const careFeedback = defineRequests('homecare', {
   getFeedbackQuestionaire: {
     command: 'GET_HOMECARE_FEEDBACK_QUESTIONAIRE',
     slot: 'getHomecareFeedbackQuestionaire',
     owner: 'patient',
     send: (about: { feedbackfor: string; feedbackType: string }, token): Promise<Asked> =>
       get(
-        buildFilledUrl(EndpointConst.BASE_URL + EndpointConst.GET_USER_COMMON_SERVICE_FEEDBACK, about),
+        buildUrlWithoutEmptyValues(
+          EndpointConst.BASE_URL + EndpointConst.GET_USER_COMMON_SERVICE_FEEDBACK,
+          about,
+        ),
         token,
       ),
-    picks: ({ data }: Asked) => data ?? [],
+    select: ({ data }: Asked) => data ?? [],
   },
   postFeedbackQuestionaire: {
     command: 'POST_HOMECARE_FEEDBACK',

@@ -1,7 +1,7 @@
 import type { PaymentOrder } from '@/features/payment/data/payments';
-import { buildFilledUrl } from '@/server/network/address';
+import { buildUrlWithoutEmptyValues } from '@/server/network/address';
 import { EndpointConst } from '@/server/network/endpoints/endpoints';
-import { requests } from '@/server/network/requests';
+import { defineRequests } from '@/server/network/defineRequests';
 import { get, post, put } from '@/server/network/send';
 
 interface WantedOrder {
@@ -24,7 +24,7 @@ interface Opened {
 const at = (path: string) => EndpointConst.BASE_URL + path;
 
 /** Paying for visits at home. */
-export const carePayments = requests('homecare', {
+export const carePayments = defineRequests('homecare', {
   initiateHomecarePayment: {
     command: 'INITIATE_HOMECARE_PAYMENT',
     slot: 'initiateHomecarePayment',
@@ -32,7 +32,7 @@ export const carePayments = requests('homecare', {
     owner: 'patient',
     send: (wanted: WantedOrder, token): Promise<Opened> =>
       post(at(EndpointConst.INITIATE_HOMECARE_PAYMENT_URL), token, wanted),
-    picks: ({ data }: Opened): PaymentOrder | { transactionId: string } =>
+    select: ({ data }: Opened): PaymentOrder | { transactionId: string } =>
       typeof data === 'string' ? JSON.parse(data) : data!,
   },
   getHomecarePaymentOrderstatus: {
@@ -41,7 +41,7 @@ export const carePayments = requests('homecare', {
     showsLoader: false,
     owner: 'patient',
     send: (wanted: { orderReferenceId: string; userId: string }, token): Promise<PaymentOrder> =>
-      get(buildFilledUrl(at(EndpointConst.GET_HOMECARE_PAYMENT_STATUS_URL), wanted), token),
+      get(buildUrlWithoutEmptyValues(at(EndpointConst.GET_HOMECARE_PAYMENT_STATUS_URL), wanted), token),
   },
   /** Makes a booking of the times that were held, once they are paid. Gives its id. */
   confirmSlot: {
@@ -50,8 +50,8 @@ export const carePayments = requests('homecare', {
     showsLoader: false,
     owner: 'patient',
     send: (paid: { bookingId: string; referenceId: string }, token): Promise<{ data?: string }> =>
-      post(buildFilledUrl(at(EndpointConst.HOMECARE_CONFIRM_SLOT), paid), token),
-    picks: ({ data }: { data?: string }) => data,
+      post(buildUrlWithoutEmptyValues(at(EndpointConst.HOMECARE_CONFIRM_SLOT), paid), token),
+    select: ({ data }: { data?: string }) => data,
   },
   /** Adds a payment to an existing booking. */
   updatePayment: {
@@ -63,7 +63,7 @@ export const carePayments = requests('homecare', {
       paid: { bookingId: string; referenceId: string; consigmentId: null; updateConsigmentLevel: false },
       token,
     ): Promise<{ data?: { bookingId: string } }> => put(at(EndpointConst.UPDATE_PAYMENT_URL), token, paid),
-    picks: ({ data }: { data?: { bookingId: string } }) => data?.bookingId,
+    select: ({ data }: { data?: { bookingId: string } }) => data?.bookingId,
   },
 });
 

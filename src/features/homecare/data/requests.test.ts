@@ -3,7 +3,7 @@ import { endSession } from '@/base/store/parts';
 import { store } from '@/base/store/handle';
 import { emptyLoggedInUser } from '@/base/store/slices/user';
 import { userPreferencesCreators } from '@/base/store/slices/userPreferences';
-import { ask } from '@/server/network/wrapper';
+import { sendRequest } from '@/server/network/wrapper';
 import { readCareCart } from '../shared/careCart';
 import { getBookingDetail, rescheduleBooking } from './bookings';
 import { careCart, deleteMultipleCartEntryNumber, getHcCart } from './cart';
@@ -22,23 +22,26 @@ beforeEach(async () => {
 const place = { latitude: 25.2, longitude: 55.27 };
 
 it.each([
-  ['a cart', () => ask(careCart.commands.deleteCart, { params: { cartId: '' } })],
-  ['entries of a cart', () => ask(deleteMultipleCartEntryNumber, { params: { cartId: '', itemIDs: [1] } })],
-  ['a document', () => ask(deleteCareDocument, { params: { documentId: '' } })],
-  ['a booking', () => ask(getBookingDetail, { params: { id: '..' } })],
-  ['a service', () => ask(getServiceCategoryDetail, { params: { HISId: '', queryParam: place } })],
+  ['a cart', () => sendRequest(careCart.commands.deleteCart, { params: { cartId: '' } })],
+  [
+    'entries of a cart',
+    () => sendRequest(deleteMultipleCartEntryNumber, { params: { cartId: '', itemIDs: [1] } }),
+  ],
+  ['a document', () => sendRequest(deleteCareDocument, { params: { documentId: '' } })],
+  ['a booking', () => sendRequest(getBookingDetail, { params: { id: '..' } })],
+  ['a service', () => sendRequest(getServiceCategoryDetail, { params: { HISId: '', queryParam: place } })],
 ])('without an id of %s nothing is sent', async (_, request) => {
   await expect(request()).rejects.toBeDefined();
   expect(application.sent).toEqual([]);
 });
 
 it('an id never leads to another address, and what somebody types arrives as it was typed', async () => {
-  await expect(ask(getBookingDetail, { params: { id: 'HC1/../HC2?x=1' } })).rejects.toMatchObject({
+  await expect(sendRequest(getBookingDetail, { params: { id: 'HC1/../HC2?x=1' } })).rejects.toMatchObject({
     errorCode: 404,
   });
   expect(application.sent[0]).toMatch(/bookings\/HC1%2F\.\.%2FHC2%3Fx%3D1$/);
   const wanted = { ...place, page: 1, limit: 25, dataType: 'services,packages', search: 'swabs & vaccines' };
-  const { totalCount } = await ask(getServicesPackages, {
+  const { totalCount } = await sendRequest(getServicesPackages, {
     params: { ...wanted, sortavailability: 'ASC', type: 'services,non-package' },
   });
   expect(totalCount).toBeGreaterThan(2);
@@ -46,13 +49,13 @@ it('an id never leads to another address, and what somebody types arrives as it 
 
 it('whoever asks for the questions of another kind of feedback gets these', async () => {
   const fetch = jest.spyOn(globalThis, 'fetch');
-  await ask(getFeedbackQuestionaire, { params: { feedbackfor: 'HC700005', feedbackType: 'CLINIC' } });
+  await sendRequest(getFeedbackQuestionaire, { params: { feedbackfor: 'HC700005', feedbackType: 'CLINIC' } });
   expect(String(fetch.mock.lastCall![0])).toMatch(/feedbackType=CLINIC$/);
 });
 
 it('a refused change of time is a failure, and says why', async () => {
   const visit = { serviceDateTime: '2020-01-01', schedule: 'MORNING', rescheduledBy: 'user' } as const;
-  const moved = ask(rescheduleBooking, {
+  const moved = sendRequest(rescheduleBooking, {
     params: [{ id: 'HC700005', consignmentId: 'HC700005-1', ...visit }],
   });
   await expect(moved).rejects.toMatchObject({
@@ -70,5 +73,5 @@ it('a new phone finds the cart, and the next person on it doesn’t', async () =
   expect(cartRecord()).toEqual({ cartInfo: { count: 0 } });
   await openSession('501000000');
   const params = { cartId: cartId!, userId: '9715010000000' };
-  await expect(ask(getHcCart, { params })).rejects.toMatchObject({ errorCode: 404 });
+  await expect(sendRequest(getHcCart, { params })).rejects.toMatchObject({ errorCode: 404 });
 });

@@ -1,8 +1,8 @@
 import { store } from '@/base/store/handle';
 import type { RootState } from '@/base/store/state';
-import { buildFilledUrl, recordAt } from '@/server/network/address';
+import { buildUrlWithoutEmptyValues, recordUrl } from '@/server/network/address';
 import { EndpointConst } from '@/server/network/endpoints/endpoints';
-import { requests } from '@/server/network/requests';
+import { defineRequests } from '@/server/network/defineRequests';
 import { get, post, remove } from '@/server/network/send';
 import type { HomecareItem, Place } from './services';
 
@@ -11,7 +11,7 @@ interface Chosen {
 }
 
 const addressOf = (path: string, { itemID }: Chosen) =>
-  recordAt(EndpointConst.BASE_URL + path, String(itemID));
+  recordUrl(EndpointConst.BASE_URL + path, String(itemID));
 
 /** Some entries of the list have lost their id. */
 const lost = ['', 'null', 'undefined'];
@@ -21,34 +21,34 @@ interface SavedIds {
 }
 
 /** The services and packages at home that somebody has saved for later. */
-const savedServices = requests('homecare', {
+const savedServices = defineRequests('homecare', {
   addToWishHomecareList: {
     command: 'ADD_TO_WISH_HOMECARE_LIST',
     slot: 'addToWishHomecareList',
-    serve: 'every',
+    take: 'every',
     send: (item: Chosen, token) => post(addressOf(EndpointConst.ADD_TO_WISH_HOMECARE_LIST, item), token),
   },
   removeFromWishHomecareList: {
     command: 'REMOVE_FROM_WISH_HOMECARE_LIST',
     slot: 'removeFromWishHomecareList',
-    serve: 'every',
+    take: 'every',
     send: (item: Chosen, token) =>
       remove(addressOf(EndpointConst.REMOVE_FROM_WISH_HOMECARE_LIST, item), token),
   },
   getWishListHomecareSkuIDs: {
     command: 'GET_WISH_LIST_HOMECARE_SKU_IDS',
     slot: 'getWishListHomecareSkuIDs',
-    serve: 'every',
+    take: 'every',
     // The ids are the values of a record, and null stands for none.
     send: (_: void, token): Promise<SavedIds> =>
       get(EndpointConst.BASE_URL + EndpointConst.GET_WISH_LIST_HOMECARE_SKU_IDS, token),
     keepsNulls: true,
-    gives: ({ data }: SavedIds) => data ?? {},
-    picks: ({ data }: SavedIds) =>
+    selectForSender: ({ data }: SavedIds) => data ?? {},
+    select: ({ data }: SavedIds) =>
       Object.values(data ?? {})
         .map(String)
         .filter(id => !lost.includes(id)),
-    after: ({ data }: { data?: object | null }): void => {
+    onStored: ({ data }: { data?: object | null }): void => {
       if (data === null) store.dispatch(savedServices.signals.getWishHomecareList.success([]));
     },
   },
@@ -60,12 +60,15 @@ const savedServices = requests('homecare', {
       token,
     ): Promise<{ response?: HomecareItem[] }> =>
       get(
-        buildFilledUrl(EndpointConst.HOMECARE_SEARCH_API + EndpointConst.HOMECARE_SERVICE_CATEGORIES_DETAIL, {
-          ...wanted,
-        }),
+        buildUrlWithoutEmptyValues(
+          EndpointConst.HOMECARE_SEARCH_API + EndpointConst.HOMECARE_SERVICE_CATEGORIES_DETAIL,
+          {
+            ...wanted,
+          },
+        ),
         token,
       ),
-    picks: ({ response = [] }: { response?: HomecareItem[] }) => response,
+    select: ({ response = [] }: { response?: HomecareItem[] }) => response,
   },
 });
 

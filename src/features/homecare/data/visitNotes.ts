@@ -1,5 +1,5 @@
 import { store } from '@/base/store/handle';
-import { emptiedFor, type StatePart } from '@/base/store/parts';
+import { resetOnLeave, type StatePart } from '@/base/store/parts';
 import type { StoredFile } from '@/features/documents/shared/readDocument';
 
 /** What the nurse is told before a visit. */
@@ -28,7 +28,7 @@ export const visitNotesPart: StatePart<Told> = {
       return Object.keys(others).length ? others : initial;
     },
   },
-  leave: emptiedFor('account', initial),
+  leave: resetOnLeave('account', initial),
   vital: true,
   isSealed: true,
 };

@@ -1,4 +1,4 @@
-import { speak } from '../../../../testing/speak';
+import { setTestLanguage } from '../../../../testing/setTestLanguage';
 import { checkSlotsSorting, GENDER_LIST, timeConvert } from './careSlots';
 
 const periods = {
@@ -21,10 +21,10 @@ test.each([
   [135, '2 hours 15 minutes', 'ساعتان و15 دقيقة'],
   [185, '3 hours 5 minutes', '3 ساعات و5 دقائق'],
 ])('%d minutes', async (minutes, english, arabic) => {
-  await speak('ar');
+  await setTestLanguage('ar');
   expect(timeConvert(minutes)).toBe(arabic);
   expect(GENDER_LIST[0]!.title).toBe('رجل');
-  await speak('en');
+  await setTestLanguage('en');
   expect(timeConvert(minutes)).toBe(english);
   expect(GENDER_LIST[0]!.title).toBe('Male');
 });

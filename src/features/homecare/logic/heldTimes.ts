@@ -1,6 +1,10 @@
 import { deviceEvents } from '@/platform/events';
-import { forgetLost, keepLost, lostOrders } from '@/features/payment/shared/lostOrders';
-import { saysNothing, type ApiError } from '@/server/network/send';
+import {
+  forgetUnansweredOrders,
+  rememberUnansweredOrder,
+  unansweredOrders,
+} from '@/features/payment/shared/unansweredOrders';
+import { isTransientError, type ApiError } from '@/server/network/send';
 import { forgetNotes } from '../data/visitNotes';
 import { removeFromCareCart } from '../shared/careCart';
 import { readVisits, type CareVisits } from './readVisits';
@@ -16,11 +20,11 @@ const CARE = 'care';
 
 /** They may be booked, to be paid at the visit. Whoever goes back and takes other times would have both visits. */
 export const keepUnheard = ({ thing, method }: ToBook) =>
-  keepLost({ kind: CARE, wish: thing.id, request: thing, way: { method } });
+  rememberUnansweredOrder({ kind: CARE, key: thing.id, request: thing, choice: { method } });
 
 /** What was booked leaves the cart; what nobody could come for stays there. The server has the notes for the nurse. */
 export function clearUp({ id, cartItems, customerId }: CareVisits) {
-  forgetLost(CARE, id);
+  forgetUnansweredOrders(CARE, id);
   forgetNotes(customerId);
   removeFromCareCart(cartItems).catch(() => {});
   deviceEvents.emit('ResetHcCart');
@@ -43,7 +47,7 @@ export function foundBooked(thing: CareVisits, bookingId: string) {
 /** Reads the booking again. Once its times are booked, the service may know it by the booking's number alone. */
 export const readAnew = (thing: CareVisits) =>
   readVisits(thing).catch((error: ApiError) => {
-    if (saysNothing(error) || !thing.isHeld) throw error;
+    if (isTransientError(error) || !thing.isHeld) throw error;
     return readVisits({ id: thing.bookingId, isHeld: true });
   });
 
@@ -55,14 +59,14 @@ export const showBooked = ({ thing, method }: ToBook, { isPaid, thing: { booking
 
 /** The times of which nobody has heard, if they are booked by now. Fails as long as nobody answers. */
 export async function bookedUnheard() {
-  const [lost] = lostOrders<CareVisits>(CARE);
+  const [lost] = unansweredOrders<CareVisits>(CARE);
   if (!lost) return undefined;
-  const toBook: ToBook = { thing: lost.request, method: lost.way.method };
+  const toBook: ToBook = { thing: lost.request, method: lost.choice.method };
   const seen = await readAnew(toBook.thing).catch((error: ApiError) => {
-    if (saysNothing(error)) throw error;
+    if (isTransientError(error)) throw error;
     return undefined;
   });
   if (seen?.isBooked) return { toBook, seen };
-  forgetLost(CARE, lost.wish);
+  forgetUnansweredOrders(CARE, lost.key);
   return undefined;
 }

@@ -1,4 +1,4 @@
-import { holdState } from '../../../../testing/held';
+import { replaceStore } from '../../../../testing/held';
 import { HomecareImages } from '@/base/pictures/homecareImages';
 import { appointDetailsFormattedResponse, convertDateToCommaFormat, getStatusIcon } from './homecareVisits';
 
@@ -10,7 +10,7 @@ test.each([
 ])('the sign of a visit that is %s', (status, icon) => expect(getStatusIcon(status)).toBe(icon));
 
 test('its day is that of the market', () => {
-  holdState({ userReducer: { storedCountryCode: 'AE' } });
+  replaceStore({ userReducer: { storedCountryCode: 'AE' } });
   expect(convertDateToCommaFormat('2024-05-01T23:30:00Z')).toContain('2');
   expect(convertDateToCommaFormat(undefined)).toBeNull();
 });

@@ -1,4 +1,4 @@
-import { speak } from '../../../../testing/speak';
+import { setTestLanguage } from '../../../../testing/setTestLanguage';
 import { periodName } from './periodName';
 
 test.each([
@@ -8,8 +8,8 @@ test.each([
   ['MORNING', '2026-01-16', 'morning', 'صباحًا'],
   ['NOON', '2026-01-16', '', ''],
 ])('%s on %s', async (period, date, english, arabic) => {
-  await speak('ar');
+  await setTestLanguage('ar');
   expect(periodName(period, date)).toBe(arabic);
-  await speak('en');
+  await setTestLanguage('en');
   expect(periodName(period, date)).toBe(english);
 });

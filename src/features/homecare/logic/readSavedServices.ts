@@ -1,12 +1,12 @@
-import { ask } from '@/server/network/wrapper';
+import { sendRequest } from '@/server/network/wrapper';
 import type { HomecareItem, Place } from '../data/services';
 import { getWishHomecareList, getWishListHomecareSkuIDs } from '../data/savedServices';
 import { withPrices } from './withPrices';
 
 /** What somebody has saved of care at home, as it is offered at this place. */
 export async function readSavedServices(place: Place): Promise<HomecareItem[]> {
-  const ids = await ask(getWishListHomecareSkuIDs);
+  const ids = await sendRequest(getWishListHomecareSkuIDs);
   if (!ids.length) return [];
   const params = { ids: ids.join(), ...place, reschedule: true } as const;
-  return withPrices(await ask(getWishHomecareList, { params }), place);
+  return withPrices(await sendRequest(getWishHomecareList, { params }), place);
 }

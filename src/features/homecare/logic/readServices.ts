@@ -1,4 +1,4 @@
-import { ask } from '@/server/network/wrapper';
+import { sendRequest } from '@/server/network/wrapper';
 import { getServiceCategoryCarousel } from '../data/catalogue';
 import type { Place } from '../data/services';
 import { withPrices } from './withPrices';
@@ -12,7 +12,9 @@ export interface Wanted {
 
 /** What an editor has put together of care at home, with its prices. */
 export async function readServices({ sourceId, sourceType, kind, place }: Wanted) {
-  const entries = await ask(getServiceCategoryCarousel, { params: { sourceId, sourceType, ...place } });
+  const entries = await sendRequest(getServiceCategoryCarousel, {
+    params: { sourceId, sourceType, ...place },
+  });
   return withPrices(
     entries.flatMap(entry => entry[kind] ?? []),
     place,

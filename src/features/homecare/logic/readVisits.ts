@@ -1,9 +1,9 @@
 import { wholeDate } from '@/components/booking/dayNames';
-import { inOneBreath } from '@/components/visibility/inOneBreath';
+import { joinLabels } from '@/components/visibility/joinLabels';
 import type { HeldVisits } from '@/features/appointments/shared/heldVisits';
 import { toMinorUnits } from '@/features/payment/shared/amounts';
-import type { Seen } from '@/features/payment/shared/purchase';
-import { ask } from '@/server/network/wrapper';
+import type { ServerStatus } from '@/features/payment/shared/purchaseAdapter';
+import { sendRequest } from '@/server/network/wrapper';
 import { getBookingDetail } from '../data/bookings';
 import type { HomecareBooking } from '../data/bookingRecord';
 import { isHomecarePaid } from './bookedServices';
@@ -23,7 +23,7 @@ export interface CareVisits extends HeldVisits {
 export function nameOfVisits({ visits = [], bookingId }: HeldVisits) {
   const [first] = visits;
   return first
-    ? inOneBreath(...new Set(visits.flatMap(({ names }) => names)), wholeDate(first.date))
+    ? joinLabels(...new Set(visits.flatMap(({ names }) => names)), wholeDate(first.date))
     : bookingId;
 }
 
@@ -61,8 +61,8 @@ function isGone({ isHeld }: CareVisits, booking: HomecareBooking) {
 export async function readVisits({
   id,
   isHeld,
-}: Pick<CareVisits, 'id' | 'isHeld'>): Promise<Seen<CareVisits> & { isBooked: boolean }> {
-  const booking = await ask(getBookingDetail, { params: { id }, showLoader: false });
+}: Pick<CareVisits, 'id' | 'isHeld'>): Promise<ServerStatus<CareVisits> & { isBooked: boolean }> {
+  const booking = await sendRequest(getBookingDetail, { params: { id }, showLoader: false });
   if (!booking) throw { errorCode: 404, data: {} };
   const thing = toVisits(id, isHeld, booking);
   return {

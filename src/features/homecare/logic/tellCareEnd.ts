@@ -1,10 +1,10 @@
 import { openInHome } from '@/base/navigation/home';
-import type { Purchase } from '@/features/payment/shared/purchase';
-import { canBeKept } from '@/features/payment/shared/useCardOffer';
+import type { PurchaseAdapter } from '@/features/payment/shared/purchaseAdapter';
+import { canSaveCard } from '@/features/payment/shared/useSaveCardOffer';
 import type { CareVisits } from './readVisits';
 
 /** Opens the screen that says how the payment has ended. */
-export const tellCareEnd: Purchase<CareVisits>['tell'] = (outcome, { thing, method }) => {
+export const tellCareEnd: PurchaseAdapter<CareVisits>['showResult'] = (outcome, { thing, method }) => {
   const { end } = outcome;
   // The visits were paid, but couldn't be booked.
   if (end === 'gone' || end === 'returned' || end === 'owed')
@@ -14,6 +14,6 @@ export const tellCareEnd: Purchase<CareVisits>['tell'] = (outcome, { thing, meth
     bookingId: thing.bookingId,
     end,
     thing,
-    ...(canBeKept(answer, method) && { showSaveCardPopup: true, savedCardResponse: answer }),
+    ...(canSaveCard(answer, method) && { showSaveCardPopup: true, savedCardResponse: answer }),
   });
 };

@@ -3,7 +3,7 @@ import { analyticsAddtoCartEvent, analyticsRemoveFromCartEvent } from '@/base/an
 import { FLAG_KEYS, FLAGSMITH_FLAGS, useEndFlagObject } from '@/base/helpers/flags';
 import { useText } from '@/base/texts/text';
 import { errorToast, successToast } from '@/server/network/toasts';
-import { useAct } from '@/server/network/useAct';
+import { useMutation } from '@/server/network/useMutation';
 import { isInCareCart } from '../data/cartRecord';
 import type { HomecareItem } from '../data/services';
 import { addToCareCart, removeFromCareCart } from '../shared/careCart';
@@ -24,7 +24,7 @@ export function useCareCart(item: HomecareItem, around: Around) {
     keys: [FLAG_KEYS.HOMECARE_ENABLED],
   });
 
-  const change = useAct(async () => {
+  const change = useMutation(async () => {
     try {
       await (isInCart ? removeFromCareCart([item.hisid]) : addToCareCart(item));
     } catch (error) {
@@ -38,7 +38,7 @@ export function useCareCart(item: HomecareItem, around: Around) {
     isInCart,
     /** Each market can switch off all bookings of care at home. */
     canBeBooked: canBeBooked === true,
-    isChanging: change.isActing,
-    change: () => void change.run(),
+    isChanging: change.isPending,
+    change: () => void change.mutate(),
   };
 }

@@ -1,7 +1,7 @@
 import { useNavigation, useRoute } from '@react-navigation/native';
 import { SEARCH_TYPE } from '@/base/helpers/businessLines';
 import { globalSearchNavigation, type SearchContext } from '@/base/helpers/globalSearch';
-import type { Reported } from '@/base/navigation/routes';
+import type { ScreenViewParams } from '@/base/navigation/routes';
 
 /**
  * Opens the search for everything, which begins with care at home. If it isn't to be a new one, the search from which the
@@ -10,7 +10,7 @@ import type { Reported } from '@/base/navigation/routes';
 export function useCareSearch() {
   const navigation = useNavigation();
   const { name: referrerPage, params } = useRoute();
-  const { dynamic_props: own, pellio_category }: Reported = params ?? {};
+  const { dynamic_props: own, pellio_category }: ScreenViewParams = params ?? {};
   const about = {
     moduleType: SEARCH_TYPE.HOMECARE,
     referrerPage,

@@ -6,5 +6,5 @@ import type { HomecareItem } from '../data/services';
 export function useConsentForm() {
   const form = useDownload();
   return ({ hisid }: HomecareItem) =>
-    void form.run(consentFormAddress(`${hisid}`), `Consent-${Date.now() % 1000}`);
+    void form.mutate(consentFormAddress(`${hisid}`), `Consent-${Date.now() % 1000}`);
 }

@@ -8,9 +8,9 @@ import { useOnReturn } from '@/base/navigation/useOnReturn';
 import { loggedInUserSelector } from '@/base/store/slices/userPreferences';
 import { getLocalizedText } from '@/base/texts/text';
 import { errorToast, successToast } from '@/server/network/toasts';
-import { useAct } from '@/server/network/useAct';
-import { useRead } from '@/server/network/useRead';
-import { ask } from '@/server/network/wrapper';
+import { useMutation } from '@/server/network/useMutation';
+import { useQuery } from '@/server/network/useQuery';
+import { sendRequest } from '@/server/network/wrapper';
 import { signInWithBiometrics } from '@/server/session/biometrics/BiometricPopUp';
 import { afterSignIn } from '@/server/session/signedIn';
 import type { HomecareItem, Place } from '../data/services';
@@ -45,22 +45,22 @@ export function useSavedServices<Saved>(read: (place: Place) => Promise<Saved>, 
   const navigation = useNavigation();
   const { userId } = useSelector(loggedInUserSelector());
   const place = useVisitPlace();
-  const saved = useRead(userId ? place : null, read);
+  const saved = useQuery(userId ? place : null, read);
   useOnReturn(() => {
     // Somebody has gone back from the sign-in. The next one may be for something else.
     if (!userId) forgetWish();
     // Another screen may have changed them.
-    saved.readAgain();
+    saved.refetch();
   });
 
   async function save(item: HomecareItem, isSaved: boolean, then?: () => unknown) {
     try {
       const params = { itemID: item.hisid };
-      await ask(isSaved ? removeFromWishHomecareList : addToWishHomecareList, { params });
+      await sendRequest(isSaved ? removeFromWishHomecareList : addToWishHomecareList, { params });
     } catch (error) {
       return errorToast(error);
     }
-    saved.readAgain();
+    saved.refetch();
     successToast(
       getLocalizedText(
         isSaved ? 'ServiceAndPackage.itemremovedFromList' : 'ServiceAndPackage.saveItForLaterMsg',
@@ -72,7 +72,7 @@ export function useSavedServices<Saved>(read: (place: Place) => Promise<Saved>, 
     await then?.();
   }
 
-  const change = useAct(async (...wish: Parameters<typeof save>) => {
+  const change = useMutation(async (...wish: Parameters<typeof save>) => {
     if (userId) return save(...wish);
     onceSignedIn(() => void save(...wish));
     await signInWithBiometrics({ navigation, referrerPage: page.screenName });
@@ -82,6 +82,6 @@ export function useSavedServices<Saved>(read: (place: Place) => Promise<Saved>, 
     isGuest: !userId,
     saved,
     /** `then` follows once that has worked. */
-    change: (...wish: Parameters<typeof save>) => change.run(...wish),
+    change: (...wish: Parameters<typeof save>) => change.mutate(...wish),
   };
 }

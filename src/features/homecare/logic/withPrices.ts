@@ -1,4 +1,4 @@
-import { ask } from '@/server/network/wrapper';
+import { sendRequest } from '@/server/network/wrapper';
 import { getServicePrice } from '../data/catalogue';
 import type { HomecareItem, HomecarePrice, Place } from '../data/services';
 
@@ -6,7 +6,7 @@ import type { HomecareItem, HomecarePrice, Place } from '../data/services';
 export async function withPrices(items: HomecareItem[], place: Place): Promise<HomecareItem[]> {
   if (!items.length) return [];
   const hisids = items.map(({ hisid }) => hisid).join();
-  const prices = await ask(getServicePrice, { params: { hisids, ...place } }).catch(
+  const prices = await sendRequest(getServicePrice, { params: { hisids, ...place } }).catch(
     (): HomecarePrice[] => [],
   );
   return items.map(item => ({

@@ -10,9 +10,9 @@ import { HomecareAutomationIds } from '@/components/automation/homecareIds';
 import { renderAutomationIDs } from '@/components/automation/ids';
 import { Press } from '@/components/buttons/Press';
 import { CardRow } from '@/components/carousel/CardRow';
-import { PartUnread } from '@/components/screen/PartUnread';
-import { useRead } from '@/server/network/useRead';
-import { ask } from '@/server/network/wrapper';
+import { SectionError } from '@/components/screen/SectionError';
+import { useQuery } from '@/server/network/useQuery';
+import { sendRequest } from '@/server/network/wrapper';
 import { BookingTile } from '../components/BookingTile';
 import type { HomecareBooking } from '../data/bookingRecord';
 import { getCompletedOrders, getUpcomingOrders } from '../data/bookings';
@@ -27,8 +27,11 @@ const dateOf = (booking: HomecareBooking) =>
 
 async function readVisits(id: string) {
   const [coming, hasPast] = await Promise.all([
-    ask(getUpcomingOrders, { params: { id, limit: MOST, offset: 0, status: 'BOOKED' }, showLoader: false }),
-    ask(getCompletedOrders, { params: { id, limit: 1, offset: 0 }, showLoader: false }).then(
+    sendRequest(getUpcomingOrders, {
+      params: { id, limit: MOST, offset: 0, status: 'BOOKED' },
+      showLoader: false,
+    }),
+    sendRequest(getCompletedOrders, { params: { id, limit: 1, offset: 0 }, showLoader: false }).then(
       past => past.length > 0,
       // Their page says itself that they can't be read.
       () => true,
@@ -46,12 +49,12 @@ export function ComingVisits() {
   const styles = Styles(useTokenizedTheme());
   const { navigate } = useNavigation();
   const { userId } = useSelector(loggedInUserSelector());
-  const read = useRead(userId || null, readVisits);
-  useOnReturn(read.readAgain);
+  const read = useQuery(userId || null, readVisits);
+  useOnReturn(read.refetch);
   if (read.error && !read.data)
     return (
       <View style={styles.unread}>
-        <PartUnread message={t('ComingVisits.unread')} isLoading={read.isLoading} onRetry={read.readAgain} />
+        <SectionError message={t('ComingVisits.unread')} isLoading={read.isLoading} onRetry={read.refetch} />
       </View>
     );
   const { coming = [], hasPast = false } = read.data ?? {};

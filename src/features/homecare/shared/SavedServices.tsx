@@ -8,7 +8,7 @@ import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { AutomationIds } from '@/components/automation/automationIds';
 import { renderAutomationIDs } from '@/components/automation/ids';
 import { PlaceholderView } from '@/components/screen/PlaceholderView';
-import { ReadBody } from '@/components/screen/ReadBody';
+import { QueryBody } from '@/components/screen/QueryBody';
 import { SignInButton } from '@/features/person/shared/SignInButton';
 import { readSavedServices } from '../logic/readSavedServices';
 import { useSavedServices } from '../logic/useSavedServices';
@@ -40,16 +40,14 @@ export function SavedServices() {
   );
   if (list.isGuest) return nothing;
   return (
-    <ReadBody read={list.saved} isEmpty={items => !items.length} empty={nothing}>
+    <QueryBody query={list.saved} isEmpty={items => !items.length} empty={nothing}>
       {items => (
         <FlatList
           data={items}
           {...renderAutomationIDs(AutomationIds.HOMECARE_LIST_DETAIL.AVAILABLE_HOMECARE_LIST)}
           keyExtractor={({ hisid }) => String(hisid)}
           contentContainerStyle={styles.list}
-          refreshControl={
-            <RefreshControl refreshing={list.saved.isLoading} onRefresh={list.saved.readAgain} />
-          }
+          refreshControl={<RefreshControl refreshing={list.saved.isLoading} onRefresh={list.saved.refetch} />}
           ListHeaderComponent={
             <Text style={styles.count}>{t('HomecareCart.shoppingItems', { count: items.length })}</Text>
           }
@@ -65,7 +63,7 @@ export function SavedServices() {
           )}
         />
       )}
-    </ReadBody>
+    </QueryBody>
   );
 }
 

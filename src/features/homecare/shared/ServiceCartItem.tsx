@@ -3,7 +3,7 @@ import { StyleSheet, Text, View } from 'react-native';
 import { timeConvert } from '../logic/careSlots';
 import { RxAvailableOrNot } from '@/base/helpers/homecareNeeds';
 import { fastly } from '@/base/helpers/imageAddress';
-import { line } from '@/base/pictures/picture';
+import { lineIcon } from '@/base/pictures/picture';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { useToday } from '@/components/booking/useToday';
@@ -17,7 +17,7 @@ import { CartButton } from '../components/CartButton';
 import { nextTime } from '../logic/nextTime';
 import type { Around } from '../logic/useCareCart';
 
-const clock = line(Clock);
+const clock = lineIcon(Clock);
 
 interface Props {
   item: HomecareItem;

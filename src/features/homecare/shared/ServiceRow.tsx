@@ -3,7 +3,7 @@ import { useText } from '@/base/texts/text';
 import { HomecareAutomationIds } from '@/components/automation/homecareIds';
 import { renderAutomationIDs } from '@/components/automation/ids';
 import { CardRow } from '@/components/carousel/CardRow';
-import { ask } from '@/server/network/wrapper';
+import { sendRequest } from '@/server/network/wrapper';
 import type { HomecareItem } from '../data/services';
 import { getWishListHomecareSkuIDs } from '../data/savedServices';
 import { useSavedServices } from '../logic/useSavedServices';
@@ -16,7 +16,7 @@ interface Props {
   around: { sectionName?: string; screenName?: string; pageType?: string };
 }
 
-const readIds = () => ask(getWishListHomecareSkuIDs);
+const readIds = () => sendRequest(getWishListHomecareSkuIDs);
 
 /** Services at home beside each other. A press on one opens its page. */
 export function ServiceRow({ items, around }: Props) {

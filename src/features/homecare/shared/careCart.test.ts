@@ -1,6 +1,6 @@
 import { signIn, startApplication } from '../../../../testing/application';
 import { careAtHome } from '../../../../testing/care';
-import { loseAnswers } from '../../../../testing/paymentPage';
+import { loseResponses } from '../../../../testing/paymentPage';
 import { drawScreens } from '../../../../testing/screens';
 import { setUserZone } from '@/base/helpers/zones';
 import { store } from '@/base/store/handle';
@@ -90,7 +90,7 @@ test('a refused removal is an error, and the cart stays as it is', async () => {
 test('a service is in the cart once, though it was added again after a lost answer', async () => {
   await startApplication();
   await ensureGuestToken();
-  loseAnswers('POST', '/homecare/cart/');
+  loseResponses('POST', '/homecare/cart/');
   await expect(addToCareCart(service('HC1'))).rejects.toBeDefined();
   await addToCareCart(service('HC1'));
   expect(careCartItems(store.getState())).toHaveLength(1);

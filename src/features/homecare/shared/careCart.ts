@@ -4,9 +4,9 @@ import { userZone } from '@/base/helpers/zones';
 import { store } from '@/base/store/handle';
 import { getLocalizedText } from '@/base/texts/text';
 import { serverNow } from '@/server/network/clock';
-import { saysNothing, type ApiError } from '@/server/network/send';
+import { isTransientError, type ApiError } from '@/server/network/send';
 import { informationToast } from '@/server/network/toasts';
-import { ask } from '@/server/network/wrapper';
+import { sendRequest } from '@/server/network/wrapper';
 import {
   createCart,
   deleteMultipleCartEntryNumber,
@@ -27,7 +27,7 @@ const LONGEST_NAME = 100;
 const GONE = 'CART004';
 const isGone = ({ errorCode, data }: ApiError) => errorCode === 404 || data?.code === GONE;
 /** The server has answered, but refuses the cart. Then another one is looked for. */
-const isRefused = (error: ApiError) => !saysNothing(error);
+const isRefused = (error: ApiError) => !isTransientError(error);
 
 // Each answer is the whole cart, so an older one must not undo a newer.
 const inTurn = createQueue();
@@ -57,7 +57,10 @@ function tellOfOthers({ items: chosen }: CareCart, joined?: CareCart) {
 }
 
 const readAt = (cartId: string) =>
-  undefinedIf(isRefused, ask(getHcCart, { params: { cartId, zone: userZone()?.join(), ...person() } }));
+  undefinedIf(
+    isRefused,
+    sendRequest(getHcCart, { params: { cartId, zone: userZone()?.join(), ...person() } }),
+  );
 
 /** The cart that was last seen, and otherwise whichever the server knows of. */
 async function read(): Promise<CareCart | undefined> {
@@ -71,7 +74,7 @@ async function read(): Promise<CareCart | undefined> {
     // What a guest has chosen goes along into the account.
     const joined = await undefinedIf(
       isRefused,
-      ask(updateCartMapUser, { params: { cartId: known, userId } }),
+      sendRequest(updateCartMapUser, { params: { cartId: known, userId } }),
     );
     if (joined) {
       const cart = await readAt(joined.cartId ?? known);
@@ -79,7 +82,9 @@ async function read(): Promise<CareCart | undefined> {
       return cart;
     }
   }
-  const { cartId } = await ask(getCartCount, { params: { cartType: HOMECARE_PAGE.HOMECARE, userId } });
+  const { cartId } = await sendRequest(getCartCount, {
+    params: { cartType: HOMECARE_PAGE.HOMECARE, userId },
+  });
   const cart = cartId ? await readAt(cartId) : undefined;
   if (!cart) keepCareCart({ count: 0 });
   return cart;
@@ -95,7 +100,7 @@ export const addToCareCart = ({ hisid, name = '', price }: HomecareItem) =>
     await read();
     if (isInCareCart(hisid)(store.getState())) return;
     const now = serverNow();
-    await ask(createCart, {
+    await sendRequest(createCart, {
       params: {
         productId: String(hisid),
         productName: name.slice(0, LONGEST_NAME),
@@ -120,5 +125,5 @@ export const removeFromCareCart = (ids: readonly HomecareItem['hisid'][]) =>
       .map(({ entryNo }) => entryNo);
     if (!cartId || !itemIDs.length) return read();
     const params = { cartId, itemIDs, ...person() };
-    return (await undefinedIf(isGone, ask(deleteMultipleCartEntryNumber, { params }))) ?? read();
+    return (await undefinedIf(isGone, sendRequest(deleteMultipleCartEntryNumber, { params }))) ?? read();
   });

@@ -1,6 +1,6 @@
 import { useNavigation } from '@react-navigation/native';
 import { useSelector } from 'react-redux';
-import { useWhenSeen } from '@/base/navigation/useWhenSeen';
+import { useOnVisible } from '@/base/navigation/useOnVisible';
 import { useText } from '@/base/texts/text';
 import { ThemedSubmitButton } from '@/components/buttons/ThemedSubmitButton';
 import { careCartItems } from '../data/cartRecord';
@@ -12,7 +12,7 @@ export function useCartBar() {
   const { navigate } = useNavigation();
   const { length: count } = useSelector(careCartItems);
   // Another phone may have changed it.
-  useWhenSeen(() => void readCareCart().catch(() => {}));
+  useOnVisible(() => void readCareCart().catch(() => {}));
   if (!count) return undefined;
   return (
     <ThemedSubmitButton

@@ -1,4 +1,4 @@
-import { useReadAside } from '@/server/network/useReadAside';
+import { useOptionalQuery } from '@/server/network/useOptionalQuery';
 import { readServices, type Wanted } from '../logic/readServices';
 import { useVisitPlace } from '../logic/useVisitPlace';
 
@@ -6,5 +6,5 @@ import { useVisitPlace } from '../logic/useVisitPlace';
 export function useServices(kind: Wanted['kind'], sourceId?: string | number, sourceType?: string | null) {
   const place = useVisitPlace();
   const wanted = { sourceId: String(sourceId), sourceType: sourceType ?? '', kind, place };
-  return useReadAside(sourceId ? wanted : null, readServices).data ?? [];
+  return useOptionalQuery(sourceId ? wanted : null, readServices).data ?? [];
 }

@@ -1,6 +1,6 @@
 import Copy from 'lucide-react-native/icons/copy';
 import { StyleSheet, Text } from 'react-native';
-import { line } from '@/base/pictures/picture';
+import { lineIcon } from '@/base/pictures/picture';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { renderAutomationIDs } from '@/components/automation/ids';
@@ -10,7 +10,7 @@ import { Graphic } from '@/components/images/Graphic';
 import { copyCode } from '../logic/shareCode';
 
 const { REFERRALS } = PharmacyAutomationIds;
-const copy = line(Copy);
+const copy = lineIcon(Copy);
 
 /** A code that a touch copies, while it can still be used. */
 export function CopyCode({ code, isUsable = true }: { code: string; isUsable?: boolean }) {

@@ -1,6 +1,6 @@
 import MessageCircleHeart from 'lucide-react-native/icons/message-circle-heart';
 import { StyleSheet } from 'react-native';
-import { line } from '@/base/pictures/picture';
+import { lineIcon } from '@/base/pictures/picture';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme } from '@/base/theme/tokenized';
 import { removeSpace, renderAutomationIDs } from '@/components/automation/ids';
@@ -10,7 +10,7 @@ import { Graphic } from '@/components/images/Graphic';
 import { BottomModal } from '@/components/sheets/BottomModal';
 import { sheetContent } from '@/components/sheets/sheetContent';
 
-const heart = line(MessageCircleHeart, { strokeWidth: 1 });
+const heart = lineIcon(MessageCircleHeart, { strokeWidth: 1 });
 
 /** Somebody will call about the membership. */
 export function VelmoSecureSupprtPopup({ onClose }: { onClose: () => void }) {

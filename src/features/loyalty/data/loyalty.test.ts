@@ -1,5 +1,5 @@
 import { openSession, startApplication } from '../../../../testing/application';
-import { ask } from '@/server/network/wrapper';
+import { sendRequest } from '@/server/network/wrapper';
 import {
   getLinkLoyalty,
   getLoyaltyCustomer,
@@ -26,25 +26,26 @@ beforeEach(async () => {
 
 test('a member says by which e-mail address the programme knows them, and then has points and offers', async () => {
   const link = (emailId?: string) =>
-    ask(getLinkLoyalty, { params: { patientId, ...(emailId && { emailId }) } });
-  const points = async () => (await ask(getLoyaltyCustomer, { params: { patientId } })).availablePoints;
+    sendRequest(getLinkLoyalty, { params: { patientId, ...(emailId && { emailId }) } });
+  const points = async () =>
+    (await sendRequest(getLoyaltyCustomer, { params: { patientId } })).availablePoints;
   expect(await points()).toBeUndefined();
   expect(await link()).toMatchObject({ statusCode: '409', data: { email: 'h***d@example.com' } });
   expect((await link('salma@example.com')).statusCode).toBe('6000');
   expect(await link('hamad@example.com')).toMatchObject({ statusCode: '200', data: { amount: 64 } });
   expect(await points()).toBe(640);
-  const { data } = await ask(getLoyaltyOffers, { params: { patientId } });
+  const { data } = await sendRequest(getLoyaltyOffers, { params: { patientId } });
   expect(data).toMatchObject({ availablePoints: 640, couponList: [{}, {}] });
 });
 
 test('answers to all questions secure further points, once', async () => {
   const isMember = async () =>
-    (await ask(getNewRewardix, { params: { ...person, checkUserEligibility: 'TRUE' } })).body
+    (await sendRequest(getNewRewardix, { params: { ...person, checkUserEligibility: 'TRUE' } })).body
       ?.secureRewardsResponse?.onboarded;
-  const questions = (await ask(getSecureQuestioner)).body?.data ?? [];
+  const questions = (await sendRequest(getSecureQuestioner)).body?.data ?? [];
   const questionAnswers = questions.map(({ question, options }) => ({ question, answers: [options[0]!] }));
   const answer = (given: typeof questionAnswers) =>
-    ask(getSecureAnswers, { params: { ...person, questionAnswers: given } });
+    sendRequest(getSecureAnswers, { params: { ...person, questionAnswers: given } });
   await expect(answer(questionAnswers.slice(1))).rejects.toMatchObject({ errorCode: 400 });
   expect(await isMember()).toBe(false);
   expect((await answer(questionAnswers)).success).toBe(true);
@@ -53,13 +54,13 @@ test('answers to all questions secure further points, once', async () => {
 
 test('a code for friends, and what has come of it', async () => {
   const userId = patientId;
-  expect((await ask(getReferralCode, { params: { userId } })).body?.referralCode).toBe('HAMAD50');
-  expect((await ask(getReferralCount, { params: { userId } })).body).toMatchObject({
+  expect((await sendRequest(getReferralCode, { params: { userId } })).body?.referralCode).toBe('HAMAD50');
+  expect((await sendRequest(getReferralCount, { params: { userId } })).body).toMatchObject({
     successfulReferral: 3,
     totalEarn: 75,
   });
   const pageOf = async (page: number) =>
-    (await ask(getAllReferrals, { params: { userId, page, pageSize: 3, showUserData: true } })).body
+    (await sendRequest(getAllReferrals, { params: { userId, page, pageSize: 3, showUserData: true } })).body
       ?.userData;
   expect(await pageOf(0)).toHaveLength(3);
   expect(await pageOf(1)).toMatchObject([
@@ -67,7 +68,7 @@ test('a code for friends, and what has come of it', async () => {
   ]);
   expect(await pageOf(2)).toEqual([]);
   const params = { userId: '9715010000000', mobile: '+971-501000000', email: 'mona@example.com' };
-  await expect(ask(generateReferralCode, { params })).rejects.toMatchObject({ errorCode: 403 });
+  await expect(sendRequest(generateReferralCode, { params })).rejects.toMatchObject({ errorCode: 403 });
   const friend = { userId, email: '', mobile: '+971-501000040', referralCode: 'KHALID70' };
-  await expect(ask(createReferredUser, { params: friend })).rejects.toMatchObject({ errorCode: 409 });
+  await expect(sendRequest(createReferredUser, { params: friend })).rejects.toMatchObject({ errorCode: 409 });
 });

@@ -1,7 +1,7 @@
 import type { RootState } from '@/base/store/state';
-import { getQuery, wholeQuery } from '@/server/network/address';
+import { getQuery, queryWithEmptyValues } from '@/server/network/address';
 import { EndpointConst } from '@/server/network/endpoints/endpoints';
-import { requests } from '@/server/network/requests';
+import { defineRequests } from '@/server/network/defineRequests';
 import { get, post, type TokenRecord } from '@/server/network/send';
 
 /** The points of a patient, as the programme keeps them. */
@@ -54,7 +54,7 @@ export interface Question {
 
 const at = (path: string) => EndpointConst.BASE_URL + path;
 const ofPatient = (path: string, patientId: string) =>
-  at(path) + wholeQuery({ patientId: encodeURIComponent(patientId) });
+  at(path) + queryWithEmptyValues({ patientId: encodeURIComponent(patientId) });
 
 /** Reads somebody's points. There are none until the account is linked. */
 export const readPoints = (
@@ -64,13 +64,13 @@ export const readPoints = (
   get(ofPatient(EndpointConst.CHECK_REWARDIX_CUSTOMER, patientId), token);
 
 /** The points programme. Mobile numbers stand without their "+". */
-export const loyalty = requests('velmocore', {
+export const loyalty = defineRequests('velmocore', {
   getLoyaltyCustomer: {
     command: 'GET_LOTALTY_CUSTOMER',
     slot: 'getLoyaltyData',
     owner: 'patient',
     send: readPoints,
-    picks: ({ data }: { data?: PointsRecord | null }): PointsRecord => data ?? {},
+    select: ({ data }: { data?: PointsRecord | null }): PointsRecord => data ?? {},
   },
   getLinkLoyalty: {
     command: 'GET_LINK_LOYALTY_ACCOUNT',
@@ -115,7 +115,7 @@ export const loyalty = requests('velmocore', {
     owner: 'everyone',
     send: (_: void, token): Promise<{ body?: { bannerImage?: string; data?: Question[] } }> =>
       get(at(EndpointConst.GET_SECURE_QUESTIONER), token),
-    needs: 'body.data[].options',
+    requiredFields: 'body.data[].options',
   },
   getSecureAnswers: {
     command: 'GET_SECURE_ANSWERS',

@@ -1,6 +1,6 @@
 import type { ProfileEntry } from '@/server/session/profileEntry';
 import type { LoggedInUser } from '@/base/store/slices/user';
-import { emptiedFor, type StatePart } from '@/base/store/parts';
+import { resetOnLeave, type StatePart } from '@/base/store/parts';
 import { createSignalAction, emptySlot, type RequestState } from '@/base/store/signals';
 import { getExtension } from '@/base/helpers/fhir';
 
@@ -28,7 +28,7 @@ export const referralEligibilityPart: StatePart<Eligibility> = {
     SET_LOGGED_IN_USER_DATA: (known, { payload }: { payload: LoggedInUser }) =>
       known.data || !payload.userProfileList.length ? known : toldBy(payload.userProfileList),
   },
-  leave: emptiedFor('account', unknown),
+  leave: resetOnLeave('account', unknown),
 };
 
 declare module '@/base/store/state' {

@@ -1,8 +1,8 @@
 import type { RootState } from '@/base/store/state';
 import { deviceEvents } from '@/platform/events';
-import { recordAt, wholeQuery } from '@/server/network/address';
+import { recordUrl, queryWithEmptyValues } from '@/server/network/address';
 import { EndpointConst } from '@/server/network/endpoints/endpoints';
-import { requests } from '@/server/network/requests';
+import { defineRequests } from '@/server/network/defineRequests';
 import { get, post } from '@/server/network/send';
 
 /** Somebody who has come with the code of a friend. */
@@ -39,11 +39,11 @@ export interface Referrals {
 const at = (path: string) => EndpointConst.NPS_URL + path;
 
 /** Inviting others. */
-export const referrals = requests('epharmacy', {
+export const referrals = defineRequests('epharmacy', {
   getReferralCount: {
     command: 'GET_REFERRAL_COUNT',
     send: ({ userId }: { userId: string }, token): Promise<{ body?: Referrals }> =>
-      get(at(recordAt(EndpointConst.GET_REFERRAL_COUNT, userId)), token),
+      get(at(recordUrl(EndpointConst.GET_REFERRAL_COUNT, userId)), token),
   },
   getAllReferrals: {
     command: 'GET_ALL_REFERRALS',
@@ -52,7 +52,7 @@ export const referrals = requests('epharmacy', {
       { userId, ...wanted }: { userId: string; page: number; pageSize: number; showUserData: boolean },
       token,
     ): Promise<{ body?: Referrals & { userData?: Referral[] } }> =>
-      get(at(recordAt(EndpointConst.GET_REFERRAL_COUNT, userId)) + wholeQuery(wanted), token),
+      get(at(recordUrl(EndpointConst.GET_REFERRAL_COUNT, userId)) + queryWithEmptyValues(wanted), token),
   },
   getReferralCode: {
     command: 'GET_REFERRAL_CODE',
@@ -73,7 +73,7 @@ export const referrals = requests('epharmacy', {
     command: 'CREATE_REFERRED_USER',
     send: (person: ReferredUser, token) => post(at(EndpointConst.CREATE_REFERRED_USER), token, person),
     // A referral brings coupons, which have to be read again.
-    after: () => deviceEvents.emit('ReferralKnown'),
+    onStored: () => deviceEvents.emit('ReferralKnown'),
   },
 });
 

@@ -4,11 +4,11 @@ import { useState } from 'react';
 import { createEvent } from '@/base/analytics/events';
 import { GA_VELMO_HOME } from '@/base/analytics/names/homeEvents';
 import { capitalizeName } from '@/base/helpers/capitals';
-import { accountHolder, holderId } from '@/base/store/patient';
+import { accountHolder, accountHolderId } from '@/base/store/patient';
 import { getLocalizedText } from '@/base/texts/text';
 import { errorToast, successToast } from '@/server/network/toasts';
-import { useAct } from '@/server/network/useAct';
-import { ask } from '@/server/network/wrapper';
+import { useMutation } from '@/server/network/useMutation';
+import { sendRequest } from '@/server/network/wrapper';
 import { getLinkLoyalty, getRequestSupportHelp } from '../data/loyalty';
 
 /** The answer when the programme knows the person by another e-mail address. */
@@ -23,7 +23,7 @@ const CANNOT_LINK = 'SECURE account can NOT be linked';
  * whoever has forgotten that asks for help.
  */
 export function useLinking(screen_name: string, onChanged: () => void) {
-  const userId = useSelector(holderId);
+  const userId = useSelector(accountHolderId);
   const holder = useSelector(accountHolder);
   /** The question for the address: what the programme tells of it, and why the last answer wasn't right. */
   const [question, setQuestion] = useState<{ isOpen: boolean; email?: string; error?: string }>({
@@ -31,12 +31,12 @@ export function useLinking(screen_name: string, onChanged: () => void) {
   });
   const [isHelpComing, setIsHelpComing] = useState(false);
 
-  const link = useAct(async (email?: string) => {
+  const link = useMutation(async (email?: string) => {
     void createEvent(GA_VELMO_HOME.SECURE_LINK_ACCOUNT, { screen_name });
     setQuestion({ ...question, isOpen: false, error: '' });
     const account = { patientId: userId, ...(email && { emailId: email.toLowerCase() }) };
     try {
-      const { statusCode, data } = await ask(getLinkLoyalty, { params: account });
+      const { statusCode, data } = await sendRequest(getLinkLoyalty, { params: account });
       if (statusCode === KNOWN_OTHERWISE && typeof data === 'object')
         setQuestion({ isOpen: true, email: data.email });
       if (statusCode === WRONG_EMAIL && typeof data === 'string')
@@ -50,7 +50,7 @@ export function useLinking(screen_name: string, onChanged: () => void) {
     }
   });
 
-  const askForHelp = useAct(async () => {
+  const askForHelp = useMutation(async () => {
     const known = getExtension(holder?.extension, 'hisSystem');
     const ticket = {
       templateType: 'secure_account_can_not_be_linked',
@@ -63,7 +63,7 @@ export function useLinking(screen_name: string, onChanged: () => void) {
     };
     setQuestion({ ...question, isOpen: false });
     try {
-      await ask(getRequestSupportHelp, { params: ticket, showLoader: true });
+      await sendRequest(getRequestSupportHelp, { params: ticket, showLoader: true });
       setIsHelpComing(true);
       onChanged();
     } catch (error) {
@@ -74,9 +74,9 @@ export function useLinking(screen_name: string, onChanged: () => void) {
   return {
     question,
     isHelpComing,
-    isActing: link.isActing || askForHelp.isActing,
-    link: (email?: string) => void link.run(email),
-    askForHelp: () => void askForHelp.run(),
+    isPending: link.isPending || askForHelp.isPending,
+    link: (email?: string) => void link.mutate(email),
+    askForHelp: () => void askForHelp.mutate(),
     closeQuestion: () => setQuestion({ ...question, isOpen: false }),
     closeHelp: () => setIsHelpComing(false),
   };

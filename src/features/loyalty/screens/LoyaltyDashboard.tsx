@@ -12,12 +12,12 @@ import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { Press } from '@/components/buttons/Press';
 import { PlaceholderView } from '@/components/screen/PlaceholderView';
-import { ErrorBody } from '@/components/screen/ReadBody';
+import { ErrorBody } from '@/components/screen/QueryBody';
 import { BiometricOffer } from '@/features/person/shared/BiometricOffer';
 import { SignInButton } from '@/features/person/shared/SignInButton';
 import { errorToast } from '@/server/network/toasts';
-import { useRead } from '@/server/network/useRead';
-import { ask } from '@/server/network/wrapper';
+import { useQuery } from '@/server/network/useQuery';
+import { sendRequest } from '@/server/network/wrapper';
 import { RedeemPointsContainer } from '../components/RedeemPointsContainer';
 import { PointsBanner } from '../components/PointsBanner';
 import { PointsPage } from '../components/PointsPage';
@@ -62,11 +62,11 @@ function Membership() {
   const { userId } = user;
   const isOpen = useFlagEnabled(FLAGSMITH_FLAGS.SECURE_CONFIG);
 
-  const offers = useRead({ patientId: userId }, params =>
-    ask(getLoyaltyOffers, { params, showLoader: false }),
+  const offers = useQuery({ patientId: userId }, params =>
+    sendRequest(getLoyaltyOffers, { params, showLoader: false }),
   );
-  const programme = useRead({ userId, mobile: loyaltyMobile(user) }, person =>
-    ask(getNewRewardix, { params: { ...person, checkUserEligibility: 'TRUE' }, showLoader: false }),
+  const programme = useQuery({ userId, mobile: loyaltyMobile(user) }, person =>
+    sendRequest(getNewRewardix, { params: { ...person, checkUserEligibility: 'TRUE' }, showLoader: false }),
   );
   const error = offers.error ?? programme.error;
   // The rest of the page shows all the same.
@@ -74,8 +74,8 @@ function Membership() {
     if (error) errorToast(error);
   }, [error]);
   useOnReturn(() => {
-    offers.readAgain();
-    programme.readAgain();
+    offers.refetch();
+    programme.refetch();
   });
   const balance = offers.data?.data;
   const isLinked = typeof balance === 'object';
@@ -98,10 +98,10 @@ function Membership() {
         )}
       </View>
       {balance === undefined && !offers.isLoading && (
-        <ErrorBody error={offers.error} onRetry={offers.readAgain} />
+        <ErrorBody error={offers.error} onRetry={offers.refetch} />
       )}
       {typeof balance === 'string' && (
-        <SecurePoints screenName="loyalty_home" isDisabled onLinked={offers.readAgain} />
+        <SecurePoints screenName="loyalty_home" isDisabled onLinked={offers.refetch} />
       )}
       {isLinked && (
         <Press onPress={() => navigate('LoyaltyHomeView')} heldOpacity={0.6} style={styles.way}>

@@ -8,10 +8,10 @@ import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { Graphic } from '@/components/images/Graphic';
 import { PlaceholderView } from '@/components/screen/PlaceholderView';
-import { LoadingBody } from '@/components/screen/ReadBody';
+import { LoadingBody } from '@/components/screen/QueryBody';
 import { errorMessageToast } from '@/server/network/toasts';
-import { useRead } from '@/server/network/useRead';
-import { ask } from '@/server/network/wrapper';
+import { useQuery } from '@/server/network/useQuery';
+import { sendRequest } from '@/server/network/wrapper';
 import { PointsPage } from '../components/PointsPage';
 import { MembershipCard } from '../components/MembershipCard';
 import { getLoyaltyOffers, type Coupon } from '../data/loyalty';
@@ -21,8 +21,8 @@ import { SecurePoints } from '../shared/SecurePoints';
 export function LoyaltyHomeView() {
   const t = useText();
   const patientId = useSelector((state: RootState) => state.userReducer.loggedInUser.userId);
-  const read = useRead({ patientId }, async params => {
-    const { data } = await ask(getLoyaltyOffers, { params, showLoader: false });
+  const read = useQuery({ patientId }, async params => {
+    const { data } = await sendRequest(getLoyaltyOffers, { params, showLoader: false });
     return data;
   });
   const refusal = typeof read.data === 'string' ? read.data : undefined;
@@ -43,12 +43,12 @@ export function LoyaltyHomeView() {
             title={t('LoyaltySecure.alertMsg')}
             enableButton
             buttonTitle={t('Screen.retry')}
-            onPressButton={read.readAgain}
+            onPressButton={read.refetch}
           />
         </>
       )}
       {/* Nothing is offered to somebody whom the programme doesn't know. */}
-      {isUnlinked && <SecurePoints screenName="loyalty_home" isDisabled onLinked={read.readAgain} />}
+      {isUnlinked && <SecurePoints screenName="loyalty_home" isDisabled onLinked={read.refetch} />}
       {!!cardNumber && <MembershipCard number={cardNumber} />}
       {membership &&
         (couponList.length ? (

@@ -2,15 +2,15 @@ import UsersRound from 'lucide-react-native/icons/users-round';
 import { StyleSheet, View } from 'react-native';
 import { useSelector } from 'react-redux';
 import type { ScreenProps } from '@/base/navigation/routes';
-import { sign } from '@/base/pictures/picture';
+import { topicIcon } from '@/base/pictures/picture';
 import type { RootState } from '@/base/store/state';
 import { useText } from '@/base/texts/text';
 import { PharmacyAutomationIds } from '@/components/automation/pharmacyIds';
 import { PagedList } from '@/components/screen/PagedList';
 import { PlaceholderView } from '@/components/screen/PlaceholderView';
 import { SignInButton } from '@/features/person/shared/SignInButton';
-import { useReadPages } from '@/server/network/useReadPages';
-import { ask } from '@/server/network/wrapper';
+import { useInfiniteQuery } from '@/server/network/useInfiniteQuery';
+import { sendRequest } from '@/server/network/wrapper';
 import { InviteWays } from '../components/InviteWays';
 import { LimitReached } from '../components/LimitReached';
 import { PointsPage } from '../components/PointsPage';
@@ -21,7 +21,7 @@ import { Tip } from '../components/Tip';
 import { useInvitation } from '../logic/useInvitation';
 import { getAllReferrals } from '../data/referrals';
 
-const friends = sign(UsersRound);
+const friends = topicIcon(UsersRound);
 
 const PAGE = 20;
 const { REFERRALS } = PharmacyAutomationIds;
@@ -62,11 +62,11 @@ function Nobody() {
 function Friends({ userId, code }: { userId: string; code?: string }) {
   const t = useText();
   const invitation = useInvitation().data;
-  const pages = useReadPages(
+  const pages = useInfiniteQuery(
     { userId },
     async (who, page) => {
       const params = { ...who, page, pageSize: PAGE, showUserData: true };
-      return (await ask(getAllReferrals, { params, showLoader: false })).body ?? {};
+      return (await sendRequest(getAllReferrals, { params, showLoader: false })).body ?? {};
     },
     ({ userData = [] }) =>
       userData.map(referral => ({

@@ -9,7 +9,7 @@ import { goBackOrHome, openHome } from '@/base/navigation/home';
 import type { ScreenProps } from '@/base/navigation/routes';
 import { useOnReturn } from '@/base/navigation/useOnReturn';
 import { CommonImages } from '@/base/pictures/commonImages';
-import { line, turning } from '@/base/pictures/picture';
+import { lineIcon, mirroredInRTL } from '@/base/pictures/picture';
 import { accountHolder } from '@/base/store/patient';
 import type { RootState } from '@/base/store/state';
 import { getLocalizedText, useText } from '@/base/texts/text';
@@ -21,13 +21,13 @@ import { ThemedSubmitButton } from '@/components/buttons/ThemedSubmitButton';
 import { HeaderWithIcons } from '@/components/headers/HeaderWithIcons';
 import { Graphic } from '@/components/images/Graphic';
 import { useCurrency } from '@/components/money/useCurrency';
-import { ReadBody } from '@/components/screen/ReadBody';
+import { QueryBody } from '@/components/screen/QueryBody';
 import { Screen } from '@/components/screen/Screen';
 import { SignInButton } from '@/features/person/shared/SignInButton';
 import { errorMessageToast, successToast } from '@/server/network/toasts';
-import { useAct } from '@/server/network/useAct';
-import { useRead } from '@/server/network/useRead';
-import { ask } from '@/server/network/wrapper';
+import { useMutation } from '@/server/network/useMutation';
+import { useQuery } from '@/server/network/useQuery';
+import { sendRequest } from '@/server/network/wrapper';
 import { telecomOf } from '@/server/session/profileEntry';
 import { CopyCode } from '../components/CopyCode';
 import { InviteWays } from '../components/InviteWays';
@@ -38,8 +38,8 @@ import { useInvitation } from '../logic/useInvitation';
 import { generateReferralCode, getReferralCount, referralEligibilitySelector } from '../data/referrals';
 
 const { REFERRALS } = PharmacyAutomationIds;
-const gift = line(Gift, { strokeWidth: 1 });
-const wayOn = turning(line(ChevronRight));
+const gift = lineIcon(Gift, { strokeWidth: 1 });
+const wayOn = mirroredInRTL(lineIcon(ChevronRight));
 
 const steps = ['ReferralLanding.step1', 'ReferralLanding.step2', 'ReferralLanding.step3'] as const;
 
@@ -53,25 +53,25 @@ export function ReferralLanding({ route: { params = {} } }: ScreenProps<'Referra
   const isEligible = useSelector(referralEligibilitySelector()) !== false;
   const { userId } = user;
   const holder = useSelector(accountHolder);
-  const read = useRead(userId ? { userId } : null, async who => {
-    const { body = {} } = await ask(getReferralCount, { params: who, showLoader: false });
+  const read = useQuery(userId ? { userId } : null, async who => {
+    const { body = {} } = await sendRequest(getReferralCount, { params: who, showLoader: false });
     return body;
   });
-  useOnReturn(read.readAgain);
+  useOnReturn(read.refetch);
   const { referralCode: code = '', limitReached, ...figures } = read.data ?? {};
   const { referrerAmount, referredAmount } = useInvitation().data ?? {};
 
-  const generate = useAct(async () => {
+  const generate = useMutation(async () => {
     const person = { userId, email: (holder && telecomOf(holder, 'email')) ?? '', mobile: user.mobileNumber };
     try {
-      const { body } = await ask(generateReferralCode, { params: person, showLoader: false });
+      const { body } = await sendRequest(generateReferralCode, { params: person, showLoader: false });
       successToast(getLocalizedText('ReferralLanding.generated'));
       analyticsReferralCode(body?.referralCode);
     } catch {
       errorMessageToast(getLocalizedText('ErrorComponent.errroMessage'));
     }
     // The answer may be lost though the code was created.
-    read.readAgain();
+    read.refetch();
   });
 
   function openReferrals() {
@@ -91,8 +91,8 @@ export function ReferralLanding({ route: { params = {} } }: ScreenProps<'Referra
       {!code && isEligible && (
         <ThemedSubmitButton
           title={t('ReferralLanding.getCode')}
-          disabled={!read.data || generate.isActing}
-          onPress={() => void generate.run()}
+          disabled={!read.data || generate.isPending}
+          onPress={() => void generate.mutate()}
           textAutomationID={renderAutomationIDs(REFERRALS.GENERATE_COUPON_BUTTON)}
         />
       )}
@@ -135,7 +135,7 @@ export function ReferralLanding({ route: { params = {} } }: ScreenProps<'Referra
         ))}
       </View>
       {!!userId && (
-        <ReadBody read={read}>
+        <QueryBody query={read}>
           {() => (
             <>
               {!!code && <CopyCode code={code} isUsable={!limitReached} />}
@@ -163,7 +163,7 @@ export function ReferralLanding({ route: { params = {} } }: ScreenProps<'Referra
               </Press>
             </>
           )}
-        </ReadBody>
+        </QueryBody>
       )}
       <View>
         <Text style={styles.note} {...renderAutomationIDs(REFERRALS.APPLICATION_DISCLAIMER)}>

@@ -2,22 +2,22 @@ import { useNavigation } from '@react-navigation/native';
 import HeartHandshake from 'lucide-react-native/icons/heart-handshake';
 import { StyleSheet, Text, View } from 'react-native';
 import { useSelector } from 'react-redux';
-import { line } from '@/base/pictures/picture';
-import { holderId } from '@/base/store/patient';
+import { lineIcon } from '@/base/pictures/picture';
+import { accountHolderId } from '@/base/store/patient';
 import type { RootState } from '@/base/store/state';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme } from '@/base/theme/tokenized';
 import { ThemedSubmitButton } from '@/components/buttons/ThemedSubmitButton';
 import { Graphic } from '@/components/images/Graphic';
 import { Screen } from '@/components/screen/Screen';
-import { useRead } from '@/server/network/useRead';
-import { ask } from '@/server/network/wrapper';
+import { useQuery } from '@/server/network/useQuery';
+import { sendRequest } from '@/server/network/wrapper';
 import { RedeemPointsContainer } from '../components/RedeemPointsContainer';
 import { Worth } from '../components/Worth';
 import { getLoyaltyCustomer, getNewRewardix } from '../data/loyalty';
 import { loyaltyMobile } from '@/features/person/shared/loyaltyMobile';
 
-const heart = line(HeartHandshake, { strokeWidth: 1 });
+const heart = lineIcon(HeartHandshake, { strokeWidth: 1 });
 
 /** The answers have come, and with them the points. */
 export function SecureConfirmation() {
@@ -25,11 +25,11 @@ export function SecureConfirmation() {
   const { text, typography, border } = useTokenizedTheme();
   const { navigate } = useNavigation();
   const user = useSelector((state: RootState) => state.userReducer.loggedInUser);
-  const balance = useRead({ patientId: useSelector(holderId) }, params =>
-    ask(getLoyaltyCustomer, { params, showLoader: false }),
+  const balance = useQuery({ patientId: useSelector(accountHolderId) }, params =>
+    sendRequest(getLoyaltyCustomer, { params, showLoader: false }),
   );
-  const programme = useRead({ userId: user.userId, mobile: loyaltyMobile(user) }, person =>
-    ask(getNewRewardix, { params: { ...person, checkUserEligibility: 'TRUE' }, showLoader: false }),
+  const programme = useQuery({ userId: user.userId, mobile: loyaltyMobile(user) }, person =>
+    sendRequest(getNewRewardix, { params: { ...person, checkUserEligibility: 'TRUE' }, showLoader: false }),
   );
   const toPoints = () =>
     navigate(

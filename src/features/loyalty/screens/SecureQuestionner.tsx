@@ -8,20 +8,20 @@ import {
   analyticsPointsQuestions,
 } from '@/base/analytics/events/securePoints';
 import { goBackOrHome } from '@/base/navigation/home';
-import { useKept } from '@/base/navigation/useKept';
+import { useRestorableState } from '@/base/navigation/useRestorableState';
 import { CommonImages } from '@/base/pictures/commonImages';
 import type { RootState } from '@/base/store/state';
 import { getLocalizedText, useText } from '@/base/texts/text';
 import { ThemedSubmitButton } from '@/components/buttons/ThemedSubmitButton';
-import { LeaveQuestion } from '@/components/dialogs/LeaveQuestion';
-import { useWayToField } from '@/components/fields/useWayToField';
+import { LeaveConfirmation } from '@/components/dialogs/LeaveConfirmation';
+import { useScrollToField } from '@/components/fields/useScrollToField';
 import { HeaderWithIcons } from '@/components/headers/HeaderWithIcons';
-import { ReadBody } from '@/components/screen/ReadBody';
+import { QueryBody } from '@/components/screen/QueryBody';
 import { Screen } from '@/components/screen/Screen';
 import { errorMessageToast, errorToast } from '@/server/network/toasts';
-import { useAct } from '@/server/network/useAct';
-import { useRead } from '@/server/network/useRead';
-import { ask } from '@/server/network/wrapper';
+import { useMutation } from '@/server/network/useMutation';
+import { useQuery } from '@/server/network/useQuery';
+import { sendRequest } from '@/server/network/wrapper';
 import { PointsBanner } from '../components/PointsBanner';
 import { QNAComponent } from '../components/QNAComponent';
 import { getSecureAnswers, getSecureQuestioner } from '../data/loyalty';
@@ -32,32 +32,32 @@ export function SecureQuestionner() {
   const t = useText();
   const { navigate, isFocused } = useNavigation();
   const user = useSelector((state: RootState) => state.userReducer.loggedInUser);
-  const read = useRead('questions', () => ask(getSecureQuestioner, { showLoader: false }));
+  const read = useQuery('questions', () => sendRequest(getSecureQuestioner, { showLoader: false }));
   const { data: questions = [], bannerImage } = read.data?.body ?? {};
   useEffect(() => {
     if (read.data) analyticsPointsQuestions();
   }, [!!read.data]);
 
   /** By question. */
-  const [given, setGiven] = useKept<Record<string, string[]>>('answers', {});
+  const [given, setGiven] = useRestorableState<Record<string, string[]>>('answers', {});
   const [isSent, setIsSent] = useState(false);
   const isAnswered = Object.values(given).some(answers => answers.length);
   const [missing, setMissing] = useState<string[]>([]);
-  const { scroll, at, leadTo } = useWayToField<string>();
+  const { scroll, at, scrollToField } = useScrollToField<string>();
   function choose(question: string, answers: string[]) {
     setGiven({ ...given, [question]: answers });
     setIsSent(false);
     if (answers.length) setMissing(missing.filter(one => one !== question));
   }
 
-  const submit = useAct(async () => {
+  const submit = useMutation(async () => {
     const open = questions.map(({ question }) => question).filter(question => !given[question]?.length);
     setMissing(open);
     if (open.length) return open[0];
     const questionAnswers = Object.entries(given).map(([question, answers]) => ({ question, answers }));
     const params = { questionAnswers, userId: user.userId, mobile: loyaltyMobile(user) };
     try {
-      const { success } = await ask(getSecureAnswers, { params, showLoader: true });
+      const { success } = await sendRequest(getSecureAnswers, { params, showLoader: true });
       if (success) {
         setIsSent(true);
         if (isFocused()) navigate('SecureConfirmation');
@@ -87,12 +87,12 @@ export function SecureQuestionner() {
       footer={
         <ThemedSubmitButton
           title={t('CompleteProfile.Submit')}
-          disabled={!questions.length || submit.isActing}
-          onPress={async () => leadTo(await submit.run())}
+          disabled={!questions.length || submit.isPending}
+          onPress={async () => scrollToField(await submit.mutate())}
         />
       }
     >
-      <ReadBody read={read} isEmpty={() => !questions.length}>
+      <QueryBody query={read} isEmpty={() => !questions.length}>
         {() => (
           <>
             <PointsBanner
@@ -112,8 +112,8 @@ export function SecureQuestionner() {
             ))}
           </>
         )}
-      </ReadBody>
-      <LeaveQuestion isDue={isAnswered && !isSent && !submit.isActing} />
+      </QueryBody>
+      <LeaveConfirmation isDue={isAnswered && !isSent && !submit.isPending} />
     </Screen>
   );
 }

@@ -1,12 +1,12 @@
 import { act, screen, waitFor } from '@testing-library/react-native';
 import { Share } from 'react-native';
 import { signIn, startApplication } from '../../../../testing/application';
-import { press, type, wasLed } from '../../../../testing/person';
+import { press, type, hasFocusedError } from '../../../../testing/person';
 import { drawScreens } from '../../../../testing/screens';
 import { navigationRef, openRoute } from '@/base/navigation/ref';
 import type { RouteName } from '@/base/navigation/routes';
-import { giveBack, keptNow } from '@/base/navigation/useKept';
-import { actFor } from '@/features/person/data/family';
+import { restoreValues, restorableValues } from '@/base/navigation/useRestorableState';
+import { switchPatient } from '@/features/person/data/family';
 import * as clipboard from '@/platform/clipboard';
 import { recordedEvents } from '@/platform/analytics/received';
 import { loyaltyScreens, pointsPage } from '../routes';
@@ -42,7 +42,7 @@ test('a member says by which address the programme knows them, and then sees poi
 
 test('the points are linked to the account, whoever of the family is looked at', async () => {
   const { state } = await open('LoyaltyDashboard');
-  await act(async () => actFor(state.patients['9715010000401']!));
+  await act(async () => switchPatient(state.patients['9715010000401']!));
   await press('Link now');
   await type('Enter your e-mail address', 'hamad@example.com');
   await press('Link my membership');
@@ -57,7 +57,7 @@ test('every question needs an answer before the points are secured', async () =>
   await press('Sports', 'checkbox');
   await press('Submit');
   expect(screen.getAllByText('Please choose an answer')).toHaveLength(1);
-  expect(wasLed()).toBe(true);
+  expect(hasFocusedError()).toBe(true);
   await press('Children', 'checkbox');
   expect(screen.queryByText('Please choose an answer')).toBeNull();
   await press('Submit');
@@ -68,13 +68,13 @@ test('the answers are there again when the page is opened anew after an ended se
   await open('SecureQuestionner');
   await press('Every week', 'radio');
   await press('Sports', 'checkbox');
-  const [screens, kept] = [navigationRef.getRootState()!, keptNow()];
+  const [screens, kept] = [navigationRef.getRootState()!, restorableValues()];
   await act(async () => navigationRef.reset({ index: 0, routes: [{ name: 'TabBar' }] } as never));
   // Whoever leaves by themselves is asked first.
   await press('Leave');
   await waitFor(() => expect(navigationRef.getCurrentRoute()!.name).toBe('TabBar'));
   // The device keeps them as text.
-  giveBack(JSON.parse(JSON.stringify(kept)));
+  restoreValues(JSON.parse(JSON.stringify(kept)));
   await act(async () => navigationRef.reset(screens));
   expect(await screen.findByRole('radio', { name: /^Every week/, checked: true })).toBeOnTheScreen();
   expect(screen.getByRole('checkbox', { name: /^Sports/, checked: true })).toBeOnTheScreen();

@@ -1,7 +1,7 @@
 import { screen } from '@testing-library/react-native';
 import { collected } from '../../../../gateway/seed/loyalty';
 import { signIn, startApplication } from '../../../../testing/application';
-import { pass } from '../../../../testing/clock';
+import { advanceClock } from '../../../../testing/clock';
 import { drawScreens } from '../../../../testing/screens';
 import { navigationRef } from '@/base/navigation/ref';
 import { readBalance } from '../data/balance';
@@ -21,10 +21,10 @@ test('points that were collected or spent meanwhile are counted when somebody co
   await screen.findByText('420 points');
   const elsewhere = async (change: () => void) => {
     navigationRef.navigate('SecureConfirmation');
-    await pass(100);
+    await advanceClock(100);
     change();
     navigationRef.goBack();
-    await pass(1000);
+    await advanceClock(1000);
   };
   await elsewhere(() => (gateway.state.secureAnswers[MARIAM] = []));
   expect(screen.getByText('620 points')).toBeOnTheScreen();

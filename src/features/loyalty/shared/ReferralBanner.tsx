@@ -5,7 +5,7 @@ import { StyleSheet, Text, View } from 'react-native';
 import { analyticsReferralBannerClick, analyticsReferralBannerSeen } from '@/base/analytics/events/referrals';
 import { renderBoldText } from '@/base/helpers/boldText';
 import { getPriceWithCurrency } from '@/base/helpers/money';
-import { line } from '@/base/pictures/picture';
+import { lineIcon } from '@/base/pictures/picture';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { Press } from '@/components/buttons/Press';
@@ -13,11 +13,11 @@ import { Graphic } from '@/components/images/Graphic';
 import { Skeleton } from '@/components/loaders/Skeleton';
 import { useCurrency } from '@/components/money/useCurrency';
 import { InViewPort } from '@/components/visibility/InViewPort';
-import { useReportedPositions } from '@/components/visibility/useReportedPositions';
+import { useImpressionFilter } from '@/components/visibility/useImpressionFilter';
 import { CopyCode } from '../components/CopyCode';
 import { useInvitation } from '../logic/useInvitation';
 
-const gift = line(Gift, { strokeWidth: 1.25 });
+const gift = lineIcon(Gift, { strokeWidth: 1.25 });
 
 interface Props {
   /** After an order the way back leads home. */
@@ -32,7 +32,7 @@ export function ReferralBanner({ isFromOrderSuccess = false, frame = banner => b
   const styles = Styles(useTokenizedTheme());
   const { navigate } = useNavigation();
   const currency = useCurrency();
-  const reportOnce = useReportedPositions();
+  const reportOnce = useImpressionFilter();
   const read = useInvitation();
   if (read.isLoading && !read.data) return frame(<Skeleton shapes={[{ height: 90, borderRadius: 8 }]} />);
   // A code that has reached its limit can't be used any more.

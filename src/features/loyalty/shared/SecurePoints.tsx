@@ -6,22 +6,22 @@ import { createEvent } from '@/base/analytics/events';
 import { GA_TABBAR_EVENT } from '@/base/analytics/names/businessLines';
 import { GA_MORE, GA_VELMO_HOME } from '@/base/analytics/names/homeEvents';
 import { useOnReturn } from '@/base/navigation/useOnReturn';
-import { line, turning } from '@/base/pictures/picture';
+import { lineIcon, mirroredInRTL } from '@/base/pictures/picture';
 import { ProfileImages } from '@/base/pictures/profileImages';
-import { holderId } from '@/base/store/patient';
+import { accountHolderId } from '@/base/store/patient';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { Press } from '@/components/buttons/Press';
 import { Graphic } from '@/components/images/Graphic';
-import { useRead } from '@/server/network/useRead';
-import { ask } from '@/server/network/wrapper';
+import { useQuery } from '@/server/network/useQuery';
+import { sendRequest } from '@/server/network/wrapper';
 import { VelmoSecurePopUp } from '../components/VelmoSecurePopUp';
 import { VelmoSecureSupprtPopup } from '../components/VelmoSecureSupprtPopup';
 import { Worth } from '../components/Worth';
 import { getLoyaltyCustomer } from '../data/loyalty';
 import { useLinking } from '../logic/useLinking';
 
-const wayOn = turning(line(ChevronRight));
+const wayOn = mirroredInRTL(lineIcon(ChevronRight));
 
 /** What reports call the pages that have the card. */
 const pages: Record<string, string | undefined> = {
@@ -45,13 +45,13 @@ export function SecurePoints({ screenName, location, isDisabled, onLinked }: Pro
   const t = useText();
   const styles = Styles(useTokenizedTheme());
   const { navigate } = useNavigation();
-  const patientId = useSelector(holderId);
-  const balance = useRead(patientId ? { patientId } : null, params =>
-    ask(getLoyaltyCustomer, { params, showLoader: false }),
+  const patientId = useSelector(accountHolderId);
+  const balance = useQuery(patientId ? { patientId } : null, params =>
+    sendRequest(getLoyaltyCustomer, { params, showLoader: false }),
   );
-  useOnReturn(balance.readAgain);
+  useOnReturn(balance.refetch);
   const linking = useLinking(pages[screenName] ?? '', () => {
-    balance.readAgain();
+    balance.refetch();
     onLinked?.();
   });
   const { question } = linking;
@@ -85,7 +85,7 @@ export function SecurePoints({ screenName, location, isDisabled, onLinked }: Pro
       {isUnlinked && (
         <Press
           onPress={() => linking.link()}
-          disabled={linking.isActing}
+          disabled={linking.isPending}
           heldOpacity={0.6}
           style={styles.link}
         >

@@ -4,9 +4,9 @@ import type { RootState } from '@/base/store/state';
 import { useText } from '@/base/texts/text';
 import { SelectedAddress } from '@/components/addresses/SelectedAddress';
 import { ThemedSubmitButton } from '@/components/buttons/ThemedSubmitButton';
-import { PartUnread } from '@/components/screen/PartUnread';
+import { SectionError } from '@/components/screen/SectionError';
 import { callClinic } from '@/features/doctors/shared/callClinic';
-import { isCalledOff } from '@/features/payment/shared/moneyOf';
+import { isOrderCancelled } from '@/features/payment/shared/paymentStatusOf';
 import { addressLine } from '@/features/places/shared/addressText';
 import type { BookedPackageDetails } from '../data/types';
 import { getPackageDetails, homepackageEnabled } from '../logic/bookedPackage';
@@ -36,7 +36,7 @@ export function BookedBody({ booked, state, userId, page }: Props) {
   const amount = useSelector((store: RootState) => offer && amountIn(store, offer));
   if (!offer) return null;
 
-  const isOff = isCalledOff(state) || state === 'returned';
+  const isOff = isOrderCancelled(state) || state === 'returned';
   const clinic = getPackageDetails(booked);
   const reportCall = () => void analyticsCallForPackage({ bookingId: offer.bookingId, ...page });
   function call() {
@@ -62,10 +62,10 @@ export function BookedBody({ booked, state, userId, page }: Props) {
         />
       )}
       {!address && !!inUse.error && (
-        <PartUnread
+        <SectionError
           message={t('EpharmacyAddress.unread')}
           isLoading={inUse.isLoading}
-          onRetry={inUse.readAgain}
+          onRetry={inUse.refetch}
         />
       )}
       {!!assistanceMessageNative && !isOff && offer.isActive !== false && (

@@ -1,6 +1,6 @@
 import { StyleSheet, Text, View } from 'react-native';
 import { useSelector } from 'react-redux';
-import { memberCalled } from '@/base/store/patient';
+import { familyMemberById } from '@/base/store/patient';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { renderAutomationIDs } from '@/components/automation/ids';
@@ -21,7 +21,7 @@ interface Props {
 export function BookingCard({ booked, state, userId }: Props) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
-  const patient = useSelector(memberCalled(userId));
+  const patient = useSelector(familyMemberById(userId));
   const bookedOn = useBookedOn(booked.bookedAt);
   return (
     <View style={styles.card}>

@@ -1,7 +1,7 @@
 import Timer from 'lucide-react-native/icons/timer';
 import { StyleSheet, Text, View } from 'react-native';
-import { useByTheClock } from '@/base/navigation/useByTheClock';
-import { line } from '@/base/pictures/picture';
+import { usePeriodicValue } from '@/base/navigation/usePeriodicValue';
+import { lineIcon } from '@/base/pictures/picture';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { AutomationIds } from '@/components/automation/automationIds';
@@ -10,7 +10,7 @@ import { Graphic } from '@/components/images/Graphic';
 import { serverNow } from '@/server/network/clock';
 import { timeLeft } from '../logic/timeLeft';
 
-const timer = line(Timer);
+const timer = lineIcon(Timer);
 const { PACKAGES } = AutomationIds;
 /** Often enough for minutes. */
 const EVERY_MS = 10_000;
@@ -19,7 +19,7 @@ const EVERY_MS = 10_000;
 export function ExpiryBadge({ packageExpiryDate }: { packageExpiryDate?: string }) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
-  const now = useByTheClock(serverNow, EVERY_MS);
+  const now = usePeriodicValue(serverNow, EVERY_MS);
   const left = timeLeft(packageExpiryDate, now);
   if (!left) return null;
   const { days, hours, minutes } = left;

@@ -5,7 +5,7 @@ import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { renderAutomationIDs } from '@/components/automation/ids';
 import { ProfileMessage } from '@/components/cards/ProfileMessage';
-import { ForWhom } from '@/features/person/shared/ForWhom';
+import { PatientPicker } from '@/features/person/shared/PatientPicker';
 import { needsCompleting } from '@/server/session/profileEntry';
 
 interface Props {
@@ -29,7 +29,7 @@ export function MemberSection({ patient, onChoose, screenName, referrerPage }: P
           {t('PackageCheckout.incomplete')}
         </Text>
       )}
-      <ForWhom
+      <PatientPicker
         label={t('servicePageCheckout.patientDetails.title')}
         patient={patient}
         onChoose={onChoose}

@@ -1,21 +1,21 @@
-import { rememberAgreed } from '@/features/payment/data/charges';
+import { rememberAgreedPrice } from '@/features/payment/data/charges';
 import { toMinorUnits } from '@/features/payment/shared/amounts';
-import { buildUrl, recordAt } from '@/server/network/address';
+import { buildUrl, recordUrl } from '@/server/network/address';
 import { EndpointConst } from '@/server/network/endpoints/endpoints';
-import { requests } from '@/server/network/requests';
+import { defineRequests } from '@/server/network/defineRequests';
 import { get, post } from '@/server/network/send';
 import { OWN_PACKAGE } from '../logic/packageState';
 import type { BookedPackageDetails, BookedPackageSummary, OrderedPackage, PackageOrder } from './types';
 
 const address = () => EndpointConst.BASE_URL + EndpointConst.HEALTH_PACKAGES;
-const bookingAt = (id: string) => recordAt(`${address()}/booked/`, id);
+const bookingAt = (id: string) => recordUrl(`${address()}/booked/`, id);
 
 /** The record says what was agreed on whatever phone. Where it doesn't, this one knows of its own bookings alone. */
 function keepTerms({ packageDetail }: BookedPackageDetails) {
   const { bookingId, payAtClinic, patientPayableAmount } = packageDetail ?? {};
   const amount = toMinorUnits(patientPayableAmount);
   if (bookingId && payAtClinic !== undefined && amount !== undefined)
-    rememberAgreed(OWN_PACKAGE, bookingId, amount, payAtClinic);
+    rememberAgreedPrice(OWN_PACKAGE, bookingId, amount, payAtClinic);
 }
 
 interface Booked {
@@ -23,7 +23,7 @@ interface Booked {
 }
 
 /** Buying our own packages, and what becomes of those that were bought. */
-const bookedPackages = requests('teleconsultant', {
+const bookedPackages = defineRequests('teleconsultant', {
   // The answer isn't kept: only the checkout needs it.
   bookHealthPackage: {
     command: 'BOOK_HEALTH_PACKAGE',
@@ -36,7 +36,7 @@ const bookedPackages = requests('teleconsultant', {
     owner: 'patient',
     send: (wanted: { userId: string; pageNumber: number; pageSize: number }, token): Promise<Booked> =>
       get(buildUrl(`${address()}/booked`, { ...wanted }), token),
-    picks: ({ data }: Booked) => data?.packages ?? [],
+    select: ({ data }: Booked) => data?.packages ?? [],
   },
   getBookedPackageDetails: {
     command: 'GET_BOOKED_PACKAGE_DETAILS',
@@ -47,7 +47,7 @@ const bookedPackages = requests('teleconsultant', {
       { bookingId, ...place }: { bookingId: string; lat: string; long: string },
       token,
     ): Promise<BookedPackageDetails> => get(buildUrl(bookingAt(bookingId), place), token),
-    after: keepTerms,
+    onStored: keepTerms,
   },
   cancelPackage: {
     command: 'CANCEL_PACKAGE',
@@ -57,7 +57,7 @@ const bookedPackages = requests('teleconsultant', {
       wanted: { bookingId: string; cancelReason: string; patientId: string; packageId: string },
       token,
     ): Promise<{ message?: string }> => post(`${bookingAt(wanted.bookingId)}/cancel`, token, wanted),
-    picks: ({ message }: { message?: string }) => message,
+    select: ({ message }: { message?: string }) => message,
   },
 });
 

@@ -1,6 +1,6 @@
 import { buildUrl } from '@/server/network/address';
 import { EndpointConst } from '@/server/network/endpoints/endpoints';
-import { requests } from '@/server/network/requests';
+import { defineRequests } from '@/server/network/defineRequests';
 import { get } from '@/server/network/send';
 import type { ClinicPackage, ClinicPackageDetails, PackageFacility } from './types';
 
@@ -45,7 +45,7 @@ const foundIn = ({ data = [] }: { data?: Found }) => data;
 const at = (path: string, params: object) =>
   buildUrl(`${EndpointConst.BASE_URL}${EndpointConst.HEALTH_PACKAGES}/${path}`, { ...params });
 
-const packages = requests('teleconsultant', {
+const packages = defineRequests('teleconsultant', {
   getCmsPackageList: {
     command: 'GET_CMS_PACKGE_LIST',
     slot: 'cmsPackageList',
@@ -53,7 +53,7 @@ const packages = requests('teleconsultant', {
     owner: 'everyone',
     send: (source: { id: string }, token): Promise<{ data?: { data?: ContentPackage[] } }> =>
       get(at('content', source), token),
-    picks: ({ data }: { data?: { data?: ContentPackage[] } }) => data?.data ?? [],
+    select: ({ data }: { data?: { data?: ContentPackage[] } }) => data?.data ?? [],
   },
   /** `PackageIds` are ids of packages, or that of an editor's list. */
   getPackageAmountList: {
@@ -64,7 +64,7 @@ const packages = requests('teleconsultant', {
       wanted: { PackageIds: string | readonly string[]; facilityId?: string },
       token,
     ): Promise<{ data?: PackagePrice[] }> => get(at('prices', wanted), token),
-    picks: ({ data = [] }: { data?: PackagePrice[] }) => data,
+    select: ({ data = [] }: { data?: PackagePrice[] }) => data,
   },
   /** Pages begin with 0. */
   getPackageList: {
@@ -83,8 +83,8 @@ const packages = requests('teleconsultant', {
     owner: 'everyone',
     send: (wanted: { packageId: string }, token): Promise<ClinicPackageDetails> =>
       get(at('details', wanted), token),
-    needs: 'packageContents[].services',
-    accepts: (offer: ClinicPackageDetails) => !!offer.packageId,
+    requiredFields: 'packageContents[].services',
+    isValid: (offer: ClinicPackageDetails) => !!offer.packageId,
   },
   /** `limit` asks for the nearest clinics only. */
   getPackageClinicList: {
@@ -94,7 +94,7 @@ const packages = requests('teleconsultant', {
       wanted: { packageId: string; lat?: string; long?: string; limit: boolean },
       token,
     ): Promise<{ facilityDetails?: PackageFacility[] }> => get(at('clinics', wanted), token),
-    picks: ({ facilityDetails = [] }: { facilityDetails?: PackageFacility[] }) => facilityDetails,
+    select: ({ facilityDetails = [] }: { facilityDetails?: PackageFacility[] }) => facilityDetails,
   },
   getFacilityPackage: {
     command: 'GET_FACILITY_PACKAGES',
@@ -111,7 +111,7 @@ const packages = requests('teleconsultant', {
     slot: 'getAllActivePackages',
     owner: 'everyone',
     send: (_: void, token): Promise<{ data?: Found }> => get(at('active', {}), token),
-    picks: foundIn,
+    select: foundIn,
   },
   getRelatedPackages: {
     command: 'GET_RELATED_PACKAGES',
@@ -119,14 +119,14 @@ const packages = requests('teleconsultant', {
     owner: 'everyone',
     send: (wanted: { id: string; category?: string }, token): Promise<{ data?: Found }> =>
       get(at('related', wanted), token),
-    picks: foundIn,
+    select: foundIn,
   },
   getPackageStaticContent: {
     command: 'GET_PACKAGE_STATIC_CONTENT',
     slot: 'getStaticContent',
     owner: 'everyone',
     send: (_: void, token): Promise<Guide> => get(at('guide', {}), token),
-    picks: ({ data = {} }: Guide) => data,
+    select: ({ data = {} }: Guide) => data,
   },
 });
 

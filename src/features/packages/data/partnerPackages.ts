@@ -1,7 +1,7 @@
-import { languageInUse } from '@/base/texts/text';
-import { buildUrl, recordAt } from '@/server/network/address';
+import { currentLanguage } from '@/base/texts/text';
+import { buildUrl, recordUrl } from '@/server/network/address';
 import { EndpointConst } from '@/server/network/endpoints/endpoints';
-import { requests } from '@/server/network/requests';
+import { defineRequests } from '@/server/network/defineRequests';
 import { get, post } from '@/server/network/send';
 import type { CareviaFacility, CareviaOrder, CareviaPackage, PackageAppointment } from './types';
 
@@ -20,7 +20,7 @@ const headersFor = ({ latitude, longitude }: Position): Record<string, string> =
   latitude && longitude ? { 'x-latitude': `${latitude}`, 'x-longitude': `${longitude}` } : {};
 
 /** An id from a link never leads to another address. */
-const id = (value: string) => recordAt('', value);
+const id = (value: string) => recordUrl('', value);
 
 interface Answer<Content> {
   data?: Content;
@@ -36,15 +36,15 @@ async function recordIn<Content>(sent: Promise<Answer<Content>>): Promise<{ data
 }
 
 /** Requests for the partner's packages and their bookings. */
-export const partnerPackages = requests('homeScreenReducer', {
+export const partnerPackages = defineRequests('homeScreenReducer', {
   getPackagesApiList: {
     command: 'NEW_GET_PACKAGES_LIST',
     slot: 'NEW_GET_PACKAGES_LIST',
     showsLoader: false,
     owner: 'everyone',
     send: (place: Position, token): Promise<Answer<CareviaPackage[]>> =>
-      get(EndpointConst.GET_PACKAGES_END_POINT(languageInUse()), token, undefined, headersFor(place)),
-    picks: listOf<CareviaPackage>,
+      get(EndpointConst.GET_PACKAGES_END_POINT(currentLanguage()), token, undefined, headersFor(place)),
+    select: listOf<CareviaPackage>,
   },
   getPackagesByCategoryId: {
     command: 'GET_PACKAGES_BY_CATEGORY_ID',
@@ -57,35 +57,35 @@ export const partnerPackages = requests('homeScreenReducer', {
     ): Promise<Answer<CareviaPackage[]>> =>
       get(
         buildUrl(
-          EndpointConst.GET_PACKAGES_BY_CATEGORY_ID_END_POINT(languageInUse(), id(category)),
+          EndpointConst.GET_PACKAGES_BY_CATEGORY_ID_END_POINT(currentLanguage(), id(category)),
           narrowed,
         ),
         token,
         undefined,
         headersFor({ latitude, longitude }),
       ),
-    picks: listOf<CareviaPackage>,
+    select: listOf<CareviaPackage>,
   },
   getPackageForFacility: {
     command: 'GET_PACKAGES_FOR_FACILITY',
     slot: 'GET_PACKAGES_FOR_FACILITY',
     owner: 'everyone',
-    serve: 'every',
+    take: 'every',
     send: ({ facilityId }: { facilityId: string }, token): Promise<Answer<CareviaPackage[]>> =>
-      get(EndpointConst.GET_PACKAGES_FOR_FACILITY_END_POINT(languageInUse(), id(facilityId)), token),
+      get(EndpointConst.GET_PACKAGES_FOR_FACILITY_END_POINT(currentLanguage(), id(facilityId)), token),
   },
   getFacilityById: {
     command: 'NEW_GET_FACILITY_BY_ID',
     slot: 'NEW_GET_FACILITY_BY_ID',
     showsLoader: false,
     owner: 'everyone',
-    serve: 'every',
+    take: 'every',
     send: (
       { facilityId, ...place }: Position & { facilityId: string },
       token,
     ): Promise<Answer<CareviaFacility>> =>
       get(
-        EndpointConst.GET_FACILITY_BY_ID_END_POINT(languageInUse(), id(facilityId)),
+        EndpointConst.GET_FACILITY_BY_ID_END_POINT(currentLanguage(), id(facilityId)),
         token,
         undefined,
         headersFor(place),
@@ -95,7 +95,7 @@ export const partnerPackages = requests('homeScreenReducer', {
     command: 'GET_ORDERS_LIST',
     slot: 'GET_ORDERS_LIST',
     send: (_: void, token): Promise<object> =>
-      get(EndpointConst.GET_ORDERS_END_POINT(languageInUse()), token),
+      get(EndpointConst.GET_ORDERS_END_POINT(currentLanguage()), token),
   },
   postConfirmBookingApi: {
     command: 'NEW_POST_CONFIRM_BOOKING',
@@ -111,12 +111,12 @@ export const partnerPackages = requests('homeScreenReducer', {
       token,
     ): Promise<Answer<BookedAtPartner>> =>
       post(
-        EndpointConst.POST_BOOK_PACKAGE_END_POINT(languageInUse(), id(packageId), id(facilitiesId)),
+        EndpointConst.POST_BOOK_PACKAGE_END_POINT(currentLanguage(), id(packageId), id(facilitiesId)),
         token,
         requestBody,
         headersFor(place),
       ),
-    picks: contentOf<BookedAtPartner>,
+    select: contentOf<BookedAtPartner>,
   },
   getFeaturedItems: {
     command: 'GET_FEATURED_ITEMS',
@@ -137,7 +137,7 @@ export const partnerPackages = requests('homeScreenReducer', {
 });
 
 /** More of them. Pages outside this repository read their slots beside those of our own packages. */
-const partnerBookings = requests('teleconsultant', {
+const partnerBookings = defineRequests('teleconsultant', {
   getPackagesBySearch: {
     command: 'GET_PACKAGES_BY_SEARCH',
     slot: 'getPackagesBySearch',
@@ -148,7 +148,7 @@ const partnerBookings = requests('teleconsultant', {
       wanted: Narrowed & { q: string; lat?: number | string; lon?: number | string },
       token,
     ): Promise<CareviaPackage[]> =>
-      get(buildUrl(EndpointConst.GET_PACKAGES_BY_SEARCH_END_POINT(languageInUse()), { ...wanted }), token),
+      get(buildUrl(EndpointConst.GET_PACKAGES_BY_SEARCH_END_POINT(currentLanguage()), { ...wanted }), token),
   },
   getCareviaPackages: {
     command: 'GET_CAREVIA_PACKAGES',
@@ -160,9 +160,9 @@ const partnerBookings = requests('teleconsultant', {
       token,
     ): Promise<{ data: CareviaPackage }> =>
       recordIn(
-        get(EndpointConst.PACKAGES(languageInUse(), id(packageId)), token, undefined, headersFor(place)),
+        get(EndpointConst.PACKAGES(currentLanguage(), id(packageId)), token, undefined, headersFor(place)),
       ),
-    picks: ({ data }: { data: CareviaPackage }) => data,
+    select: ({ data }: { data: CareviaPackage }) => data,
   },
   getPackageAppointments: {
     command: 'GET_PACKAGE_APPOINTMENT',
@@ -170,18 +170,18 @@ const partnerBookings = requests('teleconsultant', {
     owner: 'patient',
     // Without an id it asks for all of them.
     send: (wanted: { id?: string } | undefined, token): Promise<{ data: PackageAppointment }> => {
-      const all = EndpointConst.APPOINTMENTS_END_POINT(languageInUse());
-      return recordIn(get(wanted?.id ? recordAt(all, wanted.id) : all, token));
+      const all = EndpointConst.APPOINTMENTS_END_POINT(currentLanguage());
+      return recordIn(get(wanted?.id ? recordUrl(all, wanted.id) : all, token));
     },
-    picks: ({ data }: { data: PackageAppointment }) => data,
+    select: ({ data }: { data: PackageAppointment }) => data,
   },
   getAppointmentCancellationReasons: {
     command: 'GET_APPOINTMENT_CANCELLATION_REASONS',
     slot: 'getAppointmentCancellationReasons',
     owner: 'everyone',
     send: (_: void, token): Promise<Answer<{ cancellation_reasons?: string[] }>> =>
-      get(EndpointConst.APPOINTMENTS_CANCELLATION_REASONS(languageInUse()), token),
-    picks: ({ data }: Answer<{ cancellation_reasons?: string[] }>) => data?.cancellation_reasons ?? [],
+      get(EndpointConst.APPOINTMENTS_CANCELLATION_REASONS(currentLanguage()), token),
+    select: ({ data }: Answer<{ cancellation_reasons?: string[] }>) => data?.cancellation_reasons ?? [],
   },
   cancelPackageAppointment: {
     command: 'CANCEL_PACKAGE_APPOINTMENT',
@@ -191,10 +191,10 @@ const partnerBookings = requests('teleconsultant', {
       { bookingId, cancellation_reason }: { bookingId: string; cancellation_reason: string },
       token,
     ): Promise<Answer<{ message?: string }>> =>
-      post(EndpointConst.CANCEL_PACKAGE_APPOINTMENT(languageInUse(), id(bookingId)), token, {
+      post(EndpointConst.CANCEL_PACKAGE_APPOINTMENT(currentLanguage(), id(bookingId)), token, {
         cancellation_reason,
       }),
-    picks: ({ data }: Answer<{ message?: string }>) => data?.message,
+    select: ({ data }: Answer<{ message?: string }>) => data?.message,
   },
 });
 

@@ -1,5 +1,5 @@
 import type { TextKey } from '@/base/texts/text';
-import type { PaymentEnd } from '@/features/payment/shared/purchase';
+import type { PaymentResult } from '@/features/payment/shared/purchaseAdapter';
 import type { PackageState } from './packageState';
 
 interface Outcome {
@@ -23,7 +23,7 @@ const outcomes: Record<PackageState, Outcome> = {
 };
 
 /** How a package stands, in a sentence. `end` is how its payment has ended on this page. */
-export function outcomeOf(state: PackageState, end?: PaymentEnd['end']): Outcome {
+export function outcomeOf(state: PackageState, end?: PaymentResult['end']): Outcome {
   if (state === 'due' && end === 'unpaid') return { text: 'packageOrderConfirmation.reserved' };
   // The service has cancelled the booking because its payment failed.
   if (state === 'cancelled' && end === 'failed')
@@ -32,4 +32,4 @@ export function outcomeOf(state: PackageState, end?: PaymentEnd['end']): Outcome
 }
 
 /** Whether the end of a payment says it all. What is paid later may be reserved or confirmed: that says the record. */
-export const isSaidAtOnce = (end?: PaymentEnd['end']) => !!end && end !== 'unpaid';
+export const isSaidAtOnce = (end?: PaymentResult['end']) => !!end && end !== 'unpaid';

@@ -1,16 +1,21 @@
 import { useSelector } from 'react-redux';
 import type { RootState } from '@/base/store/state';
-import { agreedFor, chargeOf, isAgreedThere } from '@/features/payment/data/charges';
+import { agreedPriceFor, chargedAmount, isDueAtClinic } from '@/features/payment/data/charges';
 import { toMinorUnits } from '@/features/payment/shared/amounts';
-import { isCalledOff, useMoney, type KnownMoney, type Money } from '@/features/payment/shared/moneyOf';
-import type { PaymentEnd } from '@/features/payment/shared/purchase';
+import {
+  isOrderCancelled,
+  usePaymentStatus,
+  type PaymentStatusOrConfirmed,
+  type PaymentStatus,
+} from '@/features/payment/shared/paymentStatusOf';
+import type { PaymentResult } from '@/features/payment/shared/purchaseAdapter';
 import type { BookedPackage } from '../data/types';
 
 /** The `kind` of payments for our own packages, which are stored with it. */
 export const OWN_PACKAGE = 'package';
 
 /** How a package stands, the same on every page. */
-export type PackageState = KnownMoney;
+export type PackageState = PaymentStatusOrConfirmed;
 
 /** What the service says of it. */
 interface Written {
@@ -19,9 +24,9 @@ interface Written {
   isUnpaid: boolean;
 }
 
-export function stateOf({ isConfirmed, isUnpaid }: Written, money: Money): PackageState {
+export function stateOf({ isConfirmed, isUnpaid }: Written, money: PaymentStatus): PackageState {
   const isSettledElsewhere =
-    (isConfirmed && money !== 'paid' && money !== 'returned' && !isCalledOff(money)) ||
+    (isConfirmed && money !== 'paid' && money !== 'returned' && !isOrderCancelled(money)) ||
     (!isUnpaid && money === 'due');
   return isSettledElsewhere ? 'confirmed' : money;
 }
@@ -31,15 +36,15 @@ export const isSettled = (state: PackageState) => state === 'paid' || state === 
 
 /** Whether its buyer has chosen to pay when they come. */
 export const isPaidThere = (state: RootState, bookingId: string) =>
-  isAgreedThere(state, OWN_PACKAGE, bookingId);
+  isDueAtClinic(state, OWN_PACKAGE, bookingId);
 
 /** `end` is how its payment has ended on this page. */
-export function usePackageState(bookingId: string, booked?: BookedPackage, end?: PaymentEnd['end']) {
+export function usePackageState(bookingId: string, booked?: BookedPackage, end?: PaymentResult['end']) {
   const status = booked?.bookingStatus;
   const written = { isPaid: false, isCancelled: status === 'CANCELLED' };
   const isConfirmed = status === 'CONFIRMED' || end === 'confirmed';
   const isUnpaid = !booked || status === 'RESERVED';
-  return stateOf({ isConfirmed, isUnpaid }, useMoney(OWN_PACKAGE, bookingId, written, end));
+  return stateOf({ isConfirmed, isUnpaid }, usePaymentStatus(OWN_PACKAGE, bookingId, written, end));
 }
 
 /** Whether a page says that it is paid when its buyer comes. */
@@ -48,7 +53,8 @@ export const useIsPaidThere = (bookingId: string, state: PackageState) =>
 
 /** What its buyer has paid or agreed to pay, in whole minor units, as far as this device knows. */
 export const agreedAmount = (state: RootState, bookingId: string) =>
-  (chargeOf(state, OWN_PACKAGE, bookingId) || undefined) ?? agreedFor(state, OWN_PACKAGE, bookingId);
+  (chargedAmount(state, OWN_PACKAGE, bookingId) || undefined) ??
+  agreedPriceFor(state, OWN_PACKAGE, bookingId);
 
 /** The amount on its pages. Its record has the price of the package, which needn't be that of the booking. */
 export const amountIn = (state: RootState, { bookingId, netPrice }: BookedPackage) =>

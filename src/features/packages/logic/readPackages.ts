@@ -1,4 +1,4 @@
-import { ask } from '@/server/network/wrapper';
+import { sendRequest } from '@/server/network/wrapper';
 import {
   getAllActivePackages,
   getCmsPackageList,
@@ -44,10 +44,10 @@ export const priced = (card: HealthPackage, today?: PackagePrice): HealthPackage
 });
 
 async function cardsOf({ sourceId, relatedTo, category }: PackageSource): Promise<HealthPackage[]> {
-  if (sourceId) return (await ask(getCmsPackageList, { params: { id: sourceId } })).map(writtenCard);
+  if (sourceId) return (await sendRequest(getCmsPackageList, { params: { id: sourceId } })).map(writtenCard);
   const found = relatedTo
-    ? await ask(getRelatedPackages, { params: { id: relatedTo, ...(category && { category }) } })
-    : await ask(getAllActivePackages);
+    ? await sendRequest(getRelatedPackages, { params: { id: relatedTo, ...(category && { category }) } })
+    : await sendRequest(getAllActivePackages);
   return found.map(cardOf);
 }
 
@@ -56,12 +56,12 @@ export async function readPackages(source: PackageSource): Promise<HealthPackage
   const { facilityId, sourceId } = source;
   if (facilityId) {
     const params = { facilityId, pageNumber: 0, pageSize: MOST };
-    const { data } = await ask(getFacilityPackage, { params });
+    const { data } = await sendRequest(getFacilityPackage, { params });
     return (data?.facilityPackageDetails ?? []).map(cardOf);
   }
   const cards = await cardsOf(source);
   if (!cards.length) return [];
-  const prices = await ask(getPackageAmountList, {
+  const prices = await sendRequest(getPackageAmountList, {
     params: { PackageIds: sourceId ?? cards.map(({ id }) => id) },
   });
   if (!prices.length) return [];

@@ -1,8 +1,8 @@
 import { useState } from 'react';
 import { getLocalizedText } from '@/base/texts/text';
-import { useWayToField } from '@/components/fields/useWayToField';
-import type { PaymentEnd } from '@/features/payment/shared/purchase';
-import { tellHere } from '@/features/payment/shared/tellHere';
+import { useScrollToField } from '@/components/fields/useScrollToField';
+import type { PaymentResult } from '@/features/payment/shared/purchaseAdapter';
+import { showResultOnCheckout } from '@/features/payment/shared/showResultOnCheckout';
 import { errorMessageToast, informationToast } from '@/server/network/toasts';
 
 /** What a checkout can't do without. */
@@ -11,7 +11,7 @@ export type Lacking = 'place' | 'time' | 'way to pay' | 'price';
 /** What keeps a package from being bought, or paid. */
 export function useSetbacks() {
   const [notice, setNotice] = useState<'payment failed' | 'page broken'>();
-  const { scroll, at, leadTo } = useWayToField<Lacking>();
+  const { scroll, at, scrollToField } = useScrollToField<Lacking>();
   const [lacking, setLacking] = useState<Lacking>();
   return {
     notice,
@@ -21,17 +21,17 @@ export function useSetbacks() {
     /** Leads to it. */
     lack(field: Lacking) {
       setLacking(field);
-      leadTo(field);
+      scrollToField(field);
     },
     scroll,
     /** For the view in which it is chosen. */
     at,
     /** Called when a way to pay is chosen. */
     clear: () => setLacking(undefined),
-    tell(end: PaymentEnd, method: string) {
+    tell(end: PaymentResult, method: string) {
       // Whoever closes the payment page may think that nothing is booked.
       if (end.end === 'left') informationToast(getLocalizedText('packageOrderConfirmation.notPaid'));
-      void tellHere(end, method, {
+      void showResultOnCheckout(end, method, {
         setNotice,
         onLost: () => errorMessageToast(getLocalizedText('PackageCheckout.lost')),
       });

@@ -4,7 +4,7 @@ import { isRoute } from '@/base/navigation/ref';
 import type { ForPatient, StackNavigation } from '@/base/navigation/routes';
 import { CardRow } from '@/components/carousel/CardRow';
 import { InViewPort } from '@/components/visibility/InViewPort';
-import { useReportedPositions } from '@/components/visibility/useReportedPositions';
+import { useImpressionFilter } from '@/components/visibility/useImpressionFilter';
 import type { HealthPackage } from '@/features/doctors/data/types';
 import { HealthCard } from './HealthCard';
 
@@ -29,7 +29,7 @@ export function PackageRow({ packages, around, profileId }: Props) {
   const hasDetails = isRoute(DETAILS);
   const { section: sectionName, screenName, pageType, referrerPage, facilityID } = around;
 
-  const reportOnce = useReportedPositions();
+  const reportOnce = useImpressionFilter();
   const isSeen = () =>
     analyticsPackageCardViewEvent({
       packages,

@@ -1,5 +1,5 @@
 import { signIn, startApplication } from '../../../../testing/application';
-import { pass } from '../../../../testing/clock';
+import { advanceClock } from '../../../../testing/clock';
 import { drawScreens } from '../../../../testing/screens';
 import { createStack } from '@/base/navigation/createStack';
 import { navigationRef } from '@/base/navigation/ref';
@@ -23,7 +23,7 @@ const atPackage = (packageId: string) => ({ name: 'PackageDetails', params: { pa
 
 async function goHome() {
   navigationRef.goBack();
-  await pass(1000);
+  await advanceClock(1000);
 }
 
 beforeEach(async () => {
@@ -35,9 +35,9 @@ beforeEach(async () => {
     { name: 'PackageDetails' as 'TabBar', component: Opened },
     { name: 'VelmoHealthProfile', component: Opened },
   ]);
-  await pass(500);
+  await advanceClock(500);
   navigationRef.navigate('LoginSSO');
-  await pass(500);
+  await advanceClock(500);
 });
 
 test('a guest who comes home without signing in is led back to the package once', async () => {
@@ -49,7 +49,7 @@ test('a guest who comes home without signing in is led back to the package once'
   await goHome();
   expect(here()?.name).toBe('home');
   navigationRef.navigate('LoginSSO');
-  await pass(500);
+  await advanceClock(500);
   choose('HP2');
   await goHome();
   expect(here()).toMatchObject(atPackage('HP2'));
@@ -64,7 +64,7 @@ test('after a restart in the middle of the sign-in it leads back once, and not a
   await goHome();
   navigationRef.navigate('LoginSSO');
   await signIn('501000000');
-  await pass(1000);
+  await advanceClock(1000);
   expect(here()?.name).not.toBe('PackageDetails');
 });
 
@@ -72,12 +72,12 @@ test('whoever has signed in goes on with the package, once the profile is comple
   addJourney(packageJourney);
   choose('HP3');
   await signIn('501000000');
-  await pass(1000);
+  await advanceClock(1000);
   expect(here()).toMatchObject(atPackage('HP3'));
 
   await goHome();
   navigationRef.navigate('LoginSSO');
-  await pass(500);
+  await advanceClock(500);
   choose('HP4');
   store.dispatch(sessionCreators.setPatientProfileDialog(true));
   await goHome();

@@ -1,6 +1,6 @@
 import { GA_VELMO_HOME } from '@/base/analytics/names/homeEvents';
 import { isRoute, navigationRef } from '@/base/navigation/ref';
-import { holderId } from '@/base/store/patient';
+import { accountHolderId } from '@/base/store/patient';
 import { store } from '@/base/store/handle';
 import {
   packageDetailsSelector,
@@ -19,7 +19,8 @@ function resume(isIncomplete: boolean) {
   store.dispatch(sessionCreators.setCachedPackageDetails({}));
   navigationRef.navigate('PackageDetails', { packageId, facilityID, referrerPage, profileId: undefined });
   // The profile opens over the package's page.
-  if (isIncomplete) completeProfile({ userId: holderId(store.getState()), referrer_page: referrerPage });
+  if (isIncomplete)
+    completeProfile({ userId: accountHolderId(store.getState()), referrer_page: referrerPage });
 }
 
 /** The health package that somebody was about to book when the sign-in came in between. It leads back there once. */

@@ -1,6 +1,6 @@
 import { act, waitFor } from '@testing-library/react-native';
 import { startApplication } from '../../../../testing/application';
-import { pass } from '../../../../testing/clock';
+import { advanceClock } from '../../../../testing/clock';
 import { drawScreens } from '../../../../testing/screens';
 import { navigationRef } from '@/base/navigation/ref';
 import { closeDialog } from '@/base/store/slices/commonUI';
@@ -30,6 +30,6 @@ test('it is said once that the packages of a clinic couldn’t be read', async (
   store.dispatch(closeDialog());
   await act(() => navigationRef.navigate('ContactUs'));
   await act(() => navigationRef.goBack());
-  await pass(3000);
+  await advanceClock(3000);
   expect(ui().isVisible).toBe('false');
 });

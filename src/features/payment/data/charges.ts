@@ -1,5 +1,5 @@
 import { store } from '@/base/store/handle';
-import { emptiedFor, type StatePart } from '@/base/store/parts';
+import { resetOnLeave, type StatePart } from '@/base/store/parts';
 
 /** What is known of things, by their kind and id. Amounts are in whole minor units. */
 type Known<Value> = Record<string, Value | undefined>;
@@ -18,7 +18,7 @@ const knownAt = <Value>(name: string, told: string): StatePart<Known<Value>> => 
   path: [name],
   initial: {},
   on: { [told]: (known, { payload }: { payload: Known<Value> }) => ({ ...known, ...payload }) },
-  leave: emptiedFor('account', {}),
+  leave: resetOnLeave('account', {}),
   isSealed: true,
 });
 
@@ -43,24 +43,24 @@ declare module '@/base/store/state' {
   }
 }
 
-export const chargeOf = ({ charges }: { charges: Amounts }, kind: string, id: string) =>
+export const chargedAmount = ({ charges }: { charges: Amounts }, kind: string, id: string) =>
   charges[nameOf(kind, id)];
-export const returnedFor = ({ returnedAmounts }: { returnedAmounts: Amounts }, kind: string, id: string) =>
+export const refundedAmount = ({ returnedAmounts }: { returnedAmounts: Amounts }, kind: string, id: string) =>
   returnedAmounts[nameOf(kind, id)];
-export const agreedFor = ({ agreedAmounts }: { agreedAmounts: Amounts }, kind: string, id: string) =>
+export const agreedPriceFor = ({ agreedAmounts }: { agreedAmounts: Amounts }, kind: string, id: string) =>
   agreedAmounts[nameOf(kind, id)];
-export const isAgreedThere = ({ agreedThere }: { agreedThere: Known<boolean> }, kind: string, id: string) =>
+export const isDueAtClinic = ({ agreedThere }: { agreedThere: Known<boolean> }, kind: string, id: string) =>
   agreedThere[nameOf(kind, id)] === true;
 
 export const rememberCharge = (kind: string, id: string, minorUnits: number) =>
   void store.dispatch({ type: CHARGED, payload: { [nameOf(kind, id)]: minorUnits } });
 /** For a thing whose money is on its way back. */
-export function rememberReturned(kind: string, id: string, minorUnits?: number) {
-  const amount = chargeOf(store.getState(), kind, id) || minorUnits;
+export function rememberRefund(kind: string, id: string, minorUnits?: number) {
+  const amount = chargedAmount(store.getState(), kind, id) || minorUnits;
   if (amount) store.dispatch({ type: RETURNED, payload: { [nameOf(kind, id)]: amount } });
   rememberCharge(kind, id, 0);
 }
-export function rememberAgreed(kind: string, id: string, minorUnits?: number, isPaidThere?: boolean) {
+export function rememberAgreedPrice(kind: string, id: string, minorUnits?: number, isPaidThere?: boolean) {
   const name = nameOf(kind, id);
   store.dispatch({ type: AGREED, payload: { [name]: minorUnits } });
   store.dispatch({ type: AGREED_THERE, payload: { [name]: isPaidThere } });

@@ -1,9 +1,9 @@
 import type { Bundle, Coverage as FhirCoverage, Meta } from 'fhir/r4';
 import { createSelector } from 'reselect';
 import type { RootState } from '@/base/store/state';
-import { recordAt, wholeQuery } from '@/server/network/address';
+import { recordUrl, queryWithEmptyValues } from '@/server/network/address';
 import { EndpointConst } from '@/server/network/endpoints/endpoints';
-import { requests } from '@/server/network/requests';
+import { defineRequests } from '@/server/network/defineRequests';
 import { get, post, put, remove } from '@/server/network/send';
 
 /** An insurance card. */
@@ -19,7 +19,7 @@ export interface InsuranceProvider {
 }
 
 /** Whose cards, and for which visit. */
-export interface WantedCards {
+export interface InsuranceQuery {
   patient?: string;
   practitioner?: string;
   appointmentMode?: 'In-Person' | 'Online';
@@ -42,22 +42,23 @@ interface Told {
 type CardList = Omit<Bundle, 'entry'> & { entry?: { resource: Coverage }[] };
 
 const service = () => EndpointConst.BASE_URL + EndpointConst.GET_PATIENTS_INSURANCE;
-const cardAt = (id?: string) => recordAt(`${service()}/`, id);
+const cardAt = (id?: string) => recordUrl(`${service()}/`, id);
 
-export const insurance = requests(['teleconsultant', 'velmocore'], {
+export const insurance = defineRequests(['teleconsultant', 'velmocore'], {
   getPatientsAllInsurance: {
     command: 'GET_PATIENTS_ALL_INSURANCE',
     slot: 'patientsAllInsurance',
     owner: 'patient',
-    serve: 'every',
-    send: (wanted: WantedCards, token): Promise<CardList> => get(service() + wholeQuery(wanted), token),
+    take: 'every',
+    send: (wanted: InsuranceQuery, token): Promise<CardList> =>
+      get(service() + queryWithEmptyValues(wanted), token),
   },
   getInsuranceProviders: {
     command: 'GET_INSURANCE_PROVIDERS',
     slot: 'allInsuranceProviders',
-    keeps: () => ({}),
+    selectForStore: () => ({}),
     send: (_: void, token): Promise<{ data?: InsuranceProvider[] }> => get(`${service()}/providers`, token),
-    gives: ({ data = [] }: { data?: InsuranceProvider[] }) => data,
+    selectForSender: ({ data = [] }: { data?: InsuranceProvider[] }) => data,
   },
   addNewInsurance: {
     command: 'ADD_NEW_INSURANCE',
@@ -110,7 +111,7 @@ export const insurance = requests(['teleconsultant', 'velmocore'], {
       const { userId, consultationType, doctorId } = wanted;
       const query = { userId, facilityId: [facilityIds ?? []].flat().join(), consultationType, doctorId };
       return get(
-        EndpointConst.BASE_URL + EndpointConst.GET_FACILITY_INSURANCE_MAPPING + wholeQuery(query),
+        EndpointConst.BASE_URL + EndpointConst.GET_FACILITY_INSURANCE_MAPPING + queryWithEmptyValues(query),
         token,
       );
     },

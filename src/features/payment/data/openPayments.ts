@@ -1,7 +1,7 @@
 import { isRecord } from '@/base/helpers/json';
 import { store } from '@/base/store/handle';
-import { emptiedFor, type StatePart } from '@/base/store/parts';
-import { byImportance, isKnownState, type Payment } from '../shared/purchase';
+import { resetOnLeave, type StatePart } from '@/base/store/parts';
+import { byImportance, isKnownState, type Payment } from '../shared/purchaseAdapter';
 
 /** By the kind of thing and the payment's own reference: a thing can have several payments. */
 export type OpenPayments = Record<string, Payment>;
@@ -28,7 +28,7 @@ export const openPaymentsPart: StatePart<OpenPayments> = {
     [FORGET]: (payments, { payload }: { payload: string }) =>
       Object.fromEntries(Object.entries(payments).filter(([name]) => name !== payload)),
   },
-  leave: emptiedFor('account', {}),
+  leave: resetOnLeave('account', {}),
   vital: true,
   isSealed: true,
   isShared: true,
@@ -59,46 +59,46 @@ const allFor = ({ unsettledPayments }: Known, kind: string, id: string) =>
 const isOpen = ({ state }: Payment) => state !== 'unheard';
 
 /** Of all payments for a thing the one that says most about its money. */
-export const paymentNamed = (state: Known, kind: string, id: string): Payment | undefined =>
+export const selectMainPayment = (state: Known, kind: string, id: string): Payment | undefined =>
   allFor(state, kind, id).filter(isOpen).sort(byImportance)[0];
 
 const all = () => Object.values(store.getState().unsettledPayments);
-export const openPayments = () => all().filter(isOpen);
+export const allOpenPayments = () => all().filter(isOpen);
 /** Payments that are over, and whose buyer hasn't read yet how they have ended. */
-export const unheardPayments = () => all().filter(payment => !isOpen(payment));
+export const unreadResults = () => all().filter(payment => !isOpen(payment));
 
 /** All payments for a thing, those that matter most first. */
-export const paymentsFor = (kind: string, id: string) =>
+export const openPaymentsFor = (kind: string, id: string) =>
   allFor(store.getState(), kind, id).filter(isOpen).sort(byImportance);
-export const openPayment = (kind: string, id: string) => paymentNamed(store.getState(), kind, id);
+export const mainPaymentFor = (kind: string, id: string) => selectMainPayment(store.getState(), kind, id);
 /** The same payment as it is by now; undefined once it is over. */
-export const latestOf = (payment: Payment): Payment | undefined =>
+export const storedVersionOf = (payment: Payment): Payment | undefined =>
   store.getState().unsettledPayments[nameOf(payment)];
 
 /** Remembers a payment as one for the thing with this id. */
-export const rememberPayment = (id: string, payment: Omit<Payment, 'id'>) =>
+export const savePayment = (id: string, payment: Omit<Payment, 'id'>) =>
   void store.dispatch({
     type: REMEMBER,
     payload: 'id' in payment && payment.id === id ? payment : { ...payment, id },
   });
 
 /** For a payment that is over. Others for the same thing stay. */
-export const endPayment = (payment: Payment) =>
+export const removePayment = (payment: Payment) =>
   void store.dispatch({ type: FORGET, payload: nameOf(payment) });
 /** For a thing that needs no payment any more. Only that it is paid is still news. */
-export const forgetPayment = (kind: string, id: string) =>
+export const removePaymentsFor = (kind: string, id: string) =>
   allFor(store.getState(), kind, id)
     .filter(payment => isOpen(payment) || payment.end !== 'paid')
-    .forEach(endPayment);
+    .forEach(removePayment);
 
 /** For a thing whose buyer has read how it stands. */
-export const forgetNews = (kind: string, id: string) =>
-  unheardPayments()
+export const removeUnreadResults = (kind: string, id: string) =>
+  unreadResults()
     .filter(payment => payment.kind === kind && payment.id === id)
-    .forEach(endPayment);
+    .forEach(removePayment);
 
 /** For a payment whose thing is called off. If its page was seen, money may still come, and then has to go back. */
-export function dropPayment(payment: Payment) {
-  if (payment.state === 'new') endPayment(payment);
-  else rememberPayment(payment.id, { ...payment, state: 'dropped', since: Date.now() });
+export function markPaymentDropped(payment: Payment) {
+  if (payment.state === 'new') removePayment(payment);
+  else savePayment(payment.id, { ...payment, state: 'dropped', since: Date.now() });
 }

@@ -1,7 +1,7 @@
-import { recordAt, wholeQuery } from '@/server/network/address';
+import { recordUrl, queryWithEmptyValues } from '@/server/network/address';
 import { EndpointConst } from '@/server/network/endpoints/endpoints';
 import type { GatewayOrder } from '@/platform/payments/types';
-import { requests } from '@/server/network/requests';
+import { defineRequests } from '@/server/network/defineRequests';
 import { get, post } from '@/server/network/send';
 
 /** What the payment gateway needs of a saved card. */
@@ -37,7 +37,7 @@ interface Payment {
 }
 
 // The answers hold card tokens, so they are deleted with the session.
-export const payments = requests('teleconsultant', {
+export const payments = defineRequests('teleconsultant', {
   initiatePayment: {
     command: 'INITIATE_PAYMENT',
     owner: 'patient',
@@ -55,8 +55,8 @@ export const payments = requests('teleconsultant', {
     ): Promise<PaymentOrder> =>
       get(
         EndpointConst.BASE_URL +
-          recordAt(`${EndpointConst.GET_PAYMENT_STATUS}/`, order_ref_id) +
-          wholeQuery({ userId: encodeURIComponent(user_id) }),
+          recordUrl(`${EndpointConst.GET_PAYMENT_STATUS}/`, order_ref_id) +
+          queryWithEmptyValues({ userId: encodeURIComponent(user_id) }),
         token,
       ),
   },

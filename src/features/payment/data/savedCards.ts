@@ -1,8 +1,8 @@
 import type { GatewayOrder } from '@/platform/payments/types';
 import type { SavedCardRecord } from '@/components/money/savedCard';
-import { recordAt, wholeQuery } from '@/server/network/address';
+import { recordUrl, queryWithEmptyValues } from '@/server/network/address';
 import { EndpointConst } from '@/server/network/endpoints/endpoints';
-import { requests } from '@/server/network/requests';
+import { defineRequests } from '@/server/network/defineRequests';
 import { get, post, put, remove } from '@/server/network/send';
 
 /** A card of the first kind, known by its masked number and its scheme. */
@@ -64,14 +64,14 @@ type Told = { body?: { message?: string; errorMessage?: string } };
 
 const at = (path: string) => EndpointConst.BASE_URL + path;
 const cardOf = ({ userId, cardId }: { userId: string; cardId: string }) =>
-  at(recordAt(recordAt(`${EndpointConst.CARDS_V2}/`, userId) + '/', cardId));
+  at(recordUrl(recordUrl(`${EndpointConst.CARDS_V2}/`, userId) + '/', cardId));
 
 /** The saved cards. Their answers aren't kept in the store, since anybody could pay with the tokens in them. */
-export const savedCards = requests('velmocore', {
+export const savedCards = defineRequests('velmocore', {
   getPaymentCards: {
     command: 'GET_PAYMENT_CARDS',
     send: (userId: string, token): Promise<{ data?: PaymentCard[] }> =>
-      get(at(recordAt(`${EndpointConst.GET_PAYMENT_LIST}/`, userId)), token),
+      get(at(recordUrl(`${EndpointConst.GET_PAYMENT_LIST}/`, userId)), token),
   },
   setDefaultCard: {
     command: 'SET_DEFAULT_CARD',
@@ -91,7 +91,10 @@ export const savedCards = requests('velmocore', {
   getCardStatus: {
     command: 'GET_CARD_STATUS',
     send: ({ order_ref_id, params }: { order_ref_id: string; params?: Asked }, token): Promise<CardOrder> =>
-      get(at(recordAt(`${EndpointConst.GET_CARD_STATUS_URL}/`, order_ref_id)) + wholeQuery(params), token),
+      get(
+        at(recordUrl(`${EndpointConst.GET_CARD_STATUS_URL}/`, order_ref_id)) + queryWithEmptyValues(params),
+        token,
+      ),
   },
   saveNewCard: {
     command: 'SAVE_NEW_CARD',
@@ -99,7 +102,11 @@ export const savedCards = requests('velmocore', {
       { refID, params, body }: { refID: string; params?: Asked; body: object },
       token,
     ): Promise<{ statusCode?: number; data?: PaymentCard[]; message?: string }> =>
-      post(at(recordAt(`${EndpointConst.SAVE_NEW_CARD_URL}/`, refID)) + wholeQuery(params), token, body),
+      post(
+        at(recordUrl(`${EndpointConst.SAVE_NEW_CARD_URL}/`, refID)) + queryWithEmptyValues(params),
+        token,
+        body,
+      ),
   },
   getSavedCardsV2: {
     command: 'GET_SAVED_CARDS_V2',
@@ -107,14 +114,14 @@ export const savedCards = requests('velmocore', {
       wanted: { userId: string; cardId?: string },
       token,
     ): Promise<{ body?: { cardInformation?: PaymentCardV2[]; message?: string } }> =>
-      get(at(EndpointConst.CARDS_V2) + wholeQuery(wanted), token),
+      get(at(EndpointConst.CARDS_V2) + queryWithEmptyValues(wanted), token),
   },
   markSavedCardAsDefaultV2: {
     command: 'MARK_SAVED_CARD_AS_DEFAULT_V2',
     send: (card: { userId: string; cardId: string; markDefault: boolean }, token): Promise<Told> =>
       put(`${cardOf(card)}/markDefault?markDefault=${card.markDefault}`, token, card),
   },
-  // Without an id the address would mean all cards, so `recordAt` refuses it.
+  // Without an id the address would mean all cards, so `recordUrl` refuses it.
   deleteSavedCardV2: {
     command: 'DELETE_SAVED_CARD_V2',
     send: (card: { userId: string; cardId: string }, token): Promise<Told> =>

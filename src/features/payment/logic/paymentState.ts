@@ -1,4 +1,4 @@
-import { isReported, isTaken, type Payment, type PaymentState } from '../shared/purchase';
+import { isSuccessReported, isMoneyTaken, type Payment, type PaymentState } from '../shared/purchaseAdapter';
 
 /**
  * What the payment service says of a payment.
@@ -8,19 +8,27 @@ import { isReported, isTaken, type Payment, type PaymentState } from '../shared/
  * - "unknown": the payment service didn't answer.
  * - "unseen": the payment service doesn't know this payment.
  */
-export type Said = 'started' | 'asking' | 'paid' | 'failed' | 'returned' | 'open' | 'unknown' | 'unseen';
+export type ProviderStatus =
+  | 'started'
+  | 'asking'
+  | 'paid'
+  | 'failed'
+  | 'returned'
+  | 'open'
+  | 'unknown'
+  | 'unseen';
 
 /** The state of a payment after an answer of its service; undefined once it is over. */
-export function nextState(state: PaymentState, said: Said): PaymentState | undefined {
+export function nextState(state: PaymentState, said: ProviderStatus): PaymentState | undefined {
   if (said === 'unknown') return state;
   if (said === 'returned') return undefined;
-  if (isTaken(state)) return state;
+  if (isMoneyTaken(state)) return state;
   if (said === 'paid') return state === 'dropped' ? 'owed' : 'paid';
   if (said === 'failed' || said === 'unseen') return undefined;
   if (state === 'dropped' || (state === 'new' && said === 'started')) return state;
-  if (said === 'open' || isReported(state)) return 'atBank';
+  if (said === 'open' || isSuccessReported(state)) return 'atBank';
   return said === 'asking' ? 'asking' : 'left';
 }
 
-export const inState = <Thing>(payment: Payment<Thing>, state: PaymentState): Payment<Thing> =>
+export const withState = <Thing>(payment: Payment<Thing>, state: PaymentState): Payment<Thing> =>
   payment.state === state ? payment : { ...payment, state, since: Date.now() };

@@ -7,7 +7,7 @@ import { CartAutomationIds } from '@/components/automation/cartIds';
 import { renderAutomationIDs } from '@/components/automation/ids';
 import { DotsLoader } from '@/components/loaders/DotsLoader';
 import { LiveView } from '@/components/visibility/LiveView';
-import { isLeftToScreen } from '../logic/askedBy';
+import { isClaimedByScreen } from '../logic/claimedPayments';
 
 const ids = CartAutomationIds.ORDER_PROCESSING;
 
@@ -20,7 +20,7 @@ interface Props {
 /** Whether the payment page of this checkout has been open, and its result isn't known yet. */
 const isChecking = ({ unsettledPayments }: RootState) =>
   Object.values(unsettledPayments).some(
-    payment => (payment.state === 'opened' || payment.state === 'reported') && isLeftToScreen(payment),
+    payment => (payment.state === 'opened' || payment.state === 'reported') && isClaimedByScreen(payment),
   );
 
 /** Covers a checkout while something is ordered, or its payment looked at. Nothing can be pressed meanwhile. */

@@ -5,7 +5,7 @@ import { renderAutomationIDs } from '@/components/automation/ids';
 import { ThemedSubmitButton } from '@/components/buttons/ThemedSubmitButton';
 import { Price } from '@/components/money/Price';
 import { SensitiveView } from '@/platform/analytics/sessionRecording';
-import { writtenAmount } from './amounts';
+import { formatAmount } from './amounts';
 
 const ids = AutomationIds.CHECKOUT;
 
@@ -36,7 +36,7 @@ export function AmountBar({ label, amount, unknown, title, isDisabled, onPress, 
           {amount === undefined ? (
             <Text style={styles.open}>{unknown}</Text>
           ) : (
-            <Price amount={writtenAmount(amount)} currency={given.currency} size="large" />
+            <Price amount={formatAmount(amount)} currency={given.currency} size="large" />
           )}
         </SensitiveView>
       </View>

@@ -1,13 +1,13 @@
 import CreditCard from 'lucide-react-native/icons/credit-card';
 import type { ReactNode } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
-import { line } from '@/base/pictures/picture';
+import { lineIcon } from '@/base/pictures/picture';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { Graphic } from '@/components/images/Graphic';
 import { Price } from '@/components/money/Price';
 import { useCurrency } from '@/components/money/useCurrency';
 
-const card = line(CreditCard);
+const card = lineIcon(CreditCard);
 
 interface Props {
   amount?: number | string;

@@ -1,10 +1,10 @@
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme } from '@/base/theme/tokenized';
 import { ConfirmationModal } from '@/components/dialogs/ConfirmationModal';
-import type { useCardOffer } from './useCardOffer';
+import type { useSaveCardOffer } from './useSaveCardOffer';
 
 /** "Save this card?" */
-export function SaveCardConfirmation({ offer }: { offer: ReturnType<typeof useCardOffer> }) {
+export function SaveCardConfirmation({ offer }: { offer: ReturnType<typeof useSaveCardOffer> }) {
   const t = useText();
   return (
     <ConfirmationModal

@@ -1,4 +1,4 @@
-import { toMinorUnits, writtenAmount } from './amounts';
+import { toMinorUnits, formatAmount } from './amounts';
 
 it.each([
   ['19.99', 1999],
@@ -13,5 +13,5 @@ it.each([
 });
 
 it('shows decimals only where there are any', () => {
-  expect([15_000, 1950, 5, 0].map(writtenAmount)).toEqual(['150', '19.50', '0.05', '0']);
+  expect([15_000, 1950, 5, 0].map(formatAmount)).toEqual(['150', '19.50', '0.05', '0']);
 });

@@ -10,4 +10,4 @@ export function toMinorUnits(amount: string | number | undefined) {
 }
 
 /** 15000 as "150", 1950 as "19.50". */
-export const writtenAmount = (minorUnits: number) => convertWithPrecision(minorUnits / 100);
+export const formatAmount = (minorUnits: number) => convertWithPrecision(minorUnits / 100);

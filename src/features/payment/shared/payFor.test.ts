@@ -1,13 +1,13 @@
 import { startApplication } from '../../../../testing/application';
 import { PAYMENT_OPTIONS, PAYMENT_STATUS } from '@/base/constants/payments';
-import { forgetPayment, paymentsFor, rememberPayment } from '../data/openPayments';
-import { toPayment } from '../logic/begun';
+import { removePaymentsFor, openPaymentsFor, savePayment } from '../data/openPayments';
+import { toPayment } from '../logic/existingPayments';
 import { payFor } from './payFor';
-import type { Purchase } from './purchase';
+import type { PurchaseAdapter } from './purchaseAdapter';
 
 beforeAll(startApplication);
 
-const way = { method: PAYMENT_OPTIONS.PAY_VIA_NEW_CARD.key };
+const choice = { method: PAYMENT_OPTIONS.PAY_VIA_NEW_CARD.key };
 
 test.each([
   ['a refusal with a reason', 400, { message: 'This card has expired.' }, true],
@@ -20,10 +20,14 @@ test.each([
     kind: 'thing',
     idOf: () => '1',
     amountOf: () => 100,
-    look: async (thing: object) => ({ thing, isPaid: false, isCancelled: false }),
-    order: () => Promise.reject(error),
+    fetchStatus: async (thing: object) => ({ thing, isPaid: false, isCancelled: false }),
+    createPayment: () => Promise.reject(error),
   };
-  const end = await payFor(row as unknown as Purchase, {}, { way, isHere: () => true });
+  const end = await payFor(
+    row as unknown as PurchaseAdapter,
+    {},
+    { way: choice, isCheckoutFocused: () => true },
+  );
   expect(end).toEqual({ end: 'broken', refusal: isTold ? error : undefined });
 });
 
@@ -41,13 +45,13 @@ test.each([
     kind: 'thing',
     idOf: () => '1',
     amountOf: () => 100,
-    look: async (thing: object) => ({ thing, isPaid: false, isCancelled: false }),
-    order: async () => order,
-    status: async () => order,
-  } as unknown as Purchase;
-  forgetPayment('thing', '1');
-  if (before) rememberPayment('1', { ...toPayment(row, {}, way, order as never), state: before });
-  expect(await payFor(row, {}, { way, isHere: () => false })).toEqual({ end: 'left' });
-  expect(paymentsFor('thing', '1')).toMatchObject([{ order: { reference: 'r' }, state: after }]);
-  forgetPayment('thing', '1');
+    fetchStatus: async (thing: object) => ({ thing, isPaid: false, isCancelled: false }),
+    createPayment: async () => order,
+    fetchPaymentStatus: async () => order,
+  } as unknown as PurchaseAdapter;
+  removePaymentsFor('thing', '1');
+  if (before) savePayment('1', { ...toPayment(row, {}, choice, order as never), state: before });
+  expect(await payFor(row, {}, { way: choice, isCheckoutFocused: () => false })).toEqual({ end: 'left' });
+  expect(openPaymentsFor('thing', '1')).toMatchObject([{ order: { reference: 'r' }, state: after }]);
+  removePaymentsFor('thing', '1');
 });

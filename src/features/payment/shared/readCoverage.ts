@@ -1,6 +1,6 @@
 import { DATE_FORMATTER } from '@/base/constants/app';
 import { INSURANCE_STATUS } from '@/base/constants/payments';
-import { inUserLanguage, readDate } from '@/base/helpers/datesLibrary';
+import { formatDate, readDate } from '@/base/helpers/datesLibrary';
 import type { Coverage } from '../data/insurance';
 import { getExtension, type UrlOf } from '@/base/helpers/fhir';
 
@@ -23,7 +23,7 @@ export function readCoverage({ policyHolder, subscriberId, period, extension }: 
     name: name === UNNAMED ? '' : name,
     isOfEmiratesId: name === UNNAMED,
     number: subscriberId?.value ?? '',
-    expiry: period?.end ? inUserLanguage(period.end, DATE_FORMATTER.ddmmmmyyyy) : '',
+    expiry: period?.end ? formatDate(period.end, DATE_FORMATTER.ddmmmmyyyy) : '',
     /** The last day, as "YYYY-MM-DD". */
     lastDay: period?.end ? readDate(period.end).format('YYYY-MM-DD') : '',
     status: statusOf(text('status')),

@@ -2,16 +2,18 @@ import { useState } from 'react';
 import { useSelector } from 'react-redux';
 import type { RootState } from '@/base/store/state';
 import { getPaymentCards, type PaymentCard } from '../data/savedCards';
-import { useReadAside } from '@/server/network/useReadAside';
-import { ask } from '@/server/network/wrapper';
+import { useOptionalQuery } from '@/server/network/useOptionalQuery';
+import { sendRequest } from '@/server/network/wrapper';
 
-export type MarkedCard = PaymentCard & { isSelected: boolean };
+export type SelectableCard = PaymentCard & { isSelected: boolean };
 
 /** The saved cards, and the one that is used unless another is chosen. If they can't be read, the list is empty. */
 export function useSavedCards() {
   const { userId } = useSelector((state: RootState) => state.userReducer.loggedInUser);
-  const read = useReadAside(userId || null, params => ask(getPaymentCards, { params, showLoader: false }));
-  const [marked, setMarked] = useState<MarkedCard[]>();
+  const read = useOptionalQuery(userId || null, params =>
+    sendRequest(getPaymentCards, { params, showLoader: false }),
+  );
+  const [marked, setMarked] = useState<SelectableCard[]>();
   const usable = (read.data?.data ?? []).filter(({ isExpired }) => !isExpired);
   const likely = usable.find(({ isDefault }) => isDefault) ?? usable[0];
   const cards =
@@ -21,6 +23,6 @@ export function useSavedCards() {
     selected: cards.find(({ isSelected }) => isSelected),
     choose: setMarked,
     /** They couldn't be read: whoever has some would type their number again. */
-    unread: read.error && !read.data ? { isLoading: read.isLoading, onRetry: read.readAgain } : undefined,
+    unread: read.error && !read.data ? { isLoading: read.isLoading, onRetry: read.refetch } : undefined,
   };
 }

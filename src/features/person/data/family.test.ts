@@ -1,8 +1,8 @@
 import { signIn, startApplication } from '../../../../testing/application';
 import { openRoutes } from '../../../../testing/routes';
-import { pass } from '../../../../testing/clock';
+import { advanceClock } from '../../../../testing/clock';
 import { store } from '@/base/store/handle';
-import { actFor, removeMember } from './family';
+import { switchPatient, removeMember } from './family';
 import { refreshProfiles } from './profileList';
 
 const user = () => store.getState().userReducer.loggedInUser;
@@ -13,7 +13,7 @@ test('a removed member isn’t brought back by a late answer, and is no longer t
   await openRoutes('TabBar');
   await signIn('501000007');
   const [holder, wife, son, daughter] = user().userProfileList.map(({ resource }) => resource);
-  actFor(wife!);
+  switchPatient(wife!);
   expect(user()).toMatchObject({
     selectedUser: { userId: wife!.id, name: 'Noura Al Marri' },
     bookingForUser: { id: wife!.id, status: 'verified' },
@@ -27,9 +27,9 @@ test('a removed member isn’t brought back by a late answer, and is no longer t
     return answer;
   };
   const reading = refreshProfiles();
-  await pass(100);
+  await advanceClock(100);
   await removeMember(wife!.id!);
-  await pass(5000);
+  await advanceClock(5000);
   await reading;
   globalThis.fetch = fetch;
   expect(ids()).toEqual([holder!.id, son!.id, daughter!.id]);

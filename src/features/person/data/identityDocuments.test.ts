@@ -1,5 +1,5 @@
 import { openSession, startApplication } from '../../../../testing/application';
-import { ask } from '@/server/network/wrapper';
+import { sendRequest } from '@/server/network/wrapper';
 import { readDocument, readEmiratesID } from './identityDocuments';
 
 const page = (...lines: string[]) => [
@@ -39,8 +39,8 @@ test('two photos that are sent together each get their own answer', async () => 
   await startApplication();
   await openSession('501000000');
   const [front, back] = await Promise.all([
-    ask(readEmiratesID, { params: { base64: '/9j/front' } }),
-    ask(readEmiratesID, { params: { base64: 'cut off' } }),
+    sendRequest(readEmiratesID, { params: { base64: '/9j/front' } }),
+    sendRequest(readEmiratesID, { params: { base64: 'cut off' } }),
   ]);
   expect(front).toMatchObject({ name: ' Mariam Al Mazrouei', dob: '14/03/1988' });
   expect(back.emiratesId).toBe('');

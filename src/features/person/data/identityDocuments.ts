@@ -1,5 +1,5 @@
 import { EndpointConst } from '@/server/network/endpoints/endpoints';
-import { requests } from '@/server/network/requests';
+import { defineRequests } from '@/server/network/defineRequests';
 import { post } from '@/server/network/send';
 import { DATE_FORMATTER } from '@/base/constants/app';
 import { dayjs } from '@/base/helpers/datesLibrary';
@@ -35,7 +35,7 @@ export const readDocument = (pages?: readonly ReadPage[] | null) => ({
 
 type DocumentData = ReturnType<typeof readDocument>;
 
-export const identityDocuments = requests('velmocore', {
+export const identityDocuments = defineRequests('velmocore', {
   readEmiratesID: {
     command: 'READ_EMIRATES_ID',
     slot: 'readEmiratesID',

@@ -1,10 +1,10 @@
 import { getQuery } from '@/server/network/address';
 import { EndpointConst } from '@/server/network/endpoints/endpoints';
-import { requests } from '@/server/network/requests';
+import { defineRequests } from '@/server/network/defineRequests';
 import { get } from '@/server/network/send';
 
 /** Whether the points programme invites somebody who has just signed in. */
-export const invitation = requests('velmocore', {
+export const invitation = defineRequests('velmocore', {
   getUserEligibility: {
     command: 'GET_USER_ELIGIBILITY',
     slot: 'getUserEligibility',

@@ -1,7 +1,7 @@
 import { EndpointConst } from '@/server/network/endpoints/endpoints';
-import { requests } from '@/server/network/requests';
+import { defineRequests } from '@/server/network/defineRequests';
 import { get } from '@/server/network/send';
-import { languageInUse } from '@/base/texts/text';
+import { currentLanguage } from '@/base/texts/text';
 import { peoples } from './peoples';
 
 export interface Nationality {
@@ -25,7 +25,7 @@ export interface ListedCity {
 }
 
 /** The lists behind the pickers of forms. */
-export const masterLists = requests('velmocore', {
+export const masterLists = defineRequests('velmocore', {
   getNationalityList: {
     command: 'GET_NATIONALITY_LIST',
     signal: 'GET_NATIONALITY_LIST',
@@ -90,7 +90,7 @@ export const { getNationalityList, getNationalityBlobList, getCountryList, getSt
 export const nationalityItems = (answer: { body?: Nationality[] }) =>
   (answer.body ?? []).map(entry => ({
     value: entry.alphaCode2,
-    label: entry[languageInUse() as 'en' | 'ar'] ?? entry.en ?? '',
+    label: entry[currentLanguage() as 'en' | 'ar'] ?? entry.en ?? '',
     image: entry.flagPath,
     otherNames: peoples[entry.alphaCode2],
   }));

@@ -1,5 +1,5 @@
 import { EndpointConst } from '@/server/network/endpoints/endpoints';
-import { requests } from '@/server/network/requests';
+import { defineRequests } from '@/server/network/defineRequests';
 import { get, getContent, post, type TokenRecord } from '@/server/network/send';
 
 /** Reads a block of the content service. One that was read before is shown at once. */
@@ -10,7 +10,7 @@ const readOnboarding = (_: void, token: TokenRecord) =>
   get(EndpointConst.BASE_URL + EndpointConst.GET_ONBOARDING_DATA, token);
 
 /** The slides of the first start, and the request that tells the server the time of a sign-in. */
-export const onboarding = requests('velmocore', {
+export const onboarding = defineRequests('velmocore', {
   getOnboadingCountriesList: {
     command: 'GET_ONBOADING_COUNTRIES_LIST',
     slot: 'setOnboardingCountries',
@@ -27,7 +27,7 @@ export const onboarding = requests('velmocore', {
     command: 'GET_ONBOADING_DATA_CMS',
     slot: 'getOnboardingDataCMS',
     owner: 'everyone',
-    serve: 'every',
+    take: 'every',
     token: 'none',
     send: readBlock,
   },

@@ -1,6 +1,6 @@
 import { signIn, startApplication } from '../../../../testing/application';
 import { openRoutes } from '../../../../testing/routes';
-import { ask } from '@/server/network/wrapper';
+import { sendRequest } from '@/server/network/wrapper';
 import { store } from '@/base/store/handle';
 import { withExtension } from '@/base/helpers/fhir';
 import { applyPatient, phoneOf, refreshProfiles } from './profileList';
@@ -21,17 +21,17 @@ test('whether the user may invite friends is read at the sign-in', () =>
   expect(store.getState().velmocore.referralEligibility?.data).toEqual({ referralEligibility: true }));
 
 test('a relative whom a hospital knows joins the family and leaves it again', async () => {
-  const { body: known = [] } = await ask(familyMember, { mobile: phoneOf(user()) });
+  const { body: known = [] } = await sendRequest(familyMember, { mobile: phoneOf(user()) });
   expect(known.map(({ firstName }) => firstName)).toEqual(['Hessa', 'Rashid']);
   const chosen = known
     .slice(0, 1)
     .map(person => ({ ...person, isSelectedProfile: true, relationship: 'Daughter' }));
-  const linked = await ask(addFamilyMember, { params: { id: user().userId, body: chosen } });
+  const linked = await sendRequest(addFamilyMember, { params: { id: user().userId, body: chosen } });
 
   await refreshProfiles();
   expect(names()).toEqual([...household, 'Hessa Al Mazrouei']);
 
-  await ask(deleteProfile, { params: { id: linked.body![0]!.id } });
+  await sendRequest(deleteProfile, { params: { id: linked.body![0]!.id } });
   expect(store.getState().velmocore.deleteProfile?.data).toEqual({});
   await refreshProfiles();
   expect(names()).toEqual(household);
@@ -39,9 +39,9 @@ test('a relative whom a hospital knows joins the family and leaves it again', as
 
 test('an edited profile replaces the old one and changes the greeting, and the others stay', async () => {
   const { userId } = user();
-  const { status: _, ...patient } = await ask(getPatientProfile, { params: { userId } });
+  const { status: _, ...patient } = await sendRequest(getPatientProfile, { params: { userId } });
   const extension = withExtension(patient.extension, 'visaStatus', 'Tourist');
-  const answer = await ask(editProfile, { params: { ...patient, extension } });
+  const answer = await sendRequest(editProfile, { params: { ...patient, extension } });
   applyPatient({ ...answer, name: [{ text: 'Maryam Al Mazrouei' }] });
   expect(user()).toMatchObject({
     name: 'Maryam Al Mazrouei',

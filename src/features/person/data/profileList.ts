@@ -1,6 +1,6 @@
 import type { Patient } from 'fhir/r4';
 import { getExtension } from '@/base/helpers/fhir';
-import { ask } from '@/server/network/wrapper';
+import { sendRequest } from '@/server/network/wrapper';
 import { changeLoggedInUser } from '@/base/store/changeUser';
 import { store } from '@/base/store/handle';
 import type { LoggedInUser } from '@/base/store/slices/user';
@@ -29,7 +29,7 @@ export const phoneOf = ({ mobileNumber, countryCode }: Pick<LoggedInUser, 'mobil
 export async function refreshProfiles({ showLoader = true } = {}) {
   const user = signedIn();
   const asked = ++round;
-  const { entry } = await ask(getPatientProfileList, { phone: phoneOf(user), showLoader });
+  const { entry } = await sendRequest(getPatientProfileList, { phone: phoneOf(user), showLoader });
   // Whoever is signed in has at least a profile of their own.
   if (entry?.length && asked === round) changeLoggedInUser(user.userId, { userProfileList: entry });
 }
@@ -40,7 +40,7 @@ export async function refreshProfiles({ showLoader = true } = {}) {
  */
 export async function adoptPatient({ id = '', extension }: Patient) {
   const user = signedIn();
-  const { entry } = await ask(getPatientProfileList, { phone: phoneOf(user) });
+  const { entry } = await sendRequest(getPatientProfileList, { phone: phoneOf(user) });
   if (!entry?.length) return;
   const { primaryUserId, selectedUser, userProfileList } = signedIn();
   // The record may lack "isPrimary" if the account has this relative already.

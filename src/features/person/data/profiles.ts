@@ -1,7 +1,7 @@
 import type { Patient } from 'fhir/r4';
-import { recordAt, wholeQuery } from '@/server/network/address';
+import { recordUrl, queryWithEmptyValues } from '@/server/network/address';
 import { EndpointConst } from '@/server/network/endpoints/endpoints';
-import { requests } from '@/server/network/requests';
+import { defineRequests } from '@/server/network/defineRequests';
 import { get, post, put, remove } from '@/server/network/send';
 import type { ProfileEntry } from '@/server/session/profileEntry';
 
@@ -25,10 +25,10 @@ export type Answered = HospitalProfile & { isSelectedProfile: boolean; relations
 type Wanted = { userId: string; _query?: string; resourceType?: 'Patient' };
 
 const profileAt = (id: string | undefined) =>
-  recordAt(EndpointConst.BASE_URL + EndpointConst.COMPLETE_PATIENT_PROIFLE_INFO, id);
+  recordUrl(EndpointConst.BASE_URL + EndpointConst.COMPLETE_PATIENT_PROIFLE_INFO, id);
 
 /** The records of the account holder and the family, and of guests at a checkout. */
-export const profiles = requests('velmocore', {
+export const profiles = defineRequests('velmocore', {
   completeProfile: {
     command: 'COMPLETE_PROFILE',
     slot: 'completeProfileApi',
@@ -38,12 +38,14 @@ export const profiles = requests('velmocore', {
   getPatientProfile: {
     command: 'GET_PATIENT_PROFILE',
     slot: 'patientProfile',
-    serve: 'every',
+    take: 'every',
     showsLoader: true,
     send: (params: Wanted, token): Promise<Saved & Bundle> =>
       get(
         '_query' in params
-          ? EndpointConst.BASE_URL + EndpointConst.COMPLETE_PATIENT_PROIFLE_INFO + wholeQuery(params)
+          ? EndpointConst.BASE_URL +
+              EndpointConst.COMPLETE_PATIENT_PROIFLE_INFO +
+              queryWithEmptyValues(params)
           : profileAt(params.userId),
         token,
       ),
@@ -51,7 +53,7 @@ export const profiles = requests('velmocore', {
   getPatientProfileList: {
     command: 'GET_PATIENT_PROFILE_LIST',
     slot: 'patientProfileList',
-    serve: 'every',
+    take: 'every',
     showsLoader: true,
     // The number is a part of the command itself, already encoded.
     send: (_, token, { phone }: { phone: string }): Promise<Bundle> =>
@@ -65,21 +67,21 @@ export const profiles = requests('velmocore', {
     command: 'DELETE_PROFILE',
     slot: 'deleteProfile',
     send: (whose: { id: string }, token) => remove(profileAt(whose.id), token, whose),
-    keeps: () => ({}),
+    selectForStore: () => ({}),
   },
   checkPatientInHis: {
     command: 'CHECK_PATIENT_IN_HIS',
     slot: 'checkPatientInHis',
     send: ({ userId }: { userId: string }, token): Promise<Bundle> =>
-      get(recordAt(EndpointConst.BASE_URL + EndpointConst.CHECK_PATIENT_IN_HIS_API, userId), token),
+      get(recordUrl(EndpointConst.BASE_URL + EndpointConst.CHECK_PATIENT_IN_HIS_API, userId), token),
   },
   checkPatientInTavrinHis: {
     command: 'CHECK_PATIENT_IN_TAVRINHIS',
     slot: 'checkPatientInTavrinHis',
-    keepsLast: true,
+    keepsDataOnFailure: true,
     send: (params: { userId?: string }, token) =>
       get<{ userExistInTavrin?: boolean; message?: string }>(
-        `${EndpointConst.BASE_URL}${EndpointConst.CHECK_PATIENT_IN_TAVRINHIS_API}/${wholeQuery(params)}`,
+        `${EndpointConst.BASE_URL}${EndpointConst.CHECK_PATIENT_IN_TAVRINHIS_API}/${queryWithEmptyValues(params)}`,
         token,
       ),
   },
@@ -96,7 +98,7 @@ export const profiles = requests('velmocore', {
     slot: 'addFamilyMember',
     send: ({ id, body }: { id: string; body: Answered[] }, token): Promise<{ body?: { id: string }[] }> =>
       post(
-        `${recordAt(EndpointConst.BASE_URL + EndpointConst.ADD_MEMBERS, id)}/${EndpointConst.ASSOCIATED_PROFILE}`,
+        `${recordUrl(EndpointConst.BASE_URL + EndpointConst.ADD_MEMBERS, id)}/${EndpointConst.ASSOCIATED_PROFILE}`,
         token,
         body,
       ),
@@ -110,12 +112,12 @@ export const profiles = requests('velmocore', {
   guestCheckoutAddUserInfo: {
     command: 'GUEST_CHECKOUT_ADD_USER_INFO',
     send: ({ params: { id, data } }: { params: { id: string; data: object } }, token) =>
-      put(recordAt(EndpointConst.API_PELLIO_URL + EndpointConst.IDENTITY_SERVICE_BASE_URL, id), token, data),
+      put(recordUrl(EndpointConst.API_PELLIO_URL + EndpointConst.IDENTITY_SERVICE_BASE_URL, id), token, data),
   },
   getGuestUserRegistrationStatus: {
     command: 'GET_GUEST_USER_REGISTRATION_STATUS',
     send: ({ userId }: { userId: string }, token) =>
-      get(recordAt(EndpointConst.BASE_URL + EndpointConst.IDENTITY_SERVICE_BASE_URL, userId), token),
+      get(recordUrl(EndpointConst.BASE_URL + EndpointConst.IDENTITY_SERVICE_BASE_URL, userId), token),
   },
 });
 

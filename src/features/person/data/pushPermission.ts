@@ -1,5 +1,5 @@
 import { EndpointConst } from '@/server/network/endpoints/endpoints';
-import { requests } from '@/server/network/requests';
+import { defineRequests } from '@/server/network/defineRequests';
 import { post } from '@/server/network/send';
 
 /** Whether a phone lets the application notify its owner. */
@@ -11,7 +11,7 @@ interface PushPermission {
   mobileNumber: string;
 }
 
-export const pushPermission = requests('epharmacy', {
+export const pushPermission = defineRequests('epharmacy', {
   postNotificationData: {
     command: 'POST_NOTIFICATION_DATA',
     slot: 'postNotificationData',

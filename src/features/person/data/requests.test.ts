@@ -1,5 +1,5 @@
 import { openSession, startApplication } from '../../../../testing/application';
-import { ask } from '@/server/network/wrapper';
+import { sendRequest } from '@/server/network/wrapper';
 import { store } from '@/base/store/handle';
 import { appConfig, getAppConfig, getSpecificAppConfig } from '@/server/configuration/appConfig';
 import { getCityList } from './masterLists';
@@ -44,44 +44,61 @@ beforeEach(() => void (sent.length = 0));
 const his = { _query: 'checkPatientInHis', userId: '42' } as const;
 
 test.each<[() => Promise<unknown>, string, string?]>([
-  [() => ask(getPatientProfile, { params: { resourceType: 'Patient', userId: '42' } }), '/Patient/42'],
-  [() => ask(getPatientProfile, { params: his }), '/Patient/?_query=checkPatientInHis&userId=42'],
-  [() => ask(getPatientProfileList, { phone: '%2B971-501' }), '/Patient?mobile=%2B971-501'],
-  [() => ask(checkPatientInTavrinHis, { params: {} }), '/Patient/?'],
-  [() => ask(getAppConfig), '/configuration'],
-  [() => ask(getAppConfig, { params: {} }), '/configuration?'],
-  [() => ask(getSpecificAppConfig, { params: { name: 'faq' } }), '/configuration?name=faq'],
-  [() => ask(getCityList, { params: { country: 1 } }), '/cities?countryId=1'],
-  [() => ask(getCityList, { params: { country: 1, state: 'DU' } }), '/cities?countryId=1&stateCode=DU'],
   [
-    () => ask(getNotificationSettings, { params: { userId: '42', params: { userType: 'PATIENT' } } }),
+    () => sendRequest(getPatientProfile, { params: { resourceType: 'Patient', userId: '42' } }),
+    '/Patient/42',
+  ],
+  [() => sendRequest(getPatientProfile, { params: his }), '/Patient/?_query=checkPatientInHis&userId=42'],
+  [() => sendRequest(getPatientProfileList, { phone: '%2B971-501' }), '/Patient?mobile=%2B971-501'],
+  [() => sendRequest(checkPatientInTavrinHis, { params: {} }), '/Patient/?'],
+  [() => sendRequest(getAppConfig), '/configuration'],
+  [() => sendRequest(getAppConfig, { params: {} }), '/configuration?'],
+  [() => sendRequest(getSpecificAppConfig, { params: { name: 'faq' } }), '/configuration?name=faq'],
+  [() => sendRequest(getCityList, { params: { country: 1 } }), '/cities?countryId=1'],
+  [
+    () => sendRequest(getCityList, { params: { country: 1, state: 'DU' } }),
+    '/cities?countryId=1&stateCode=DU',
+  ],
+  [
+    () => sendRequest(getNotificationSettings, { params: { userId: '42', params: { userType: 'PATIENT' } } }),
     '/42?userType=PATIENT',
   ],
-  [() => ask(updateLoginTimeStamp), '/login-timestamp'],
-  [() => ask(getSavedCardsV2, { params: { userId: '42' } }), '/v2/cards?userId=42'],
-  [
-    () => ask(markSavedCardAsDefaultV2, { params: { userId: '42', cardId: 'a/b', markDefault: true } }),
-    '/v2/cards/42/a%2Fb/markDefault?markDefault=true',
-  ],
-  [() => ask(getCardStatus, { params: { order_ref_id: 'R1' } }), '/cards/order/R1?'],
-  [() => ask(getLoyaltyCustomer, { params: { patientId: '42' } }), '/customer?patientId=42'],
-  [
-    () => ask(getNewRewardix, { params: { userId: '42', mobile: '', checkUserEligibility: 'TRUE' } }),
-    '/v2/customer?userId=42&checkUserEligibility=TRUE',
-  ],
-  [() => ask(getReferralCode, { params: { userId: '' } }), '/referral/'],
-  [
-    () => ask(getAllReferrals, { params: { userId: '0', page: 1, pageSize: 20, showUserData: true } }),
-    '/info/0?page=1&pageSize=20&showUserData=true',
-  ],
-  [() => ask(NPSCheck, { params: { orderId: '7', eventName: 'delivered' } }), '/feedback/7/delivered'],
+  [() => sendRequest(updateLoginTimeStamp), '/login-timestamp'],
+  [() => sendRequest(getSavedCardsV2, { params: { userId: '42' } }), '/v2/cards?userId=42'],
   [
     () =>
-      ask(getNPSMyOrderJson, { params: { customer_id: '42', status: 'DELIVERED', size: 1, userId: '42' } }),
+      sendRequest(markSavedCardAsDefaultV2, { params: { userId: '42', cardId: 'a/b', markDefault: true } }),
+    '/v2/cards/42/a%2Fb/markDefault?markDefault=true',
+  ],
+  [() => sendRequest(getCardStatus, { params: { order_ref_id: 'R1' } }), '/cards/order/R1?'],
+  [() => sendRequest(getLoyaltyCustomer, { params: { patientId: '42' } }), '/customer?patientId=42'],
+  [
+    () => sendRequest(getNewRewardix, { params: { userId: '42', mobile: '', checkUserEligibility: 'TRUE' } }),
+    '/v2/customer?userId=42&checkUserEligibility=TRUE',
+  ],
+  [() => sendRequest(getReferralCode, { params: { userId: '' } }), '/referral/'],
+  [
+    () =>
+      sendRequest(getAllReferrals, { params: { userId: '0', page: 1, pageSize: 20, showUserData: true } }),
+    '/info/0?page=1&pageSize=20&showUserData=true',
+  ],
+  [
+    () => sendRequest(NPSCheck, { params: { orderId: '7', eventName: 'delivered' } }),
+    '/feedback/7/delivered',
+  ],
+  [
+    () =>
+      sendRequest(getNPSMyOrderJson, {
+        params: { customer_id: '42', status: 'DELIVERED', size: 1, userId: '42' },
+      }),
     '/orders?customer_id=42&status=DELIVERED&size=1',
   ],
   // Public files need no token.
-  [() => ask(getOnboadingDataCMS, { params: 'LIPID_PROFILE_BLOG' }), '/LIPID_PROFILE_BLOG', 'no credential'],
+  [
+    () => sendRequest(getOnboadingDataCMS, { params: 'LIPID_PROFILE_BLOG' }),
+    '/LIPID_PROFILE_BLOG',
+    'no credential',
+  ],
 ])('%# goes to its address', async (send, end, credential = 'Bearer') => {
   await send().catch(() => {});
   expect(sent).toHaveLength(1);
@@ -90,10 +107,10 @@ test.each<[() => Promise<unknown>, string, string?]>([
 });
 
 test.each([
-  () => ask(deleteProfile, { params: { id: '' } }),
-  () => ask(editProfile, { params: { resourceType: 'Patient', id: '' } }),
-  () => ask(getPatientProfile, { params: { userId: '' } }),
-  () => ask(deleteSavedCardV2, { params: { userId: '42', cardId: '' } }),
+  () => sendRequest(deleteProfile, { params: { id: '' } }),
+  () => sendRequest(editProfile, { params: { resourceType: 'Patient', id: '' } }),
+  () => sendRequest(getPatientProfile, { params: { userId: '' } }),
+  () => sendRequest(deleteSavedCardV2, { params: { userId: '42', cardId: '' } }),
 ])('without an id nothing is sent, which could mean everybody: %#', async send => {
   await expect(send()).rejects.toThrow('id');
   expect(sent).toEqual([]);
@@ -104,7 +121,7 @@ test('a failed request keeps the last answer on whether the hospital has the pat
   const gone = () => Promise.reject(new TypeError('Network request failed'));
   for (const answer of [async () => Response.json({ userExistInTavrin: true }), gone]) {
     globalThis.fetch = answer;
-    await ask(checkPatientInTavrinHis, { params: { userId: '42' } }).catch(() => {});
+    await sendRequest(checkPatientInTavrinHis, { params: { userId: '42' } }).catch(() => {});
   }
   globalThis.fetch = fetch;
   const { data } = profiles.slots.checkPatientInTavrinHis(store.getState());
@@ -118,10 +135,10 @@ test('whether friends can be invited is undefined before it is read', () => {
 test('a request without the loader doesn’t count as fetching in its slot', async () => {
   const isFetching = () => appConfig.slots.getSpecificAppConfig(store.getState()).isFetching;
   const params = { name: 'secure_points' };
-  const quiet = ask(getSpecificAppConfig, { params, showLoader: false });
+  const quiet = sendRequest(getSpecificAppConfig, { params, showLoader: false });
   expect(isFetching()).toBe(false);
   await quiet;
-  const shown = ask(getSpecificAppConfig, { params });
+  const shown = sendRequest(getSpecificAppConfig, { params });
   expect(isFetching()).toBe(true);
   await shown;
 });
@@ -129,12 +146,12 @@ test('a request without the loader doesn’t count as fetching in its slot', asy
 test('the compiler asks for everything that a request needs', () => {
   const incomplete = [
     // @ts-expect-error The id is missing.
-    () => ask(deleteProfile),
+    () => sendRequest(deleteProfile),
     // @ts-expect-error "params" is misspelt.
-    () => ask(deleteProfile, { parms: { id: '42' } }),
+    () => sendRequest(deleteProfile, { parms: { id: '42' } }),
     // @ts-expect-error "phone" is missing.
-    () => ask(getPatientProfileList),
-    // @ts-expect-error Likewise without `ask`.
+    () => sendRequest(getPatientProfileList),
+    // @ts-expect-error Likewise without `sendRequest`.
     () => store.dispatch(getPatientProfileList({ showLoader: false })),
   ];
   expect(incomplete).toHaveLength(4);

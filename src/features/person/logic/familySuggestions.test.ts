@@ -1,4 +1,4 @@
-import { holdState } from '../../../../testing/held';
+import { replaceStore } from '../../../../testing/held';
 import type { RequestCommand } from '@/server/network/requestRow';
 import type { HospitalProfile } from '../data/profiles';
 import { callFamilyMemberSuggestionsAPI } from './familySuggestions';
@@ -11,7 +11,7 @@ const lookUp = (data?: Asked) => ({ type: 'LOOK_UP', data });
 /** What the hospital answers to a number; an error is a failure. */
 function answering(answer: object) {
   const numbers: string[] = [];
-  holdState({ userReducer: { loggedInUser: {} }, epharmacy: {} }, action => {
+  replaceStore({ userReducer: { loggedInUser: {} }, epharmacy: {} }, action => {
     if (action.type !== 'LOOK_UP') {
       toasts();
       return action;

@@ -3,7 +3,7 @@ import { errorToast } from '@/server/network/toasts';
 import type { HospitalProfile } from '../data/profiles';
 import type { AddedFrom } from './addedFrom';
 import type { Creator } from '@/server/network/requestRow';
-import { ask } from '@/server/network/wrapper';
+import { sendRequest } from '@/server/network/wrapper';
 
 interface Found {
   body?: HospitalProfile[];
@@ -35,7 +35,7 @@ export async function callFamilyMemberSuggestionsAPI(
   const params = { fromSwitchProfile: true, analyticsData, ...extraParams };
   let response: Found | undefined;
   try {
-    response = await ask(command, { mobile });
+    response = await sendRequest(command, { mobile });
   } catch (error) {
     errorToast(error);
   }

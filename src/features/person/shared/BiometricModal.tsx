@@ -2,7 +2,7 @@ import { useIsFocused, useNavigation } from '@react-navigation/native';
 import { useEffect, useState } from 'react';
 import { StyleSheet } from 'react-native';
 import { useSelector } from 'react-redux';
-import { useAct } from '@/server/network/useAct';
+import { useMutation } from '@/server/network/useMutation';
 import { isSensorAvailable } from '@/server/session/biometrics/sensor';
 import { store } from '@/base/store/handle';
 import { sessionCreators } from '@/base/store/slices/session';
@@ -58,7 +58,7 @@ export function BiometricModal() {
     else end();
   }
 
-  const { run: begin } = useAct(async () => {
+  const { mutate: begin } = useMutation(async () => {
     if (!(await isOpen())) await goOn();
     // On an iPhone the system asks for the permission itself.
     else if (device.platform === 'ios') await goOn(enableBiometricSetting);

@@ -23,7 +23,7 @@ interface Props {
 /** A field whose value is one of a list from the server. */
 export function ChoiceField({ title, list, chosen, error, isLong = false, onChoose }: Props) {
   const [isOpen, setIsOpen] = useState(false);
-  const { data: items, isLoading, readAgain } = list;
+  const { data: items, isLoading, refetch } = list;
   return (
     <>
       <FloatingDropdown
@@ -33,7 +33,7 @@ export function ChoiceField({ title, list, chosen, error, isLong = false, onChoo
         parentStyle={styles.field}
         onClickDropdownField={() => {
           if (items) setIsOpen(true);
-          else if (!isLoading) readAgain();
+          else if (!isLoading) refetch();
         }}
       />
       <ItemSelectionBottomSheet

@@ -2,7 +2,7 @@ import { screen, waitFor } from '@testing-library/react-native';
 import { useState } from 'react';
 import { Alert } from 'react-native';
 import { signIn, startApplication } from '../../../../testing/application';
-import { pass } from '../../../../testing/clock';
+import { advanceClock } from '../../../../testing/clock';
 import { drawScreens } from '../../../../testing/screens';
 import { press } from '../../../../testing/person';
 import { navigationRef } from '@/base/navigation/ref';
@@ -75,7 +75,7 @@ test.each([
   application.gateway.troubles = [{ path: 'Patient', mode: 'fail', status, times: 1, ms: 0 }];
   await press('Continue booking');
   await waitFor(() => expect(toast()).toBeTruthy());
-  await pass(1000);
+  await advanceClock(1000);
   expect(!!screen.queryByText('Complete your profile')).toBe(isOpen);
   expect(goOn).not.toHaveBeenCalled();
 });

@@ -7,9 +7,9 @@ import { renderAutomationIDs } from '@/components/automation/ids';
 import { ThemedSubmitButton } from '@/components/buttons/ThemedSubmitButton';
 import { OverlayTitle } from '@/components/dialogs/Overlay';
 import { FieldScroll } from '@/components/fields/FieldScroll';
-import { useWayToField } from '@/components/fields/useWayToField';
+import { useScrollToField } from '@/components/fields/useScrollToField';
 import { BottomModal } from '@/components/sheets/BottomModal';
-import { accountHolder, memberCalled } from '@/base/store/patient';
+import { accountHolder, familyMemberById } from '@/base/store/patient';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { IdentityFields } from '../profile/components/IdentityFields';
@@ -26,7 +26,7 @@ interface Props extends HomecareJourney {
 
 /** The sheet that completes a profile while care at home is ordered. */
 export function CompleteProfileHomecare({ userId, ...given }: Props) {
-  const named = useSelector(memberCalled(userId));
+  const named = useSelector(familyMemberById(userId));
   const own = useSelector(accountHolder);
   // Kept from the first drawing, so that a new list of profiles doesn't reset what was typed.
   const [patient] = useState(userId ? named : own);
@@ -43,7 +43,7 @@ function Sheet({
   const t = useText();
   const styles = Styles(useTokenizedTheme());
   const form = useHomecareProfile(patient, journey, onClose);
-  const { scroll, at, leadTo } = useWayToField<RegistrationField>();
+  const { scroll, at, scrollToField } = useScrollToField<RegistrationField>();
   return (
     <BottomModal
       visible={visible}
@@ -64,9 +64,9 @@ function Sheet({
       <View style={styles.footer}>
         <ThemedSubmitButton
           title={t('CompleteProfile.continueBooking')}
-          disabled={form.submit.isActing}
+          disabled={form.submit.isPending}
           textAutomationID={renderAutomationIDs(HomecareAutomationIds.HC_CART.UPDATE_PROFILE)}
-          onPress={async () => leadTo(await form.submit.run())}
+          onPress={async () => scrollToField(await form.submit.mutate())}
         />
       </View>
     </BottomModal>

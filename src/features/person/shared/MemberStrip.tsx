@@ -3,7 +3,7 @@ import { ScrollView, StyleSheet, Text, View } from 'react-native';
 import { useSelector } from 'react-redux';
 import { capitalizeName } from '@/base/helpers/capitals';
 import { givenNames } from '@/base/helpers/fhirPatient';
-import { useNameInFamily } from '@/base/helpers/relationships';
+import { useFamilyMemberName } from '@/base/helpers/relationships';
 import { statusMessage } from './profileStatus';
 import { CommonImages } from '@/base/pictures/commonImages';
 import { accountHolder } from '@/base/store/patient';
@@ -12,14 +12,14 @@ import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { Press } from '@/components/buttons/Press';
 import { ProfilePicture } from '@/components/cards/ProfilePicture';
-import { useInSight } from '@/components/choices/useInSight';
+import { useScrollIntoView } from '@/components/choices/useScrollIntoView';
 import { Graphic } from '@/components/images/Graphic';
 import { SensitiveView } from '@/platform/analytics/sessionRecording';
 import { needsCompleting } from '@/server/session/profileEntry';
 import { useAddMember } from './useAddMember';
 import { useNewcomer } from './useNewcomer';
 import { RadioGroup } from '@/components/choices/RadioGroup';
-import { inOneBreath } from '@/components/visibility/inOneBreath';
+import { joinLabels } from '@/components/visibility/joinLabels';
 
 interface Props {
   chosen: string;
@@ -38,11 +38,11 @@ export function MemberStrip({ chosen, onChoose, everybody, newFor, analyticsData
   const styles = Styles(useTokenizedTheme());
   const profiles = useSelector((state: RootState) => state.userReducer.loggedInUser.userProfileList);
   const holder = useSelector(accountHolder);
-  const nameOf = useNameInFamily();
+  const nameOf = useFamilyMemberName();
   const adding = useAddMember({ fromZekoFlow: true, analyticsData });
   useNewcomer(({ id = '' }) => onChoose(id));
   const mayAdd = !!holder && !needsCompleting({ resource: holder }) && !statusMessage(holder);
-  const { scroller, placeOf } = useInSight(chosen);
+  const { scroller, placeOf } = useScrollIntoView(chosen);
   const isWhole = !!everybody && profiles.length > 1;
   // The chosen member may have been removed on another screen.
   const isThere =
@@ -71,7 +71,7 @@ export function MemberStrip({ chosen, onChoose, everybody, newFor, analyticsData
               <Press
                 key={id}
                 accessibilityRole="radio"
-                accessibilityLabel={inOneBreath(whole, !!unseen && t('SwitchProfile.new', { count: unseen }))}
+                accessibilityLabel={joinLabels(whole, !!unseen && t('SwitchProfile.new', { count: unseen }))}
                 aria-checked={id === chosen}
                 onPress={() => onChoose(id)}
                 onLayout={placeOf(id)}
@@ -89,8 +89,8 @@ export function MemberStrip({ chosen, onChoose, everybody, newFor, analyticsData
       {mayAdd && (
         <Press
           accessibilityLabel={t('SwitchProfile.addMember')}
-          disabled={adding.isActing}
-          onPress={() => void adding.run()}
+          disabled={adding.isPending}
+          onPress={() => void adding.mutate()}
           heldOpacity={0.6}
           style={styles.add}
         >

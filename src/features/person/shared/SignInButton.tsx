@@ -1,13 +1,13 @@
 import { useNavigation } from '@react-navigation/native';
 import type { StyleProp, ViewStyle } from 'react-native';
-import { useLikelyNext } from '@/base/navigation/useLikelyNext';
+import { usePreloadedScreens } from '@/base/navigation/usePreloadedScreens';
 import { store } from '@/base/store/handle';
 import { userPreferencesCreators } from '@/base/store/slices/userPreferences';
 import { useText } from '@/base/texts/text';
 import { AutomationIds } from '@/components/automation/automationIds';
 import { renderAutomationIDs } from '@/components/automation/ids';
 import { ThemedSubmitButton } from '@/components/buttons/ThemedSubmitButton';
-import { useAct } from '@/server/network/useAct';
+import { useMutation } from '@/server/network/useMutation';
 import { signInWithBiometrics } from '@/server/session/biometrics/BiometricPopUp';
 
 interface Props {
@@ -26,17 +26,17 @@ interface Props {
 export function SignInButton({ referrerPage, source, page, onBegin, style }: Props) {
   const t = useText();
   const navigation = useNavigation();
-  const signIn = useAct(() => {
+  const signIn = useMutation(() => {
     onBegin?.();
     if (page) store.dispatch(userPreferencesCreators.setPreLoginCache({ page }));
     return signInWithBiometrics({ navigation, referrerPage, source });
   });
-  useLikelyNext('LoginSSO');
+  usePreloadedScreens('LoginSSO');
   return (
     <ThemedSubmitButton
       title={t('guestPlaceholder.loginRegister')}
-      onPress={() => void signIn.run()}
-      disabled={signIn.isActing}
+      onPress={() => void signIn.mutate()}
+      disabled={signIn.isPending}
       buttonStyle={style}
       textAutomationID={renderAutomationIDs(AutomationIds.BOOK_APPOINTMENT.LOGIN_REGISTER)}
     />

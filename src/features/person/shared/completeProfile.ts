@@ -1,5 +1,5 @@
 import { navigationRef } from '@/base/navigation/ref';
-import { noAnswer } from '@/base/navigation/useAnswer';
+import { noScreenCallback } from '@/base/navigation/useScreenCallback';
 
 interface Asked {
   /** The account holder, or a member. */
@@ -15,5 +15,5 @@ export const completeProfile = (asked: Asked) =>
   navigationRef.navigate('VelmoHealthProfile', {
     ...asked,
     isFromBookAppointment: true,
-    refreshWhenCompletedProfile: noAnswer,
+    refreshWhenCompletedProfile: noScreenCallback,
   });

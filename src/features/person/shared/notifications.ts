@@ -1,8 +1,8 @@
-import { ask } from '@/server/network/wrapper';
+import { sendRequest } from '@/server/network/wrapper';
 import { store } from '@/base/store/handle';
 import { userPreferencesCreators } from '@/base/store/slices/userPreferences';
-import { guarded } from '@/base/analytics/guard';
-import { holderId } from '@/base/store/patient';
+import { catchAndLog } from '@/base/analytics/guard';
+import { accountHolderId } from '@/base/store/patient';
 import { marketing } from '@/platform/analytics/marketing';
 import { device } from '@/platform/device';
 import { permissions } from '@/platform/permissions';
@@ -13,18 +13,18 @@ const { setNotificationDeniedPermission, setIsNotificationPermissionAsked } = us
 const preferences = () => store.getState().userReducer;
 
 async function postPermissionRequest(isNotificationsAllowed: boolean) {
-  const userId = holderId(store.getState());
+  const userId = accountHolderId(store.getState());
   const { mobileNumber } = preferences().loggedInUser;
   const { platform } = device;
   const deviceId = await device.id();
-  await ask(postNotificationData, {
+  await sendRequest(postNotificationData, {
     params: { isNotificationsAllowed, platform, deviceId, userId, mobileNumber },
   });
 }
 
 /** Stores whether the phone allows notifications. The server is told of each change, but only for signed-in users. */
 function noteNotifications(isGranted: boolean) {
-  void guarded(() => marketing.pushPermissionResponse(isGranted));
+  void catchAndLog(() => marketing.pushPermissionResponse(isGranted));
   const { loggedInUser, isNotificationEnabled } = preferences();
   if (!loggedInUser.userId || isGranted === isNotificationEnabled) return;
   store.dispatch(setNotificationDeniedPermission(isGranted));
@@ -53,7 +53,7 @@ export async function askForNotifications() {
 /** Asks without being told to, and only once. Later the user can change it in the settings. */
 export async function askForNotificationsOnce() {
   if (device.platform === 'ios') {
-    void guarded(() => marketing.registerForPush());
+    void catchAndLog(() => marketing.registerForPush());
     // An iPhone shows no message without this permission. The system asks for it only once.
     await mayShow();
     return;

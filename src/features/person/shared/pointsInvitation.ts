@@ -1,9 +1,9 @@
 import { isRoute } from '@/base/navigation/ref';
-import { ask } from '@/server/network/wrapper';
+import { sendRequest } from '@/server/network/wrapper';
 import { store } from '@/base/store/handle';
 import { sessionCreators } from '@/base/store/slices/session';
 import { FLAGSMITH_FLAGS, isFlagEnabled } from '@/base/helpers/flags';
-import { holderId } from '@/base/store/patient';
+import { accountHolderId } from '@/base/store/patient';
 import { getUserEligibility } from '../data/invitation';
 import { loyaltyMobile } from './loyaltyMobile';
 import { errorToast } from '@/server/network/toasts';
@@ -17,9 +17,9 @@ export async function callGetUserEligibility() {
   const hasAsked = state.app.AppReducer.userData.secureEligiblity === false;
   if (hasAsked || !isFlagEnabled(FLAGSMITH_FLAGS.SECURE_CONFIG) || !isRoute(QUESTIONNAIRE)) return false;
 
-  const params = { mobile: loyaltyMobile(state.userReducer.loggedInUser), userId: holderId(state) };
+  const params = { mobile: loyaltyMobile(state.userReducer.loggedInUser), userId: accountHolderId(state) };
   try {
-    const { body } = await ask(getUserEligibility, { params });
+    const { body } = await sendRequest(getUserEligibility, { params });
     store.dispatch(sessionCreators.setSecurePopUpStatus(true));
     store.dispatch(sessionCreators.setSecureUserEligibility(false));
     return Boolean(body);

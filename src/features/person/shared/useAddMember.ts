@@ -1,7 +1,7 @@
 import { useNavigation } from '@react-navigation/native';
 import { callFamilyMemberSuggestionsAPI } from '../logic/familySuggestions';
 import { store } from '@/base/store/handle';
-import { useAct } from '@/server/network/useAct';
+import { useMutation } from '@/server/network/useMutation';
 import { familyMember } from '../data/profiles';
 import type { AddedFrom } from '../logic/addedFrom';
 
@@ -16,7 +16,7 @@ interface From extends AddedFrom {
  */
 export function useAddMember({ analyticsData, ...from }: From) {
   const navigation = useNavigation();
-  return useAct(() =>
+  return useMutation(() =>
     callFamilyMemberSuggestionsAPI(
       store.getState().userReducer.loggedInUser,
       familyMember,

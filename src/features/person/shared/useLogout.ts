@@ -2,12 +2,12 @@ import { ALERT_NATIVE } from '@/base/constants/app';
 import { store } from '@/base/store/handle';
 import { openDialog } from '@/base/store/slices/commonUI';
 import { getLocalizedText } from '@/base/texts/text';
-import { useAct } from '@/server/network/useAct';
+import { useMutation } from '@/server/network/useMutation';
 import { beginLogoutProcess } from './beginLogoutProcess';
 
 /** The logout in a menu, after a question, since the entry is easily touched by mistake. */
 export function useLogout() {
-  const { run, isActing } = useAct(beginLogoutProcess);
+  const { mutate, isPending } = useMutation(beginLogoutProcess);
   const begin = () =>
     void store.dispatch(
       openDialog({
@@ -16,8 +16,8 @@ export function useLogout() {
         message: getLocalizedText('Session.leaveMessage'),
         rejectBtnText: getLocalizedText('Button.cancel'),
         acceptBtnText: getLocalizedText('Session.leave'),
-        onAcceptClick: () => void run(),
+        onAcceptClick: () => void mutate(),
       }),
     );
-  return { begin, isActing };
+  return { begin, isPending };
 }

@@ -1,14 +1,14 @@
 import { GA_EVENT_PAGE_TYPE } from '@/base/analytics/names/pageTypes';
 import type { ScreenEntry } from '@/base/navigation/createStack';
-import type { Reported } from '@/base/navigation/routes';
+import type { ScreenViewParams } from '@/base/navigation/routes';
 import type { SkinReport } from './data/skinReports';
 
 declare module '@/base/navigation/routes' {
   interface Routes {
     /** Asks about the skin, looks at it, and names what suits it. */
-    SkinAI: Reported | undefined;
-    SkinHealthViewList: Reported | undefined;
-    SkinHealthView: Reported & {
+    SkinAI: ScreenViewParams | undefined;
+    SkinHealthViewList: ScreenViewParams | undefined;
+    SkinHealthView: ScreenViewParams & {
       summaryData: SkinReport['summary'];
       createdDate?: string;
       referrer_page?: string;

@@ -1,4 +1,4 @@
 import ShoppingCart from 'lucide-react-native/icons/shopping-cart';
-import { sign } from '@/base/pictures/picture';
+import { topicIcon } from '@/base/pictures/picture';
 
-export const EMPTY_CART = sign(ShoppingCart);
+export const EMPTY_CART = topicIcon(ShoppingCart);

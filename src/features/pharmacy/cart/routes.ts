@@ -3,9 +3,9 @@ import {
   GA_LOG_EVENT_VELMO_CATEGORY,
 } from '@/base/analytics/names/pharmacyNames';
 import type { ScreenEntry } from '@/base/navigation/createStack';
-import type { Reported } from '@/base/navigation/routes';
+import type { ScreenViewParams } from '@/base/navigation/routes';
 
-interface CartParams extends Reported {
+interface CartParams extends ScreenViewParams {
   /** After a doctor's visit: whether the medicines were prescribed. */
   isDoctorIntentGiven?: boolean;
 }
@@ -14,7 +14,7 @@ declare module '@/base/navigation/routes' {
   interface Routes {
     /** The tab and its screen share the name, as those of the account do. */
     Cart: (CartParams & { screen?: string; params?: CartParams }) | undefined;
-    MyShoppingList: (Reported & { referrer_page?: string }) | undefined;
+    MyShoppingList: (ScreenViewParams & { referrer_page?: string }) | undefined;
   }
 }
 

@@ -1,4 +1,4 @@
 import LayoutGrid from 'lucide-react-native/icons/layout-grid';
-import { line } from '@/base/pictures/picture';
+import { lineIcon } from '@/base/pictures/picture';
 
-export const categoriesIcon = line(LayoutGrid);
+export const categoriesIcon = lineIcon(LayoutGrid);

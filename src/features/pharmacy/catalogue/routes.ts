@@ -4,11 +4,11 @@ import {
   GA_LOG_EVENT_VELMO_CATEGORY,
 } from '@/base/analytics/names/pharmacyNames';
 import type { ScreenEntry } from '@/base/navigation/createStack';
-import type { Reported } from '@/base/navigation/routes';
+import type { ScreenViewParams } from '@/base/navigation/routes';
 import type { ProductReviews } from '../data/reviews';
 import type { ReviewedProduct } from '../logic/reviewed';
 
-interface InShop extends Reported {
+interface InShop extends ScreenViewParams {
   referrer_page?: string;
 }
 
@@ -20,18 +20,18 @@ declare module '@/base/navigation/routes' {
     /** The tab and its screen share the name. */
     Categories: (InShop & { screen?: string; params?: object }) | undefined;
     /** Looks for a product by the code on its pack. */
-    VelmoLens: Reported | undefined;
+    VelmoLens: ScreenViewParams | undefined;
     /** The leaflet with the offers of the week. */
-    LeafLedWebView: Reported | undefined;
-    RatingReviewScreen: Reported & { productData: ReviewedProduct };
+    LeafLedWebView: ScreenViewParams | undefined;
+    RatingReviewScreen: ScreenViewParams & { productData: ReviewedProduct };
     /** `response` has one's own review, if there is one, and says whether there may be any. */
-    AddEditReviewScreen: Reported & {
+    AddEditReviewScreen: ScreenViewParams & {
       productData: ReviewedProduct;
       response: ProductReviews;
       /** Reads the reviews of the page below anew. With `false` it asks for nothing more. */
       callReview?: (writeReview: boolean) => void;
     };
-    ReviewAckScreen: Reported & { response: ProductReviews };
+    ReviewAckScreen: ScreenViewParams & { response: ProductReviews };
   }
 }
 

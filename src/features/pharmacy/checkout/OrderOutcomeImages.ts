@@ -1,10 +1,10 @@
 import PackageCheck from 'lucide-react-native/icons/package-check';
 import PackageX from 'lucide-react-native/icons/package-x';
-import { disc, sign } from '@/base/pictures/picture';
+import { discIcon, topicIcon } from '@/base/pictures/picture';
 import { red } from '@/base/theme/ramps';
 
 /** How an order has ended, at a glance. */
 export const OrderOutcomeImages = {
-  ICON_ORDERPLACED: sign(PackageCheck),
-  ICON_ORDERFAILED: disc(PackageX, red._50, red._700),
+  ICON_ORDERPLACED: topicIcon(PackageCheck),
+  ICON_ORDERFAILED: discIcon(PackageX, red._50, red._700),
 };

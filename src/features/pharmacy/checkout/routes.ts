@@ -1,13 +1,13 @@
 import { GA_LOG_EVENT_VELMO_CATEGORY } from '@/base/analytics/names/pharmacyNames';
 import type { ScreenEntry } from '@/base/navigation/createStack';
-import type { Reported } from '@/base/navigation/routes';
+import type { ScreenViewParams } from '@/base/navigation/routes';
 import type { CheckoutParams, OrderPlacedParams } from './logic/order';
 import type { EndedPayment } from '@/base/analytics/events/pharmacyOrder';
 
 declare module '@/base/navigation/routes' {
   interface Routes {
     EPharmacyCheckout: CheckoutParams | undefined;
-    AEOrderFailed: (Reported & { analyticsData?: EndedPayment }) | undefined;
+    AEOrderFailed: (ScreenViewParams & { analyticsData?: EndedPayment }) | undefined;
     OrderPlaced: OrderPlacedParams;
   }
 }

@@ -1,12 +1,12 @@
 import Package from 'lucide-react-native/icons/package';
-import { line } from '@/base/pictures/picture';
+import { lineIcon } from '@/base/pictures/picture';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme } from '@/base/theme/tokenized';
 import { CartAutomationIds } from '@/components/automation/cartIds';
 import { renderAutomationIDs } from '@/components/automation/ids';
 import { Tag } from '@/components/status/Tag';
 
-const sign = line(Package);
+const sign = lineIcon(Package);
 
 /** Several of this product cost less together. */
 export function BundleBadge({ variant = 'medium' }: { variant?: 'medium' | 'large' }) {

@@ -2,14 +2,14 @@ import { useNavigation } from '@react-navigation/native';
 import ShoppingCart from 'lucide-react-native/icons/shopping-cart';
 import { StyleSheet, Text, View } from 'react-native';
 import { useSelector } from 'react-redux';
-import { line, turning } from '@/base/pictures/picture';
+import { lineIcon, mirroredInRTL } from '@/base/pictures/picture';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { Press } from '@/components/buttons/Press';
 import { Graphic } from '@/components/images/Graphic';
 import { cartQuantitySelector } from '../data/localCart';
 
-const cart = turning(line(ShoppingCart));
+const cart = mirroredInRTL(lineIcon(ShoppingCart));
 
 /** The way to the cart, with the number of things in it. */
 export function CartIcon() {

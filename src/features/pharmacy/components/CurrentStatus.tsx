@@ -3,7 +3,7 @@ import ClipboardCheck from 'lucide-react-native/icons/clipboard-check';
 import Package from 'lucide-react-native/icons/package';
 import Truck from 'lucide-react-native/icons/truck';
 import { StyleSheet, Text, View } from 'react-native';
-import { line, turning } from '@/base/pictures/picture';
+import { lineIcon, mirroredInRTL } from '@/base/pictures/picture';
 import { useText, type TextKey } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { renderAutomationIDs } from '@/components/automation/ids';
@@ -25,7 +25,11 @@ interface Props {
   showMessage?: boolean;
 }
 
-const icons = { received: line(ClipboardCheck), processing: line(Package), out: turning(line(Truck)) };
+const icons = {
+  received: lineIcon(ClipboardCheck),
+  processing: lineIcon(Package),
+  out: mirroredInRTL(lineIcon(Truck)),
+};
 
 /** The progress of an order in three steps. The heading is left out on the pharmacy's own page. */
 export function CurrentStatus({ statusMsg, showMessage = true, ...given }: Props) {

@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { View } from 'react-native';
-import { Gradual } from '@/platform/movement';
+import { TransitionView } from '@/platform/movement';
 
 interface Props {
   /** From 0 to 1. */
@@ -30,7 +30,7 @@ export function HorizontalProgressBar({
       onLayout={() => setIsFilled(true)}
       style={{ height, borderRadius, overflow: 'hidden', backgroundColor: unfilledColor }}
     >
-      <Gradual
+      <TransitionView
         of={['width']}
         ms={animated ? duration : 0}
         style={{ width: `${percent}%`, height, borderRadius, backgroundColor: fillColor }}

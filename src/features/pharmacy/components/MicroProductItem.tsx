@@ -3,9 +3,9 @@ import Truck from 'lucide-react-native/icons/truck';
 import Zap from 'lucide-react-native/icons/zap';
 import { ActivityIndicator, StyleSheet, Text, View } from 'react-native';
 import { FLAGSMITH_FLAGS, useFlag } from '@/base/helpers/flags';
-import { remembered } from '@/base/helpers/remembered';
-import { line, turning } from '@/base/pictures/picture';
-import { keepTogether } from '@/base/texts/keepTogether';
+import { weakMemoize } from '@/base/helpers/weakMemoize';
+import { lineIcon, mirroredInRTL } from '@/base/pictures/picture';
+import { preventLineBreaks } from '@/base/texts/preventLineBreaks';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { renderAutomationIDs } from '@/components/automation/ids';
@@ -18,17 +18,17 @@ import { isInStock } from '../logic/isInStock';
 import { priceNow } from '../logic/priceNow';
 import { smallPicture } from '../logic/smallPicture';
 import { useCartQuantity } from '../logic/useCartQuantity';
-import type { Surroundings } from '../shared/surroundings';
+import type { AnalyticsContext } from '../shared/surroundings';
 import { useFlashEnabled } from '../shared/switches';
 
-const [plus, truck, zap] = [line(Plus), turning(line(Truck)), line(Zap)];
+const [plus, truck, zap] = [lineIcon(Plus), mirroredInRTL(lineIcon(Truck)), lineIcon(Zap)];
 
 const ids = ZekoAutomationIds.ZEKO_HOME_AUTOMATION;
 const priceIds = { amount: ids.SPECIAL_PRICE, before: ids.ACTUAL_PRICE };
 
 interface Props {
   product: PharmacyProduct;
-  around: Surroundings;
+  around: AnalyticsContext;
   onPress: () => void;
 }
 
@@ -90,7 +90,7 @@ export function MicroProductItem({ product, around, onPress }: Props) {
       <Press accessibilityRole="link" accessibilityLabel={name} onPress={onPress} heldOpacity={0.6}>
         {isNamed && (
           <Text numberOfLines={4} style={styles.name} {...renderAutomationIDs(ids.NAME)}>
-            {keepTogether(name)}
+            {preventLineBreaks(name)}
           </Text>
         )}
         <Price amount={priceNow(product)} currency={currency} size="small" ids={priceIds} />
@@ -99,7 +99,7 @@ export function MicroProductItem({ product, around, onPress }: Props) {
   );
 }
 
-const Styles = remembered(({ border, surface, text, typography }: TokenizedTheme) =>
+const Styles = weakMemoize(({ border, surface, text, typography }: TokenizedTheme) =>
   StyleSheet.create({
     tile: { width: 104, gap: 8 },
     square: {

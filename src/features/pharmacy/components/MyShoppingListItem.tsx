@@ -4,8 +4,8 @@ import { StyleSheet, Text, View } from 'react-native';
 import { useSelector } from 'react-redux';
 import { CommonImages } from '@/base/pictures/commonImages';
 import { PharmacyImages } from '@/base/pictures/pharmacyImages';
-import { line, type Picture } from '@/base/pictures/picture';
-import { keepTogether } from '@/base/texts/keepTogether';
+import { lineIcon, type Picture } from '@/base/pictures/picture';
+import { preventLineBreaks } from '@/base/texts/preventLineBreaks';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { CartAutomationIds } from '@/components/automation/cartIds';
@@ -23,8 +23,8 @@ import { mostOf } from '../shared/cart';
 
 const ids = CartAutomationIds.CART;
 
-const bin = line(Trash);
-const cart = line(ShoppingCart);
+const bin = lineIcon(Trash);
+const cart = lineIcon(ShoppingCart);
 
 interface Props {
   product: SavedProduct;
@@ -62,7 +62,7 @@ export function MyShoppingListItem({ product, list, onPress }: Props) {
         <Graphic source={smallPicture(product)} style={styles.picture} />
         <View style={styles.facts}>
           <Text numberOfLines={2} style={styles.name}>
-            {keepTogether(name)}
+            {preventLineBreaks(name)}
           </Text>
           <Price amount={priceNow(product)} before={price} currency={currency} size="small" />
         </View>
@@ -72,7 +72,7 @@ export function MyShoppingListItem({ product, list, onPress }: Props) {
           picture={bin}
           title={t('MyShoppingList.Remove')}
           label={t('ShoppingList.removeNamed', { name })}
-          disabled={list.isActing}
+          disabled={list.isPending}
           onPress={() => list.take([product], false)}
         />
         {!canBeHad ? (
@@ -92,7 +92,7 @@ export function MyShoppingListItem({ product, list, onPress }: Props) {
             picture={cart}
             title={t('MyShoppingList.moveToCart')}
             label={t('ShoppingList.moveNamed', { name })}
-            disabled={list.isActing || isInCart}
+            disabled={list.isPending || isInCart}
             onPress={() => list.take([product], true)}
           />
         )}

@@ -1,9 +1,9 @@
 import Plus from 'lucide-react-native/icons/plus';
 import { useState, type ComponentProps } from 'react';
 import { StyleSheet, Text } from 'react-native';
-import { remembered } from '@/base/helpers/remembered';
-import { unseen, whenOpened } from '@/base/navigation/whenOpened';
-import { line, type Picture } from '@/base/pictures/picture';
+import { weakMemoize } from '@/base/helpers/weakMemoize';
+import { hiddenWhileLoading, lazyComponent } from '@/base/navigation/lazyComponent';
+import { lineIcon, type Picture } from '@/base/pictures/picture';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { Press } from '@/components/buttons/Press';
@@ -13,21 +13,21 @@ import { isInStock } from '../logic/isInStock';
 import { packsOf } from '../logic/packs';
 import { useCartQuantity } from '../logic/useCartQuantity';
 import { useStockNotice } from '../logic/useStockNotice';
-import type { Surroundings } from '../shared/surroundings';
+import type { AnalyticsContext } from '../shared/surroundings';
 import { CartStepper } from './CartStepper';
 import type { BundleDealBottomSheet as Sheet } from './BundleDealBottomSheet';
 
-const plus = line(Plus);
+const plus = lineIcon(Plus);
 
 /** Loaded when it is first opened. */
-const BundleDealBottomSheet = whenOpened<ComponentProps<typeof Sheet>>(
+const BundleDealBottomSheet = lazyComponent<ComponentProps<typeof Sheet>>(
   async () => (await import('./BundleDealBottomSheet')).BundleDealBottomSheet,
-  unseen,
+  hiddenWhileLoading,
 );
 
 interface Props {
   product: PharmacyProduct;
-  around: Surroundings;
+  around: AnalyticsContext;
   /** Leads to the product's page, where its options are chosen. */
   onOpen?: () => void;
   /** Uses the longer text of the button. */
@@ -122,7 +122,7 @@ function Action({ picture, title, label, disabled, onPress }: ActionProps) {
   );
 }
 
-const Styles = remembered(({ border, surface, text, typography }: TokenizedTheme) =>
+const Styles = weakMemoize(({ border, surface, text, typography }: TokenizedTheme) =>
   StyleSheet.create({
     button: {
       minHeight: 46,

@@ -1,6 +1,6 @@
 import { StyleSheet, Text, View } from 'react-native';
-import { remembered } from '@/base/helpers/remembered';
-import { keepTogether } from '@/base/texts/keepTogether';
+import { weakMemoize } from '@/base/helpers/weakMemoize';
+import { preventLineBreaks } from '@/base/texts/preventLineBreaks';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { renderAutomationIDs } from '@/components/automation/ids';
@@ -13,7 +13,7 @@ import { needsPrescription } from '../logic/needsPrescription';
 import { priceNow } from '../logic/priceNow';
 import { smallPicture } from '../logic/smallPicture';
 import { SaveMark } from '../shared/SaveMark';
-import type { Surroundings } from '../shared/surroundings';
+import type { AnalyticsContext } from '../shared/surroundings';
 import type { SavedProducts } from '../shared/useSavedProducts';
 import { ProductAction } from './ProductAction';
 import { ProductPromise, ProductTags } from './ProductFacts';
@@ -24,7 +24,7 @@ const tagIds = { offer: ids.OFFER_IMAGE, maker: ids.ITEM_CONTENT };
 
 interface Props {
   product: PharmacyProduct;
-  around: Surroundings;
+  around: AnalyticsContext;
   saved: SavedProducts;
   onPress: () => void;
   /** Draws a smaller card. */
@@ -52,7 +52,7 @@ export function ProductCard({ product, around, saved, onPress, isSmall, isWide }
         <Graphic source={smallPicture(product)} style={[styles.picture, isSmall && styles.smallPicture]} />
         {/* Several lines, because the size at the end of the name tells packs of one product apart. */}
         <Text numberOfLines={6} style={styles.name} {...renderAutomationIDs(ids.ITEM_NAME)}>
-          {keepTogether(name)}
+          {preventLineBreaks(name)}
         </Text>
       </Press>
       {!needsPrescription(product) && (
@@ -74,7 +74,7 @@ export function ProductCard({ product, around, saved, onPress, isSmall, isWide }
   );
 }
 
-const Styles = remembered(({ border, surface, text, typography }: TokenizedTheme) =>
+const Styles = weakMemoize(({ border, surface, text, typography }: TokenizedTheme) =>
   StyleSheet.create({
     card: {
       width: 176,

@@ -1,5 +1,5 @@
 import { StyleSheet, Text } from 'react-native';
-import { remembered } from '@/base/helpers/remembered';
+import { weakMemoize } from '@/base/helpers/weakMemoize';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { renderAutomationIDs } from '@/components/automation/ids';
@@ -76,7 +76,7 @@ export function ProductPromise({ product }: { product: PharmacyProduct }) {
   );
 }
 
-const Styles = remembered(({ surface, text, typography }: TokenizedTheme) =>
+const Styles = weakMemoize(({ surface, text, typography }: TokenizedTheme) =>
   StyleSheet.create({
     tag: { ...typography.footer_bold, color: text.text_heading },
     onColour: { ...typography.footer_bold, color: text.button_action },

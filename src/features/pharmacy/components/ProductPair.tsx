@@ -1,7 +1,7 @@
 import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import { tellSearch } from '../data/searchClicks';
 import type { PharmacyProduct } from '../data/types';
-import type { Surroundings } from '../shared/surroundings';
+import type { AnalyticsContext } from '../shared/surroundings';
 import { useOpenProduct } from '../shared/useOpenProduct';
 import type { SavedProducts } from '../shared/useSavedProducts';
 import { ProductCard } from './ProductCard';
@@ -9,7 +9,7 @@ import { ProductCard } from './ProductCard';
 interface Props {
   /** Two, or the last one alone. */
   products: readonly PharmacyProduct[];
-  around: Surroundings;
+  around: AnalyticsContext;
   saved: SavedProducts;
 }
 

@@ -1,17 +1,17 @@
 import Motorbike from 'lucide-react-native/icons/motorbike';
 import Pill from 'lucide-react-native/icons/pill';
 import Truck from 'lucide-react-native/icons/truck';
-import { line, turning, type Picture } from '@/base/pictures/picture';
+import { lineIcon, mirroredInRTL, type Picture } from '@/base/pictures/picture';
 import { green } from '@/base/theme/ramps';
 import type { GroupKind } from '../shared/cartView';
 
 const ink = { color: green._700 };
-const van = turning(line(Truck, ink));
+const van = mirroredInRTL(lineIcon(Truck, ink));
 
 /** How things come: within the hour, from the pharmacist, or with the van. */
 export const deliveryIcons: Record<GroupKind, Picture> = {
-  flash: turning(line(Motorbike, ink)),
-  rx: line(Pill, ink),
+  flash: mirroredInRTL(lineIcon(Motorbike, ink)),
+  rx: lineIcon(Pill, ink),
   express: van,
   standard: van,
   oos: van,

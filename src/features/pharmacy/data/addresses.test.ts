@@ -1,6 +1,6 @@
 import { openSession, startApplication } from '../../../../testing/application';
 import { EndpointConst as at } from '@/server/network/endpoints/endpoints';
-import { ask } from '@/server/network/wrapper';
+import { sendRequest } from '@/server/network/wrapper';
 import { categories } from './categories';
 import { landing } from './landing';
 import { products } from './products';
@@ -31,68 +31,75 @@ type Case = [what: string, asked: () => Promise<unknown>, address: () => string]
 test.each<Case>([
   [
     'a category',
-    () => ask(product.getProductsByCategory, { params: { id: 123, query: { zone, page: 0, pageSize: 10 } } }),
+    () =>
+      sendRequest(product.getProductsByCategory, {
+        params: { id: 123, query: { zone, page: 0, pageSize: 10 } },
+      }),
     () => `${at.PRODUCTS_BY_CATEGORY}/123?zone=Z1%2CZ2&page=0&pageSize=10`,
   ],
   [
     'a brand, with nothing else asked',
-    () => ask(product.getProductsByBrand, { params: { id: 'b1', query: {} } }),
+    () => sendRequest(product.getProductsByBrand, { params: { id: 'b1', query: {} } }),
     () => `${at.PRODUCTS_BY_BRAND}/b1`,
   ],
   [
     'a scanned code, whatever is in it',
-    () => ask(product.getProductsBySearch, { params: { page: 0, q: 'barCode:1&q=2' } }),
+    () => sendRequest(product.getProductsBySearch, { params: { page: 0, q: 'barCode:1&q=2' } }),
     () => `${at.PRODUCTS_BY_SEARCH}?page=0&q=barCode%3A1%26q%3D2`,
   ],
   [
     'promoted brands',
-    () => ask(category.getAllBrands, { params: { pageSize: 10, pageFrom: 0, key: 'promoted', value: true } }),
+    () =>
+      sendRequest(category.getAllBrands, {
+        params: { pageSize: 10, pageFrom: 0, key: 'promoted', value: true },
+      }),
     () => `${at.SEARCH_SERVICE_BASE_URL}${at.NEW_BRANDS_API}?pageSize=10&pageFrom=0&key=promoted&value=true`,
   ],
   [
     'promotions of a brand, whose id stands in the path alone',
-    () => ask(category.getBrandsPromotions, { params: { id: 'b1' } }),
+    () => sendRequest(category.getBrandsPromotions, { params: { id: 'b1' } }),
     () => `${at.BASE_URL}${at.COMMERCE_BRAND}b1`,
   ],
   [
     'a page by its slug, which stays one segment',
-    () => ask(page.getLandingPageData, { params: { slug: 'a/b?c' } }),
+    () => sendRequest(page.getLandingPageData, { params: { slug: 'a/b?c' } }),
     () => `${at.BASE_URL}${at.GET_LANDING_PAGE_DATA}a%2Fb%3Fc`,
   ],
   [
     'products for a speciality',
-    () => ask(page.getCrossModuleComponentData, { params: { key: 'dermatology', zone } }),
+    () => sendRequest(page.getCrossModuleComponentData, { params: { key: 'dermatology', zone } }),
     () => `${at.CROSS_MODULE_COMPONENT}?key=dermatology&zone=Z1,Z2`,
   ],
   [
     'a product page whose zones come with blanks',
-    () => ask(product.getProductDetailsPDP, { params: { sku: 'A1', zoneIdList: 'Z1, Z2' } }),
+    () => sendRequest(product.getProductDetailsPDP, { params: { sku: 'A1', zoneIdList: 'Z1, Z2' } }),
     () => `${at.API_PELLIO_URL}${at.PRODUCT_DETAILS_PDP}A1?zone=Z1%2CZ2`,
   ],
   [
     'a product by any of its fields, empty ones too',
-    () => ask(product.getProductDetailsWeb, { params: { sku: 'A', store: '' } }),
+    () => sendRequest(product.getProductDetailsWeb, { params: { sku: 'A', store: '' } }),
     () => `${at.BASE_URL}${at.PRODUCT_DETAILS}?sku=A&store=`,
   ],
   [
     'a sku that would reach another address',
-    () => ask(product.getProductDetails, { params: { sku: 'A1?zone=X#' } }),
+    () => sendRequest(product.getProductDetails, { params: { sku: 'A1?zone=X#' } }),
     () => `${at.API_PELLIO_URL}${at.PRODUCT_DETAILS}A1%3Fzone%3DX%23`,
   ],
   [
     'offers of a kind',
-    () => ask(product.getCommonProductCarouselApiBySearch, { params: { zone: 'Z1', offerType: 'X' } }),
+    () =>
+      sendRequest(product.getCommonProductCarouselApiBySearch, { params: { zone: 'Z1', offerType: 'X' } }),
     () => `${at.TOP_DEALS_PRODUCTS_BY_SEARCH}&zone=Z1&q=offerType%3AX`,
   ],
   [
     'deals, without what is empty',
-    () => ask(page.getTopDeals, { params: { page: 1, brand: '' } }),
+    () => sendRequest(page.getTopDeals, { params: { page: 1, brand: '' } }),
     () => `${at.BASE_URL}${at.TOP_DEALS}?page=1`,
   ],
   [
     'suggestions by the page, from the first on',
     () =>
-      ask(search.getPharmacySearchAutoSuggestion, {
+      sendRequest(search.getPharmacySearchAutoSuggestion, {
         query: 'a & b',
         productPageSize: 10,
         productPageFrom: 0,
@@ -102,7 +109,7 @@ test.each<Case>([
   ],
   [
     'suggestions with half of a page',
-    () => ask(search.getPharmacySearchAutoSuggestion, { query: 'a', productPageSize: 10 }),
+    () => sendRequest(search.getPharmacySearchAutoSuggestion, { query: 'a', productPageSize: 10 }),
     () => `${at.BASE_URL}${at.GET_PHARMACY_SEARCH_AUTOSUGGESTION}?query=a`,
   ],
 ])('%s', async (_, asked, address) => {
@@ -112,8 +119,8 @@ test.each<Case>([
 
 test('the catalogue learns the zones by a header, if there are any', async () => {
   const wanted = { languageCode: '', pageType: 'pdp', sku: 'A1' };
-  await ask(product.getProductDetailsPDPVendure, { params: { ...wanted, zoneIdList: zone } });
-  await ask(product.getProductDetailsPDPVendure, { params: wanted });
+  await sendRequest(product.getProductDetailsPDPVendure, { params: { ...wanted, zoneIdList: zone } });
+  await sendRequest(product.getProductDetailsPDPVendure, { params: wanted });
   const line = `GET ${at.BASE_URL}${at.PRODUCT_DETAILS_VENDURE}A1?pageType=pdp`;
   expect(sent).toEqual([
     { line, zones: zone, body: '' },
@@ -122,14 +129,14 @@ test('the catalogue learns the zones by a header, if there are any', async () =>
 });
 
 test('what goes with a product is asked by the skus', async () => {
-  await ask(product.getFBTProductsBySearch, { params: { skuIds: ['A1', 'A2'] } });
+  await sendRequest(product.getFBTProductsBySearch, { params: { skuIds: ['A1', 'A2'] } });
   expect(sent).toEqual([{ line: `POST ${at.FBT_PRODUCTS_BY_SEARCH}`, zones: null, body: '["A1","A2"]' }]);
 });
 
 test.each([['..'], ['../users/1'], ['1/2'], ['']])('the id "%s" goes nowhere', async id => {
   for (const asked of [
-    ask(product.getProductsByBrand, { params: { id } }),
-    ask(category.getCategoryPromotions, { params: { id } }),
+    sendRequest(product.getProductsByBrand, { params: { id } }),
+    sendRequest(category.getCategoryPromotions, { params: { id } }),
   ])
     await expect(asked).rejects.toThrow(/an id|such id/);
   expect(sent).toEqual([]);

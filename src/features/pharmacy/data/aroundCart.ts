@@ -1,7 +1,7 @@
 import { store } from '@/base/store/handle';
 import { getQuery } from '@/server/network/address';
 import { EndpointConst } from '@/server/network/endpoints/endpoints';
-import { requests } from '@/server/network/requests';
+import { defineRequests } from '@/server/network/defineRequests';
 import { setCartOperationData } from '@/server/network/featureCommands';
 import { get, post, put, remove, type TokenRecord } from '@/server/network/send';
 import { getCartInfoAPI } from '../shared/cart';
@@ -58,8 +58,8 @@ const first = olderCart(() => EndpointConst.OLDER_CART);
 const second = olderCart(() => EndpointConst.OLDER_CART_V2);
 
 /** The cart's icon and the products show the cart of today's service, so that is read after each change. */
-const readAgain = { after: () => void getCartInfoAPI().catch(() => {}) };
-const change = { serve: 'every', ...readAgain } as const;
+const readAgain = { onStored: () => void getCartInfoAPI().catch(() => {}) };
+const change = { take: 'every', ...readAgain } as const;
 
 type Counter = 'add_to_cart_count' | 'update_to_cart_count';
 
@@ -79,14 +79,14 @@ const counted =
 /**
  * Requests for the surroundings of the cart: recommended products, banners, and the separate cart of a prescription.
  */
-export const aroundCart = requests('epharmacy', {
+export const aroundCart = defineRequests('epharmacy', {
   getCartFillers: {
     command: 'GET_CART_FILLERS',
     send: (wanted: { cart_id?: string; skus?: string; zone?: string } | undefined, token): Promise<Fillers> =>
       get(at(EndpointConst.CART_FILLERS) + getQuery(wanted), token),
-    gives: bodyOf,
-    picks: fillersIn,
-    after: (answer: Fillers) => void store.dispatch(localCart.setCartFillersData(fillersIn(answer))),
+    selectForSender: bodyOf,
+    select: fillersIn,
+    onStored: (answer: Fillers) => void store.dispatch(localCart.setCartFillersData(fillersIn(answer))),
   },
   getCartMarketingBanner: {
     command: 'GET_CART_MARKETING_BANNER',
@@ -95,14 +95,14 @@ export const aroundCart = requests('epharmacy', {
     owner: 'everyone',
     send: (_: void, token): Promise<{ data?: CartBanner[] }> =>
       get(at(EndpointConst.GET_CART_MARKETING_BANNER), token),
-    gives: dataOf,
-    picks: ({ data }: { data?: CartBanner[] }) => data ?? [],
+    selectForSender: dataOf,
+    select: ({ data }: { data?: CartBanner[] }) => data ?? [],
   },
   /** Creates the separate cart for medicines on prescription. */
   createRxCart: {
     command: 'CREATE_RX_CART',
     slot: 'createRxCart',
-    serve: 'every',
+    take: 'every',
     showsLoader: true,
     send: (
       {
@@ -120,10 +120,10 @@ export const aroundCart = requests('epharmacy', {
         { zones, skus, cart_id: cartId },
         customer(userId),
       ),
-    gives: bodyOf,
-    picks: ({ body }: RxCart) => body,
+    selectForSender: bodyOf,
+    select: ({ body }: RxCart) => body,
   },
-  resetRxCart: { command: 'RESET_RX_CART', work: emptyRxCart },
+  resetRxCart: { command: 'RESET_RX_CART', runWorker: emptyRxCart },
   getTopSellingProducts: {
     command: 'GET_TOP_SELLING_PRODUCT',
     slot: 'topSellingProducts',
@@ -131,7 +131,7 @@ export const aroundCart = requests('epharmacy', {
     showsLoader: true,
     send: (wanted: { zone?: string } | undefined, token): Promise<ProductList> =>
       get(at(EndpointConst.TOP_SELLING_PRODUCTS) + getQuery(wanted), token),
-    gives: ({ data }: ProductList) => data?.productList ?? [],
+    selectForSender: ({ data }: ProductList) => data?.productList ?? [],
   },
   cartProductsRecommendation: {
     command: 'CART_PRODUCTS_RECOMMENDATION',
@@ -148,7 +148,7 @@ export const aroundCart = requests('epharmacy', {
   getCommonServiceCartData: {
     command: 'GET_COMMON_SERVICE_CART_DATA',
     slot: 'getCommonServiceCartData',
-    serve: 'every',
+    take: 'every',
     showsLoader: true,
     send: (
       wanted: { userId?: string; zone?: string } | undefined,
@@ -169,16 +169,16 @@ export const aroundCart = requests('epharmacy', {
     slot: 'deleteProducts',
     showsLoader: true,
     send: first.leave,
-    gives: dataOf,
+    selectForSender: dataOf,
     ...readAgain,
   },
   getCartInfo: {
     command: 'GET_CART',
     slot: 'getCart',
     showsLoader: true,
-    serve: 'every',
+    take: 'every',
     send: first.read,
-    gives: dataOf,
+    selectForSender: dataOf,
   },
   addToCartV2: {
     command: 'ADD_TO_CART_V2',
@@ -202,7 +202,7 @@ export const aroundCart = requests('epharmacy', {
     slot: 'deleteProductsV2',
     showsLoader: true,
     send: second.leave,
-    gives: dataOf,
+    selectForSender: dataOf,
     ...readAgain,
   },
   getCartInfoV2: {
@@ -210,9 +210,9 @@ export const aroundCart = requests('epharmacy', {
     signal: 'GET_CART_API_V2',
     slot: 'getCartV2',
     showsLoader: false,
-    serve: 'every',
+    take: 'every',
     send: second.read,
-    gives: dataOf,
+    selectForSender: dataOf,
   },
   /** Products that are bought together. */
   FBTAddToCart: {
@@ -221,7 +221,7 @@ export const aroundCart = requests('epharmacy', {
     showsLoader: true,
     send: (set: { skus: string[] }, token): Promise<OlderCart> =>
       post(at(EndpointConst.CART_SETS), token, set),
-    gives: dataOf,
+    selectForSender: dataOf,
     ...change,
   },
   velmoOnlineAddToCart: {
@@ -230,7 +230,7 @@ export const aroundCart = requests('epharmacy', {
     showsLoader: false,
     send: (lines: { items: OlderLine[] }, token): Promise<OlderCart> =>
       post(EndpointConst.VELMO_ONLINE_ADD_TO_CART, token, lines),
-    gives: dataOf,
+    selectForSender: dataOf,
     ...change,
   },
 });

@@ -1,7 +1,7 @@
-import { pause } from '@/base/helpers/promises';
+import { delay } from '@/base/helpers/promises';
 import { withoutNulls } from '@/base/helpers/withoutNulls';
 import { userZoneValueSendToAPIs } from '@/base/helpers/zones';
-import { ofSession } from '@/base/helpers/sessionBound';
+import { bindToSession } from '@/base/helpers/sessionBound';
 import { store } from '@/base/store/handle';
 import type { RootState } from '@/base/store/state';
 import { getQuery } from '@/server/network/address';
@@ -10,9 +10,17 @@ import { setCartId, setCartQuantity } from '@/server/network/featureCommands';
 import { getLocalizedText } from '@/base/texts/text';
 import { deviceEvents } from '@/platform/events';
 import { refusalIn } from '@/server/network/refusals';
-import { requests } from '@/server/network/requests';
+import { defineRequests } from '@/server/network/defineRequests';
 import { informationToast } from '@/server/network/toasts';
-import { get, post, put, remove, saysNothing, type ApiError, type TokenRecord } from '@/server/network/send';
+import {
+  get,
+  post,
+  put,
+  remove,
+  isTransientError,
+  type ApiError,
+  type TokenRecord,
+} from '@/server/network/send';
 import { inTurn } from './cartTurns';
 import { customer } from './catalogueAddress';
 import { asCustomer } from './customer';
@@ -120,15 +128,15 @@ async function sendUntilAnswered(send: () => Promise<CartAnswer>) {
     try {
       return await send();
     } catch (error) {
-      if (!saysNothing(error as object)) throw error;
-      await pause(ms);
+      if (!isTransientError(error as object)) throw error;
+      await delay(ms);
     }
   }
   return send();
 }
 
 /** Whether the server says something of the cart. That a token is refused says nothing about it either. */
-export const isAboutCart = (error: ApiError) => !saysNothing(error) && error.errorCode !== 401;
+export const isAboutCart = (error: ApiError) => !isTransientError(error) && error.errorCode !== 401;
 
 /** Puts what is in the guest's cart into the person's own. Its id is kept until the server has said what came of that. */
 async function join(
@@ -141,7 +149,7 @@ async function join(
   store.dispatch(localCart.setGuestCartId(guests));
   const address = at(EndpointConst.MERGE_CART_DETAILS) + getQuery({ ...wanted, cart_id: id(guests) });
   try {
-    return await ofSession(send(() => put(address, token, undefined, { 'x-user-qmxId': userId })));
+    return await bindToSession(send(() => put(address, token, undefined, { 'x-user-qmxId': userId })));
   } catch (error) {
     if (isAboutCart(error as ApiError)) store.dispatch(localCart.setGuestCartId(''));
     throw error;
@@ -160,15 +168,15 @@ const choice = (path: 'MERGE_CART' | 'NEW_MERGE_CART' | 'CANCEL_MERGE_CART') => 
   showsLoader: true as const,
   send: (wanted: { zoneIdList?: unknown }, token: TokenRecord): Promise<Chosen> =>
     put(at(EndpointConst[path]) + getQuery(wanted), token),
-  picks: ({ data }: Chosen) => data.message,
-  after: () => void store.dispatch(localCart.setIsJoined(false)),
+  select: ({ data }: Chosen) => data.message,
+  onStored: () => void store.dispatch(localCart.setIsJoined(false)),
 });
 
 /** Whoever asks gets the cart, or the refusal as an error. */
 const theCart = {
-  needs: 'body.delivery_groups[].items[].sku',
-  gives: ({ body }: CartAnswer) => body ?? {},
-  picks: ({ body }: CartAnswer) => (body ?? {}) as PharmacyCart,
+  requiredFields: 'body.delivery_groups[].items[].sku',
+  selectForSender: ({ body }: CartAnswer) => body ?? {},
+  select: ({ body }: CartAnswer) => (body ?? {}) as PharmacyCart,
 };
 
 /** Without both ids the request would mean more than this line. */
@@ -212,22 +220,22 @@ async function readOwnCart(wanted: Wanted, token: TokenRecord) {
 }
 
 /** The pharmacy's cart. A guest has one too. */
-export const cart = requests('epharmacy', {
+export const cart = defineRequests('epharmacy', {
   getCartDetails: {
     command: 'GET_CART_DETAILS',
     slot: 'getCartDetails',
     showsLoader: false,
-    serve: 'every',
+    take: 'every',
     // Pages outside this repository may send it without parameters.
     send: (wanted: Wanted, token) => readOwnCart({ ...wanted }, token),
     // A refusal says nothing about what is in the cart, so the one that is shown stays.
-    keeps: (answer: CartAnswer): CartAnswer | undefined =>
+    selectForStore: (answer: CartAnswer): CartAnswer | undefined =>
       isCartRefusal(answer.body) ? (store.getState().epharmacy.getCartDetails?.data as CartAnswer) : answer,
     ...theCart,
-    accepts: hasCartLists,
+    isValid: hasCartLists,
     // The separate cart of a prescription must not replace the everyday one.
-    after: (answer: CartAnswer, { params }: Sent) => params?.cart_type !== 'RX' && keepCart(answer),
-    keepsLast: true,
+    onStored: (answer: CartAnswer, { params }: Sent) => params?.cart_type !== 'RX' && keepCart(answer),
+    keepsDataOnFailure: true,
   },
   /**
    * The cart as it would be ordered. It has a slot of its own, since the cart's page below the checkout shows the
@@ -235,11 +243,11 @@ export const cart = requests('epharmacy', {
    */
   getCartToOrder: {
     command: 'GET_CART_TO_ORDER',
-    serve: 'every',
+    take: 'every',
     send: readCart,
     ...theCart,
     // After a cancelled payment the cart can have another id, which later changes need.
-    after({ body }: CartAnswer, { params }: Sent) {
+    onStored({ body }: CartAnswer, { params }: Sent) {
       if (body && !isCartRefusal(body) && params?.cart_type !== 'RX' && body.cart_id)
         store.dispatch(setCartId(body.cart_id));
     },
@@ -248,7 +256,7 @@ export const cart = requests('epharmacy', {
     command: 'ADD_ITEMS_TO_CART',
     slot: 'addItemsToCart',
     showsLoader: false,
-    serve: 'every',
+    take: 'every',
     send: (
       { userId, zones, cartType = '', items, ...rest }: Change & { cartType?: string; items: CartLine[] },
       token,
@@ -260,11 +268,11 @@ export const cart = requests('epharmacy', {
         customer(userId),
       ),
     ...theCart,
-    after: changeCart,
+    onStored: changeCart,
   },
   updateItemsInCart: {
     command: 'UPDATE_ITEMS_IN_CART',
-    serve: 'every',
+    take: 'every',
     send: (
       { userId, zones, cartId = '', sku, quantity, ...rest }: Change & CartLine & { cartId: string },
       token,
@@ -276,22 +284,22 @@ export const cart = requests('epharmacy', {
         customer(userId),
       ),
     ...theCart,
-    after: changeCart,
+    onStored: changeCart,
   },
   removeItemFromCart: {
     command: 'REMOVE_ITEM_FROM_CART',
-    serve: 'every',
+    take: 'every',
     send: (
       { userId, cartId, sku, ...rest }: Change & { cartId: string; sku: string },
       token,
     ): Promise<CartAnswer> => remove(at(line(cartId, sku)) + getQuery(rest), token, rest, customer(userId)),
     ...theCart,
-    after: changeCart,
+    onStored: changeCart,
   },
   /** `skus` are joined with commas. The cart's page reads it anew afterwards. */
   removeItemsFromCart: {
     command: 'REMOVE_MULTIPLE_ITEMS_FROM_CART',
-    serve: 'every',
+    take: 'every',
     send: (
       { userId, cartId, skus, ...rest }: Change & { cartId: string; skus: string; page: string },
       token,
@@ -302,18 +310,18 @@ export const cart = requests('epharmacy', {
       return remove(address + query, token, undefined, customer(userId));
     },
     ...theCart,
-    after: (answer: CartAnswer) => (answer.body ? keepCart(answer) : readAnew()),
+    onStored: (answer: CartAnswer) => (answer.body ? keepCart(answer) : readAnew()),
   },
   mergeCartDetails: {
     command: 'MERGE_CART_DETAILS',
     slot: 'mergeCartDetails',
     showsLoader: true,
-    serve: 'every',
+    take: 'every',
     // What somebody has put into the cart as a guest is found by its id. This service wants the header from guests too.
     send: (wanted: (Person & { cart_type?: string }) | undefined, token: TokenRecord) =>
       inTurn((): Promise<CartAnswer> => join({ ...wanted }, token, sendUntilAnswered)),
     ...theCart,
-    after: joinCarts,
+    onStored: joinCarts,
   },
   mergeCart: { command: 'MERGE_CART', slot: 'mergeCart', ...choice('MERGE_CART') },
   newMergeCart: {
@@ -329,8 +337,8 @@ export const cart = requests('epharmacy', {
   /** Shows a cart that somebody has got otherwise. It stands in the command itself. */
   updateUserCartData: {
     command: 'UPDATE_USER_CART_DATA',
-    serve: 'every',
-    work(answer: Partial<CartAnswer>) {
+    take: 'every',
+    runWorker(answer: Partial<CartAnswer>) {
       if (answer.body) store.dispatch(cart.signals.getCartDetails.success(answer));
     },
   },

@@ -1,4 +1,4 @@
-import { getQuery, recordAt } from '@/server/network/address';
+import { getQuery, recordUrl } from '@/server/network/address';
 
 /** The filters of a list. Some addresses want them encoded. */
 export type Wanted = Record<string, string | number | boolean | undefined>;
@@ -15,7 +15,7 @@ export interface InZones {
 export function idInPath(id: string | number) {
   const text = String(id ?? '');
   if (/\/|\.\./.test(text)) throw new Error('The pharmacy has no such id');
-  return recordAt('', text);
+  return recordUrl('', text);
 }
 
 /** The address of one record. */

@@ -1,4 +1,4 @@
-import { speak } from '../../../../testing/speak';
+import { setTestLanguage } from '../../../../testing/setTestLanguage';
 import { mostOf } from '../shared/cart';
 import {
   convertVendureFbtToOld,
@@ -46,6 +46,6 @@ it('a product’s page can do without what the catalogue leaves open', () => {
 });
 
 it('a name stands in the language in which it was asked for', async () => {
-  await speak('ar');
+  await setTestLanguage('ar');
   expect(read('عدسات').name).toEqual({ en: '', ar: 'عدسات', localizedValue: 'عدسات' });
 });

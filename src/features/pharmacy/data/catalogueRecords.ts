@@ -1,5 +1,5 @@
 import { withoutNulls } from '@/base/helpers/withoutNulls';
-import { languageInUse } from '@/base/texts/text';
+import { currentLanguage } from '@/base/texts/text';
 import { firstPicture, type Asset } from './assets';
 import type { PharmacyProduct, ProductDetails, ProductVariant } from './types';
 
@@ -55,7 +55,7 @@ const colourIn = (name: string) => /Lenses ([\w\s]+) \d/.exec(name)?.[1]?.trim()
 export const convertVendureVariantsToLegacy = (variants: readonly CatalogueProduct[] = []) =>
   variants.map((variant): ProductVariant => {
     const { name, options, deliveryPromise: promise = {} } = variant;
-    const isEnglish = languageInUse() === 'en';
+    const isEnglish = currentLanguage() === 'en';
     const facts = factsOf(variant);
     const attribute = (attributeCode: string, value = '') => ({ attributeCode, value });
     return {

@@ -1,7 +1,7 @@
 import { processValues } from '@/base/store/singletons/processValues';
 import { buildUrl } from '@/server/network/address';
 import { EndpointConst } from '@/server/network/endpoints/endpoints';
-import { requests } from '@/server/network/requests';
+import { defineRequests } from '@/server/network/defineRequests';
 import { get, type TokenRecord } from '@/server/network/send';
 import { itemAt, type Wanted } from './catalogueAddress';
 import type { Brand, Category, CategoryNode, PharmacyBanner } from './types';
@@ -34,12 +34,12 @@ const below = ({ parentId }: { parentId: string | number }, token: TokenRecord):
   get(buildUrl(at(EndpointConst.CATEGORY_BY_PARENTID), { parentId }), token);
 
 /** How the catalogue is ordered: by categories, and by who makes its products. */
-export const categories = requests('epharmacy', {
+export const categories = defineRequests('epharmacy', {
   getAllBrands: {
     command: 'GET_ALL_BRANDS',
     slot: 'getAllBrands',
     showsLoader: false,
-    serve: 'every',
+    take: 'every',
     ...listAt<Brands>(() => EndpointConst.NEW_BRANDS_API),
   },
   getBrandsPromotions: {

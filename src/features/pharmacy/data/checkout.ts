@@ -1,6 +1,6 @@
 import { getQuery } from '@/server/network/address';
 import { EndpointConst } from '@/server/network/endpoints/endpoints';
-import { requests } from '@/server/network/requests';
+import { defineRequests } from '@/server/network/defineRequests';
 import { get, post, put, remove, type TokenRecord } from '@/server/network/send';
 import { bodyOf } from './answerParts';
 import { customer, idInPath } from './catalogueAddress';
@@ -107,7 +107,7 @@ const sendPayment =
     post(at(path()), token, payment);
 
 /** From the coupon to the order that is paid. */
-export const checkout = requests('epharmacy', {
+export const checkout = defineRequests('epharmacy', {
   applyCouponCode: {
     command: 'APPLY_COUPON_CODE',
     slot: 'appliedCoupon',
@@ -155,7 +155,7 @@ export const checkout = requests('epharmacy', {
     command: 'LIST_OF_COUPON_CODE',
     slot: 'listOfCoupon',
     showsLoader: true,
-    serve: 'every',
+    take: 'every',
     send: (
       {
         items,
@@ -213,7 +213,7 @@ export const checkout = requests('epharmacy', {
       token,
     ): Promise<Answer<PharmacyCart>> =>
       put(ofCart(EndpointConst.SET_PAYMENT_MODE, cartId) + getQuery({ page }), token, mode, customer(userId)),
-    gives: bodyOf,
+    selectForSender: bodyOf,
   },
   createOrder: {
     command: 'CREATE_ORDER',
@@ -225,7 +225,7 @@ export const checkout = requests('epharmacy', {
     ): Promise<Answer<PlacedOrder>> =>
       post(ofCart(EndpointConst.CREATE_ORDER, cartId), token, order, customer(userId)),
     // The answer isn't kept: the address of the payment page is for this order only.
-    keeps: () => ({}),
+    selectForStore: () => ({}),
   },
   PaymentConfirmationV3: {
     command: 'PAYMENT_CONFIRMATION_V3',

@@ -1,5 +1,5 @@
 import { signIn, startApplication } from '../../../../testing/application';
-import { pass } from '../../../../testing/clock';
+import { advanceClock } from '../../../../testing/clock';
 import { drawScreens } from '../../../../testing/screens';
 import { store } from '@/base/store/handle';
 import { forgetUser } from '@/server/session/forgetUser';
@@ -29,7 +29,7 @@ async function endSession() {
 }
 async function inCartOf(mobile: string) {
   await signIn(mobile);
-  await pass(1000);
+  await advanceClock(1000);
   await getCartInfoAPI();
   return [magnesium, pens].map(sku => quantityInCart(sku)(store.getState()));
 }
@@ -51,7 +51,7 @@ async function leaveGuestsCart(status = 500) {
   await addToCart(magnesium);
   application.gateway.troubles = [{ path: 'v2/merge', mode: 'fail', status, times: 99, ms: 0 }];
   await signIn(KHALID);
-  await pass(500);
+  await advanceClock(500);
   await endSession();
   application.gateway.troubles = [];
 }
@@ -71,12 +71,12 @@ test('a cart that is joined too late shows to nobody after its person', async ()
   const trouble = { path: 'v2/merge', status: 500 };
   application.gateway.troubles = [{ ...trouble, mode: 'fail', times: 4, ms: 0 }];
   await signIn(KHALID);
-  await pass(15_000);
+  await advanceClock(15_000);
   application.gateway.troubles = [{ ...trouble, mode: 'late', times: 1, ms: 3000 }];
   void getCartInfoAPI();
-  await pass(500);
+  await advanceClock(500);
   await endSession();
-  await pass(5000);
+  await advanceClock(5000);
   expect(quantityInCart(magnesium)(store.getState())).toBe(0);
 });
 

@@ -1,5 +1,5 @@
 import { store } from '@/base/store/handle';
-import { emptiedFor, type StatePart } from '@/base/store/parts';
+import { resetOnLeave, type StatePart } from '@/base/store/parts';
 import type { RootState } from '@/base/store/state';
 
 /** A video visit about medicines for somebody's weight, whose decision hasn't reached the cart yet. */
@@ -20,7 +20,7 @@ export const endedVisitPart: StatePart<Partial<EndedVisit>> = {
   path: ['endedWeightVisit'],
   initial: {},
   on: { [REMEMBER]: (_, { payload }: { payload: Partial<EndedVisit> }) => payload },
-  leave: emptiedFor('account', {}),
+  leave: resetOnLeave('account', {}),
   vital: true,
   isSealed: true,
 };

@@ -1,7 +1,7 @@
 import { readPoints } from '@/features/loyalty/data/loyalty';
-import { getQuery, recordAt } from '@/server/network/address';
+import { getQuery, recordUrl } from '@/server/network/address';
 import { EndpointConst } from '@/server/network/endpoints/endpoints';
-import { requests } from '@/server/network/requests';
+import { defineRequests } from '@/server/network/defineRequests';
 import { get, type TokenRecord } from '@/server/network/send';
 import { itemAt, type Wanted } from './catalogueAddress';
 import type { Brand, Category, PharmacyBanner, PharmacyProduct } from './types';
@@ -69,13 +69,13 @@ const file = {
 } as const;
 
 /** What the pharmacy shows on its first pages. */
-export const landing = requests('epharmacy', {
+export const landing = defineRequests('epharmacy', {
   getLandingPageData: {
     command: 'GET_LANDING_PAGE_DATA',
     slot: 'getLandingPageData',
     owner: 'everyone',
     send: ({ slug }: { slug: string }, token): Promise<{ data?: LandingPageRecord }> =>
-      get(at(recordAt(EndpointConst.GET_LANDING_PAGE_DATA, slug)), token),
+      get(at(recordUrl(EndpointConst.GET_LANDING_PAGE_DATA, slug)), token),
   },
   getCrossModuleComponentData: {
     command: 'GET_CROSS_MODULE_COMPONENT_DATA',
@@ -133,7 +133,7 @@ export const landing = requests('epharmacy', {
   },
   getEpharmacyBanner: {
     command: 'GET_EPHARMACY_BANNER',
-    serve: 'every',
+    take: 'every',
     send: ({ bannerId }: { bannerId: string }, token): Promise<{ data?: PharmacyBanner }> =>
       get(at(itemAt(EndpointConst.PHARMACY_BANNER, bannerId)), token),
   },
@@ -149,12 +149,12 @@ export const landing = requests('epharmacy', {
     send: readPoints,
   },
   getBannerSliderJson: { command: 'GET_BANNERSLIDER_JSON', slot: 'getBannerSliderJson', ...file },
-  getPopularJson: { command: 'GET_POPULAR_JSON', slot: 'getPopularJson', serve: 'every', ...file },
-  getTopDealsJson: { command: 'GET_TOPDEALS_JSON', slot: 'getTopDealsJson', serve: 'every', ...file },
+  getPopularJson: { command: 'GET_POPULAR_JSON', slot: 'getPopularJson', take: 'every', ...file },
+  getTopDealsJson: { command: 'GET_TOPDEALS_JSON', slot: 'getTopDealsJson', take: 'every', ...file },
   getStaticBannerJson: {
     command: 'GET_STATICBANNER_JSON',
     slot: 'getStaticBannerJson',
-    serve: 'every',
+    take: 'every',
     ...file,
   },
   getHealthConditionsJson: {
@@ -167,7 +167,7 @@ export const landing = requests('epharmacy', {
     slot: 'getEssentialProductsJson',
     ...file,
   },
-  getOffBoxJson: { command: 'GET_OFFBOX_JSON', slot: 'getOffBoxJson', serve: 'every', ...file },
+  getOffBoxJson: { command: 'GET_OFFBOX_JSON', slot: 'getOffBoxJson', take: 'every', ...file },
   getTrendingProductsJson: {
     command: 'GET_TRENDINGPRODUCTS_JSON',
     slot: 'getTrendingProductsJson',

@@ -1,5 +1,5 @@
 import { createFieldSlice } from '@/base/store/fields';
-import { emptiedFor, type StatePart } from '@/base/store/parts';
+import { resetOnLeave, type StatePart } from '@/base/store/parts';
 import type { RootState } from '@/base/store/state';
 
 /** How many of a product are in the cart. */
@@ -134,7 +134,7 @@ export const cartFillersPart: StatePart<typeof fillers> = {
   path: ['epharmacyReducer', 'cartFillersReducer'],
   initial: fillers,
   on: { [SET_CART_FILLERS_DATA]: (kept, { payload }: { payload: unknown }) => ({ ...kept, data: payload }) },
-  leave: emptiedFor('account', fillers),
+  leave: resetOnLeave('account', fillers),
 };
 
 /** How many changes of the cart are underway at the older services. */
@@ -148,7 +148,7 @@ export const cartOperationsPart: StatePart<typeof operations> = {
       ...data,
     }),
   },
-  leave: emptiedFor('account', operations),
+  leave: resetOnLeave('account', operations),
   // The next run has nothing underway.
   isOfRun: true,
 };

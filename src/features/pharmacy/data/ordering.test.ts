@@ -3,7 +3,7 @@ import { openSession, startApplication } from '../../../../testing/application';
 import { store } from '@/base/store/handle';
 import { PharmacyManager } from '@/base/store/singletons/userManager';
 import { fileContent } from '@/platform/fileContent';
-import { ask } from '@/server/network/wrapper';
+import { sendRequest } from '@/server/network/wrapper';
 import { addToCartAPI, addToCart } from '../shared/cart';
 import { clearOrdered } from '../checkout/logic/clearOrdered';
 import { aroundCart, createRxCart } from './aroundCart';
@@ -28,7 +28,7 @@ test('several products leave the cart at once', async () => {
   const others = ['22311', '71111'];
   await addToCartAPI([magnesium, ...others].map(sku => ({ sku, quantity: 1 })));
   const params = { cartId: cartId(), skus: others.join(), page: 'CART' };
-  await ask(removeItemsFromCart, { params });
+  await sendRequest(removeItemsFromCart, { params });
   const left = [magnesium, ...others].map(sku => quantityInCart(sku)(store.getState()));
   expect(left).toEqual([1, 0, 0]);
 });
@@ -47,14 +47,14 @@ test('what was delivered goes back, but never more than there was, and can be or
       ],
     },
   });
-  await expect(ask(order.createReturnItem, { params: sendBack(2) })).rejects.toMatchObject({
+  await expect(sendRequest(order.createReturnItem, { params: sendBack(2) })).rejects.toMatchObject({
     errorCode: 409,
   });
-  await ask(order.createReturnItem, { params: sendBack(1) });
-  const { body } = await ask(order.getReturnStatus, { params: { cartOrderId: '700100' } });
+  await sendRequest(order.createReturnItem, { params: sendBack(1) });
+  const { body } = await sendRequest(order.getReturnStatus, { params: { cartOrderId: '700100' } });
   expect(body!.returnDetails.map(({ returnStatus }) => returnStatus)).toEqual(['Picked up', 'Requested']);
 
-  const answer = await ask(order.reorder, {
+  const answer = await sendRequest(order.reorder, {
     params: {
       page: 'ORDER_DETAILS',
       cart_type: 'AE',
@@ -71,16 +71,16 @@ test('what was delivered goes back, but never more than there was, and can be or
 });
 
 test('an invoice is a file, and purchases over the counter are found by their days', async () => {
-  const { body } = await ask(order.downloadInvoice, { params: { orderId: '700101' } });
+  const { body } = await sendRequest(order.downloadInvoice, { params: { orderId: '700101' } });
   expect(atob(body!.invoice)).toMatch(/^%PDF[^]*Digital thermometer/);
   const year = new Date().getFullYear();
   const wanted = { mobile: '+971501000007', page: 1, pageSize: 10 };
   const between = async (fromDate: string, toDate: string) =>
-    (await ask(order.getMyInStoreOrder, { params: { ...wanted, fromDate, toDate } })).data!.orders;
+    (await sendRequest(order.getMyInStoreOrder, { params: { ...wanted, fromDate, toDate } })).data!.orders;
   const all = await between(`${year - 1}-01-01`, `${year}-12-31`);
   expect([all.length, await between('2020-01-01', '2020-12-31')]).toEqual([2, []]);
   const { order_id, names } = all[0]!;
-  expect(await ask(order.getInStoreOrderDetails, { params: order_id as never })).toMatchObject({
+  expect(await sendRequest(order.getInStoreOrderDetails, { params: order_id as never })).toMatchObject({
     order_id,
     names,
   });
@@ -89,7 +89,7 @@ test('an invoice is a file, and purchases over the counter are found by their da
 test('whoever has ordered before is no newcomer', async () => {
   const isFirst = () => store.getState().userReducer.isFirstOrder;
   expect(isFirst()).toBe(true);
-  await ask(order.getMyOrderJson, { params: { showLoader: false } });
+  await sendRequest(order.getMyOrderJson, { params: { showLoader: false } });
   expect(isFirst()).toBe(false);
 });
 
@@ -101,13 +101,13 @@ test('the pages of a prescription come and go until it is sent, and only their p
       request: JSON.stringify({ files: [{ type: 'Prescription' }] }),
       ...(erxId && { erxId }),
     };
-    return ask(rx.uploadRXPatientDocumentV1, { params: { body, erxId } });
+    return sendRequest(rx.uploadRXPatientDocumentV1, { params: { body, erxId } });
   };
   const { erxId, files } = await page();
   expect(await (await fetch(files[0]!.uri)).text()).toBe('picture');
   const second = await page(erxId);
-  await ask(rx.uploadRXAeDeleteDocument, { params: { erxId, documentId: second.files[0]!.fileId } });
-  const details = () => ask(rx.getUploadedRxDetails, { params: { erxId } });
+  await sendRequest(rx.uploadRXAeDeleteDocument, { params: { erxId, documentId: second.files[0]!.fileId } });
+  const details = () => sendRequest(rx.getUploadedRxDetails, { params: { erxId } });
   const kept = application.gateway.state.paperPrescriptions[erxId]!.files;
   expect(kept.map(({ fileId }) => fileId)).toEqual([files[0]!.fileId]);
   await details();
@@ -125,25 +125,25 @@ test('the pages of a prescription come and go until it is sent, and only their p
     addresses: { deliveryAddress, billingAddress: deliveryAddress },
   };
   const submission = { source: 'Pellio', uploadedBy: customerId, orderHeads: [head], userComments: '' };
-  const { orderId } = await ask(rx.uploadRXV1, { params: { erxID: erxId, body: submission } });
+  const { orderId } = await sendRequest(rx.uploadRXV1, { params: { erxID: erxId, body: submission } });
   const kind = { isRxOrder: true, isFlash: false };
   // It waits until the pharmacists have read it.
   jest.setSystemTime(Date.now() + 60 * 60_000);
-  const placed = await ask(order.getOrderDetails, { params: { orderId: orderId!, ...kind } });
+  const placed = await sendRequest(order.getOrderDetails, { params: { orderId: orderId!, ...kind } });
   expect(placed.body!.orders).toMatchObject({ erx_id: erxId, rxOrder: true, cancel_order: true });
   expect(placed.body!.orders.package_details[0]!.prescriptionFiles).toMatchObject([{ uri: files[0]!.uri }]);
   await expect(page(erxId)).rejects.toMatchObject({ errorCode: 409 });
   await openSession('501000000');
   await expect(details()).rejects.toMatchObject({ errorCode: 404 });
   const forged = { erxId: '../orders', documentId: '1' };
-  await expect(ask(rx.uploadRXAeDeleteDocument, { params: forged })).rejects.toThrow('no such id');
+  await expect(sendRequest(rx.uploadRXAeDeleteDocument, { params: forged })).rejects.toThrow('no such id');
 });
 
 test('a form that a page outside has filled is sent as it is', async () => {
   const form = new FormData();
   form.append('files', new Blob(['picture'], { type: 'image/jpeg' }), 'a.jpg');
   form.append('request', JSON.stringify({ files: [{ type: 'Prescription' }] }));
-  const { files } = await ask(rx.uploadRXPatientDocumentV1, { params: { body: form } });
+  const { files } = await sendRequest(rx.uploadRXPatientDocumentV1, { params: { body: form } });
   expect(await (await fetch(files[0]!.uri)).text()).toBe('picture');
 });
 
@@ -153,8 +153,8 @@ test('a change by an older service is counted while it runs, and seen in the car
   const running = () => store.getState().epharmacyNotPersist.cartOperationData.add_to_cart_count;
   const counts = new Set<number>();
   const stop = store.subscribe(() => counts.add(running()));
-  await ask(older.addToCartV2, { params: { sku: '21321', qty: 2 } });
-  await expect(ask(older.addToCartV2, { params: { sku: '14321', qty: 1 } })).rejects.toBeTruthy();
+  await sendRequest(older.addToCartV2, { params: { sku: '21321', qty: 2 } });
+  await expect(sendRequest(older.addToCartV2, { params: { sku: '14321', qty: 1 } })).rejects.toBeTruthy();
   stop();
   expect([Math.max(...counts), running()]).toEqual([1, 0]);
   await waitFor(() => expect(quantityInCart('21321')(store.getState())).toBe(2));
@@ -176,7 +176,7 @@ test('an order ends what outside pages are told of its cart', () => {
 
 test('the cart of a prescription is emptied when it is ordered', async () => {
   await addToCart('14111', 2);
-  await ask(createRxCart, { params: { skus: ['14111'], cartId: cartId() } });
+  await sendRequest(createRxCart, { params: { skus: ['14111'], cartId: cartId() } });
   const cart = () => erxCartDataReducerSelector()(store.getState());
   expect(cart()).toMatchObject({ total_quantity: 2 });
   clearOrdered();

@@ -2,7 +2,7 @@ import { store } from '@/base/store/handle';
 import { userPreferencesCreators } from '@/base/store/slices/userPreferences';
 import { getQuery } from '@/server/network/address';
 import { EndpointConst } from '@/server/network/endpoints/endpoints';
-import { requests } from '@/server/network/requests';
+import { defineRequests } from '@/server/network/defineRequests';
 import { get, post, type TokenRecord } from '@/server/network/send';
 import { customer, idInPath, itemAt } from './catalogueAddress';
 import type { Order, OrderPackage, OrderSummary } from './order';
@@ -74,7 +74,7 @@ const read =
     get(at(path()), token);
 
 /** Requests for somebody's orders. The answers are deleted when they sign out. */
-export const orders = requests('epharmacy', {
+export const orders = defineRequests('epharmacy', {
   getMyOrderJson: {
     command: 'GET_MY_ORDER_JSON',
     slot: 'getMyOrderJson',
@@ -89,7 +89,7 @@ export const orders = requests('epharmacy', {
         undefined,
         customer(userId),
       ),
-    after({ body }: Answer<{ orders: OrderSummary[] }>) {
+    onStored({ body }: Answer<{ orders: OrderSummary[] }>) {
       if (body?.orders?.length) store.dispatch(userPreferencesCreators.setIsFirstOrder(false));
     },
   },
@@ -124,8 +124,8 @@ export const orders = requests('epharmacy', {
     showsLoader: true,
     send: (orderId: string, token): Promise<{ data?: { orders?: Order } }> =>
       get(itemAt(`${EndpointConst.INSTORE_ORDERS}/`, orderId), token),
-    gives: ({ data }: { data?: { orders?: Order } }) => data?.orders ?? {},
-    picks: ({ data }: { data?: { orders?: Order } }) => data?.orders,
+    selectForSender: ({ data }: { data?: { orders?: Order } }) => data?.orders ?? {},
+    select: ({ data }: { data?: { orders?: Order } }) => data?.orders,
   },
   /** A PDF in Base64. The file itself is written by whoever has asked for it, so the slot goes without. */
   downloadInvoice: {
@@ -134,7 +134,7 @@ export const orders = requests('epharmacy', {
     showsLoader: true,
     send: ({ orderId }: { orderId: string }, token): Promise<Answer<{ invoice: string }>> =>
       get(at(EndpointConst.ORDER_INVOICE(idInPath(orderId))), token),
-    keeps: () => ({}),
+    selectForStore: () => ({}),
   },
   getCancelReason: {
     command: 'GET_CANCEL_REASON',
@@ -153,8 +153,8 @@ export const orders = requests('epharmacy', {
       token,
     ): Promise<{ data?: { message?: string } }> =>
       post(at(EndpointConst.CANCEL_ORDER_URL), token, order, customer(userId)),
-    after: settle,
-    gives: ({ data }: { data?: { message?: string } }) => data,
+    onStored: settle,
+    selectForSender: ({ data }: { data?: { message?: string } }) => data,
   },
   createReturnItem: {
     command: 'CREATE_RETURN_ITEM',

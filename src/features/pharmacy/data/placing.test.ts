@@ -4,7 +4,7 @@ import { orderOf } from '../../../../testing/pharmacyOrder';
 import { setUserZone } from '@/base/helpers/zones';
 import { store } from '@/base/store/handle';
 import { setCartId } from '@/server/network/featureCommands';
-import { ask } from '@/server/network/wrapper';
+import { sendRequest } from '@/server/network/wrapper';
 import { getAllReferrals } from '@/features/loyalty/data/referrals';
 import { comesBack, totalOf } from '../orders/logic/orderMoney';
 import { addToCartAPI, addToCart, getCartInfoAPI } from '../shared/cart';
@@ -37,7 +37,8 @@ const tell = (path: string, body: object) =>
       body: JSON.stringify(body),
     }),
   );
-const place = async (order: ReturnType<typeof orderOf>) => (await ask(createOrder, { params: order })).body!;
+const place = async (order: ReturnType<typeof orderOf>) =>
+  (await sendRequest(createOrder, { params: order })).body!;
 const pay = (address: string, card: string) =>
   application.gateway.fetch(
     new Request(address, {
@@ -47,12 +48,13 @@ const pay = (address: string, card: string) =>
     }),
   );
 const outcome = async (transactionId: string) =>
-  (await ask(PaymentConfirmationV3, { params: { transactionId } })).body;
-const orders = async () => (await ask(getMyOrderJson)).body!.orders;
+  (await sendRequest(PaymentConfirmationV3, { params: { transactionId } })).body;
+const orders = async () => (await sendRequest(getMyOrderJson)).body!.orders;
 const detailsOf = async (orderId: string) =>
-  (await ask(getOrderDetails, { params: { orderId, isRxOrder: false, isFlash: false } })).body!.orders;
+  (await sendRequest(getOrderDetails, { params: { orderId, isRxOrder: false, isFlash: false } })).body!
+    .orders;
 const coupon = async (couponCode: string) =>
-  ask(applyCouponCode, {
+  sendRequest(applyCouponCode, {
     params: { cartId: store.getState().epharmacyReducer.cartReducer.cartId, couponCode },
   });
 
@@ -112,7 +114,9 @@ test('what was put into the cart while somebody pays is in the next one, and the
   await addToCart('21321');
   await pay(payment_url!, '4111111111111111');
   const line = { cartId: cart.cart_id, sku: magnesium, quantity: 5 };
-  await expect(ask(updateItemsInCart, { params: line })).rejects.toMatchObject({ errorCode: '10002' });
+  await expect(sendRequest(updateItemsInCart, { params: line })).rejects.toMatchObject({
+    errorCode: '10002',
+  });
   const next = await getCartInfoAPI();
   expect(next.cart_id).not.toBe(cart.cart_id);
   expect(next.items).toMatchObject([{ sku: '21321', qty: 1 }]);
@@ -194,7 +198,7 @@ test('a medicine needs its prescription, and leaves the cart in which it waits w
     { sku: amlodipine, quantity: 1 },
     { sku: magnesium, quantity: 1 },
   ]);
-  const rx = (await ask(createRxCart, { params: { skus: [amlodipine], cartId: cart.cart_id } }))!;
+  const rx = (await sendRequest(createRxCart, { params: { skus: [amlodipine], cartId: cart.cart_id } }))!;
   expect([rx.cart_id === cart.cart_id, rx.items!.length]).toEqual([false, 1]);
   await expect(place(orderOf(rx, { method: 'COD' }))).rejects.toMatchObject({ errorCode: 409 });
   application.gateway.state.carts[rx.cart_id]!.prescribed = [amlodipine];
@@ -211,19 +215,19 @@ test('what is called off is given back, part by part, as long as nothing has lef
   const { order_id: orderId, payment_url } = await place(orderOf(cart, { points: 10 }));
   await pay(payment_url!, '4111111111111111');
   const items = [{ sku: magnesium, quantity: 1 }];
-  await ask(cancelOrder, { params: { orderId, reason: 'I changed my mind', items } });
+  await sendRequest(cancelOrder, { params: { orderId, reason: 'I changed my mind', items } });
   expect(await books()).toMatchObject({
     refunds: [{ appointmentId: orderId, amount: 2700 }],
     stockTaken: { [magnesium]: 1, 21321: 1 },
   });
-  await ask(cancelOrder, { params: { orderId, reason: 'I changed my mind' } });
+  await sendRequest(cancelOrder, { params: { orderId, reason: 'I changed my mind' } });
   const { charges, refunds, points, stockTaken } = await books();
   const sum = (entries: { amount: number }[]) => entries.reduce((total, { amount }) => total + amount, 0);
   expect([sum(refunds), points, stockTaken]).toEqual([sum(charges), { '9715010000070': 1250 }, {}]);
 
   const { order_id: second } = await place(orderOf(await addToCart(magnesium), { method: 'COD' }));
   now += 15 * 60_000;
-  const late = ask(cancelOrder, { params: { orderId: second, reason: 'I changed my mind' } });
+  const late = sendRequest(cancelOrder, { params: { orderId: second, reason: 'I changed my mind' } });
   await expect(late).rejects.toMatchObject({ errorCode: 409 });
 });
 
@@ -234,7 +238,7 @@ test('less is due at the door for what was called off, and points come back wher
   ]);
   const { order_id: orderId } = await place(orderOf(cart, { method: 'COD', points: 50 }));
   const callOff = (items?: { sku: string; quantity: number }[]) =>
-    ask(cancelOrder, { params: { orderId, reason: 'I changed my mind', items } });
+    sendRequest(cancelOrder, { params: { orderId, reason: 'I changed my mind', items } });
   const due = async () => {
     const { payments, given_back } = await detailsOf(orderId);
     return [...payments.map(({ amount }) => amount), given_back!.points];
@@ -255,10 +259,10 @@ test('where points have paid for everything, those for what is called off come b
   const cart = await addToCart(magnesium, 2);
   const { order_id: orderId } = await place(orderOf(cart, { points: cart.total }));
   const items = [{ sku: magnesium, quantity: 1 }];
-  await ask(cancelOrder, { params: { orderId, reason: 'I changed my mind', items } });
+  await sendRequest(cancelOrder, { params: { orderId, reason: 'I changed my mind', items } });
   const order = await detailsOf(orderId);
   expect([order.given_back, comesBack(order)]).toEqual([{ money: 0, points: 27 }, cart.total! - 27]);
-  await ask(cancelOrder, { params: { orderId, reason: 'I changed my mind' } });
+  await sendRequest(cancelOrder, { params: { orderId, reason: 'I changed my mind' } });
   expect(await books()).toMatchObject({ refunds: [], points: { '9715010000070': 1250 } });
 });
 
@@ -268,7 +272,7 @@ test('a coupon is shared out to the last fils, whatever is called off and goes b
   await coupon('save10');
   const { order_id: orderId } = await place(orderOf(await getCartInfoAPI(), { method: 'COD' }));
   const one = { sku: magnesium, quantity: 1 };
-  await ask(cancelOrder, { params: { orderId, reason: 'I changed my mind', items: [one] } });
+  await sendRequest(cancelOrder, { params: { orderId, reason: 'I changed my mind', items: [one] } });
   const called = await detailsOf(orderId);
   const { order_summary } = called;
   const total = totalOf(called);
@@ -281,7 +285,7 @@ test('a coupon is shared out to the last fils, whatever is called off and goes b
     const consignmentProducts = [{ ...one, returnReason: ['damaged'] }];
     const returnList = [{ consignmentId: `T${orderId}`, consignmentProducts }];
     const params = { cartOrderId: orderId, customerId: '9715010000070', partialReturn: true, returnList };
-    await ask(createReturnItem, { params: { body: params } });
+    await sendRequest(createReturnItem, { params: { body: params } });
     now += 25 * 60_000;
   }
   expect((await detailsOf(orderId)).given_back!.money).toBeCloseTo(total - delivery, 5);
@@ -298,7 +302,7 @@ test.each(['COD', 'CARD'])(
     const { bought, total } = order;
     for (const line of bought) line.kind = line.sku === magnesium ? 'EXPRESS' : 'STANDARD';
     order.charges = ['expressDeliveryCharge', 'standardDeliveryCharge'].map(code => ({ code, value: 4 }));
-    await ask(cancelOrder, { params: { orderId, reason: 'I changed my mind', items: [other] } });
+    await sendRequest(cancelOrder, { params: { orderId, reason: 'I changed my mind', items: [other] } });
     const { package_details, payments, given_back, order_summary } = await detailsOf(orderId);
     const { price } = bought.find(({ sku }) => sku === other.sku)!;
     expect(total - payments[0]!.amount + given_back!.money).toBeCloseTo(price + 4, 5);
@@ -325,7 +329,7 @@ test('of a product in two packages the one that is called off is off, and the ot
   ];
   expect(await packages()).toEqual([50 + 10 + 8 + 10, [kept, free], [[2, false]]]);
   const items = [{ sku: 'SPLIT', quantity: 2 }];
-  await ask(cancelOrder, { params: { orderId, reason: 'I changed my mind', items } });
+  await sendRequest(cancelOrder, { params: { orderId, reason: 'I changed my mind', items } });
   expect(await packages()).toEqual([30 + 10 + 10, [kept, free], []]);
   await tell(`orders/${orderId}`, { step: 4 });
   expect(await packages()).toEqual([50, [[3, true], free], []]);
@@ -348,7 +352,7 @@ test('nobody reads another person’s carts, orders and payments', async () => {
   const { order_id: orderId } = await place(orderOf(cart));
   await openSession('501000000');
   const kind = { isRxOrder: false, isFlash: false };
-  await expect(ask(getOrderDetails, { params: { orderId, ...kind } })).rejects.toMatchObject({
+  await expect(sendRequest(getOrderDetails, { params: { orderId, ...kind } })).rejects.toMatchObject({
     errorCode: 401,
   });
   await expect(outcome(orderId)).rejects.toMatchObject({ errorCode: 404 });
@@ -368,7 +372,7 @@ test('a friend’s code takes off what the invitation says, and brings its sende
   const sender = '9715010000400';
   const friends = async () => {
     const params = { userId: sender, page: 0, pageSize: 20, showUserData: true };
-    return (await ask(getAllReferrals, { params })).body!.userData ?? [];
+    return (await sendRequest(getAllReferrals, { params })).body!.userData ?? [];
   };
   const rewards = async () =>
     (await friends()).slice(0, 3).map(({ couponCode, status }) => [couponCode, status]);

@@ -1,7 +1,7 @@
 import type { Bundle, DocumentReference } from 'fhir/r4';
 import { buildUrl } from '@/server/network/address';
 import { EndpointConst } from '@/server/network/endpoints/endpoints';
-import { requests } from '@/server/network/requests';
+import { defineRequests } from '@/server/network/defineRequests';
 import { enhanceWithToken, get, post, remove, sendApiRequest, UPLOAD_MS } from '@/server/network/send';
 import type { ApiError, TokenRecord } from '@/server/network/send';
 import { fileContent } from '@/platform/fileContent';
@@ -83,14 +83,14 @@ const discard = (address: string, token: TokenRecord, page?: object): Promise<un
   });
 
 /** Requests for prescriptions on paper. The answers are deleted when the person signs out. */
-export const prescriptionUpload = requests('epharmacy', {
+export const prescriptionUpload = defineRequests('epharmacy', {
   uploadRXPatientDocument: {
     command: 'UPLOAD_RX_PATIENT_DOCUMENT',
     slot: 'uploadRXPatientDocument',
     showsLoader: true,
-    lasts: UPLOAD_MS,
+    maxDurationMs: UPLOAD_MS,
     // Several files are sent at the same time.
-    serve: 'every',
+    take: 'every',
     send: (document: DocumentReference, token): Promise<DocumentReference> =>
       upload(at(EndpointConst.UPLOAD_RX_PATIENT_DOCUMENT_API), token, { body: document }),
   },
@@ -99,8 +99,8 @@ export const prescriptionUpload = requests('epharmacy', {
     signal: 'UPLOAD_RX_PATIENT_DOCUMENT_API_V1',
     slot: 'uploadRXPatientDocumentV1',
     showsLoader: true,
-    lasts: UPLOAD_MS,
-    serve: 'every',
+    maxDurationMs: UPLOAD_MS,
+    take: 'every',
     send: async (
       { body, erxId }: { body: RxUploadForm | FormData; erxId?: string },
       token,

@@ -1,6 +1,6 @@
-import { buildUrl, getQuery, wholeQuery } from '@/server/network/address';
+import { buildUrl, getQuery, queryWithEmptyValues } from '@/server/network/address';
 import { EndpointConst } from '@/server/network/endpoints/endpoints';
-import { requests } from '@/server/network/requests';
+import { defineRequests } from '@/server/network/defineRequests';
 import { get, post, type TokenRecord } from '@/server/network/send';
 import { dataOf } from './answerParts';
 import { andPair, itemAt, zoneQuery, type InZones, type Wanted, type Zoned } from './catalogueAddress';
@@ -89,10 +89,10 @@ const collection = (path: () => string) => ({
 });
 
 /** Requests for products, and for the notice that one is back in stock. */
-export const products = requests('epharmacy', {
+export const products = defineRequests('epharmacy', {
   getProductDetailsPDPVendure: {
     command: 'GET_PRODUCT_DETAILS_PDP_VENDURE',
-    serve: 'every',
+    take: 'every',
     send: (
       { sku, zoneIdList, ...wanted }: One & { languageCode?: string; pageType?: string },
       token,
@@ -113,7 +113,7 @@ export const products = requests('epharmacy', {
   getProductByFilterLanding: {
     command: 'GET_PRODUCT_BY_FILTER_LANDING',
     signal: 'GET_PRODUCT_BY_FILTER_API',
-    serve: 'every',
+    take: 'every',
     send: ofLandingPage,
   },
   getProductsBySearch: {
@@ -122,12 +122,12 @@ export const products = requests('epharmacy', {
   },
   getProductsByCategory: {
     command: 'GET_PRODUCTS_BY_CATEGORY',
-    serve: 'every',
+    take: 'every',
     send: within(() => EndpointConst.PRODUCTS_BY_CATEGORY),
   },
   getProductsByBrand: {
     command: 'GET_PRODUCTS_BY_BRAND',
-    serve: 'every',
+    take: 'every',
     send: within(() => EndpointConst.PRODUCTS_BY_BRAND),
   },
   getProductPromotionRules: {
@@ -137,7 +137,7 @@ export const products = requests('epharmacy', {
   },
   getProductsFromCommonCarousel: {
     command: 'GET_PRODUCTS_FROM_COMMON_CAROUSEL',
-    serve: 'every',
+    take: 'every',
     send: (wanted: CarouselWanted, token): Promise<ProductCarousel> =>
       get(buildUrl(EndpointConst.RE_COMMON_CAROUSEL_PRODUCTS, wanted), token),
   },
@@ -147,18 +147,18 @@ export const products = requests('epharmacy', {
     slot: 'getFBTProductsBySearch',
     showsLoader: false,
     owner: 'everyone',
-    serve: 'every',
+    take: 'every',
     send: ({ skuIds, zone }: Zoned & { skuIds: string[] }, token): Promise<Data<PharmacyProduct[]>> =>
       post(EndpointConst.FBT_PRODUCTS_BY_SEARCH + zoneQuery(zone), token, skuIds),
-    gives: dataOf,
-    picks: ({ data }: Data<PharmacyProduct[]>) => data ?? [],
+    selectForSender: dataOf,
+    select: ({ data }: Data<PharmacyProduct[]>) => data ?? [],
   },
   hitNotifyForStock: {
     command: 'HIT_NOTIFY_ME',
-    serve: 'every',
+    take: 'every',
     send: (notice: Notice, token): Promise<Data<{ message?: string }>> =>
       post(EndpointConst.BASE_URL + EndpointConst.NOTIFY_ME, token, notice),
-    gives: dataOf<{ message?: string }>,
+    selectForSender: dataOf<{ message?: string }>,
   },
   getProductDetails: {
     command: 'GET_PRODUCT_DETAILS',
@@ -188,7 +188,7 @@ export const products = requests('epharmacy', {
     slot: 'getProductDetailsWeb',
     owner: 'everyone',
     send: (wanted: Wanted = {}, token): Promise<ProductDetails> => {
-      const query = Object.keys(wanted).length ? wholeQuery(wanted) : '';
+      const query = Object.keys(wanted).length ? queryWithEmptyValues(wanted) : '';
       return get(EndpointConst.BASE_URL + EndpointConst.PRODUCT_DETAILS + query, token);
     },
   },
@@ -221,7 +221,7 @@ export const products = requests('epharmacy', {
   },
   getREProductsForCarousel: {
     command: 'RE_PRODUCTS_FOR_CAROUSEL',
-    serve: 'every',
+    take: 'every',
     send: listAt(() => EndpointConst.RE_PRODUCTS_FOR_CAROUSEL),
   },
   getTrendingProductsBySearch: {
@@ -232,7 +232,7 @@ export const products = requests('epharmacy', {
   getCommonProductCarouselApiBySearch: {
     command: 'GET_COMMON_PRODUCT_CAROUSEL_BY_SEARCH',
     slot: 'getCommonProductCarouselBySearch',
-    serve: 'every',
+    take: 'every',
     ...collection(() => EndpointConst.TOP_DEALS_PRODUCTS_BY_SEARCH),
   },
   getEssentialProductsBySearch: {

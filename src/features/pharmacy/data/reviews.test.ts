@@ -1,5 +1,5 @@
 import { openSession, startApplication } from '../../../../testing/application';
-import { ask } from '@/server/network/wrapper';
+import { sendRequest } from '@/server/network/wrapper';
 import { addLikeToReview, addProductReview, getProductReviews } from './reviews';
 
 const userPatientId = '9715010000070';
@@ -11,7 +11,7 @@ beforeAll(async () => {
 });
 
 const write = (skuId: string, stars: number, title: string) =>
-  ask(addProductReview, {
+  sendRequest(addProductReview, {
     params: {
       name: '',
       entity: 'product',
@@ -28,7 +28,7 @@ const write = (skuId: string, stars: number, title: string) =>
     },
   });
 const own = async (skuId: string) =>
-  (await ask(getProductReviews, { params: { skuId, userPatientId, writeReview: true } })).reviews!;
+  (await sendRequest(getProductReviews, { params: { skuId, userPatientId, writeReview: true } })).reviews!;
 
 test('who has bought a product reviews it, once, and sees it among the others', async () => {
   await write(footCream, 2, 'Too greasy');
@@ -39,7 +39,7 @@ test('who has bought a product reviews it, once, and sees it among the others', 
     4,
     [],
   ]);
-  const all = await ask(getProductReviews, { params: { skuId: footCream, userPatientId } });
+  const all = await sendRequest(getProductReviews, { params: { skuId: footCream, userPatientId } });
   expect(all.reviews).toContainEqual(review);
   expect(Object.values(all.aggregateRating!.ratingsPercent!).reduce((sum, share) => sum + share)).toBeCloseTo(
     100,
@@ -54,13 +54,15 @@ test('who hasn’t bought it is told so, and nothing is kept', async () => {
 
 test('a review is liked once by each person, who can take it back', async () => {
   const { id, likesCount = 0 } = (await own(footCream))[0]!;
-  const like = (isLiked: boolean) => ask(addLikeToReview, { params: { id, isLiked, userPatientId } });
+  const like = (isLiked: boolean) => sendRequest(addLikeToReview, { params: { id, isLiked, userPatientId } });
   const now = async () => (await own(footCream))[0];
   await like(true);
   await like(true);
   expect(await now()).toMatchObject({ likesCount: likesCount + 1, currentUserlikeFlag: true });
   await like(false);
   expect(await now()).toMatchObject({ likesCount, currentUserlikeFlag: false });
-  const forAnother = ask(addLikeToReview, { params: { id, isLiked: true, userPatientId: '9715010000000' } });
+  const forAnother = sendRequest(addLikeToReview, {
+    params: { id, isLiked: true, userPatientId: '9715010000000' },
+  });
   await expect(forAnother).rejects.toMatchObject({ errorCode: 403 });
 });

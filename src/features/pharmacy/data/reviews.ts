@@ -1,6 +1,6 @@
 import { getQuery } from '@/server/network/address';
 import { EndpointConst } from '@/server/network/endpoints/endpoints';
-import { requests } from '@/server/network/requests';
+import { defineRequests } from '@/server/network/defineRequests';
 import { get, post } from '@/server/network/send';
 import { dataOf } from './answerParts';
 import { itemAt } from './catalogueAddress';
@@ -48,10 +48,10 @@ interface WrittenReview {
 }
 
 /** Requests for reviews. The answers aren't kept in the store. */
-export const reviews = requests('epharmacy', {
+export const reviews = defineRequests('epharmacy', {
   getProductReviews: {
     command: 'GET_ALL_PRODUCT_REVIEWS',
-    serve: 'every',
+    take: 'every',
     // For the review form, only the person's own review is read.
     send: (
       {
@@ -65,7 +65,7 @@ export const reviews = requests('epharmacy', {
       const query = `?userPatientId=${encodeURIComponent(userPatientId)}&writeReview=${writeReview}`;
       return get((skuId ? itemAt(`${address}/`, skuId) : address) + query, token);
     },
-    needs: 'reviews[].ratingReview.ratingValue',
+    requiredFields: 'reviews[].ratingReview.ratingValue',
   },
   addProductReview: {
     command: 'ADD_PRODUCT_REVIEWS',
@@ -82,7 +82,7 @@ export const reviews = requests('epharmacy', {
       const query = userPatientId ? getQuery({ userPatientId: encodeURIComponent(userPatientId) }) : '';
       return get((id ? `${itemAt(`${address}/`, id)}/${isLiked}` : address) + query, token);
     },
-    gives: dataOf,
+    selectForSender: dataOf,
   },
 });
 

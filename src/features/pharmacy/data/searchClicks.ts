@@ -2,7 +2,7 @@ import { SEARCH_TYPE } from '@/base/helpers/businessLines';
 import { userZoneValueSendToAPIs } from '@/base/helpers/zones';
 import { store } from '@/base/store/handle';
 import { UserManager } from '@/base/store/singletons/userManager';
-import { ask } from '@/server/network/wrapper';
+import { sendRequest } from '@/server/network/wrapper';
 import { suggestions, type ProductClick } from './suggestions';
 
 /** Reports to the search which of its results was opened or bought, to improve it. Failures are ignored. */
@@ -19,5 +19,5 @@ export function tellSearch(clickType: ProductClick['clickType'], clickedOn: stri
     requestFrom: from || SEARCH_TYPE.EPHARMACY,
   };
   const params = userZoneValueSendToAPIs(click, false, true) as ProductClick;
-  ask(suggestions.commands.searchTermProductInsertion, { params }).catch(() => {});
+  sendRequest(suggestions.commands.searchTermProductInsertion, { params }).catch(() => {});
 }

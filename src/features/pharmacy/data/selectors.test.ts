@@ -1,8 +1,8 @@
 import { openSession, startApplication } from '../../../../testing/application';
-import { holdState } from '../../../../testing/held';
+import { replaceStore } from '../../../../testing/held';
 import { store } from '@/base/store/handle';
 import type { RootState } from '@/base/store/state';
-import { ask } from '@/server/network/wrapper';
+import { sendRequest } from '@/server/network/wrapper';
 import { aroundCart } from './aroundCart';
 import { cart } from './cart';
 import { categories } from './categories';
@@ -20,31 +20,31 @@ beforeAll(async () => {
 test.each<
   [name: string, select: () => (state: RootState) => unknown, missing: unknown, asked: () => Promise<unknown>]
 >([
-  ['all deals', selectors.getTopDealsSelector, [], () => ask(landing.commands.getTopDeals)],
+  ['all deals', selectors.getTopDealsSelector, [], () => sendRequest(landing.commands.getTopDeals)],
   [
     'the categories',
     selectors.getVendureCategoryTreeSelector,
     [],
-    () => ask(categories.commands.getVendureCategoryTree, { params: { languageCode: 'en' } }),
+    () => sendRequest(categories.commands.getVendureCategoryTree, { params: { languageCode: 'en' } }),
   ],
   [
     'the banners of the cart',
     selectors.cartMarketBannerSelector,
     [],
-    () => ask(aroundCart.commands.getCartMarketingBanner),
+    () => sendRequest(aroundCart.commands.getCartMarketingBanner),
   ],
   [
     'a cart',
     selectors.cartDataReducerSelector,
     {},
-    () => ask(cart.commands.getCartDetails, { params: mine }),
+    () => sendRequest(cart.commands.getCartDetails, { params: mine }),
   ],
-  ['an older cart', selectors.getCartDataSelector, null, () => ask(aroundCart.commands.getCartInfo)],
+  ['an older cart', selectors.getCartDataSelector, null, () => sendRequest(aroundCart.commands.getCartInfo)],
   [
     'a package on its way',
     selectors.trackPackageSelector,
     {},
-    () => ask(trackNow, { params: { orderNumbers: [{ orderNo: 'T700101', qmxOrderId: '700101' }] } }),
+    () => sendRequest(trackNow, { params: { orderNumbers: [{ orderNo: 'T700101', qmxOrderId: '700101' }] } }),
   ],
 ])('%s is read as it was answered last', async (_, select, missing, asked) => {
   const read = () => select()(store.getState());
@@ -76,17 +76,17 @@ test.each([
   ],
   ['after an answer', answers, ['Deals', productList, productList, { points: 40 }]],
 ])('deals, categories and points %s', (_, epharmacy, expected) => {
-  holdState({ epharmacy });
+  replaceStore({ epharmacy });
   expect(ofHome.map(select => select(store.getState()))).toEqual(expected);
 });
 
 test('the cart on this phone is read by its own names', () => {
   const own = [selectors.cartQuantitySelector(), selectors.cartInfoSelector(), selectors.wholeCartShimmer()];
   const read = () => own.map(select => select(store.getState()));
-  holdState({ epharmacyReducer: {} });
+  replaceStore({ epharmacyReducer: {} });
   expect(read()).toEqual([0, [], false]);
   const cartArr = [{ sku: '1', quantity: 2 }];
-  holdState({ epharmacyReducer: { cartReducer: { cartQuantity: 2, cartArr, wholeCartShimmer: true } } });
+  replaceStore({ epharmacyReducer: { cartReducer: { cartQuantity: 2, cartArr, wholeCartShimmer: true } } });
   expect(read()).toEqual([2, cartArr, true]);
 });
 

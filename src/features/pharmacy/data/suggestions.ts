@@ -1,5 +1,5 @@
 import { EndpointConst } from '@/server/network/endpoints/endpoints';
-import { requests } from '@/server/network/requests';
+import { defineRequests } from '@/server/network/defineRequests';
 import { get, post, type TokenRecord } from '@/server/network/send';
 import { andPair } from './catalogueAddress';
 import type { PharmacyProduct } from './types';
@@ -43,16 +43,16 @@ const keep =
   (term: Term, token: TokenRecord): Promise<{ correlationId?: string }> =>
     post(EndpointConst.SEARCH_TERM + path(), token, term);
 
-export const suggestions = requests('epharmacy', {
+export const suggestions = defineRequests('epharmacy', {
   searchTermProductInsertion: {
     command: 'SEARCH_TERM_PRODUCT_INSERTION',
     // Several can be sent at the same time.
-    serve: 'every',
+    take: 'every',
     send: keep<ProductClick>(() => EndpointConst.SEARCH_TERM_PRODUCT_ENDPOINT),
   },
   searchTermInsertion: {
     command: 'SEARCH_TERM_INSERTION',
-    serve: 'every',
+    take: 'every',
     send: keep<Record<string, unknown>>(() => EndpointConst.SEARCH_TERM_ENDPOINT),
   },
   getPharmacySearchAutoSuggestion: {
@@ -62,6 +62,6 @@ export const suggestions = requests('epharmacy', {
       const query = `?query=${encodeURIComponent(typed.query)}${paging(typed)}`;
       return get(EndpointConst.BASE_URL + EndpointConst.GET_PHARMACY_SEARCH_AUTOSUGGESTION + query, token);
     },
-    gives: ({ data = [] }: { data?: PharmacySuggestion[] }) => data,
+    selectForSender: ({ data = [] }: { data?: PharmacySuggestion[] }) => data,
   },
 });

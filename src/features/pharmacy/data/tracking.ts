@@ -1,6 +1,6 @@
-import { recordAt } from '@/server/network/address';
+import { recordUrl } from '@/server/network/address';
 import { EndpointConst } from '@/server/network/endpoints/endpoints';
-import { requests } from '@/server/network/requests';
+import { defineRequests } from '@/server/network/defineRequests';
 import { get, post, put } from '@/server/network/send';
 import { settle } from './settledOrders';
 
@@ -46,28 +46,28 @@ export interface CancelledOrder {
 const at = (path: string) => EndpointConst.BASE_URL + path;
 
 /** What happens to an order once it is placed. */
-export const tracking = requests('epharmacy', {
+export const tracking = defineRequests('epharmacy', {
   trackNow: {
     command: 'TRACK_NOW',
     slot: 'trackProductReducer',
     showsLoader: true,
     send: (params: { orderNumbers: { orderNo: string; qmxOrderId: string }[] }, token): Promise<Tracking> =>
       post(at(EndpointConst.TRACK_ORDERS), token, params),
-    gives: ({ data }: Tracking): TrackedOrder => data?.[0] ?? {},
+    selectForSender: ({ data }: Tracking): TrackedOrder => data?.[0] ?? {},
   },
   getPrescriptionOrderDetails: {
     command: 'GET_PRESCRIPTION_ORDER_DETAILS',
     slot: 'getPrescriptionOrderDetails',
     showsLoader: true,
     send: (erxId: string, token): Promise<PrescriptionOrder> =>
-      get(recordAt(at(EndpointConst.PRESCRIPTION_ORDER), erxId), token),
+      get(recordUrl(at(EndpointConst.PRESCRIPTION_ORDER), erxId), token),
   },
   getCancelledOrderDetails: {
     command: 'GET_CANCELLED_ORDER_DETAILS',
     slot: 'getCancelledOrderDetails',
     showsLoader: true,
     send: ({ orderId }: { orderId: string }, token): Promise<{ body?: CancelledOrder }> =>
-      get(at(EndpointConst.CANCELLED_ORDER_DETAILS(recordAt('', orderId))), token),
+      get(at(EndpointConst.CANCELLED_ORDER_DETAILS(recordUrl('', orderId))), token),
   },
   CancelledOrderItem: {
     command: 'CANCEL_ORDER_ITEM',
@@ -77,8 +77,8 @@ export const tracking = requests('epharmacy', {
       { orderId, items }: { orderId: string; items: { sku: string; quantity: number }[] },
       token,
     ): Promise<{ message?: string }> =>
-      put(at(EndpointConst.CANCEL_ORDER_ITEM(recordAt('', orderId))), token, items),
-    after: settle,
+      put(at(EndpointConst.CANCEL_ORDER_ITEM(recordUrl('', orderId))), token, items),
+    onStored: settle,
   },
 });
 

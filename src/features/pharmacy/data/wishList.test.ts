@@ -1,7 +1,7 @@
 import { openSession, startApplication } from '../../../../testing/application';
 import { store } from '@/base/store/handle';
 import { wishListMapSelector } from '@/server/network/commonService';
-import { ask } from '@/server/network/wrapper';
+import { sendRequest } from '@/server/network/wrapper';
 import { addToWishList, getWishList, removeFromWishList, stillSold, type SavedProduct } from './wishList';
 
 test('saved products are found by their sku, from the list as it was last read', async () => {
@@ -10,18 +10,18 @@ test('saved products are found by their sku, from the list as it was last read',
   const kind = { cart_type: 'AE', wishlist_type: 'AE' };
   const saved = () => Object.keys(wishListMapSelector(store.getState()).data);
   const more = { wishlist_name: 'Shopping List 1', is_default: true };
-  await ask(addToWishList, { params: { ...kind, ...more, sku: ['21311', '33211'] } });
+  await sendRequest(addToWishList, { params: { ...kind, ...more, sku: ['21311', '33211'] } });
   const read = { params: { userId: '9715010000070', wishlist_type: 'AE' } };
-  await ask(getWishList, read);
+  await sendRequest(getWishList, read);
   expect(saved()).toEqual(['21311', '33211']);
-  await ask(removeFromWishList, { params: { ...kind, sku: ['33211'], add_to_cart: true } });
-  await ask(getWishList, read);
+  await sendRequest(removeFromWishList, { params: { ...kind, sku: ['33211'], add_to_cart: true } });
+  await sendRequest(getWishList, read);
   expect(saved()).toEqual(['21311']);
   const { fetch } = globalThis;
   globalThis.fetch = async () => Response.json({ body: { message: 'Come back later' } });
-  await ask(getWishList, read);
+  await sendRequest(getWishList, read);
   globalThis.fetch = async () => new Response('', { status: 500 });
-  await expect(ask(getWishList, read)).rejects.toBeDefined();
+  await expect(sendRequest(getWishList, read)).rejects.toBeDefined();
   globalThis.fetch = fetch;
   // An answer without a list leaves the known one as it is.
   expect(saved()).toEqual(['21311']);

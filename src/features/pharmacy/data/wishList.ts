@@ -3,7 +3,7 @@ import { store } from '@/base/store/handle';
 import { getQuery } from '@/server/network/address';
 import { serviceDataReducerSelector, updateIdentityLocalData } from '@/server/network/commonService';
 import { EndpointConst } from '@/server/network/endpoints/endpoints';
-import { requests } from '@/server/network/requests';
+import { defineRequests } from '@/server/network/defineRequests';
 import { get, post, remove } from '@/server/network/send';
 import { dataOf } from './answerParts';
 import { customer } from './catalogueAddress';
@@ -63,7 +63,7 @@ const address = () => EndpointConst.BASE_URL + EndpointConst.CART_WISH_LIST;
 const message = ({ body }: Changed) => body?.message;
 
 /** The products that somebody has saved for later. */
-export const wishList = requests('epharmacy', {
+export const wishList = defineRequests('epharmacy', {
   getWishList: {
     command: 'GET_WISH_LIST',
     slot: 'getWishList',
@@ -73,46 +73,46 @@ export const wishList = requests('epharmacy', {
       token,
     ): Promise<WishListAnswer> => get(address() + getQuery(wanted), token, undefined, customer(userId)),
     // After a refusal what is known stays, as after a failure.
-    keeps: (answer: WishListAnswer) =>
+    selectForStore: (answer: WishListAnswer) =>
       answer.body?.items ? answer : store.getState().epharmacy.getWishList?.data,
-    keepsLast: true,
-    accepts: hasLists('body.items'),
-    gives: ({ body }: WishListAnswer) => body,
+    keepsDataOnFailure: true,
+    isValid: hasLists('body.items'),
+    selectForSender: ({ body }: WishListAnswer) => body,
     // The identity service also returns this list, so it is stored in that part.
-    after: (_: unknown, _command: object, { body }: WishListAnswer) =>
+    onStored: (_: unknown, _command: object, { body }: WishListAnswer) =>
       body?.items && void store.dispatch(updateIdentityLocalData({ wishListItems: [...body.items] })),
   },
   addToWishList: {
     command: 'ADD_TO_WISH_LIST',
     slot: 'addToWishList',
     showsLoader: true,
-    serve: 'every',
+    take: 'every',
     send: (
       { userId, ...product }: Change & { wishlist_name: string; is_default: boolean },
       token,
     ): Promise<Changed> => post(address(), token, product, customer(userId)),
-    picks: message,
+    select: message,
   },
   removeFromWishList: {
     command: 'REMOVE_FROM_WISH_LIST',
     slot: 'removeFromWishList',
     showsLoader: false,
-    serve: 'every',
+    take: 'every',
     // With `add_to_cart` the product moves from the list to the cart.
     send: (
       { userId, ...product }: Change & { addToCart?: false; add_to_cart?: boolean },
       token,
     ): Promise<Changed> => remove(address(), token, product, customer(userId)),
-    picks: message,
+    select: message,
   },
   getWishListSkuIDs: {
     command: 'GET_WISH_LIST_SKU_IDS',
     slot: 'getWishListSkuIDs',
     showsLoader: false,
-    serve: 'every',
+    take: 'every',
     send: (_: void, token): Promise<{ data?: string[] }> =>
       get(EndpointConst.BASE_URL + EndpointConst.GET_WISH_LIST_SKU_IDS, token),
-    gives: dataOf,
+    selectForSender: dataOf,
   },
 });
 

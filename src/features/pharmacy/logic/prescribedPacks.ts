@@ -1,5 +1,5 @@
 import type { RootState } from '@/base/store/state';
-import { mayTakeMoney } from '@/features/payment/shared/purchase';
+import { mayTakeMoney } from '@/features/payment/shared/purchaseAdapter';
 import { ORDER_KIND, type TakenAlong } from '../data/order';
 
 interface Begun {

@@ -1,7 +1,7 @@
 import { SENTRY_LOG } from '@/base/constants/crashReports';
 import { customSentryLog } from '@/base/helpers/errorsLog';
-import type { Reported } from '@/base/navigation/routes';
-import { ask } from '@/server/network/wrapper';
+import type { ScreenViewParams } from '@/base/navigation/routes';
+import { sendRequest } from '@/server/network/wrapper';
 import type { Wanted } from '../data/catalogueAddress';
 import {
   getProductsByBrand,
@@ -12,7 +12,7 @@ import {
 import type { ProductSearchResult } from '../data/types';
 
 /** What a list of products has in common, and from where it was opened. */
-export interface ProductListParams extends Reported {
+export interface ProductListParams extends ScreenViewParams {
   item?: {
     categoryId?: string | number;
     name?: string;
@@ -70,17 +70,17 @@ export function readProducts(
   if (!wanted.zone) customSentryLog(SENTRY_LOG.EPARMACY_SEARCH_LOG, { page: getPageId(params), ...wanted });
   const narrowed = q ? { ...wanted, q } : wanted;
   if (item.categoryId && !item.isFromAutoSuggestionClick)
-    return ask(getProductsByCategory, { params: { id: item.categoryId, query: narrowed } });
-  if (brandId) return ask(getProductsByBrand, { params: { id: brandId, query: narrowed } });
+    return sendRequest(getProductsByCategory, { params: { id: item.categoryId, query: narrowed } });
+  if (brandId) return sendRequest(getProductsByBrand, { params: { id: brandId, query: narrowed } });
   if (item.recommendationType && item.id) {
     const set = { type: item.recommendationType, id: item.id };
-    return ask(getProductsFromCommonCarousel, { params: { ...narrowed, ...set } });
+    return sendRequest(getProductsFromCommonCarousel, { params: { ...narrowed, ...set } });
   }
   // If `searchApi` is empty, the text has only special characters. It finds nothing, while an empty text would find
   // everything.
   const text = params.searchApi || textOf(params);
   const terms = [offerType && `offerType:${encodeURIComponent(offerType)}`, q].filter(Boolean).join(':');
-  return ask(getProductsBySearch, {
+  return sendRequest(getProductsBySearch, {
     params: { ...wanted, ...(text && { text }), ...(terms && { q: terms }) },
   });
 }

@@ -1,7 +1,7 @@
 import { DEFINED_NAME } from '@/base/analytics/names/pharmacyNames';
 import { store } from '@/base/store/handle';
 import { isRTL } from '@/base/texts/language';
-import { ask } from '@/server/network/wrapper';
+import { sendRequest } from '@/server/network/wrapper';
 import { cartInfoSelector } from '../data/localCart';
 import { getProductsFromCommonCarousel } from '../data/products';
 import type { PharmacyProduct } from '../data/types';
@@ -90,7 +90,7 @@ async function read(source: Source, { recommendationData }: CarouselRecord, zone
   if (!id) return undefined;
   const more = type === DEFINED_NAME.CATEGORY ? recommendationData : undefined;
   const params = { type: types[type] ?? type, page: 0, pageSize: 10, id, ...more, zone };
-  const list = await ask(getProductsFromCommonCarousel, { params });
+  const list = await sendRequest(getProductsFromCommonCarousel, { params });
   return {
     products: notInCart(list.data ?? [], recommendationData?.productIds),
     title: wordsOf(source.title) ?? list.metaData?.name ?? list.title,

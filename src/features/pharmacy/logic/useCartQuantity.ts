@@ -4,12 +4,12 @@ import {
   analyticsRemoveFromCart,
   analyticsUpdateProductQuantity,
 } from '@/base/analytics/events/pharmacyCart';
-import { ofSession } from '@/base/helpers/sessionBound';
+import { bindToSession } from '@/base/helpers/sessionBound';
 import { getLocalizedText } from '@/base/texts/text';
 import { quantityInCart } from '../data/localCart';
 import type { PriceTier, PharmacyProduct } from '../data/types';
 import { addToCart, mostOf, updateProductQuantityAPI } from '../shared/cart';
-import type { Surroundings } from '../shared/surroundings';
+import type { AnalyticsContext } from '../shared/surroundings';
 import { noteFromLeaflet } from './fromLeaflet';
 import { tellRefusal } from './tellRefusal';
 import { wantedQuantities } from './wanted';
@@ -37,7 +37,7 @@ interface Way {
  */
 export function useCartQuantity(
   product: PharmacyProduct,
-  { section, page, visit }: Surroundings,
+  { section, page, visit }: AnalyticsContext,
   others = 0,
 ) {
   const { sku } = product;
@@ -84,7 +84,7 @@ export function useCartQuantity(
     isChanging: wanted !== undefined,
     change(quantity: number, way: Way = {}) {
       const sum = others + quantity;
-      return ofSession(wantedQuantities.during(sku, sum, () => send(sum, way)));
+      return bindToSession(wantedQuantities.during(sku, sum, () => send(sum, way)));
     },
   };
 }

@@ -5,9 +5,9 @@ import { useSelector } from 'react-redux';
 import { useOnReturn } from '@/base/navigation/useOnReturn';
 import { loggedInUserSelector } from '@/base/store/slices/userPreferences';
 import { errorToast } from '@/server/network/toasts';
-import { useAct } from '@/server/network/useAct';
-import { useRead } from '@/server/network/useRead';
-import { ask } from '@/server/network/wrapper';
+import { useMutation } from '@/server/network/useMutation';
+import { useQuery } from '@/server/network/useQuery';
+import { sendRequest } from '@/server/network/wrapper';
 import { addLikeToReview, getProductReviews, type ProductReview } from '../data/reviews';
 import type { ReviewedProduct } from './reviewed';
 
@@ -17,25 +17,25 @@ export function useReviews(productData: ReviewedProduct) {
   const { userId: userPatientId } = useSelector(loggedInUserSelector());
   const { push, isFocused } = useNavigation<StackNavigation>();
   const wanted = { skuId, userPatientId };
-  const read = useRead(wanted, params => ask(getProductReviews, { params }));
+  const read = useQuery(wanted, params => sendRequest(getProductReviews, { params }));
   // One's own review may have come meanwhile.
-  useOnReturn(read.readAgain);
+  useOnReturn(read.refetch);
 
   // What somebody has liked since the reviews were read.
   const [liked, setLiked] = useState<Record<string, boolean>>({});
   const isLiked = ({ id, currentUserlikeFlag }: ProductReview) => liked[id] ?? !!currentUserlikeFlag;
 
-  const like = useAct(async (review: ProductReview) => {
+  const like = useMutation(async (review: ProductReview) => {
     const params = { id: review.id, isLiked: !isLiked(review), userPatientId };
     // Without an answer the review stays as it is.
-    await ask(addLikeToReview, { params }).then(
+    await sendRequest(addLikeToReview, { params }).then(
       () => setLiked(before => ({ ...before, [review.id]: params.isLiked })),
       () => {},
     );
   });
-  const write = useAct(async () => {
+  const write = useMutation(async () => {
     try {
-      const response = await ask(getProductReviews, { params: { ...wanted, writeReview: true } });
+      const response = await sendRequest(getProductReviews, { params: { ...wanted, writeReview: true } });
       if (isFocused()) push('AddEditReviewScreen', { productData, response });
     } catch (error) {
       errorToast(error);
@@ -48,9 +48,9 @@ export function useReviews(productData: ReviewedProduct) {
     isLiked,
     likesOf: (review: ProductReview) =>
       (review.likesCount ?? 0) + Number(isLiked(review)) - Number(!!review.currentUserlikeFlag),
-    like: (review: ProductReview): void => void like.run(review),
-    isOpening: write.isActing,
-    write: (): void => void write.run(),
+    like: (review: ProductReview): void => void like.mutate(review),
+    isOpening: write.isPending,
+    write: (): void => void write.mutate(),
   };
 }
 export type Reviews = ReturnType<typeof useReviews>;

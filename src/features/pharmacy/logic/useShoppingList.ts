@@ -5,13 +5,13 @@ import { userZoneValueSendToAPIs } from '@/base/helpers/zones';
 import { store } from '@/base/store/handle';
 import { getLocalizedText } from '@/base/texts/text';
 import { errorToast, successToast } from '@/server/network/toasts';
-import { useAct } from '@/server/network/useAct';
-import { ask } from '@/server/network/wrapper';
+import { useMutation } from '@/server/network/useMutation';
+import { sendRequest } from '@/server/network/wrapper';
 import { quantityInCart } from '../data/localCart';
 import { removeFromWishList, type SavedProduct } from '../data/wishList';
 import { changeThenRead, mostOf, tellChange, updateProductQuantityAPI } from '../shared/cart';
 import { readSaved, wishListKind, withSaved } from '../shared/savedProducts';
-import type { Surroundings } from '../shared/surroundings';
+import type { AnalyticsContext } from '../shared/surroundings';
 import { useWishList } from './useWishList';
 
 const inCart = (sku: string) => quantityInCart(sku)(store.getState());
@@ -36,12 +36,12 @@ async function takeAll(products: readonly SavedProduct[], change: () => Promise<
 export type ListPlace = 'own page' | 'cart' | 'lists';
 
 /** What somebody has saved to buy later, and what they do with it: one thing, or several at a time. */
-export function useShoppingList(page: Surroundings['page'], place: ListPlace = 'own page') {
+export function useShoppingList(page: AnalyticsContext['page'], place: ListPlace = 'own page') {
   const { userId, saved, items } = useWishList();
   // Undefined while nobody is choosing.
   const [chosen, setChosen] = useState<readonly string[]>();
 
-  const take = useAct(async (products: readonly SavedProduct[], isForCart: boolean) => {
+  const take = useMutation(async (products: readonly SavedProduct[], isForCart: boolean) => {
     const sku = products.map(product => product.sku);
     const wanted = {
       ...wishListKind,
@@ -51,7 +51,7 @@ export function useShoppingList(page: Surroundings['page'], place: ListPlace = '
       ...(place === 'cart' && { showCart: true }),
     };
     const change = () =>
-      ask(removeFromWishList, { params: userZoneValueSendToAPIs(wanted, true, true, true) });
+      sendRequest(removeFromWishList, { params: userZoneValueSendToAPIs(wanted, true, true, true) });
     try {
       successToast(await (isForCart ? takeAll(products, change) : withSaved(sku, false, change())));
       setChosen(undefined);
@@ -73,8 +73,9 @@ export function useShoppingList(page: Surroundings['page'], place: ListPlace = '
     isGuest: !userId,
     saved,
     items,
-    isActing: take.isActing,
-    take: (products: readonly SavedProduct[], isForCart: boolean): void => void take.run(products, isForCart),
+    isPending: take.isPending,
+    take: (products: readonly SavedProduct[], isForCart: boolean): void =>
+      void take.mutate(products, isForCart),
     isChoosing: !!chosen,
     chosen: items.filter(({ sku }) => chosen?.includes(sku)),
     startChoosing: () => setChosen([]),

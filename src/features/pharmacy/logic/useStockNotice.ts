@@ -7,22 +7,22 @@ import { getLocalizedText } from '@/base/texts/text';
 import { loggedInUserSelector } from '@/base/store/slices/userPreferences';
 import { deviceEvents } from '@/platform/events';
 import { errorToast, successToast } from '@/server/network/toasts';
-import { useAct } from '@/server/network/useAct';
+import { useMutation } from '@/server/network/useMutation';
 import type { PharmacyProduct } from '../data/types';
 import { leaveWish } from '../shared/leftWishes';
 import { wantNotice } from '../shared/savedProducts';
-import type { Surroundings } from '../shared/surroundings';
+import type { AnalyticsContext } from '../shared/surroundings';
 
 const subscribe = (listener: () => void) => deviceEvents.on('NotifiedForOOS', listener);
 
 /** The notice that a product is back in stock. A guest who wants it signs in first. */
-export function useStockNotice({ sku, name }: PharmacyProduct, { page }: Surroundings) {
+export function useStockNotice({ sku, name }: PharmacyProduct, { page }: AnalyticsContext) {
   const { userId } = useSelector(loggedInUserSelector());
   const isComing = useSyncExternalStore(subscribe, () =>
     UserManager.getInstance().getWaitingStateForProduct(sku),
   );
 
-  const want = useAct(async () => {
+  const want = useMutation(async () => {
     if (!userId) return leaveWish(sku, 'notice');
     try {
       await wantNotice(sku);
@@ -37,5 +37,5 @@ export function useStockNotice({ sku, name }: PharmacyProduct, { page }: Surroun
       errorToast(error);
     }
   });
-  return { isComing, isAsking: want.isActing, want: (): void => void want.run() };
+  return { isComing, isAsking: want.isPending, want: (): void => void want.mutate() };
 }

@@ -1,7 +1,7 @@
 import { shapedLike } from '@/base/helpers/json';
-import { useNextLook } from '@/base/navigation/useNextLook';
-import { useRead } from '@/server/network/useRead';
-import { ask } from '@/server/network/wrapper';
+import { usePolling } from '@/base/navigation/usePolling';
+import { useQuery } from '@/server/network/useQuery';
+import { sendRequest } from '@/server/network/wrapper';
 import { trackNow, type TrackedOrder } from '../data/tracking';
 
 const EVERY_MS = 30_000;
@@ -9,9 +9,12 @@ const nothingYet: TrackedOrder = { orderStatus: [] };
 
 /** How far a delivery is and who brings it, asked for again and again while somebody looks. */
 export function useTracking({ trackId = '', id = '' }: { trackId?: string; id?: string }, isSeen = true) {
-  const tracked = useRead({ orderNo: trackId, qmxOrderId: id }, async order =>
-    shapedLike(nothingYet, await ask(trackNow, { params: { orderNumbers: [order] }, showLoader: false })),
+  const tracked = useQuery({ orderNo: trackId, qmxOrderId: id }, async order =>
+    shapedLike(
+      nothingYet,
+      await sendRequest(trackNow, { params: { orderNumbers: [order] }, showLoader: false }),
+    ),
   );
-  useNextLook(() => (isSeen ? EVERY_MS : undefined), tracked.readAgain, isSeen);
+  usePolling(() => (isSeen ? EVERY_MS : undefined), tracked.refetch, isSeen);
   return tracked;
 }

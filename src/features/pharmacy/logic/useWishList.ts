@@ -3,7 +3,7 @@ import { useOnReturn } from '@/base/navigation/useOnReturn';
 import { loggedInUserSelector } from '@/base/store/slices/userPreferences';
 import { useZone } from '@/features/places/shared/useZone';
 import { serviceDataReducerSelector } from '@/server/network/commonService';
-import { useRead } from '@/server/network/useRead';
+import { useQuery } from '@/server/network/useQuery';
 import { stillSold, type WishList } from '../data/wishList';
 import { savedNow } from '../shared/savedProducts';
 
@@ -12,9 +12,9 @@ export function useWishList() {
   const { userId } = useSelector(loggedInUserSelector());
   // What of it can be had depends on the place.
   const zone = useZone();
-  const saved = useRead(userId ? { userId, zone } : null, wanted => savedNow(wanted.zone));
+  const saved = useQuery(userId ? { userId, zone } : null, wanted => savedNow(wanted.zone));
   // Another screen may have changed it.
-  useOnReturn(saved.readAgain);
+  useOnReturn(saved.refetch);
   // The list comes from the store, so that products saved on this screen appear at once.
   const { wishListItems } = useSelector(serviceDataReducerSelector);
   const data: WishList | undefined =

@@ -1,4 +1,4 @@
-import type { Reported } from '@/base/navigation/routes';
+import type { ScreenViewParams } from '@/base/navigation/routes';
 import type { Order, OrderLine } from '../data/order';
 
 /** What the service has to know of an order before it finds it. From a link the flags come as texts. */
@@ -7,7 +7,7 @@ export interface OrderKind {
   isFlash?: boolean | string;
 }
 
-export interface OrderParams extends OrderKind, Reported {
+export interface OrderParams extends OrderKind, ScreenViewParams {
   order_id: string;
   /** Bought over the counter. */
   isInstore?: boolean | string;

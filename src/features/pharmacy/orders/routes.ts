@@ -3,7 +3,7 @@ import {
   GA_LOG_EVENT_VELMO_CATEGORY,
 } from '@/base/analytics/names/pharmacyNames';
 import type { ScreenEntry } from '@/base/navigation/createStack';
-import type { Reported } from '@/base/navigation/routes';
+import type { ScreenViewParams } from '@/base/navigation/routes';
 import type { Order } from '../data/order';
 import type { TrackedDelivery } from '../shared/OrderTrackingModal';
 import type { TrackedPackage } from './logic/packages';
@@ -18,7 +18,7 @@ import type {
 declare module '@/base/navigation/routes' {
   interface Routes {
     /** Opened by a link, it leads back to the home. */
-    MyOrders: (Reported & { isFromQuickLink?: boolean; isFromOSC?: boolean }) | undefined;
+    MyOrders: (ScreenViewParams & { isFromQuickLink?: boolean; isFromOSC?: boolean }) | undefined;
     MyOrderDetails: OrderParams;
     /** With `isFromHome` the page has a link to the order. */
     OrderTrackingDetails: { item: TrackedDelivery & Partial<TrackedPackage>; isFromHome?: boolean };

@@ -1,12 +1,12 @@
 import { RX_PAGE } from '@/base/analytics/names/pharmacyNames';
 import type { ScreenEntry } from '@/base/navigation/createStack';
-import type { Reported } from '@/base/navigation/routes';
+import type { ScreenViewParams } from '@/base/navigation/routes';
 import type { RxKind } from './logic/draft';
 import type { ErxParams, ForWhat, RxSentParams } from './params';
 
 declare module '@/base/navigation/routes' {
   interface Routes {
-    UploadRx: (ForWhat & Reported & { home?: string; referrerPage?: string }) | undefined;
+    UploadRx: (ForWhat & ScreenViewParams & { home?: string; referrerPage?: string }) | undefined;
     PrescriptionInstructionHelp: { title?: string } | undefined;
     RxDocumentPreview: { kind: RxKind; section: number; selectedIndex: number };
     PrescriptionErx: ErxParams | undefined;

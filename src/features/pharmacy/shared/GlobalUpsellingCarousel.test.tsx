@@ -1,7 +1,7 @@
 import { fireEvent, screen } from '@testing-library/react-native';
 import { View } from 'react-native';
 import { startApplication } from '../../../../testing/application';
-import { pass } from '../../../../testing/clock';
+import { advanceClock } from '../../../../testing/clock';
 import { drawScreens } from '../../../../testing/screens';
 import { setUserZone } from '@/base/helpers/zones';
 import type { ScreenEntry } from '@/base/navigation/createStack';
@@ -24,7 +24,7 @@ test.each([
     <GlobalUpsellingCarousel requestParam={{ key: 'dermatology' }} page={page} visit={visit} />
   );
   await drawScreens([{ name: 'TabBar', component: Page } as ScreenEntry]);
-  await pass(1000);
+  await advanceClock(1000);
   expect(screen.getByText('For your skin')).toBeOnTheScreen();
   expect(screen.getAllByRole('link', { name: /^Lumeyra/ }).length).toBeGreaterThan(0);
   const shown = screen.queryAllByRole('link', { name: /^Ready for the sun/ });
@@ -33,7 +33,7 @@ test.each([
   expect(seen()).toEqual([]);
   // Somebody scrolls to it, and reads on.
   measureInWindow!.mockImplementation(answer => answer(0, 0, 300, 100));
-  await pass(6000);
+  await advanceClock(6000);
   expect(seen()).toHaveLength(1);
   measureInWindow!.mockReset();
   forgetRecordedEvents();
@@ -51,10 +51,10 @@ test('a product that is added before its row was seen is reported with its place
   const page = pageOf({ dynamic_props: { page_id: 'dermatology' } });
   const Page = () => <GlobalUpsellingCarousel requestParam={{ key: 'dermatology' }} page={page} />;
   await drawScreens([{ name: 'TabBar', component: Page } as ScreenEntry]);
-  await pass(1000);
+  await advanceClock(1000);
   forgetRecordedEvents();
   await fireEvent.press(screen.getAllByRole('button', { name: /^Add .* to the cart$/ })[1]!);
-  await pass(1000);
+  await advanceClock(1000);
   const added = recordedEvents('appAnalytics').find(({ given: [name] }) => name === 'add_to_cart');
   expect(added!.given[1]).toMatchObject({ page_id: 'dermatology', items: [{ index: 1 }] });
 });

@@ -6,43 +6,43 @@ import {
 import { CROSSMODULE_COMPONENT } from '@/base/analytics/names/eventValues';
 import { GA_LOG_EVENT_VELMO_CATEGORY } from '@/base/analytics/names/pharmacyNames';
 import { InViewPort } from '@/components/visibility/InViewPort';
-import { useReportedPositions } from '@/components/visibility/useReportedPositions';
+import { useImpressionFilter } from '@/components/visibility/useImpressionFilter';
 import { useZone } from '@/features/places/shared/useZone';
 import { openDeepLink } from '@/server/links/openDeepLink';
 import { DEEPLINK_FROM } from '@/server/links/origins';
-import { useReadAside } from '@/server/network/useReadAside';
-import { ask } from '@/server/network/wrapper';
+import { useOptionalQuery } from '@/server/network/useOptionalQuery';
+import { sendRequest } from '@/server/network/wrapper';
 import { BannersCarousel } from '../components/BannersCarousel';
 import { TitleHeading } from '../components/TitleHeading';
 import { landing } from '../data/landing';
 import { slideOf } from '../logic/slideOf';
 import { ProductRow } from './ProductRow';
-import type { Surroundings } from './surroundings';
+import type { AnalyticsContext } from './surroundings';
 import { useCarousel } from './useCarousel';
 
 interface Props {
   /** What the page is about, such as a speciality as `key`. */
   requestParam: Readonly<Record<string, string>>;
-  page: Surroundings['page'];
+  page: AnalyticsContext['page'];
   /** Set on the pages of a visit, which have banners of their own. */
-  visit?: Surroundings['visit'];
+  visit?: AnalyticsContext['visit'];
 }
 
 /** The pharmacy's products for the page of another feature. Nothing if it doesn't deliver or has none. */
 export function GlobalUpsellingCarousel({ requestParam, page, visit }: Props) {
   const zone = useZone();
   const about = Object.entries(requestParam).filter(([, text]) => text);
-  const { data } = useReadAside(about.length && zone ? { about, zone } : null, async wanted => {
+  const { data } = useOptionalQuery(about.length && zone ? { about, zone } : null, async wanted => {
     const encoded = wanted.about.map(([name, text]) => [name, encodeURIComponent(text)]);
     const params = { ...Object.fromEntries(encoded), zone: wanted.zone };
-    return (await ask(landing.commands.getCrossModuleComponentData, { params, showLoader: false })).body
-      ?.data;
+    return (await sendRequest(landing.commands.getCrossModuleComponentData, { params, showLoader: false }))
+      .body?.data;
   });
   const { title = '', isViewAll, redirectionUrl } = data ?? {};
   const { products } = useCarousel({ data: data?.products ?? [] });
   const banners = visit ? [] : (data?.banners ?? []);
   const { speciality, mode, doctor, facility } = visit ?? {};
-  const reportOnce = useReportedPositions();
+  const reportOnce = useImpressionFilter();
   const tellSeen = () =>
     analyticsViewItemCrossModuleList({
       section: title,

@@ -5,8 +5,8 @@ import { store } from '@/base/store/handle';
 import { loggedInUserSelector } from '@/base/store/slices/userPreferences';
 import { useText } from '@/base/texts/text';
 import { errorToast, successToast } from '@/server/network/toasts';
-import { useAct } from '@/server/network/useAct';
-import { ask } from '@/server/network/wrapper';
+import { useMutation } from '@/server/network/useMutation';
+import { sendRequest } from '@/server/network/wrapper';
 import { CartQuestion } from '../components/CartQuestion';
 import { cancelMergeCart, mergeCart, newMergeCart } from '../data/cart';
 import { cartQuantitySelector, localCart } from '../data/localCart';
@@ -24,9 +24,9 @@ export function MergeCartPopup({ onChange }: Props) {
   const { name } = useSelector(loggedInUserSelector());
   const quantity = useSelector(cartQuantitySelector);
 
-  const { run } = useAct(async (choice: typeof mergeCart) => {
+  const { mutate } = useMutation(async (choice: typeof mergeCart) => {
     try {
-      successToast(await changeThenRead(() => ask(choice, { params: userZoneValueSendToAPIs({}) })));
+      successToast(await changeThenRead(() => sendRequest(choice, { params: userZoneValueSendToAPIs({}) })));
     } catch (error) {
       // The carts are merged already, so this choice needs no answer of the server.
       if (choice === mergeCart) store.dispatch(localCart.setIsJoined(false));
@@ -34,7 +34,7 @@ export function MergeCartPopup({ onChange }: Props) {
     }
     onChange?.();
   });
-  const answer = (title: string, choice: typeof mergeCart) => ({ title, onPress: () => void run(choice) });
+  const answer = (title: string, choice: typeof mergeCart) => ({ title, onPress: () => void mutate(choice) });
   return (
     <CartQuestion
       isVisible={isSeen}

@@ -6,11 +6,11 @@ import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { ThemedSubmitButton } from '@/components/buttons/ThemedSubmitButton';
 import { OverlayTitle } from '@/components/dialogs/Overlay';
-import { ReadBody } from '@/components/screen/ReadBody';
+import { QueryBody } from '@/components/screen/QueryBody';
 import { BottomModal } from '@/components/sheets/BottomModal';
 import { sheetContent } from '@/components/sheets/sheetContent';
 import { SensitiveView } from '@/platform/analytics/sessionRecording';
-import { inItsDirection } from '@/features/places/shared/addressText';
+import { withTextDirection } from '@/features/places/shared/addressText';
 import { DeliveryBadges } from '../components/DeliveryBadges';
 import { OrderTimeline } from '../components/OrderTimeline';
 import type { Order } from '../data/order';
@@ -81,12 +81,12 @@ export function OrderTrackingModal({ modalitem: item, visible, onClose, onViewDe
         <View>
           <Text style={styles.heading}>{t('EPharmacyCheckout.deliveryAdd')}</Text>
           <Text numberOfLines={2} style={styles.text}>
-            {inItsDirection(item.orderDetails?.deliveryDetails?.address)}
+            {withTextDirection(item.orderDetails?.deliveryDetails?.address)}
           </Text>
         </View>
-        <ReadBody read={tracked}>
+        <QueryBody query={tracked}>
           {({ orderStatus = [] }) => <OrderTimeline steps={timelineOf(orderStatus, item)} />}
-        </ReadBody>
+        </QueryBody>
         {onViewDetails && (
           <ThemedSubmitButton title={t('MyOrderDetails.viewDetails')} onPress={onViewDetails} />
         )}

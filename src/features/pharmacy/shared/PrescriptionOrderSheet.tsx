@@ -12,7 +12,7 @@ import { BottomModal } from '@/components/sheets/BottomModal';
 import { sheetContent } from '@/components/sheets/sheetContent';
 import { Badge } from '@/components/status/Badge';
 import { SensitiveView } from '@/platform/analytics/sessionRecording';
-import { inItsDirection } from '@/features/places/shared/addressText';
+import { withTextDirection } from '@/features/places/shared/addressText';
 import { PharmacyDetails } from '../components/PharmacyDetails';
 import type { PrescriptionOrder } from '../data/tracking';
 import { OrderStatus } from '../orders/components/OrderStatus';
@@ -57,7 +57,7 @@ function Content({ order, state, onViewDetails }: Omit<Props, 'onClose'> & Requi
           <Text style={styles.heading}>{t('Prescription.deliverAddress')}</Text>
           {!!addressType && <Badge text={ADDRESS_TYPES.getLocalized(addressType)} type="GREEN_SUBTLE" />}
         </View>
-        <Text style={styles.text}>{inItsDirection(address)}</Text>
+        <Text style={styles.text}>{withTextDirection(address)}</Text>
       </View>
       <PharmacyDetails pharmacy={order.pharmacy_details} />
       {payment ? (

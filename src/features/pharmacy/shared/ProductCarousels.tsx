@@ -4,13 +4,13 @@ import { HeaderView } from '@/components/headers/HeaderView';
 import type { CarouselRecord } from '../logic/readCarousel';
 import { useIsNew } from '../logic/useIsNew';
 import { ProductRow } from './ProductRow';
-import type { Surroundings } from './surroundings';
+import type { AnalyticsContext } from './surroundings';
 import { useCarousel } from './useCarousel';
 import { useOpenWhole } from './useOpenWhole';
 
 interface Props {
   record: CarouselRecord;
-  page: Surroundings['page'];
+  page: AnalyticsContext['page'];
   /** Hides products that are in the cart or sold out. */
   isBesideCart?: boolean;
   /** In place of the colour that editors have chosen for the ground, if any. */

@@ -9,7 +9,7 @@ import { MicroProductItem } from '../components/MicroProductItem';
 import { ProductCard } from '../components/ProductCard';
 import { tellSearch } from '../data/searchClicks';
 import type { PharmacyProduct } from '../data/types';
-import type { Surroundings } from './surroundings';
+import type { AnalyticsContext } from './surroundings';
 import { productOutlines } from './productOutlines';
 import { useListSeen } from './useListSeen';
 import { useOpenProduct } from './useOpenProduct';
@@ -20,7 +20,7 @@ const EDGE = 16;
 interface Props {
   /** Undefined while they are being read: then outlines are shown. */
   products?: readonly PharmacyProduct[];
-  around: Surroundings;
+  around: AnalyticsContext;
   isSmall?: boolean;
   /** For rows in the cart: draws small cards, or the smallest if the shop's flag says so. */
   isBesideCart?: boolean;

@@ -18,10 +18,10 @@ import { renderAutomationIDs } from '@/components/automation/ids';
 import { Press } from '@/components/buttons/Press';
 import { Graphic } from '@/components/images/Graphic';
 import { InViewPort } from '@/components/visibility/InViewPort';
-import { inOneBreath } from '@/components/visibility/inOneBreath';
+import { joinLabels } from '@/components/visibility/joinLabels';
 import type { PromoBanner } from '../data/checkout';
 import { openCatalogueLink } from './openCatalogueLink';
-import type { Surroundings } from './surroundings';
+import type { AnalyticsContext } from './surroundings';
 
 const ids = CartAutomationIds.PROMOTION;
 
@@ -48,7 +48,7 @@ interface Props {
   promotions: readonly PromoBanner[];
   /** The title above them. */
   section?: string | null;
-  page: Surroundings['page'];
+  page: AnalyticsContext['page'];
   /** The names of a banner in reports. */
   namesOf?: (promotion: PromoBanner, index: number) => { banner_id?: string; banner_name?: string };
   /** What a press on one does instead of leading to its products. */
@@ -142,7 +142,7 @@ function PromotionalOfferV2({ promotion, isOnly, isPictureAlone, onPress }: Card
   return (
     <Press
       accessibilityRole="link"
-      accessibilityLabel={inOneBreath(plain(title), plain(subTitle)) || name}
+      accessibilityLabel={joinLabels(plain(title), plain(subTitle)) || name}
       onPress={onPress}
       heldOpacity={0.8}
       style={[looks.card, { width: isOnly ? window.width - 2 * EDGE : width }]}

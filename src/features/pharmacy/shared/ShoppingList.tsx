@@ -7,16 +7,16 @@ import { DIMMED, Press } from '@/components/buttons/Press';
 import { ThemedSubmitButton } from '@/components/buttons/ThemedSubmitButton';
 import { ThemedTransparentButton } from '@/components/buttons/ThemedTransparentButton';
 import { PlaceholderView } from '@/components/screen/PlaceholderView';
-import { ReadBody } from '@/components/screen/ReadBody';
+import { QueryBody } from '@/components/screen/QueryBody';
 import { SignInButton } from '@/features/person/shared/SignInButton';
 import { MyShoppingListItem } from '../components/MyShoppingListItem';
 import { useShoppingList, type ListPlace, type ShoppingListState } from '../logic/useShoppingList';
-import type { Surroundings } from './surroundings';
+import type { AnalyticsContext } from './surroundings';
 import { useOpenProduct } from './useOpenProduct';
 
 interface Props {
   /** On which page the list stands. */
-  page: Surroundings['page'];
+  page: AnalyticsContext['page'];
   place?: ListPlace;
 }
 
@@ -40,7 +40,7 @@ export function ShoppingList({ page, place }: Props) {
   );
   if (list.isGuest) return nothing;
   return (
-    <ReadBody read={list.saved} isEmpty={() => !list.items.length} empty={nothing}>
+    <QueryBody query={list.saved} isEmpty={() => !list.items.length} empty={nothing}>
       {() => (
         <>
           <FlatList
@@ -60,7 +60,7 @@ export function ShoppingList({ page, place }: Props) {
           {list.isChoosing && <ChosenBar list={list} />}
         </>
       )}
-    </ReadBody>
+    </QueryBody>
   );
 }
 
@@ -91,13 +91,13 @@ function ChosenBar({ list }: { list: ShoppingListState }) {
       {chosen.length > 0 && (
         <ThemedSubmitButton
           title={t('ShoppingList.moveSome', { count: chosen.length })}
-          isBusy={list.isActing}
+          isBusy={list.isPending}
           onPress={() => list.take(chosen, true)}
         />
       )}
       <ThemedTransparentButton
         title={t('MyCart.cancel')}
-        disabled={list.isActing}
+        disabled={list.isPending}
         onPress={list.stopChoosing}
       />
     </View>

@@ -4,7 +4,7 @@ import { StyleSheet, Text, View } from 'react-native';
 import { createEvent } from '@/base/analytics/events';
 import { GA_LOG_EVENT_HOME } from '@/base/analytics/names/pharmacyEvents';
 import { GA_LOG_EVENT_VELMO_CATEGORY } from '@/base/analytics/names/pharmacyNames';
-import { disc } from '@/base/pictures/picture';
+import { discIcon } from '@/base/pictures/picture';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { HomecareAutomationIds } from '@/components/automation/homecareIds';
@@ -14,7 +14,7 @@ import { Press } from '@/components/buttons/Press';
 import { Graphic } from '@/components/images/Graphic';
 import { green, neutral } from '@/base/theme/ramps';
 
-const prescription = disc(FileText, neutral.white, green._700);
+const prescription = discIcon(FileText, neutral.white, green._700);
 
 const { PHARMACY, HOMECARE } = PharmacyAutomationIds.PRESCRIPTION_BANNER;
 

@@ -1,11 +1,11 @@
 import { openSession, startApplication } from '../../../../testing/application';
-import { inTime } from '../../../../testing/clock';
-import { loseAnswers } from '../../../../testing/paymentPage';
+import { settleWithClock } from '../../../../testing/clock';
+import { loseResponses } from '../../../../testing/paymentPage';
 import { deviceEvents } from '@/platform/events';
 import * as haptics from '@/platform/haptics';
 import { clearAccessToken } from '@/server/network/account';
 import { mergeCartDetails, setCartId, setWholeCartShimmer } from '@/server/network/featureCommands';
-import { ask } from '@/server/network/wrapper';
+import { sendRequest } from '@/server/network/wrapper';
 import { ensureGuestToken } from '@/server/session/guestToken';
 import { store } from '@/base/store/handle';
 import { localEventEmitter } from '@/base/store/singletons/localEventEmitter';
@@ -65,27 +65,27 @@ test('a guest whose cart the server no longer has finds the one that they have n
 test('changes that follow quickly end as they were meant, however late the first answer comes', async () => {
   await addToCart(zinc);
   application.gateway.troubles.push({ path: 'cart/v2', mode: 'late', status: 0, times: 1, ms: 300 });
-  await inTime(
+  await settleWithClock(
     Promise.all([addToCart(iron), updateProductQuantityAPI(zinc, 2), updateProductQuantityAPI(iron, 3)]),
   );
   expect(inCart()).toEqual([2, 3, 5]);
 });
 
 test('a product is added or removed once, though the answer got lost', async () => {
-  loseAnswers('POST', 'cart/v2/items');
+  loseResponses('POST', 'cart/v2/items');
   await addToCart(zinc, 2);
   expect(inCart()).toEqual([2, 0, 2]);
-  loseAnswers('POST', 'cart/v2/items', 1, 504);
+  loseResponses('POST', 'cart/v2/items', 1, 504);
   await addToCart(iron);
   expect(inCart()).toEqual([2, 1, 3]);
-  loseAnswers('PUT', 'cart/v2/');
+  loseResponses('PUT', 'cart/v2/');
   await updateProductQuantityAPI(iron, 4);
   expect(inCart()).toEqual([2, 4, 6]);
-  loseAnswers('DELETE', 'cart/');
+  loseResponses('DELETE', 'cart/');
   await updateProductQuantityAPI(iron, 0);
   expect(inCart()).toEqual([2, 0, 2]);
   await addToCart(iron);
-  loseAnswers('DELETE', 'cart/');
+  loseResponses('DELETE', 'cart/');
   await removeItemFromCartAPI([zinc, iron]);
   expect(inCart()).toEqual([0, 0, 0]);
   application.setOnline(false);
@@ -141,7 +141,9 @@ test('a guest’s cart whose merge got no answer is merged with the next read, a
   await openSession('501000000');
   application.gateway.state.wareChanges[zinc] = { stock: 4 };
   application.setOnline(false);
-  await expect(inTime(ask(mergeCartDetails, { params: { cart_type: 'AE' } }))).rejects.toBeTruthy();
+  await expect(
+    settleWithClock(sendRequest(mergeCartDetails, { params: { cart_type: 'AE' } })),
+  ).rejects.toBeTruthy();
   // The sign-in has continued without merging the cart.
   store.dispatch(setCartId(''));
   application.setOnline(true);
@@ -158,7 +160,7 @@ test('a product is saved for later once, though the answer got lost', async () =
   await addToCart(iron);
   application.gateway.troubles.push({ path: 'wishlist', mode: 'fail', status: 504, times: 1, ms: 0 });
   await expect(saveForLater([{ sku: zinc, qty: 2 }])).rejects.toMatchObject({ errorCode: 504 });
-  loseAnswers('POST', 'wishlist');
+  loseResponses('POST', 'wishlist');
   await saveForLater([{ sku: zinc, qty: 2 }]);
   expect(inCart()).toEqual([0, 1, 1]);
 });
@@ -169,10 +171,10 @@ test('what a guest has chosen comes along to the account, and nobody else sees i
   await openSession('501000000');
   // The network is away for a moment.
   application.setOnline(false);
-  const joined = ask(mergeCartDetails, { params: { cart_type: 'AE' } });
+  const joined = sendRequest(mergeCartDetails, { params: { cart_type: 'AE' } });
   await jest.advanceTimersByTimeAsync(500);
   application.setOnline(true);
-  await inTime(joined);
+  await settleWithClock(joined);
   expect(inCart()).toEqual([2, 0, 2]);
   expect(store.getState().epharmacyReducer.cartReducer.cartId).not.toBe(cartId);
 

@@ -5,8 +5,8 @@ import { UserManager } from '@/base/store/singletons/userManager';
 import { getLocalizedText } from '@/base/texts/text';
 import { pulse } from '@/platform/haptics';
 import { setWholeCartShimmer } from '@/server/network/featureCommands';
-import { saysNothing, type ApiError } from '@/server/network/send';
-import { ask } from '@/server/network/wrapper';
+import { isTransientError, type ApiError } from '@/server/network/send';
+import { sendRequest } from '@/server/network/wrapper';
 import {
   addItemsToCart,
   getCartDetails,
@@ -67,7 +67,7 @@ export const cartSettled = () => inTurn(async () => {});
 
 function readCart(id = cartId()) {
   const wanted = { cartId: id, cart_type: 'AE', page: 'CART' };
-  return inSteps('read', () => ask(getCartDetails, { params: withCustomer(wanted, false) }));
+  return inSteps('read', () => sendRequest(getCartDetails, { params: withCustomer(wanted, false) }));
 }
 
 /**
@@ -99,7 +99,7 @@ const inCart = (sku: string) => countOf(cartInfoSelector(store.getState()), sku)
  * try would make the change twice.
  */
 async function cartIfChanged(error: unknown, hasComeAbout: () => boolean) {
-  if (!saysNothing(error as object)) throw error;
+  if (!isTransientError(error as object)) throw error;
   const cart = await readCart().catch(() => undefined);
   if (!cart || !hasComeAbout()) throw error;
   return cart;
@@ -121,7 +121,7 @@ export const addToCartAPI = (items: readonly CartLine[]) =>
     const tellWish = () => items.forEach(({ sku }) => tellSearch('ADD_TO_CART', sku));
     const cart = await inSteps('add', async () => {
       try {
-        const answer = await ask(addItemsToCart, { params: withCustomer(wanted, true) });
+        const answer = await sendRequest(addItemsToCart, { params: withCustomer(wanted, true) });
         tellWish();
         return answer;
       } catch (error) {
@@ -147,10 +147,10 @@ function takeOut(skus: readonly string[]) {
   const from = { cartId: cartId(), showCart: true };
   return inSteps('remove', () =>
     (skus.length > 1
-      ? ask(removeItemsFromCart, {
+      ? sendRequest(removeItemsFromCart, {
           params: withCustomer({ ...from, skus: skus.join(), page: 'CART' }, false),
         })
-      : ask(removeItemFromCart, { params: withCustomer({ ...from, sku: skus[0]! }, false) })
+      : sendRequest(removeItemFromCart, { params: withCustomer({ ...from, sku: skus[0]! }, false) })
     ).then(changed),
   );
 }
@@ -162,7 +162,7 @@ export const updateProductQuantityAPI = (sku: string, quantity: number) =>
     const change =
       quantity > 0
         ? inSteps('change', async () =>
-            changed(await ask(updateItemsInCart, { params: withCustomer(wanted, true) })),
+            changed(await sendRequest(updateItemsInCart, { params: withCustomer(wanted, true) })),
           )
         : takeOut([sku]);
     return change.catch(async error =>
@@ -229,7 +229,7 @@ export const changeThenRead = <Answer>(change: () => Promise<Answer>, skus: read
     return change()
       .finally(() => readCart().catch(() => {}))
       .catch((error: ApiError): Answer | undefined => {
-        if (!saysNothing(error) || !haveMoved()) throw error;
+        if (!isTransientError(error) || !haveMoved()) throw error;
         return undefined;
       });
   });
@@ -252,7 +252,7 @@ const moveToSaved = (sku: readonly string[]) =>
         is_default: true,
       };
       const params = userZoneValueSendToAPIs(wanted, true, true, true);
-      return ask(addToWishList, { params, showLoader: false });
+      return sendRequest(addToWishList, { params, showLoader: false });
     }, sku),
   );
 

@@ -3,7 +3,7 @@ import { userZone, userZoneValueSendToAPIs } from '@/base/helpers/zones';
 import { store } from '@/base/store/handle';
 import { UserManager } from '@/base/store/singletons/userManager';
 import { deviceEvents } from '@/platform/events';
-import { ask } from '@/server/network/wrapper';
+import { sendRequest } from '@/server/network/wrapper';
 import { hitNotifyForStock } from '../data/products';
 import { addToWishList, getWishList, noteSaved, removeFromWishList } from '../data/wishList';
 import { contactOf } from './contactOf';
@@ -33,11 +33,11 @@ export async function keepProduct(sku: string, isKept: boolean) {
   const { userId } = person();
   const wanted = userZoneValueSendToAPIs({ ...wishListKind, sku: [sku], userId }, true, true, true);
   const change = isKept
-    ? ask(addToWishList, {
+    ? sendRequest(addToWishList, {
         params: { ...wanted, wishlist_name: 'Shopping List 1', is_default: true },
         showLoader: false,
       })
-    : ask(removeFromWishList, { params: { ...wanted, addToCart: false }, showLoader: false });
+    : sendRequest(removeFromWishList, { params: { ...wanted, addToCart: false }, showLoader: false });
   return withSaved([sku], isKept, change);
 }
 
@@ -45,7 +45,7 @@ export async function keepProduct(sku: string, isKept: boolean) {
 export async function readSaved() {
   const { userId } = person();
   const params = userZoneValueSendToAPIs({ userId: userId!, wishlist_type: 'AE' }, false, true, true);
-  const list = await ask(getWishList, { params, showLoader: false });
+  const list = await sendRequest(getWishList, { params, showLoader: false });
   // A refusal comes as if it were a list.
   if (!list?.items) throw { data: list };
   return list;
@@ -67,7 +67,7 @@ export async function wantNotice(sku: string) {
   const somebody = person();
   const manager = UserManager.getInstance();
   try {
-    const { message } = await ask(hitNotifyForStock, {
+    const { message } = await sendRequest(hitNotifyForStock, {
       params: {
         eventId: sku,
         userId: somebody.userId,

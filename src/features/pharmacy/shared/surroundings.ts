@@ -1,7 +1,7 @@
-import type { Reported } from '@/base/navigation/routes';
+import type { ScreenViewParams } from '@/base/navigation/routes';
 
 /** The page and section in which a product is shown, for reports. */
-export interface Surroundings {
+export interface AnalyticsContext {
   /** The title of the list. */
   section?: string;
   page: {
@@ -20,7 +20,7 @@ export interface Surroundings {
 }
 
 /** A page by the parameters of its route. What the screen has set itself counts first. */
-export const pageOf = (params?: Reported & { referrer_page?: string }): Surroundings['page'] => ({
+export const pageOf = (params?: ScreenViewParams & { referrer_page?: string }): AnalyticsContext['page'] => ({
   screen_name: params?.dynamic_props?.screen_name ?? params?.screen_name,
   page_type: params?.dynamic_props?.page_type ?? params?.page_type,
   pellio_category: params?.pellio_category,

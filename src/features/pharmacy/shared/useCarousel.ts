@@ -1,17 +1,17 @@
 import { useOnReturn } from '@/base/navigation/useOnReturn';
 import { useZone } from '@/features/places/shared/useZone';
-import { useReadAside } from '@/server/network/useReadAside';
+import { useOptionalQuery } from '@/server/network/useOptionalQuery';
 import { readCarousel, titleOf, type CarouselRecord, type ProductRow } from '../logic/readCarousel';
 
 /** Reads the products of a row for the delivery zone. Without a zone nothing is read. */
 export function useCarousel(record: CarouselRecord): ProductRow & { isLoading: boolean } {
   const zone = useZone();
-  const asked = useReadAside(
+  const asked = useOptionalQuery(
     record.data || zone ? { record, zone } : null,
     input => readCarousel(input.record, input.zone),
     record.data ? undefined : 'carousel',
   );
-  useOnReturn(asked.readAgain);
+  useOnReturn(asked.refetch);
   const row = asked.data ?? { title: titleOf(record), products: [] };
   // A record with its own products is never loading.
   return { ...row, isLoading: asked.isLoading && !asked.data && !record.data };

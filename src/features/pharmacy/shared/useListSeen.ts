@@ -1,10 +1,10 @@
 import { useRef } from 'react';
 import { analyticsViewItemList } from '@/base/analytics/events/pharmacy';
 import type { PharmacyProduct } from '../data/types';
-import type { Surroundings } from './surroundings';
+import type { AnalyticsContext } from './surroundings';
 
 /** Returns a function for an `InViewPort` that reports once that these products were seen. */
-export function useListSeen(products: readonly PharmacyProduct[] = [], { section, page }: Surroundings) {
+export function useListSeen(products: readonly PharmacyProduct[] = [], { section, page }: AnalyticsContext) {
   const wasSeen = useRef(false);
   return (isVisible: boolean) => {
     if (!isVisible || wasSeen.current) return;

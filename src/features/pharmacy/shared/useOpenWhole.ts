@@ -3,10 +3,10 @@ import { analyticsViewAllLinkClick } from '@/base/analytics/events/content';
 import type { StackNavigation } from '@/base/navigation/routes';
 import type { CarouselRecord, ProductRow } from '../logic/readCarousel';
 import { openCatalogueLink } from './openCatalogueLink';
-import type { Surroundings } from './surroundings';
+import type { AnalyticsContext } from './surroundings';
 
 /** Returns a function that opens the whole list of a row, or the page that editors have set for it. */
-export function useOpenWhole(page: Surroundings['page']) {
+export function useOpenWhole(page: AnalyticsContext['page']) {
   const { push } = useNavigation<StackNavigation>();
   return (
     { title, whole }: Pick<ProductRow, 'title' | 'whole'>,

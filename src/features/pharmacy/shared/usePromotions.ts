@@ -1,7 +1,7 @@
 import { useSelector } from 'react-redux';
 import { loggedInUserSelector } from '@/base/store/slices/userPreferences';
-import { useReadAside } from '@/server/network/useReadAside';
-import { ask } from '@/server/network/wrapper';
+import { useOptionalQuery } from '@/server/network/useOptionalQuery';
+import { sendRequest } from '@/server/network/wrapper';
 import { listOfCouponCode } from '../data/checkout';
 import { contactOf } from './contactOf';
 
@@ -14,6 +14,8 @@ export function usePromotions() {
     userId: user.userId,
     promoBannerType: ['bank_offers', 'others'],
   };
-  const read = useReadAside(params, wanted => ask(listOfCouponCode, { params: wanted, showLoader: false }));
+  const read = useOptionalQuery(params, wanted =>
+    sendRequest(listOfCouponCode, { params: wanted, showLoader: false }),
+  );
   return read.data?.body?.promoBanners ?? [];
 }

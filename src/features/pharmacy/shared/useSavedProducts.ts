@@ -3,7 +3,7 @@ import {
   analyticsAddToWishlist,
   analyticsRemoveFromWishlist,
 } from '@/base/analytics/events/pharmacyWishList';
-import { ofSession } from '@/base/helpers/sessionBound';
+import { bindToSession } from '@/base/helpers/sessionBound';
 import { wishListMapSelector } from '@/server/network/commonService';
 import { errorToast, successToast } from '@/server/network/toasts';
 import type { PharmacyProduct } from '../data/types';
@@ -11,10 +11,10 @@ import { useWishList } from '../logic/useWishList';
 import { wantedMarks } from '../logic/wanted';
 import { leaveWish } from './leftWishes';
 import { keepProduct } from './savedProducts';
-import type { Surroundings } from './surroundings';
+import type { AnalyticsContext } from './surroundings';
 
 /** What somebody has saved for later, and how to save more. A guest signs in for it. */
-export function useSavedProducts({ section, page }: Surroundings) {
+export function useSavedProducts({ section, page }: AnalyticsContext) {
   const { userId } = useWishList();
   const { data } = useSelector(wishListMapSelector);
   const wanted = wantedMarks.useAll();
@@ -26,7 +26,7 @@ export function useSavedProducts({ section, page }: Surroundings) {
     const isKept = !isSaved(product);
     await wantedMarks.during(sku, isKept, async () => {
       try {
-        successToast(await ofSession(keepProduct(sku, isKept)));
+        successToast(await bindToSession(keepProduct(sku, isKept)));
         const { screen_name, page_type, pellio_category } = page;
         const report = isKept ? analyticsAddToWishlist : analyticsRemoveFromWishlist;
         // These events take over whatever they are given.

@@ -5,7 +5,7 @@ import { CheckBoxRow } from '@/components/choices/CheckBoxRow';
 import { SegmentControl } from '@/components/choices/SegmentControl';
 import { MobileNumberInput } from '@/components/fields/MobileNumberInput';
 import { TitleTextBox } from '@/components/fields/TitleTextBox';
-import { useWayToField } from '@/components/fields/useWayToField';
+import { useScrollToField } from '@/components/fields/useScrollToField';
 import { WithIconsContainer } from '@/components/headers/WithIconsContainer';
 import { nameInUse } from '@/components/sheets/namesByLanguage';
 import { Screen } from '@/components/screen/Screen';
@@ -52,7 +52,7 @@ export function AddressDetail({
   const styles = Styles(useTokenizedTheme());
   const { errors, change, leave, check } = useAddressForm(form, onChange, onFault);
   const countries = useCountries();
-  const { scroll, at, leadTo } = useWayToField<keyof typeof form>();
+  const { scroll, at, scrollToField } = useScrollToField<keyof typeof form>();
   const inputs = useRef<Partial<Record<TextField, TextInputInstance | null>>>({});
   const error = (field: keyof typeof errors) => errors[field] && t(errors[field]);
 
@@ -89,7 +89,7 @@ export function AddressDetail({
           disabled={isLoading}
           onPress={() => {
             const wrong = check();
-            if (wrong) leadTo(wrong);
+            if (wrong) scrollToField(wrong);
             else onSave();
           }}
         />

@@ -3,7 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import { Press } from '@/components/buttons/Press';
 import { Graphic } from '@/components/images/Graphic';
 import { CommonImages } from '@/base/pictures/commonImages';
-import { languageInUse, useText } from '@/base/texts/text';
+import { currentLanguage, useText } from '@/base/texts/text';
 import { hexToRgba } from '@/base/theme/hexToRgba';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { MapView } from '@/platform/map';
@@ -28,7 +28,7 @@ export function PinMap({ map, region, onRegionChange, onShowDevice, children }: 
       <MapView
         ref={map}
         label={t('EpharmacyAddress.map')}
-        styleAddress={settings.mapStyle.replace('{language}', languageInUse())}
+        styleAddress={settings.mapStyle.replace('{language}', currentLanguage())}
         initialRegion={region}
         onRegionChange={onRegionChange}
       />

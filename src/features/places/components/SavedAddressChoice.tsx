@@ -2,8 +2,8 @@ import { ScrollView, StyleSheet, Text } from 'react-native';
 import { useSelector } from 'react-redux';
 import { RadioGroup } from '@/components/choices/RadioGroup';
 import { Skeleton } from '@/components/loaders/Skeleton';
-import { ReadBody } from '@/components/screen/ReadBody';
-import { useRead } from '@/server/network/useRead';
+import { QueryBody } from '@/components/screen/QueryBody';
+import { useQuery } from '@/server/network/useQuery';
 import { epharmacyAddressSelector } from '@/base/store/slices/userPreferences';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
@@ -17,12 +17,12 @@ const everything = {};
 export function SavedAddressChoice({ onChoose }: { onChoose: (address: SavedAddress) => void }) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
-  const saved = useRead(everything, readAddresses);
+  const saved = useQuery(everything, readAddresses);
   const { id } = useSelector(epharmacyAddressSelector());
   const isInUse = (address: SavedAddress) => address.id === id;
   return (
-    <ReadBody
-      read={saved}
+    <QueryBody
+      query={saved}
       loading={<Skeleton shapes={waiting} gap={12} />}
       isEmpty={list => !list.length}
       empty={<Text style={styles.none}>{t('EpharmacyAddress.notAddedAddress')}</Text>}
@@ -41,7 +41,7 @@ export function SavedAddressChoice({ onChoose }: { onChoose: (address: SavedAddr
           </RadioGroup>
         </ScrollView>
       )}
-    </ReadBody>
+    </QueryBody>
   );
 }
 

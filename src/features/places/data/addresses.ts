@@ -1,8 +1,8 @@
 import { createQueue } from '@/base/helpers/queue';
 import { getCommonServiceData, updateIdentityLocalData } from '@/server/network/commonService';
 import { EndpointConst } from '@/server/network/endpoints/endpoints';
-import { recordAt } from '@/server/network/address';
-import { requests } from '@/server/network/requests';
+import { recordUrl } from '@/server/network/address';
+import { defineRequests } from '@/server/network/defineRequests';
 import { get, post, put, remove } from '@/server/network/send';
 import { store } from '@/base/store/handle';
 import type { UserZone } from '@/base/store/singletons/run/places';
@@ -27,29 +27,29 @@ function refresh(_: unknown, { params }: { params?: { userId?: string } }) {
   store.dispatch(getCommonServiceData({ params: { userId, address: true, refreshCache: true } }));
 }
 
-export const addresses = requests('epharmacy', {
+export const addresses = defineRequests('epharmacy', {
   getUserAddress: {
     command: 'GET_USER_ADDRESS',
     slot: 'getUserAddress',
-    serve: 'every',
+    take: 'every',
     // The credential says whose they are.
     send: (_: { userId?: string } | undefined, token): Promise<{ data: SavedAddress[] }> =>
       get(addressList(), token),
-    after: (_: unknown, _command: object, { data }: { data: SavedAddress[] }) =>
+    onStored: (_: unknown, _command: object, { data }: { data: SavedAddress[] }) =>
       void store.dispatch(updateIdentityLocalData({ addresses: [...data] })),
   },
   addUserAddress: {
     command: 'ADD_USER_ADRRESS',
     send: (address: SavedAddress, token): Promise<{ data?: { addressId?: string }; message?: string }> =>
       inTurn(() => (address.id ? put : post)(addressList(), token, address)),
-    after: refresh,
+    onStored: refresh,
   },
   updateUserAddress: {
     command: 'UPDATE_USER_ADDRESS',
     slot: 'addUserAddress',
     send: (address: SavedAddress, token): Promise<{ data?: { addressId?: string }; message?: string }> =>
       post(addressList(), token, address),
-    after: refresh,
+    onStored: refresh,
   },
   removeUserAddress: {
     command: 'REMOVE_USER_ADDRESS',
@@ -58,8 +58,8 @@ export const addresses = requests('epharmacy', {
       _: { userId?: string } | undefined,
       token,
       { id }: { id: string },
-    ): Promise<{ message?: string }> => remove(recordAt(`${addressList()}/`, id), token, id),
-    after: refresh,
+    ): Promise<{ message?: string }> => remove(recordUrl(`${addressList()}/`, id), token, id),
+    onStored: refresh,
   },
   getDefaultUserAddress: {
     command: 'GET_DEFAULT_USER_ADDRESS',
@@ -72,9 +72,9 @@ export const addresses = requests('epharmacy', {
     command: 'UPDATE_ZONE',
     slot: 'updateUserZone',
     showsLoader: false,
-    serve: 'each',
+    take: 'each',
     // Where the zone of a new place can't be had, the last one still counts.
-    keepsLast: true,
+    keepsDataOnFailure: true,
     send: ({ lat, long }: Point, token): Promise<UserZone> =>
       post(EndpointConst.BASE_URL + EndpointConst.UPDATE_ZONE, token, { latitude: lat, longitude: long }),
   },
@@ -88,7 +88,7 @@ export const addresses = requests('epharmacy', {
   /** Takes over zones that somebody knows already. The command itself is their list. */
   updateZoneInStore: {
     command: 'UPDATE_ZONE_STATE_IN_STORE',
-    work: (data: ZoneIds) => void store.dispatch(addresses.signals.updateZone.success({ data })),
+    runWorker: (data: ZoneIds) => void store.dispatch(addresses.signals.updateZone.success({ data })),
   },
 });
 

@@ -1,7 +1,7 @@
 import { GOOGLE_GEOCODE_API_URL } from '@/base/constants/websites';
-import { PATIENCE_MS, within } from '@/base/helpers/promises';
+import { SHORT_TIMEOUT_MS, withTimeout } from '@/base/helpers/promises';
 import { processValues } from '@/base/store/singletons/processValues';
-import { languageInUse } from '@/base/texts/text';
+import { currentLanguage } from '@/base/texts/text';
 import { settings } from '@/platform/settings';
 import type { GeocodingResult } from './addressDetails';
 
@@ -26,13 +26,13 @@ const RESULT_TYPES = [
 async function ask<Answer>(path: string, query: string): Promise<Answer> {
   const key = AppLocalConfigs[processValues.countryCode]?.GOOGLE_MAP_API_KEY ?? '';
   const address = `${GOOGLE_GEOCODE_API_URL}${path}?key=${key}&${query}`;
-  const response = await within(PATIENCE_MS, fetch(address));
+  const response = await withTimeout(SHORT_TIMEOUT_MS, fetch(address));
   const answer = await response.json();
   if (!['OK', 'ZERO_RESULTS'].includes(answer.status)) throw new Error(`Geocoding: ${answer.status}`);
   return answer;
 }
 
-const language = () => `language=${languageInUse().toLowerCase()}`;
+const language = () => `language=${currentLanguage().toLowerCase()}`;
 
 async function geocode(query: string) {
   const { results } = await ask<{ results: GeocodingResult[] }>('geocode/json', query);

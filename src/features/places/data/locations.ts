@@ -1,6 +1,6 @@
 import { EndpointConst } from '@/server/network/endpoints/endpoints';
 import { buildUrl } from '@/server/network/address';
-import { requests } from '@/server/network/requests';
+import { defineRequests } from '@/server/network/defineRequests';
 import { get } from '@/server/network/send';
 import type { UserZone } from '@/base/store/singletons/run/places';
 import { device } from '@/platform/device';
@@ -13,7 +13,7 @@ interface Place {
 const at = (path: string) => EndpointConst.BASE_URL + path;
 
 /** What the server makes of a place, or of a device whose place it knows. */
-export const locations = requests('epharmacy', {
+export const locations = defineRequests('epharmacy', {
   getUserZone: {
     command: 'GET_USER_ZONE',
     slot: 'getUserZone',

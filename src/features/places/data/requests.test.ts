@@ -1,8 +1,8 @@
 import { waitFor } from '@testing-library/react-native';
 import { openSession, startApplication } from '../../../../testing/application';
-import { inTime } from '../../../../testing/clock';
+import { settleWithClock } from '../../../../testing/clock';
 import { serviceDataReducerSelector } from '@/server/network/commonService';
-import { ask } from '@/server/network/wrapper';
+import { sendRequest } from '@/server/network/wrapper';
 import { userZone } from '@/base/helpers/zones';
 import { store } from '@/base/store/handle';
 import { emptyLoggedInUser } from '@/base/store/slices/user';
@@ -36,27 +36,27 @@ beforeAll(async () => {
 beforeEach(() => void (application.sent.length = 0));
 
 test('every change of an address reaches all who show them', async () => {
-  await ask(getUserAddress);
+  await sendRequest(getUserAddress);
   expect(saved()).toEqual(['Home', 'Parents']);
 
-  const { data } = await ask(addUserAddress, { params: place });
+  const { data } = await sendRequest(addUserAddress, { params: place });
   await waitFor(() => expect(saved()).toEqual(['Home', 'Parents', 'Gym']));
   const id = data!.addressId!;
-  await ask(addUserAddress, { params: { ...place, id, addressType: 'Club' } });
+  await sendRequest(addUserAddress, { params: { ...place, id, addressType: 'Club' } });
   await waitFor(() => expect(saved()).toEqual(['Home', 'Parents', 'Club']));
-  await ask(removeUserAddress, { id, params: { userId } });
+  await sendRequest(removeUserAddress, { id, params: { userId } });
   await waitFor(() => expect(saved()).toEqual(['Home', 'Parents']));
   expect(changes()).toEqual(['POST', 'PUT', 'DELETE']);
 });
 
 test('a zone that can’t be had leaves the last one standing', async () => {
-  await ask(updateZone, { params: { lat: 25.2, long: 55.3 } });
+  await sendRequest(updateZone, { params: { lat: 25.2, long: 55.3 } });
   expect(userZone()).toEqual(['DXB']);
   application.setOnline(false);
-  await ask(updateZone, { params: { lat: 24.45, long: 54.35 } }).catch(() => {});
+  await sendRequest(updateZone, { params: { lat: 24.45, long: 54.35 } }).catch(() => {});
   application.setOnline(true);
   expect(userZone()).toEqual(['DXB']);
-  await ask(getUserZone);
+  await sendRequest(getUserZone);
   expect(userZone()).toEqual(['DXB']);
 });
 
@@ -64,10 +64,10 @@ test('the zone of the last place counts, however late that of an earlier one com
   const { troubles } = application.gateway;
   troubles.push({ path: 'zone-service/v1/zones', mode: 'late', status: 0, times: 1, ms: 100 });
   const asked = [
-    ask(updateZone, { params: { lat: 25.2, long: 55.3 } }),
-    ask(updateZone, { params: { lat: 24.45, long: 54.35 } }),
+    sendRequest(updateZone, { params: { lat: 25.2, long: 55.3 } }),
+    sendRequest(updateZone, { params: { lat: 24.45, long: 54.35 } }),
   ];
-  const [dubai, abuDhabi] = await inTime(Promise.all(asked));
+  const [dubai, abuDhabi] = await settleWithClock(Promise.all(asked));
   expect([dubai!.data, abuDhabi!.data, userZone()]).toEqual([['DXB'], ['AUH'], ['AUH']]);
 });
 
@@ -76,7 +76,7 @@ test('places are looked up, several at a time where it concerns zones', async ()
     { lat: 25.2, long: 55.3 },
     { lat: '25.13', long: '56.34' },
   ];
-  const { body } = await ask(getZonesForLatLong, { params: { latlong } });
+  const { body } = await sendRequest(getZonesForLatLong, { params: { latlong } });
   expect(body).toEqual([
     { ...latlong[0], zone: ['DXB'] },
     { ...latlong[1], zone: [] },

@@ -1,5 +1,5 @@
 import type { ApiError } from '@/server/network/send';
-import { ask } from '@/server/network/wrapper';
+import { sendRequest } from '@/server/network/wrapper';
 import { processValues } from '@/base/store/singletons/processValues';
 import { getDefaultUserAddress, getUserAddress } from './addresses';
 import type { SavedAddress } from './addressDetails';
@@ -9,7 +9,7 @@ const NONE = 'No address found';
 /** The saved addresses. The service answers with an error when there are none. */
 export async function readAddresses(): Promise<SavedAddress[]> {
   try {
-    return (await ask(getUserAddress)).data;
+    return (await sendRequest(getUserAddress)).data;
   } catch (error) {
     if (String((error as ApiError).data?.message).includes(NONE)) return [];
     throw error;
@@ -30,7 +30,7 @@ export const preferredAddress = (saved: readonly SavedAddress[]) =>
 /** The address for somebody who has none. Its id is left out, since the record belongs to the market. */
 export async function readMarketAddress(): Promise<SavedAddress> {
   const wanted = { address: `default?getDefaultAddress=${processValues.countryCode}` };
-  const { data = [] } = await ask(getDefaultUserAddress, wanted);
+  const { data = [] } = await sendRequest(getDefaultUserAddress, wanted);
   if (!data[0]) throw new Error('The market has no address');
   const { id: _, ...address } = data[0];
   return address;

@@ -1,4 +1,4 @@
-import { holdState } from '../../../../testing/held';
+import { replaceStore } from '../../../../testing/held';
 import { processValues } from '@/base/store/singletons/processValues';
 import { emptyGuestUser, emptyLoggedInUser } from '@/base/store/slices/user';
 import {
@@ -11,7 +11,7 @@ import {
 } from './addressForm';
 
 const userReducer = { loggedInUser: emptyLoggedInUser, guestUser: emptyGuestUser };
-holdState({ userReducer });
+replaceStore({ userReducer });
 
 const saved = {
   addressType: 'Home',

@@ -1,7 +1,7 @@
 import { serviceDataReducerSelector, updateIdentityLocalData } from '@/server/network/commonService';
 import { setWholeCartShimmer } from '@/server/network/featureCommands';
 import { errorToast } from '@/server/network/toasts';
-import { ask } from '@/server/network/wrapper';
+import { sendRequest } from '@/server/network/wrapper';
 import { store } from '@/base/store/handle';
 import type { SavedAddress } from '../data/addressDetails';
 import { addUserAddress } from '../data/addresses';
@@ -28,7 +28,7 @@ async function mark(chosen: SavedAddress) {
   if (current() !== chosen) return chosen;
   markInList(chosen.id);
   const marked = { ...saved, selected: true };
-  await ask(addUserAddress, { params: marked });
+  await sendRequest(addUserAddress, { params: marked });
   return marked;
 }
 

@@ -1,5 +1,5 @@
 import { startApplication } from '../../../../testing/application';
-import { inTime } from '../../../../testing/clock';
+import { settleWithClock } from '../../../../testing/clock';
 import { zoneText } from '@/base/helpers/zones';
 import { store } from '@/base/store/handle';
 import { userPreferencesCreators } from '@/base/store/slices/userPreferences';
@@ -22,12 +22,12 @@ test('no cart is shown for a new address before its zone is known, however long 
   store.dispatch(userPreferencesCreators.setLoggedInUserData({ ...loggedInUser, userId: '9715010000000' }));
   await deliverTo({ latLong: downtown });
   troubles.push({ path: 'zone', mode: 'late', status: 200, times: 1, ms: 8000 });
-  await inTime(deliverTo({ latLong: abuDhabi }));
+  await settleWithClock(deliverTo({ latLong: abuDhabi }));
   const isHidden = () => store.getState().epharmacyReducer.cartReducer.wholeCartShimmer;
   const zones: unknown[] = [];
   const read = readAfterMove(async () => void zones.push(zoneText()));
   expect([isHidden(), zones]).toEqual([true, []]);
-  await inTime(read);
+  await settleWithClock(read);
   expect([isHidden(), zones]).toEqual([false, ['AUH']]);
 });
 

@@ -1,7 +1,7 @@
 import { setUserProprtyFunc } from '@/base/analytics/user';
 import { store } from '@/base/store/handle';
 import { userPreferencesCreators } from '@/base/store/slices/userPreferences';
-import { PATIENCE_MS, within } from '@/base/helpers/promises';
+import { SHORT_TIMEOUT_MS, withTimeout } from '@/base/helpers/promises';
 import { zoneText } from '@/base/helpers/zones';
 import { deviceEvents } from '@/platform/events';
 import { setWholeCartShimmer } from '@/server/network/featureCommands';
@@ -41,7 +41,7 @@ export async function deliverTo(address: SavedAddress) {
   store.dispatch(setWholeCartShimmer(true));
   store.dispatch(userPreferencesCreators.setEpharmacyUserAddress(address));
   storePosition(address);
-  await within(PATIENCE_MS, settleZone(address, zone, userId)).catch(() => {});
+  await withTimeout(SHORT_TIMEOUT_MS, settleZone(address, zone, userId)).catch(() => {});
 }
 
 /** An address that was chosen from the list, and what a prescription is told then, if it was chosen for one. */

@@ -1,9 +1,9 @@
-import { ask } from '@/server/network/wrapper';
+import { sendRequest } from '@/server/network/wrapper';
 import { store } from '@/base/store/handle';
 import { processValues } from '@/base/store/singletons/processValues';
 import { defaultAddresses } from '@/base/constants/markets';
 import { ADDRESS_TYPES } from '@/base/helpers/addressTypes';
-import type { Place } from '@/platform/position';
+import type { Coordinates } from '@/platform/position';
 import { getAddressDetailsFromGeoAPI, type SavedAddress } from '../data/addressDetails';
 import { addUserAddress, getZonesForLatLong } from '../data/addresses';
 import { getAddressFromLocation } from '../data/geocoding';
@@ -28,10 +28,10 @@ interface Choice {
 const preferences = () => store.getState().userReducer;
 const ignore = () => undefined;
 
-async function amongSaved(here: Place, saved: SavedAddress[]): Promise<Choice> {
+async function amongSaved(here: Coordinates, saved: SavedAddress[]): Promise<Choice> {
   const points = [...saved.flatMap(({ latLong }) => parseLatLong(latLong) ?? []), here];
   const latlong = points.map(({ latitude: lat, longitude: long }) => ({ lat, long }));
-  const { body = [] } = await ask(getZonesForLatLong, { params: { latlong } });
+  const { body = [] } = await sendRequest(getZonesForLatLong, { params: { latlong } });
   // Of several at one place, such as two flats of a house, the one in use is meant.
   const inUse = saved.filter(({ id }) => id === preferences().epharmacyUserAddress.id);
   const near = filterNearestSameZoneAddress(here, inUse, body);
@@ -42,7 +42,7 @@ async function amongSaved(here: Place, saved: SavedAddress[]): Promise<Choice> {
 }
 
 /** The address where the device is, if anything is delivered there. */
-async function placeAt(here: Place): Promise<SavedAddress | undefined> {
+async function placeAt(here: Coordinates): Promise<SavedAddress | undefined> {
   const details = getAddressDetailsFromGeoAPI(await getAddressFromLocation(here));
   const place = parseLatLong(details.latLong);
   return place && (await isLatLongServiceable(place.latitude, place.longitude)) ? details : undefined;
@@ -57,7 +57,7 @@ async function chosenOrMarket(): Promise<SavedAddress> {
   return isChosen && ![market.latLong, builtIn.latLong].includes(current.latLong) ? current : market;
 }
 
-async function choose(here: Place | undefined, everywhere: SavedAddress[]): Promise<Choice> {
+async function choose(here: Coordinates | undefined, everywhere: SavedAddress[]): Promise<Choice> {
   // Nothing is brought across a border, and what is offered would be that of the other country.
   const saved = everywhere.filter(isInMarket);
   if (saved.length)
@@ -68,7 +68,8 @@ async function choose(here: Place | undefined, everywhere: SavedAddress[]): Prom
 function settleOn({ address, ...found }: Choice, before: SavedAddress, isSilent: boolean) {
   if (address !== before) void deliverTo(address);
   if (!address.id) return;
-  if (!address.selected) ask(addUserAddress, { params: { ...address, selected: true } }).catch(ignore);
+  if (!address.selected)
+    sendRequest(addUserAddress, { params: { ...address, selected: true } }).catch(ignore);
   if (isSilent) return;
   if (address.id !== before.id)
     tellAddress(ADDRESS_TYPES.getLocalized(address.addressType ?? ''), found.isFarAway);

@@ -1,11 +1,11 @@
-import type { Reported } from '@/base/navigation/routes';
-import type { Place } from '@/platform/position';
+import type { ScreenViewParams } from '@/base/navigation/routes';
+import type { Coordinates } from '@/platform/position';
 import type { SavedAddress } from '../data/addressDetails';
 
 /** What opened the map, and where it leads back to. */
-export interface LocationSelectionParams extends Reported {
+export interface LocationSelectionParams extends ScreenViewParams {
   /** Where the pin stands first. */
-  latestLocation?: Partial<Place>;
+  latestLocation?: Partial<Coordinates>;
   isLogged?: boolean;
   /** The journey needs an address that somebody can find, not only a place. */
   isFullAddressMandatory?: boolean;

@@ -1,4 +1,4 @@
-import { remarkToast } from '@/server/network/toasts';
+import { deferredToast } from '@/server/network/toasts';
 import { CommonImages } from '@/base/pictures/commonImages';
 import type { Picture } from '@/base/pictures/picture';
 import { getLocalizedText } from '@/base/texts/text';
@@ -46,6 +46,6 @@ export const hideHint = () => remark({ hideTooltip: true });
 /** Says to which of the saved addresses things go from now on. */
 export function tellAddress(addressType: string, isFarAway = false) {
   const toastMessage = getLocalizedText('EpharmacyAddress.locationSetTo', { addressType });
-  remarkToast(toastMessage);
+  deferredToast(toastMessage);
   remark({ toastIcon: CommonImages.WHITE_LOCATION, toastMessage, ...(isFarAway && hints.farAway()) });
 }

@@ -1,4 +1,4 @@
-import type { Place } from '@/platform/position';
+import type { Coordinates } from '@/platform/position';
 import { getAddressDetailsFromGeoAPI, type SavedAddress } from '../data/addressDetails';
 import { getAddressFromLocation, getPlace } from '../data/geocoding';
 import { parseLatLong } from '../shared/latLong';
@@ -6,7 +6,7 @@ import { isLatLongServiceable } from '../shared/zones';
 
 /** A point on the map, a place that the search has found, or an address that is known already. */
 export type Sought =
-  | { point: Place; /** The map stands there already. */ isUnderPin?: true }
+  | { point: Coordinates; /** The map stands there already. */ isUnderPin?: true }
   | { placeId: string }
   | { address: SavedAddress };
 
@@ -17,7 +17,7 @@ export interface Found {
   isServiceable: boolean;
 }
 
-const toSixDecimals = ({ latitude, longitude }: Place) => ({
+const toSixDecimals = ({ latitude, longitude }: Coordinates) => ({
   latitude: latitude.toFixed(6),
   longitude: longitude.toFixed(6),
 });

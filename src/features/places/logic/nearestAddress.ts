@@ -1,4 +1,4 @@
-import type { Place } from '@/platform/position';
+import type { Coordinates } from '@/platform/position';
 import type { SavedAddress } from '../data/addressDetails';
 import { metresBetween } from '../shared/distance';
 import { parseLatLong } from '../shared/latLong';
@@ -11,11 +11,11 @@ export interface ZonesOfPoint {
 
 /** Of the addresses that share a service zone with the device, the nearest. Of equally near ones it is the first. */
 export function filterNearestSameZoneAddress(
-  here: Place,
+  here: Coordinates,
   saved: readonly SavedAddress[],
   zones: readonly ZonesOfPoint[],
 ) {
-  const zonesAt = ({ latitude, longitude }: Place) =>
+  const zonesAt = ({ latitude, longitude }: Coordinates) =>
     zones.find(({ lat, long }) => Number(lat) === latitude && Number(long) === longitude)?.zone ?? [];
   const ours = zonesAt(here);
   let nearest: { address: SavedAddress; metres: number } | undefined;

@@ -1,4 +1,4 @@
-import type { Reported } from '@/base/navigation/routes';
+import type { ScreenViewParams } from '@/base/navigation/routes';
 import { isRoute, navigationRef } from '@/base/navigation/ref';
 import { store } from '@/base/store/handle';
 import { configValue } from '@/base/helpers/appConfig';
@@ -9,7 +9,7 @@ import { appConfigSelector } from '@/server/configuration/appConfig';
 export function onShowPrivacyPolicy() {
   const uri = configValue(appConfigSelector(store.getState()), 'patient_privacyPolicy_lightmode');
   if (!isRoute('PrivacyPolicy')) return void openWebAddress(uri);
-  const params = navigationRef.getCurrentRoute()?.params as Reported | undefined;
+  const params = navigationRef.getCurrentRoute()?.params as ScreenViewParams | undefined;
   navigationRef.navigate('PrivacyPolicy', {
     title: getLocalizedText('Menu.policy'),
     screen_name: 'Privacy Policy',

@@ -1,4 +1,4 @@
-import { ask } from '@/server/network/wrapper';
+import { sendRequest } from '@/server/network/wrapper';
 import { updateIdentityLocalData, serviceDataReducerSelector } from '@/server/network/commonService';
 import { successToast } from '@/server/network/toasts';
 import { analyticsSaveAddressDetailsSuccess } from '@/base/analytics/events/addresses';
@@ -58,7 +58,7 @@ export async function saveAddress(wanted: SavedAddress, params: LocationSelectio
   const found = mayBeSaved && (await findSaved(wanted));
   const { data, message } = found
     ? { data: { addressId: found.id }, message: getLocalizedText('HomecareCart.userAdded') }
-    : await ask(addUserAddress, { params: wanted });
+    : await sendRequest(addUserAddress, { params: wanted });
   const address = { ...wanted, id: data?.addressId ?? wanted.id };
   if (CART.includes(params.routeToBeNavigated)) UserManager.getInstance().setDontCallCartApi(true);
   callBack(address, params);

@@ -1,10 +1,10 @@
 import { errorMessageToast } from '@/server/network/toasts';
 import { store } from '@/base/store/handle';
-import { PATIENCE_MS } from '@/base/helpers/promises';
+import { SHORT_TIMEOUT_MS } from '@/base/helpers/promises';
 import { getLocalizedText } from '@/base/texts/text';
 import { showAlert } from '@/platform/alerts';
 import { permissions } from '@/platform/permissions';
-import { askForPosition, type Place } from '@/platform/position';
+import { askForPosition, type Coordinates } from '@/platform/position';
 import { readMarketAddress } from '../data/savedAddresses';
 import { parseLatLong } from '../shared/latLong';
 import { getCurrentLocationEpharmacy } from '../shared/position';
@@ -12,13 +12,17 @@ import { isLatLongServiceable } from '../shared/zones';
 import type { LocationSelectionParams } from './journey';
 import type { Sought } from './lookUp';
 
-const somewhereInDubai: Place = { latitude: 25.2598304, longitude: 55.2915549 };
+const somewhereInDubai: Coordinates = { latitude: 25.2598304, longitude: 55.2915549 };
 
 /** Somebody who asks for their position may be moving, so an older one doesn't do. */
 const JUST_NOW_MS = 20_000;
 
 /** Where the pin stands first: on the address that is changed, where the opener says, or where things go now. */
-export function firstPoint({ isUpdate, addressObject, latestLocation }: LocationSelectionParams): Place {
+export function firstPoint({
+  isUpdate,
+  addressObject,
+  latestLocation,
+}: LocationSelectionParams): Coordinates {
   const { latitude = 0, longitude = 0 } = latestLocation ?? {};
   const given = latitude || longitude ? { latitude, longitude } : undefined;
   return (
@@ -39,7 +43,7 @@ export async function getUserCurrentLocation() {
     throw new Error('The position is not to be known');
   }
   try {
-    return await getCurrentLocationEpharmacy(PATIENCE_MS, JUST_NOW_MS);
+    return await getCurrentLocationEpharmacy(SHORT_TIMEOUT_MS, JUST_NOW_MS);
   } catch (error) {
     errorMessageToast(getLocalizedText('EpharmacyAddress.positionUnknown'));
     throw error;

@@ -2,9 +2,9 @@ import { useNavigation } from '@react-navigation/native';
 import { useEffect, useRef, useState } from 'react';
 import { useSelector } from 'react-redux';
 import { errorToast } from '@/server/network/toasts';
-import { useAct } from '@/server/network/useAct';
-import { useRead } from '@/server/network/useRead';
-import { ask } from '@/server/network/wrapper';
+import { useMutation } from '@/server/network/useMutation';
+import { useQuery } from '@/server/network/useQuery';
+import { sendRequest } from '@/server/network/wrapper';
 import {
   analyticsAddNewAddress,
   analyticsEditAddress,
@@ -40,12 +40,12 @@ export function useAddressList(params: AddressListParams) {
   const navigation = useNavigation();
   const { userId } = useSelector(loggedInUserSelector());
   const inUse: SavedAddress = useSelector(epharmacyAddressSelector());
-  const saved = useRead(userId ? { userId } : null, readAddresses);
+  const saved = useQuery(userId ? { userId } : null, readAddresses);
   const [chosenId, setChosenId] = useState<string>();
   // As it is now: it may have been changed since, or removed.
   const chosen = saved.data?.find(({ id }) => id && id === chosenId);
   // The map, from which one comes back, may have changed them.
-  useOnReturn(saved.readAgain);
+  useOnReturn(saved.refetch);
   const taken = useRef<SavedAddress>(undefined);
   // An address that was added counts from then on.
   useEffect(
@@ -53,17 +53,17 @@ export function useAddressList(params: AddressListParams) {
     [],
   );
 
-  const remove = useAct(async (address: SavedAddress) => {
+  const remove = useMutation(async (address: SavedAddress) => {
     analyticsRemoveAddress(params);
     try {
-      await ask(removeUserAddress, { id: address.id!, params: { userId } });
+      await sendRequest(removeUserAddress, { id: address.id!, params: { userId } });
     } catch (error) {
       errorToast(error);
     }
-    saved.readAgain();
+    saved.refetch();
   });
 
-  const confirm = useAct(async (wanted: SavedAddress) => {
+  const confirm = useMutation(async (wanted: SavedAddress) => {
     taken.current = wanted;
     if (isUnchanged(wanted, inUse)) {
       deviceEvents.emit('ResetAddressFlag');
@@ -103,9 +103,9 @@ export function useAddressList(params: AddressListParams) {
     /** There is something to confirm. */
     hasChosen: !!chosen,
     setChosen: (address?: SavedAddress) => setChosenId(address?.id),
-    isActing: remove.isActing || confirm.isActing,
-    confirm: () => void (chosen && confirm.run(chosen)),
-    remove: (address: SavedAddress) => void remove.run(address),
+    isPending: remove.isPending || confirm.isPending,
+    confirm: () => void (chosen && confirm.mutate(chosen)),
+    remove: (address: SavedAddress) => void remove.mutate(address),
     openMap,
     taken,
   };

@@ -2,15 +2,15 @@ import { useState } from 'react';
 import { useSelector } from 'react-redux';
 import { captureAreaLead } from '@/server/network/commonService';
 import { errorToast, successToast } from '@/server/network/toasts';
-import { useAct } from '@/server/network/useAct';
-import { ask } from '@/server/network/wrapper';
+import { useMutation } from '@/server/network/useMutation';
+import { sendRequest } from '@/server/network/wrapper';
 import { loggedInUserSelector } from '@/base/store/slices/userPreferences';
 import { processValues } from '@/base/store/singletons/processValues';
 import { UserManager } from '@/base/store/singletons/userManager';
 import { defaultCountryCodes } from '@/base/constants/markets';
 import { dialled } from '@/base/helpers/nationalNumber';
 import { isEmailAddressIsValid, isValidMobileNumber } from '@/base/helpers/validators';
-import { useKept } from '@/base/navigation/useKept';
+import { useRestorableState } from '@/base/navigation/useRestorableState';
 import { getLocalizedText } from '@/base/texts/text';
 import type { CountryPickerEntry } from '@/components/sheets/CountryPickerBottomSheet';
 import { useCountries } from './useCountries';
@@ -20,7 +20,7 @@ const emptyForm = { email: '', mobileNumber: '' };
 /** Who wants to hear when an area is reached. A guest leaves an address or a number; of the others we know both. */
 export function useAreaWaitlist(area = '', closeBottomSheet: () => void) {
   const { userId, email = '', mobileNumber: mobile } = useSelector(loggedInUserSelector());
-  const [form, setForm] = useKept('waitlist', emptyForm);
+  const [form, setForm] = useRestorableState('waitlist', emptyForm);
   const [errors, setErrors] = useState(emptyForm);
   const [hasJoined, setHasJoined] = useState(false);
   const [chosen, setCountry] = useState<CountryPickerEntry>();
@@ -43,13 +43,13 @@ export function useAreaWaitlist(area = '', closeBottomSheet: () => void) {
     return !faults.email && !faults.mobileNumber;
   }
 
-  const joinWaitlist = useAct(async () => {
+  const joinWaitlist = useMutation(async () => {
     if (!userId && !isFormValidated()) return;
     const { countryCode = '' } = country;
     const typed = form.mobileNumber && `${countryCode}-${dialled(countryCode, form.mobileNumber)}`;
     const person = userId ? { userId, email, mobile } : { email: form.email, mobile: typed };
     try {
-      await ask(captureAreaLead, { params: { user_area: area, ...person } });
+      await sendRequest(captureAreaLead, { params: { user_area: area, ...person } });
       if (userId) return setHasJoined(true);
       closeBottomSheet();
       successToast(getLocalizedText('AreaWaitlist.joined'));
@@ -69,8 +69,8 @@ export function useAreaWaitlist(area = '', closeBottomSheet: () => void) {
     country,
     setCountry,
     hasJoined,
-    isJoining: joinWaitlist.isActing,
-    joinWaitlist: () => void joinWaitlist.run(),
+    isJoining: joinWaitlist.isPending,
+    joinWaitlist: () => void joinWaitlist.mutate(),
     change(changed: Partial<typeof form>) {
       setForm({ ...form, ...changed });
       setErrors(emptyForm);

@@ -2,8 +2,8 @@ import { useNavigation } from '@react-navigation/native';
 import { useEffect, useRef, useState } from 'react';
 import { setWholeCartShimmer } from '@/server/network/featureCommands';
 import { errorToast } from '@/server/network/toasts';
-import { useAct } from '@/server/network/useAct';
-import { saysNothing, type ApiError } from '@/server/network/send';
+import { useMutation } from '@/server/network/useMutation';
+import { isTransientError, type ApiError } from '@/server/network/send';
 import {
   analyticsConfirmLocationSelected,
   analyticsSaveAddressDetailsError,
@@ -18,7 +18,7 @@ import {
 import { UPDATE_TYPE } from '@/base/constants/profiles';
 import { handleErrorMessage } from '@/base/helpers/errors';
 import { goBackOrHome } from '@/base/navigation/home';
-import { useKept } from '@/base/navigation/useKept';
+import { useRestorableState } from '@/base/navigation/useRestorableState';
 import { store } from '@/base/store/handle';
 import { getLocalizedText } from '@/base/texts/text';
 import { backButton } from '@/platform/backButton';
@@ -42,10 +42,10 @@ export function useConfirmation(params: LocationSelectionParams) {
   const navigation = useNavigation();
   // Kept here and not in the form, so that it survives a way back to the map, or a failure.
   const [first, setFirst] = useState(() => formOf(isUpdate ? addressObject : undefined));
-  const [form, setForm] = useKept('address', first);
-  const [isFormShown, setIsFormShown] = useKept('form', false);
+  const [form, setForm] = useRestorableState('address', first);
+  const [isFormShown, setIsFormShown] = useRestorableState('form', false);
   /** Where the door is that the form describes. */
-  const [described, setDescribed] = useKept('described', isUpdate ? addressObject : undefined);
+  const [described, setDescribed] = useRestorableState('described', isUpdate ? addressObject : undefined);
 
   function backConfirm() {
     setIsFormShown(false);
@@ -60,7 +60,7 @@ export function useConfirmation(params: LocationSelectionParams) {
     );
 
   const mayBeSaved = useRef(false);
-  const save = useAct(async (place: SavedAddress) => {
+  const save = useMutation(async (place: SavedAddress) => {
     const { loggedInUser, guestUser } = store.getState().userReducer;
     store.dispatch(setWholeCartShimmer(true));
     try {
@@ -80,7 +80,7 @@ export function useConfirmation(params: LocationSelectionParams) {
       logSaveAddressDetailsError(handleErrorMessage(error as ApiError) ?? '', ERROR_TYPE.API_ERROR);
       errorToast(error, getLocalizedText('EpharmacyAddress.deliveryLocation'));
       // Without an answer it may be saved all the same. The form stays, and the next press finds out.
-      if (saysNothing(error as ApiError)) mayBeSaved.current = true;
+      if (isTransientError(error as ApiError)) mayBeSaved.current = true;
       else backConfirm();
     }
   });
@@ -90,13 +90,13 @@ export function useConfirmation(params: LocationSelectionParams) {
     form,
     setForm,
     /** Leaving loses what somebody has entered. Once it is saved, the page closes by itself. */
-    isUnfinished: isChanged && !save.isActing,
+    isUnfinished: isChanged && !save.isPending,
     isFormShown,
     backConfirm,
     isUnchanged: (place: SavedAddress) =>
       !!isUpdate && place.latLong === addressObject?.latLong && !isChanged,
-    isSaving: save.isActing,
-    validationCompleted: save.run,
+    isSaving: save.isPending,
+    validationCompleted: save.mutate,
     logSaveAddressDetailsError,
     confirmLocation(place: SavedAddress) {
       analyticsConfirmLocationSelected(params, GA_TABBAR_EVENT.CATEGORY_ZEKO);

@@ -1,7 +1,7 @@
 import { readCallingCodes } from '@/features/person/data/callingCodes';
-import { useRead } from '@/server/network/useRead';
+import { useQuery } from '@/server/network/useQuery';
 
 const everywhere = {};
 
 /** The countries whose mobile numbers can be given; none until they are there. */
-export const useCountries = () => useRead(everywhere, () => readCallingCodes()).data ?? [];
+export const useCountries = () => useQuery(everywhere, () => readCallingCodes()).data ?? [];

@@ -1,11 +1,11 @@
 import { useEffect } from 'react';
 import { useSelector } from 'react-redux';
 import { tokenRecordOf } from '@/server/network/tokenSelectors';
-import { behindFirstSight } from '@/base/navigation/whenOpened';
-import { useWhenSeen } from '@/base/navigation/useWhenSeen';
+import { afterFirstRender } from '@/base/navigation/lazyComponent';
+import { useOnVisible } from '@/base/navigation/useOnVisible';
 import type { RootState } from '@/base/store/state';
 
-const search = () => behindFirstSight(() => import('./findPerson'));
+const search = () => afterFirstRender(() => import('./findPerson'));
 const ignore = () => {
   // Without a network the file can't be loaded. The next look at the screen tries again.
 };
@@ -17,7 +17,7 @@ const personOf = (state: RootState) => state.userReducer.loggedInUser.userId || 
 
 /** Finds the person whenever the screen comes into view, and when somebody else is there. */
 export function useFindPerson() {
-  useWhenSeen(findPerson);
+  useOnVisible(findPerson);
   const person = useSelector(personOf);
   useEffect(() => void findPerson(), [person]);
 }

@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { useInFront } from '@/base/navigation/useInFront';
+import { useWhileFocused } from '@/base/navigation/useWhileFocused';
 import { App_Common_Configs } from '@/base/helpers/flagsAppCommon';
 import { deviceEvents } from '@/platform/events';
 import type { LocationRemark } from './locationHints';
@@ -11,7 +11,7 @@ const hideMs = () => App_Common_Configs.APP_CONFIG_FLAGS?.app_common.addressTool
 /** The hint to show now, if it is for this screen. */
 export function useLocationHint() {
   const [hint, setHint] = useState<LocationRemark>();
-  useInFront(() => {
+  useWhileFocused(() => {
     let timer: ReturnType<typeof setTimeout> | undefined;
     const stop = deviceEvents.on('ShowTooltipAndToast', next => {
       if (!next.hideTooltip && !next.tooltipMessage) return;

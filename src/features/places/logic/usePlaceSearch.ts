@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import type { TextInputKeyPressEvent } from 'react-native';
-import { useRead } from '@/server/network/useRead';
+import { useQuery } from '@/server/network/useQuery';
 import { useDebounce } from '@/base/helpers/debounce';
 import { findPlaces, type FoundPlace } from '../data/geocoding';
 
@@ -19,7 +19,7 @@ export function usePlaceSearch(
   useDebounce(() => setQuery(text.trim()), TYPING_MS, [text]);
 
   const isOpen = !!query && !!text.trim() && text !== settled;
-  const { data: places, error } = useRead(isOpen ? query : null, findPlaces);
+  const { data: places, error } = useQuery(isOpen ? query : null, findPlaces);
 
   function pick(place: FoundPlace) {
     setSettled(place.description);

@@ -1,15 +1,15 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
-import { useKept } from '@/base/navigation/useKept';
-import { useRead } from '@/server/network/useRead';
+import { useRestorableState } from '@/base/navigation/useRestorableState';
+import { useQuery } from '@/server/network/useQuery';
 import type { MapControls, MapRegion } from '@/platform/map/types';
-import type { Place } from '@/platform/position';
+import type { Coordinates } from '@/platform/position';
 import { settings } from '@/platform/settings';
 import { parseLatLong } from '../shared/latLong';
 import type { LocationSelectionParams } from './journey';
 import { lookUp, type Found, type Sought } from './lookUp';
 import { firstPoint, getUserCurrentLocation, likelyPlace } from './startOfMap';
 
-const around = ({ latitude, longitude }: Place): MapRegion => ({
+const around = ({ latitude, longitude }: Coordinates): MapRegion => ({
   latitude,
   longitude,
   latitudeDelta: settings.mapReach,
@@ -29,8 +29,8 @@ export function usePlaceUnderPin(params: LocationSelectionParams, onFound: (foun
       ? { address: params.addressObject }
       : { point: start, isUnderPin: true },
   );
-  const [sought, setSought] = useKept('pin', first);
-  const { data: found, error, readAgain } = useRead(sought, lookUp);
+  const [sought, setSought] = useRestorableState('pin', first);
+  const { data: found, error, refetch } = useQuery(sought, lookUp);
   const place = 'point' in sought ? sought.point : parseLatLong(found?.details.latLong);
 
   const show = useEffectEvent((shown: Found) => {
@@ -60,7 +60,7 @@ export function usePlaceUnderPin(params: LocationSelectionParams, onFound: (foun
     found,
     /** Set when nobody could be asked, so that it can be tried again. */
     error,
-    readAgain,
+    refetch,
     /** Called when the person has decided: from then on an answer that is still to come doesn't move the pin. */
     settle: () => setSought(now => ({ ...now })),
     onRegionChange: ({ latitude, longitude }: MapRegion) =>

@@ -2,10 +2,10 @@ import { act, screen, userEvent, waitFor } from '@testing-library/react-native';
 import { Text } from 'react-native';
 import { called } from '../../../../testing/person';
 import { signIn, startApplication } from '../../../../testing/application';
-import { inTime } from '../../../../testing/clock';
+import { settleWithClock } from '../../../../testing/clock';
 import { drawScreens } from '../../../../testing/screens';
 import { navigationRef } from '@/base/navigation/ref';
-import { pause } from '@/base/helpers/promises';
+import { delay } from '@/base/helpers/promises';
 import { ensureGuestToken } from '@/server/session/guestToken';
 import { logoutProcess } from '@/server/session/logout';
 import { store } from '@/base/store/handle';
@@ -115,12 +115,12 @@ test('of two addresses chosen in quick succession the last one counts, here and 
   const slow = jest.spyOn(globalThis, 'fetch').mockImplementation(async (address, init) => {
     if (init?.method === 'PUT' && isFirst) {
       isFirst = false;
-      await pause(2000);
+      await delay(2000);
     }
     return fetch(address, init);
   });
   const [home, office] = saved().map(address => ({ ...address }));
-  await inTime(Promise.all([chooseAddress(office!), chooseAddress(home!)]));
+  await settleWithClock(Promise.all([chooseAddress(office!), chooseAddress(home!)]));
   slow.mockRestore();
   expect([store.getState().userReducer.epharmacyUserAddress.addressType, inUse()]).toEqual([
     'Home',
@@ -132,7 +132,7 @@ test('a door that was corrected on another phone stays so when this one puts the
   await open({ routeToBeNavigated: 'PackagesCheckout' }, '501000007');
   const office = { ...saved()[1]! };
   saved()[1]!.flatNumber = '77';
-  await act(() => inTime(chooseAddress(office)));
+  await act(() => settleWithClock(chooseAddress(office)));
   expect([inUse(), saved()[1]!.flatNumber]).toEqual([['Office'], '77']);
   expect(store.getState().userReducer.epharmacyUserAddress).toMatchObject({ flatNumber: '77' });
 });

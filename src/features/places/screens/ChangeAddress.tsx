@@ -8,17 +8,17 @@ import { RadioGroup } from '@/components/choices/RadioGroup';
 import { ConfirmationModal } from '@/components/dialogs/ConfirmationModal';
 import { WithIconsContainer } from '@/components/headers/WithIconsContainer';
 import { PlaceholderView } from '@/components/screen/PlaceholderView';
-import { ReadBody } from '@/components/screen/ReadBody';
+import { QueryBody } from '@/components/screen/QueryBody';
 import { Screen } from '@/components/screen/Screen';
 import type { ScreenProps } from '@/base/navigation/routes';
 import { CommonImages } from '@/base/pictures/commonImages';
-import { sign } from '@/base/pictures/picture';
+import { topicIcon } from '@/base/pictures/picture';
 import { useText } from '@/base/texts/text';
 import { SignInButton } from '@/features/person/shared/SignInButton';
 import { AddressCard } from '../components/AddressCard';
 import { useAddressList } from '../logic/useAddressList';
 
-const noAddresses = sign(MapPin);
+const noAddresses = topicIcon(MapPin);
 
 /** The saved addresses: to look after them, or to choose one for a journey. */
 export function ChangeAddress({ route: { params = {} } }: ScreenProps<'EpharmChangeAddress'>) {
@@ -52,7 +52,7 @@ export function ChangeAddress({ route: { params = {} } }: ScreenProps<'EpharmCha
             {list.hasChosen && (
               <ThemedSubmitButton
                 title={t('EpharmacyAddress.useThisAddress')}
-                disabled={list.isActing}
+                disabled={list.isPending}
                 // Another address has other times for a visit.
                 onPress={params.HCCart ? () => setIsAsking(true) : list.confirm}
               />
@@ -70,13 +70,13 @@ export function ChangeAddress({ route: { params = {} } }: ScreenProps<'EpharmCha
       {list.isGuest ? (
         nothing
       ) : (
-        <ReadBody read={list.saved} isEmpty={saved => !saved.length} empty={nothing}>
+        <QueryBody query={list.saved} isEmpty={saved => !saved.length} empty={nothing}>
           {saved => {
             const cards = saved.map(address => (
               <AddressCard
                 key={address.id}
                 address={address}
-                isDefaultSelectedAddress={list.isActing || list.isInUse(address)}
+                isDefaultSelectedAddress={list.isPending || list.isInUse(address)}
                 isSelected={address.id === list.chosenId}
                 setSelected={list.isManaging ? undefined : () => list.setChosen(address)}
                 editAddress={() => list.openMap(address)}
@@ -86,7 +86,7 @@ export function ChangeAddress({ route: { params = {} } }: ScreenProps<'EpharmCha
             const Group = list.isManaging ? View : RadioGroup;
             return <Group style={styles.cards}>{cards}</Group>;
           }}
-        </ReadBody>
+        </QueryBody>
       )}
       <ConfirmationModal
         isvisible={isAsking}

@@ -1,10 +1,10 @@
 import { act, fireEvent, screen, userEvent, waitFor } from '@testing-library/react-native';
 import { Text } from 'react-native';
 import { signIn, startApplication } from '../../../../testing/application';
-import { inTime, pass } from '../../../../testing/clock';
+import { settleWithClock, advanceClock } from '../../../../testing/clock';
 import { drawScreens } from '../../../../testing/screens';
-import { loseAnswers } from '../../../../testing/paymentPage';
-import { press, type, wasLed } from '../../../../testing/person';
+import { loseResponses } from '../../../../testing/paymentPage';
+import { press, type, hasFocusedError } from '../../../../testing/person';
 import { navigationRef } from '@/base/navigation/ref';
 import { handleAppEnvConfiguration } from '@/server/network/environment';
 import { serviceDataReducerSelector } from '@/server/network/commonService';
@@ -15,7 +15,7 @@ import { store } from '@/base/store/handle';
 import { closeDialog } from '@/base/store/slices/commonUI';
 import { UserManager } from '@/base/store/singletons/userManager';
 import { userPreferencesCreators } from '@/base/store/slices/userPreferences';
-import { pause } from '@/base/helpers/promises';
+import { delay } from '@/base/helpers/promises';
 import { userZone } from '@/base/helpers/zones';
 import { deviceEvents } from '@/platform/events';
 import type { MapViewProps } from '@/platform/map/types';
@@ -132,7 +132,7 @@ describe('the pin', () => {
     await moveTo(marina);
     await moveTo({ latitude: 25.2048, longitude: 55.243 });
     await place('Jumeirah');
-    await pass(3000);
+    await advanceClock(3000);
     expect(screen.queryByText('Dubai Marina')).toBeNull();
   });
 
@@ -198,7 +198,7 @@ describe('the door', () => {
     await press('Confirm location');
     await press('Save address');
     expect(screen.getAllByText(/^Please/)).toHaveLength(3);
-    expect(wasLed()).toBe(true);
+    expect(hasFocusedError()).toBe(true);
     await userEvent.press(screen.getByRole('radio', { name: 'Other' }));
     await type('What do you call this address?', ' Grandma ');
     await type('Building or villa', 'Cayan Tower');
@@ -208,7 +208,7 @@ describe('the door', () => {
 
     // After a refusal the map is back, and all that was typed is still there.
     await press('Confirm location');
-    loseAnswers('POST', 'addresses');
+    loseResponses('POST', 'addresses');
     await press('Save address');
     await waitFor(() => expect(addresses()).toHaveLength(before + 1));
     await waitFor(() => expect(screen.getByRole('button', { name: 'Save address' })).toBeEnabled());
@@ -242,16 +242,16 @@ describe('the door', () => {
       });
     });
     const inAbuDhabi: SavedAddress = { ...addresses()[0], latLong: '24.498,54.405' };
-    await inTime(saveAddress(inAbuDhabi, { ...journey, isUpdate: true }));
+    await settleWithClock(saveAddress(inAbuDhabi, { ...journey, isUpdate: true }));
     expect(await told).toEqual(['AUH']);
   });
 
   test('doesn’t move while it is described', async () => {
-    mockPosition.mockReturnValue(pause(1000).then(() => marina));
+    mockPosition.mockReturnValue(delay(1000).then(() => marina));
     await open({ ...journey, latestLocation: { latitude: 25.2048, longitude: 55.243 } }, MARIAM);
     await place('Jumeirah');
     await press('Confirm location');
-    await pass(3000);
+    await advanceClock(3000);
     expect(screen.getByText('Jumeirah')).toBeOnTheScreen();
     expect(screen.getByLabelText('Building or villa')).toBeOnTheScreen();
   });

@@ -1,6 +1,6 @@
 import { useNavigation } from '@react-navigation/native';
 import { useEffect, useState } from 'react';
-import { LeaveQuestion } from '@/components/dialogs/LeaveQuestion';
+import { LeaveConfirmation } from '@/components/dialogs/LeaveConfirmation';
 import { WithIconsContainer } from '@/components/headers/WithIconsContainer';
 import { Screen } from '@/components/screen/Screen';
 import type { ScreenProps } from '@/base/navigation/routes';
@@ -31,7 +31,7 @@ export function LocationSelection({ route: { params = {} } }: ScreenProps<'Ephar
     navigation.setParams({ dynamic_props: { pellio_category: params.pellioCategory } } as never);
   }, []);
 
-  const leaveQuestion = <LeaveQuestion isDue={confirmation.isUnfinished} />;
+  const leaveQuestion = <LeaveConfirmation isDue={confirmation.isUnfinished} />;
   if (confirmation.isFormShown && place)
     return (
       <>
@@ -63,7 +63,7 @@ export function LocationSelection({ route: { params = {} } }: ScreenProps<'Ephar
         <PlacePanel
           found={pin.found}
           hasFailed={!!pin.error}
-          onRetry={pin.readAgain}
+          onRetry={pin.refetch}
           onConfirm={() => {
             pin.settle();
             confirmation.confirmLocation(place!);

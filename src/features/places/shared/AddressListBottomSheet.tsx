@@ -11,7 +11,7 @@ import {
   analyticsSelectAddress,
 } from '@/base/analytics/events/addresses';
 import { GA_TABBAR_EVENT } from '@/base/analytics/names/businessLines';
-import type { Reported } from '@/base/navigation/routes';
+import type { ScreenViewParams } from '@/base/navigation/routes';
 import { CommonImages } from '@/base/pictures/commonImages';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
@@ -41,7 +41,7 @@ function Content({ onClose, showDiffLocationButton = true }: Omit<Props, 'visibl
   const t = useText();
   const styles = Styles(useTokenizedTheme());
   const route = useRoute();
-  const params = route.params as Reported | undefined;
+  const params = route.params as ScreenViewParams | undefined;
   useEffect(() => analyticsAddressList(params), []);
 
   const leaveFor = (open: () => void) => () => {

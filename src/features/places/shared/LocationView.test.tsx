@@ -1,7 +1,7 @@
 import { act, screen, waitFor } from '@testing-library/react-native';
 import { AppState, Text } from 'react-native';
 import { signIn, startApplication } from '../../../../testing/application';
-import { inTime, pass } from '../../../../testing/clock';
+import { settleWithClock, advanceClock } from '../../../../testing/clock';
 import { drawScreens } from '../../../../testing/screens';
 import { press } from '../../../../testing/person';
 import { serviceDataReducerSelector } from '@/server/network/commonService';
@@ -10,7 +10,7 @@ import { logoutProcess } from '@/server/session/logout';
 import { store } from '@/base/store/handle';
 import { closeDialog } from '@/base/store/slices/commonUI';
 import { successToast } from '@/server/network/toasts';
-import { pause } from '@/base/helpers/promises';
+import { delay } from '@/base/helpers/promises';
 import { userPreferencesCreators } from '@/base/store/slices/userPreferences';
 import { UserManager } from '@/base/store/singletons/userManager';
 import { CommonImages } from '@/base/pictures/commonImages';
@@ -104,7 +104,7 @@ describe('the area of a guest', () => {
     store.dispatch(userPreferencesCreators.setEpharmacyUserAddress(chosen));
     beginRun();
     await open();
-    await pass(5000);
+    await advanceClock(5000);
     expect(await line('Al Quoz, Dubai')).toBeOnTheScreen();
   });
 });
@@ -127,7 +127,7 @@ describe('the address of a patient', () => {
       [{ toastIcon: CommonImages.WHITE_LOCATION, toastMessage: 'Your address is now: Office' }],
     ]);
     // They are within reach of it.
-    await pass(1000);
+    await advanceClock(1000);
     expect(screen.queryByText('You seem to be far from this address')).toBeNull();
   });
 
@@ -141,7 +141,7 @@ describe('the address of a patient', () => {
     await open('501000007');
     expect(await line('Downtown Dubai, Dubai')).toBeOnTheScreen();
     await waitFor(() => expect(preferences().epharmacyUserAddress.id).toBe(home));
-    await pass(5000);
+    await advanceClock(5000);
     expect([inUse(), changes()]).toEqual([[home], []]);
   });
 
@@ -152,7 +152,7 @@ describe('the address of a patient', () => {
     await screen.unmount();
     beginRun();
     await open();
-    await pass(3000);
+    await advanceClock(3000);
     expect(preferences().epharmacyUserAddress.id).toBe(home);
 
     application.setOnline(true);
@@ -165,12 +165,12 @@ describe('the address of a patient', () => {
 
   test('is what the newest search has found', async () => {
     await openAtHome();
-    const arriving = (at: string, ms: number) => pause(ms).then(() => placeOf(at));
+    const arriving = (at: string, ms: number) => delay(ms).then(() => placeOf(at));
     const searches = [arriving(office, 500), arriving(home, 1000)].map(position =>
       fetchUserCurrentLocation(position),
     );
-    await inTime(Promise.all(searches));
-    await pass(1000);
+    await settleWithClock(Promise.all(searches));
+    await advanceClock(1000);
     expect([preferences().epharmacyUserAddress.id, changes()]).toEqual([home, []]);
   });
 
@@ -182,7 +182,7 @@ describe('the address of a patient', () => {
     await open();
     await press('Downtown Dubai, Dubai');
     await press(/Bay Square 7/, 'radio');
-    await pass(5000);
+    await advanceClock(5000);
     expect([preferences().epharmacyUserAddress.id, inUse()]).toEqual([office, [office]]);
   });
 });
@@ -230,7 +230,7 @@ test('a phone that no longer asks is asked about once in a run, and then in a hi
   await screen.unmount();
   beginRun();
   await open();
-  await pass(5000);
+  await advanceClock(5000);
   expect(dialog().title).toBeUndefined();
 
   // Back from the settings, where nothing has been allowed.

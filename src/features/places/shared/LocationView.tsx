@@ -7,7 +7,7 @@ import { renderAutomationIDs } from '@/components/automation/ids';
 import { Press } from '@/components/buttons/Press';
 import { Graphic } from '@/components/images/Graphic';
 import { epharmacyAddressSelector, loggedInUserSelector } from '@/base/store/slices/userPreferences';
-import { unseen, whenOpened } from '@/base/navigation/whenOpened';
+import { hiddenWhileLoading, lazyComponent } from '@/base/navigation/lazyComponent';
 import { CommonImages } from '@/base/pictures/commonImages';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
@@ -18,14 +18,14 @@ import { openLocationSettings, useFindPerson } from '../logic/useFindPerson';
 import { useLocationHint } from '../logic/useLocationHint';
 import { areaAndCity } from './addressText';
 
-const AddressList = whenOpened(
+const AddressList = lazyComponent(
   async () => (await import('./AddressListBottomSheet')).AddressListBottomSheet,
-  unseen,
+  hiddenWhileLoading,
 );
 
-const Hint = whenOpened(
+const Hint = lazyComponent(
   async () => (await import('../components/LocationHintBubble')).LocationHintBubble,
-  unseen,
+  hiddenWhileLoading,
 );
 
 /** What reports hear of addresses, the home can do without. */

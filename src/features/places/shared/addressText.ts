@@ -18,10 +18,10 @@ export const wholeAddress = (address: SavedAddress) =>
  * A written address, to be read on a screen. An Arabic one that begins with the Latin name of a building would otherwise
  * be laid out from the left, and its parts stand in the wrong order.
  */
-export const inItsDirection = (address = '') =>
+export const withTextDirection = (address = '') =>
   /^\P{L}*[a-z].*[\u0620-\u064a]/iu.test(address) ? `\u200f${address}` : address;
 
-export const addressLine = (address: SavedAddress) => inItsDirection(showAddressDetails(address));
+export const addressLine = (address: SavedAddress) => withTextDirection(showAddressDetails(address));
 
 /** The area as its people name it. */
 export const areaAndCity = ({ areaName, cityName }: SavedAddress) =>

@@ -1,7 +1,7 @@
-import type { Place } from '@/platform/position';
+import type { Coordinates } from '@/platform/position';
 
 /** "25.2,55.3" as a point; nothing when it isn't one. */
-export function parseLatLong(latLong?: string | null): Place | undefined {
+export function parseLatLong(latLong?: string | null): Coordinates | undefined {
   const [latitude = NaN, longitude = NaN] = (latLong ?? '').split(',').map(parseFloat);
   return Number.isFinite(latitude + longitude) ? { latitude, longitude } : undefined;
 }

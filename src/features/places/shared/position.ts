@@ -1,5 +1,5 @@
-import { pause } from '@/base/helpers/promises';
-import { askForPosition, latestPosition, type Place } from '@/platform/position';
+import { delay } from '@/base/helpers/promises';
+import { askForPosition, latestPosition, type Coordinates } from '@/platform/position';
 
 const LONGEST_WAIT_MS = 60_000;
 
@@ -10,8 +10,8 @@ export async function getLocationPermission() {
 }
 
 /** Where the device is; nothing when that isn't known in time, or isn't to be known. */
-export const getCurrentLocationEpharmacy = (ms?: number, maxAge?: number): Promise<Place | undefined> =>
-  Promise.race([latestPosition(maxAge), pause(ms || LONGEST_WAIT_MS).then(() => undefined)]);
+export const getCurrentLocationEpharmacy = (ms?: number, maxAge?: number): Promise<Coordinates | undefined> =>
+  Promise.race([latestPosition(maxAge), delay(ms || LONGEST_WAIT_MS).then(() => undefined)]);
 
 /** @public However long it takes to find out. */
 export const getCurrentLocation = () => getCurrentLocationEpharmacy();

@@ -56,7 +56,7 @@ test.each([
   await screen.findByText('Home, 12: yes');
   Object.assign(saved()[0]!, { flatNumber: '21', selected: false });
   saved()[1]!.selected = true;
-  await act(async () => delivery.readAgain());
+  await act(async () => delivery.refetch());
   await screen.findByText('Home, 21: yes');
   expect(inUse()).toMatchObject({ id: saved()[0]!.id, flatNumber: '21' });
   await act(async () => how && delivery.choose({ ...saved()[1]! }));
@@ -70,7 +70,7 @@ test('when the phone’s own was removed elsewhere, another flat of the house do
   await show();
   await screen.findByText('Home, 12: yes');
   saved().shift();
-  await act(async () => delivery.readAgain());
+  await act(async () => delivery.refetch());
   expect(await screen.findByText('undefined, undefined: yes')).toBeOnTheScreen();
 });
 

@@ -1,13 +1,13 @@
 import { useRef } from 'react';
 import { useSelector } from 'react-redux';
-import { PATIENCE_MS, within } from '@/base/helpers/promises';
+import { SHORT_TIMEOUT_MS, withTimeout } from '@/base/helpers/promises';
 import { navigationRef } from '@/base/navigation/ref';
-import { useKept } from '@/base/navigation/useKept';
+import { useRestorableState } from '@/base/navigation/useRestorableState';
 import { useOnReturn } from '@/base/navigation/useOnReturn';
 import { store } from '@/base/store/handle';
 import { epharmacyAddressSelector, loggedInUserSelector } from '@/base/store/slices/userPreferences';
 import { useText } from '@/base/texts/text';
-import { useRead } from '@/server/network/useRead';
+import { useQuery } from '@/server/network/useQuery';
 import type { SavedAddress } from '../data/addressDetails';
 import { isUnchanged, preferredAddress, readAddresses } from '../data/savedAddresses';
 import { deliverTo } from '../logic/deliverTo';
@@ -49,7 +49,7 @@ export const isOutsideOf = {
 
 /** The same for a press, before the page knows. Where it can't be learnt, whoever is to come has to tell. */
 export const isBeyond = (by: keyof typeof isOutsideOf, address: SavedAddress) =>
-  within(PATIENCE_MS, isOutsideOf[by](address)).catch(() => false);
+  withTimeout(SHORT_TIMEOUT_MS, isOutsideOf[by](address)).catch(() => false);
 
 interface Wanted {
   /** False where nothing is brought, and nobody comes. */
@@ -70,7 +70,7 @@ export function useDeliveryAddress({ isNeeded = true, find, id: named, by }: Wan
   const t = useText();
   const { userId } = useSelector(loggedInUserSelector());
   const inUse: SavedAddress = useSelector(epharmacyAddressSelector());
-  const [meant, setMeant] = useKept<SavedAddress | undefined>('deliveryAddress');
+  const [meant, setMeant] = useRestorableState<SavedAddress | undefined>('deliveryAddress');
   /** What was read last. A press may still be underway that has begun before. */
   const newest = useRef<Saved>(undefined);
   async function readMeant() {
@@ -79,8 +79,8 @@ export function useDeliveryAddress({ isNeeded = true, find, id: named, by }: Wan
     if (find) setMeant(known => known ?? find(list));
     return list;
   }
-  const saved = useRead((isNeeded && userId) || null, readMeant);
-  useOnReturn(saved.readAgain);
+  const saved = useQuery((isNeeded && userId) || null, readMeant);
+  useOnReturn(saved.refetch);
 
   function among(list: Saved, isNewest: boolean) {
     // One that was just added isn't in the list yet.
@@ -93,7 +93,7 @@ export function useDeliveryAddress({ isNeeded = true, find, id: named, by }: Wan
     isNeeded && (saved.data || meant)
       ? among(saved.data ?? [], !!saved.data && !saved.isLoading && !saved.error)
       : undefined;
-  const reach = useRead(address && by ? { by, latLong: address.latLong } : null, place =>
+  const reach = useQuery(address && by ? { by, latLong: address.latLong } : null, place =>
     isOutsideOf[place.by](place),
   );
   const isOutside = reach.data === true;
@@ -115,12 +115,12 @@ export function useDeliveryAddress({ isNeeded = true, find, id: named, by }: Wan
     /** Why it isn't known, if it can't be. That isn't "none". */
     error: saved.data ? undefined : saved.error,
     isLoading: saved.isLoading,
-    readAgain: saved.readAgain,
+    refetch: saved.refetch,
     /** For a press, before the page knows whether somebody comes there. Then the page says so, too. */
     async isFar(to: SavedAddress) {
       if (reach.data !== undefined || !by) return isOutside;
       const isFar = await isBeyond(by, to);
-      if (isFar) reach.show(true);
+      if (isFar) reach.setData(true);
       return isFar;
     },
     /** Lets somebody choose another one, or add the first. `successCallback` gets it. */
@@ -132,13 +132,13 @@ export function useDeliveryAddress({ isNeeded = true, find, id: named, by }: Wan
     choose(chosen?: SavedAddress) {
       newest.current = undefined;
       setMeant(chosen);
-      saved.readAgain();
+      saved.refetch();
     },
     /** For a press that needs it: reads it once more if it isn't known, and fails if it can't be had. */
     async makeSure() {
       if (saved.data) return address;
       const list = await readMeant();
-      saved.show(list);
+      saved.setData(list);
       return among(list, true);
     },
   };

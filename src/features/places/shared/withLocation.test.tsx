@@ -1,7 +1,7 @@
 import { act, waitFor } from '@testing-library/react-native';
 import { Text } from 'react-native';
 import { signIn, startApplication } from '../../../../testing/application';
-import { inTime } from '../../../../testing/clock';
+import { settleWithClock } from '../../../../testing/clock';
 import { drawScreens } from '../../../../testing/screens';
 import { navigationRef } from '@/base/navigation/ref';
 import { store } from '@/base/store/handle';
@@ -67,13 +67,13 @@ test('a page from outside is there again once an address was added, whatever it 
     latLong: '25.14,55.23',
     selected: true,
   };
-  const saved = await inTime(saveAddress(wanted, journey));
+  const saved = await settleWithClock(saveAddress(wanted, journey));
   await act(() => leaveMap(saved, journey));
   expect([openNow().name, address().addressType]).toEqual(['Cart', 'Gym']);
 });
 
 test('an address can be shown without being the one in use', async () => {
-  expect(await inTime(given.getuserAddressList())).not.toEqual([]);
+  expect(await settleWithClock(given.getuserAddressList())).not.toEqual([]);
   const before = address();
   const { userLocation } = store.getState().app.AppReducer.userData;
   await act(() =>
@@ -113,7 +113,7 @@ test('of two flats in one house the one in use stays', async () => {
   store.dispatch(userPreferencesCreators.setEpharmacyUserAddress(parents));
   const [latitude, longitude] = home!.latLong!.split(',').map(Number);
   mockPosition.mockReturnValue({ latitude, longitude });
-  await act(() => inTime(given.fetchUserCurrentLocation(false, '9715010000070')));
+  await act(() => settleWithClock(given.fetchUserCurrentLocation(false, '9715010000070')));
   expect(address().id).toBe('parents');
   homes.pop();
 });
@@ -124,7 +124,7 @@ test('after a sign-in in the other country no address across the border is taken
   const riyadh = '24.6900,46.6800';
   homes.forEach(home => (home.latLong = riyadh));
   mockPosition.mockReturnValue({ latitude: 24.69, longitude: 46.68 });
-  await act(() => inTime(given.fetchUserCurrentLocation(false, '9715010000070')));
+  await act(() => settleWithClock(given.fetchUserCurrentLocation(false, '9715010000070')));
   expect(address()).toMatchObject({ cityName: 'Dubai' });
   expect(address().id).toBeUndefined();
   homes.forEach((home, index) => (home.latLong = places[index]!));
@@ -135,7 +135,7 @@ test('it says whether somebody hears where things go from now on, and reads the 
   deviceEvents.on('ShowTooltipAndToast', told);
   const goTo = async (latitude: number, longitude: number, showMessages: boolean) => {
     mockPosition.mockReturnValue({ latitude, longitude });
-    await act(() => inTime(given.fetchUserCurrentLocation(showMessages, '9715010000070')));
+    await act(() => settleWithClock(given.fetchUserCurrentLocation(showMessages, '9715010000070')));
     return address().addressType;
   };
   const [office, home] = [

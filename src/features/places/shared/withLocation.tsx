@@ -18,7 +18,7 @@ import {
   serviceDataReducerSelector,
   updateIdentityLocalData,
 } from '@/server/network/commonService';
-import { ask } from '@/server/network/wrapper';
+import { sendRequest } from '@/server/network/wrapper';
 import type { SavedAddress } from '../data/addressDetails';
 import {
   addresses,
@@ -53,7 +53,7 @@ const operations = {
       .then(deliverTo),
   async setUserAddressAPI(address: SavedAddress = {}) {
     if (!selectUserDataReducer(store.getState()).loggedInUser.userId) return;
-    await ask(addUserAddress, { params: { ...address, selected: true } }).catch(ignore);
+    await sendRequest(addUserAddress, { params: { ...address, selected: true } }).catch(ignore);
   },
   getuserAddressList: readAddresses,
   /** Of the values after the route none counts: the list and the map find them out by themselves. */

@@ -1,12 +1,12 @@
 import { onSessionEnd } from '@/base/helpers/sessionBound';
-import { ask } from '@/server/network/wrapper';
+import { sendRequest } from '@/server/network/wrapper';
 import { setUserZone } from '@/base/helpers/zones';
 import { getZonesForLatLong, updateZone } from '../data/addresses';
 import { parseLatLong } from './latLong';
 
 /** Whether anything is delivered there: outside of the delivery area a point has no zone. */
 export async function isLatLongServiceable(lat: number, long: number) {
-  const { body } = await ask(getZonesForLatLong, { params: { latlong: [{ lat, long }] } });
+  const { body } = await sendRequest(getZonesForLatLong, { params: { latlong: [{ lat, long }] } });
   return Boolean(body?.[0]?.zone?.length);
 }
 
@@ -19,7 +19,7 @@ export async function callUpdateUserZone({ latLong }: { latLong?: string }) {
   const place = parseLatLong(latLong);
   if (!place) return;
   const params = { lat: place.latitude, long: place.longitude };
-  const request: Promise<void> = ask(updateZone, { params }).then(
+  const request: Promise<void> = sendRequest(updateZone, { params }).then(
     zone => void (request === newest && setUserZone(zone)),
     () => {},
   );

@@ -4,7 +4,7 @@ import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { ThemedSubmitButton } from '@/components/buttons/ThemedSubmitButton';
 
 interface Props {
-  booking: { run: () => Promise<void>; isActing: boolean };
+  booking: { mutate: () => Promise<void>; isPending: boolean };
   /** Why there can't be a consultation now. */
   obstacle?: string;
 }
@@ -17,8 +17,8 @@ export function BookingFooter({ booking, obstacle }: Props) {
   return (
     <ThemedSubmitButton
       title={t('CareProgramme.book')}
-      disabled={booking.isActing}
-      onPress={() => void booking.run()}
+      disabled={booking.isPending}
+      onPress={() => void booking.mutate()}
     />
   );
 }

@@ -3,31 +3,31 @@ import { StyleSheet, Text, View } from 'react-native';
 import { useSelector } from 'react-redux';
 import { configValue } from '@/base/helpers/appConfig';
 import { CommonImages } from '@/base/pictures/commonImages';
-import { turning } from '@/base/pictures/picture';
+import { mirroredInRTL } from '@/base/pictures/picture';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { Press } from '@/components/buttons/Press';
 import { Graphic } from '@/components/images/Graphic';
 import { Skeleton } from '@/components/loaders/Skeleton';
-import { ReadBody } from '@/components/screen/ReadBody';
-import { ReadAs } from '@/components/visibility/ReadAs';
+import { QueryBody } from '@/components/screen/QueryBody';
+import { ScreenReaderText } from '@/components/visibility/ScreenReaderText';
 import { HealthFeedCarousel } from '@/features/health/shared/HealthFeedCarousel';
 import { useHealthFeed } from '@/features/health/shared/useHealthFeed';
 import { SensitiveView } from '@/platform/analytics/sessionRecording';
 import { appConfigSelector } from '@/server/configuration/appConfig';
-import { useRead } from '@/server/network/useRead';
-import { ask } from '@/server/network/wrapper';
+import { useQuery } from '@/server/network/useQuery';
+import { sendRequest } from '@/server/network/wrapper';
 import { getCDMAppointmentDetails } from '../data/programme';
 import type { MemberParams } from '../params';
 import { ProgressRing } from './ProgressRing';
 import { VisitCard } from './VisitCard';
 
-const WayOn = turning(CommonImages.IC_RIGHT_INDICATOR);
+const WayOn = mirroredInRTL(CommonImages.IC_RIGHT_INDICATOR);
 
 /** Joining counts as the first step. */
 const FIRST_STEP = 25;
 
-const read = (userId: string) => ask(getCDMAppointmentDetails, { params: { userId } });
+const read = (userId: string) => sendRequest(getCDMAppointmentDetails, { params: { userId } });
 const visitShapes = [
   [
     { width: 48, height: 48, borderRadius: 24 },
@@ -66,9 +66,9 @@ export function CDMWellnessRoadMapDashboard({ userId, name, member, timeOf, onRe
   const t = useText();
   const styles = Styles(useTokenizedTheme());
   const { navigate } = useNavigation();
-  const progress = useRead(userId, read);
-  function readAgain() {
-    progress.readAgain();
+  const progress = useQuery(userId, read);
+  function refetch() {
+    progress.refetch();
     onRetry();
   }
   // Until the programme has answered, and where it doesn't, the configuration says what stands here.
@@ -78,8 +78,8 @@ export function CDMWellnessRoadMapDashboard({ userId, name, member, timeOf, onRe
     <SensitiveView style={styles.parts}>
       {!!name && <Text style={styles.hello}>{t('CareProgramme.hello', { name })}</Text>}
       <View style={styles.card}>
-        <ReadBody
-          read={{ ...progress, readAgain }}
+        <QueryBody
+          query={{ ...progress, refetch }}
           loading={
             <Skeleton shapes={[{ width: 120, height: 20 }, ...visitShapes, ...visitShapes]} gap={16} />
           }
@@ -89,13 +89,13 @@ export function CDMWellnessRoadMapDashboard({ userId, name, member, timeOf, onRe
             const told = t('CareProgramme.progressValue', { percent: Math.round(percent) });
             return (
               <>
-                <ReadAs text={`${t('CareProgramme.progress')}: ${told}`} style={styles.progress}>
+                <ScreenReaderText text={`${t('CareProgramme.progress')}: ${told}`} style={styles.progress}>
                   <ProgressRing percent={percent} />
                   <View style={styles.texts}>
                     <Text style={styles.title}>{t('CareProgramme.progress')}</Text>
                     <Text style={styles.text}>{told}</Text>
                   </View>
-                </ReadAs>
+                </ScreenReaderText>
                 <Text accessibilityRole="header" style={styles.title}>
                   {t('CareProgramme.visits')}
                 </Text>
@@ -113,7 +113,7 @@ export function CDMWellnessRoadMapDashboard({ userId, name, member, timeOf, onRe
               </>
             );
           }}
-        </ReadBody>
+        </QueryBody>
       </View>
       {dashboard?.displayHealthFeed && <HealthFeed />}
       <Press

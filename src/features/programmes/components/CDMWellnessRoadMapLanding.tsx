@@ -5,8 +5,8 @@ import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { appConfigSelector } from '@/server/configuration/appConfig';
 import { SensitiveView } from '@/platform/analytics/sessionRecording';
 import { errorToast } from '@/server/network/toasts';
-import { useRead } from '@/server/network/useRead';
-import { ask } from '@/server/network/wrapper';
+import { useQuery } from '@/server/network/useQuery';
+import { sendRequest } from '@/server/network/wrapper';
 import { cdmServices, type CarePlan } from '../data/programme';
 import { ServiceCards } from '../shared/ServiceCards';
 import { programmeServices } from '../shared/services';
@@ -14,7 +14,7 @@ import { SupportLine } from './SupportLine';
 
 async function read(userId: string): Promise<CarePlan> {
   try {
-    return await ask(cdmServices, { params: { userId } });
+    return await sendRequest(cdmServices, { params: { userId } });
   } catch (error) {
     // What the programme offers is known without it.
     errorToast(error);
@@ -27,7 +27,7 @@ export function CDMWellnessRoadMapLanding({ userId, name }: { userId: string; na
   const t = useText();
   const styles = Styles(useTokenizedTheme());
   const configuration = useSelector(appConfigSelector);
-  const { header, supportNumber } = useRead(userId, read).data ?? {};
+  const { header, supportNumber } = useQuery(userId, read).data ?? {};
   return (
     <>
       {!!name && (

@@ -3,7 +3,7 @@ import { doctors } from '../../../../gateway/seed/doctors/doctors';
 import { openSession, startApplication } from '../../../../testing/application';
 import { createAppointment } from '@/features/appointments/data/appointments';
 import { getMyPrescriptionDetails } from '@/features/health/data/records';
-import { ask } from '@/server/network/wrapper';
+import { sendRequest } from '@/server/network/wrapper';
 import { checkCDMAppointmentEligibility, cdmServices, getCDMAppointmentDetails } from './programme';
 
 const userId = '9715010000100';
@@ -14,7 +14,7 @@ beforeAll(async () => void (application = await startApplication()));
 
 const book = () => {
   const slot = nextSlot(application.gateway.state, Date.now(), doctors[0]!, 'online')!;
-  return ask(createAppointment, {
+  return sendRequest(createAppointment, {
     params: {
       resourceType: 'Appointment',
       status: 'booked',
@@ -39,38 +39,42 @@ const book = () => {
 
 test('a consultation of the programme costs its member nothing', async () => {
   await openSession('501000010');
-  expect(await ask(checkCDMAppointmentEligibility, { params })).toMatchObject({
+  expect(await sendRequest(checkCDMAppointmentEligibility, { params })).toMatchObject({
     bookAppointmentEligibility: true,
     newCdmPatient: false,
   });
-  const before = await ask(getCDMAppointmentDetails, { params });
+  const before = await sendRequest(getCDMAppointmentDetails, { params });
   expect(before.progressPercentage).toBe(50);
 
   const { id, extension } = await book();
   expect(extension).toContainEqual({ url: 'paymentAmount', valueString: '0.00' });
-  const { progressPercentage, appointments } = await ask(getCDMAppointmentDetails, { params });
+  const { progressPercentage, appointments } = await sendRequest(getCDMAppointmentDetails, { params });
   // It counts once it has taken place.
   expect(progressPercentage).toBe(50);
   expect(appointments).toEqual([expect.objectContaining({ appointmentQmxId: id }), ...before.appointments!]);
 
   // The next one has to wait, and nobody is told otherwise.
-  expect(await ask(cdmServices, { params })).toMatchObject({
+  expect(await sendRequest(cdmServices, { params })).toMatchObject({
     bookAppointmentEligibility: false,
     nextPossibleAppointmentDays: expect.any(Number),
   });
-  const { cdmHomeScreenText } = await ask(checkCDMAppointmentEligibility, { params });
+  const { cdmHomeScreenText } = await sendRequest(checkCDMAppointmentEligibility, { params });
   expect(cdmHomeScreenText).toMatch(/^Your next consultation is possible from /);
 
   // Where the roadmap says "lab results" of a past one, there are some.
   const encounterId = before.appointments![0]!.prescriptionId!;
-  const record = await ask(getMyPrescriptionDetails, { params: { _query: 'userRecord', encounterId } });
+  const record = await sendRequest(getMyPrescriptionDetails, {
+    params: { _query: 'userRecord', encounterId },
+  });
   expect(record.map(({ resource }) => resource!.resourceType)).toContain('DocumentReference');
 });
 
 test('nobody sees another member’s care, and who isn’t in the programme can’t book in it', async () => {
   await openSession('501000000');
-  await expect(ask(getCDMAppointmentDetails, { params })).rejects.toMatchObject({ errorCode: 403 });
-  expect(await ask(checkCDMAppointmentEligibility, { params: { userId: '9715010000000' } })).toMatchObject({
+  await expect(sendRequest(getCDMAppointmentDetails, { params })).rejects.toMatchObject({ errorCode: 403 });
+  expect(
+    await sendRequest(checkCDMAppointmentEligibility, { params: { userId: '9715010000000' } }),
+  ).toMatchObject({
     bookAppointmentEligibility: false,
   });
 });

@@ -1,5 +1,5 @@
 import { EndpointConst } from '@/server/network/endpoints/endpoints';
-import { requests } from '@/server/network/requests';
+import { defineRequests } from '@/server/network/defineRequests';
 import { get } from '@/server/network/send';
 
 /** Whether a member may have a consultation of the programme now, and what is said of them. */
@@ -53,7 +53,7 @@ interface Member {
 const ofMember = ({ userId }: Member, path: string) =>
   `${EndpointConst.BASE_URL}${EndpointConst.APPOINTMENT_SERVICE_REST_URL}/${encodeURIComponent(userId)}/${path}`;
 
-export const programme = requests(['teleconsultant', 'velmocore'], {
+export const programme = defineRequests(['teleconsultant', 'velmocore'], {
   checkCDMAppointmentEligibility: {
     command: 'CHECK_CDM_APPOINTMENT_ELIGIBILITY',
     slot: 'checkCdmAppointmentEligibility',
@@ -72,7 +72,7 @@ export const programme = requests(['teleconsultant', 'velmocore'], {
     showsLoader: false,
     send: (member: Member, token): Promise<{ body?: Progress }> =>
       get(ofMember(member, 'cdmAppointmentDetails'), token),
-    picks: ({ body = {} }: { body?: Progress }) => body,
+    select: ({ body = {} }: { body?: Progress }) => body,
   },
 });
 

@@ -1,7 +1,7 @@
 import { customer } from '@/features/pharmacy/data/catalogueAddress';
-import { recordAt } from '@/server/network/address';
+import { recordUrl } from '@/server/network/address';
 import { EndpointConst } from '@/server/network/endpoints/endpoints';
-import { requests } from '@/server/network/requests';
+import { defineRequests } from '@/server/network/defineRequests';
 import { get, post, put } from '@/server/network/send';
 
 /** A video visit of the weight programme, which stands in no list of appointments. */
@@ -27,7 +27,7 @@ interface ConsultationStatus {
 
 const at = (path: string) => EndpointConst.BASE_URL + path;
 
-export const weight = requests(['teleconsultant', 'velmocore'], {
+export const weight = defineRequests(['teleconsultant', 'velmocore'], {
   postShadowAppointmentDetails: {
     command: 'POST_SHADOW_APPOINTMENT_DETAILS',
     send: (details: object, token) => post(at(EndpointConst.SHADOW_APPOINTMENT), token, details),
@@ -36,8 +36,8 @@ export const weight = requests(['teleconsultant', 'velmocore'], {
     command: 'GET_SHADOW_APPOINTMENT_DETAILS',
     showsLoader: true,
     send: (id: string, token): Promise<Answer> =>
-      get(recordAt(at(EndpointConst.SHADOW_APPOINTMENT), id), token),
-    picks: ({ body }: Answer) => (body && Object.keys(body).length ? body : undefined),
+      get(recordUrl(at(EndpointConst.SHADOW_APPOINTMENT), id), token),
+    select: ({ body }: Answer) => (body && Object.keys(body).length ? body : undefined),
   },
   updateAppointmentStatus: {
     command: 'UPDATE_APPOINTMENT_STATUS',
@@ -48,7 +48,7 @@ export const weight = requests(['teleconsultant', 'velmocore'], {
       token,
       { id, userId }: { id: string; userId?: string },
     ): Promise<object> =>
-      put(recordAt(`${at(EndpointConst.CONSULTATION_STATUS)}/`, id), token, status, customer(userId)),
+      put(recordUrl(`${at(EndpointConst.CONSULTATION_STATUS)}/`, id), token, status, customer(userId)),
   },
 });
 

@@ -5,8 +5,8 @@ import { getExtension } from '@/base/helpers/fhir';
 import { useOnReturn } from '@/base/navigation/useOnReturn';
 import type { RootState } from '@/base/store/state';
 import { getPatientProfile } from '@/features/person/data/profiles';
-import { useRead } from '@/server/network/useRead';
-import { ask } from '@/server/network/wrapper';
+import { useQuery } from '@/server/network/useQuery';
+import { sendRequest } from '@/server/network/wrapper';
 
 const { COMPLETE, INCOMPLETE, REJECTED, UNDER_REVIEW, VERIFICATION_PENDING, VERIFIED } = USER_PROFILE_STATUS;
 
@@ -20,7 +20,7 @@ const heldAs: Record<string, string | undefined> = {
 
 async function read(userId: string, last = '') {
   const params = { _query: 'checkPatientInHis', userId } as const;
-  const answer = await ask(getPatientProfile, { params, showLoader: false }).catch(() => undefined);
+  const answer = await sendRequest(getPatientProfile, { params, showLoader: false }).catch(() => undefined);
   const patient = answer?.entry?.[0]?.resource as Patient | undefined;
   return patient ? (getExtension(patient.extension, 'status')?.toLowerCase() ?? '') : last;
 }
@@ -28,7 +28,7 @@ async function read(userId: string, last = '') {
 /** What the hospital says of the profile, each time the screen is seen. Until it has answered, the profile is incomplete. */
 export function useProfileStatus() {
   const { userId } = useSelector((state: RootState) => state.userReducer.loggedInUser);
-  const { data: status = '', readAgain } = useRead(userId || null, read);
-  useOnReturn(readAgain);
+  const { data: status = '', refetch } = useQuery(userId || null, read);
+  useOnReturn(refetch);
   return { userProfileStatus: heldAs[status] ?? INCOMPLETE, isVerified: status === VERIFIED };
 }

@@ -1,10 +1,10 @@
 import { useNavigation } from '@react-navigation/native';
 import { GA_EVENT_SCREEN_NAMES } from '@/base/analytics/names/eventScreens';
 import { getInstantGpDoctor } from '@/features/doctors/data/instantDoctor';
-import { usePlace } from '@/features/places/shared/usePlace';
+import { useDistanceOrigin } from '@/features/places/shared/useDistanceOrigin';
 import { errorToast } from '@/server/network/toasts';
-import { useAct } from '@/server/network/useAct';
-import { ask } from '@/server/network/wrapper';
+import { useMutation } from '@/server/network/useMutation';
+import { sendRequest } from '@/server/network/wrapper';
 import type { MemberParams } from '../params';
 import { useProfileStatus } from './useProfileStatus';
 
@@ -12,12 +12,12 @@ import { useProfileStatus } from './useProfileStatus';
 export function useProgrammeBooking({ isNewUser, condition }: MemberParams, report: () => void) {
   const navigation = useNavigation();
   const { userProfileStatus, isVerified } = useProfileStatus();
-  const { lat, long } = usePlace();
-  return useAct(async () => {
+  const { lat, long } = useDistanceOrigin();
+  return useMutation(async () => {
     report();
     const params = { lat, lon: long, kycVerified: isVerified };
     try {
-      const doctorInformationData = await ask(getInstantGpDoctor, { params, showLoader: true });
+      const doctorInformationData = await sendRequest(getInstantGpDoctor, { params, showLoader: true });
       // Only if somebody is still on this screen.
       if (!navigation.isFocused()) return;
       navigation.navigate('CDMInstantGPCheckout', {

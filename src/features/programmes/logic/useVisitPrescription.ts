@@ -1,8 +1,8 @@
 import { useEffect, useState } from 'react';
 import { forgetVisit } from '@/features/pharmacy/data/endedVisit';
 import type { ApiError } from '@/server/network/send';
-import { concernsNobody, errorToast } from '@/server/network/toasts';
-import { ask } from '@/server/network/wrapper';
+import { isSilentError, errorToast } from '@/server/network/toasts';
+import { sendRequest } from '@/server/network/wrapper';
 import { getShadowAppointmentDetails, type WeightVisit } from '../data/weight';
 
 const EVERY_MS = 5000;
@@ -30,12 +30,12 @@ export function useVisitPrescription(appointmentId: string) {
       }
       tries += 1;
       try {
-        const found = await ask(getShadowAppointmentDetails, { params: appointmentId });
+        const found = await sendRequest(getShadowAppointmentDetails, { params: appointmentId });
         if (!isWanted) return;
         setVisit(found);
         if (found?.isPrescritptionAllowed) setMayGoOn(true);
       } catch (reason) {
-        if (!isWanted || concernsNobody(reason)) return;
+        if (!isWanted || isSilentError(reason)) return;
         if ((reason as ApiError).errorCode === 404) forgetVisit();
         setError(reason as ApiError);
         setMayGoOn(true);
@@ -50,7 +50,7 @@ export function useVisitPrescription(appointmentId: string) {
     };
   }, [appointmentId, round]);
 
-  const readAgain = () => {
+  const refetch = () => {
     setError(undefined);
     setIsAsking(true);
     setRound(count => count + 1);
@@ -58,6 +58,6 @@ export function useVisitPrescription(appointmentId: string) {
   return {
     mayGoOn,
     // After a failure one can try again at once.
-    read: { data: visit, error, isLoading: isAsking && !error, readAgain },
+    read: { data: visit, error, isLoading: isAsking && !error, refetch },
   };
 }

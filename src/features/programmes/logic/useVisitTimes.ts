@@ -1,17 +1,17 @@
 import { useSelector } from 'react-redux';
 import { DATE_FORMATTER } from '@/base/constants/app';
-import { zonedMoment } from '@/base/helpers/marketMoment';
+import { formatMarketTimeWithZone } from '@/base/helpers/formatMarketTime';
 import { useOnReturn } from '@/base/navigation/useOnReturn';
-import { holderId } from '@/base/store/patient';
+import { accountHolderId } from '@/base/store/patient';
 import { getAppointments } from '@/features/appointments/data/appointments';
 import { readAppointment } from '@/features/appointments/shared/readAppointment';
-import { useRead } from '@/server/network/useRead';
-import { ask } from '@/server/network/wrapper';
+import { useQuery } from '@/server/network/useQuery';
+import { sendRequest } from '@/server/network/wrapper';
 
 const calls = { flag: 'ALL', appointmentType: 'Video Consultation', _offset: 0, allProfiles: false };
 
 async function read(patient: string) {
-  const entries = await ask(getAppointments, { params: { patient, ...calls }, showLoader: false });
+  const entries = await sendRequest(getAppointments, { params: { patient, ...calls }, showLoader: false });
   return entries
     .flatMap(({ resource }) => (resource ? readAppointment(resource) : []))
     .filter(({ isCDP, isCancelled }) => isCDP && !isCancelled);
@@ -19,10 +19,13 @@ async function read(patient: string) {
 
 /** When a member's consultations are: the programme names only who sees them, their appointments know the time. */
 export function useVisitTimes() {
-  const visits = useRead(useSelector(holderId), read);
-  useOnReturn(visits.readAgain);
+  const visits = useQuery(useSelector(accountHolderId), read);
+  useOnReturn(visits.refetch);
   const timeOf = (id?: string) =>
-    zonedMoment(visits.data?.find(visit => visit.id === id)?.start, DATE_FORMATTER.dddDDMMMYYYYhhmmA);
+    formatMarketTimeWithZone(
+      visits.data?.find(visit => visit.id === id)?.start,
+      DATE_FORMATTER.dddDDMMMYYYYhhmmA,
+    );
   // The service lists the latest first.
   const [next] = (visits.data ?? [])
     .filter(({ isPast }) => !isPast)
@@ -34,6 +37,6 @@ export function useVisitTimes() {
     /** Otherwise nobody knows yet whether one is booked. */
     isKnown: !!visits.data,
     isLoading: visits.isLoading,
-    readAgain: visits.readAgain,
+    refetch: visits.refetch,
   };
 }

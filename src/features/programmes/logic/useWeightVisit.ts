@@ -9,7 +9,7 @@ import { endedVisitFor } from '@/features/pharmacy/data/endedVisit';
 import { quantityInCart } from '@/features/pharmacy/data/localCart';
 import { addToCartAPI, cartSettled, getCartInfoAPI } from '@/features/pharmacy/shared/cart';
 import { errorToast } from '@/server/network/toasts';
-import { useAct } from '@/server/network/useAct';
+import { useMutation } from '@/server/network/useMutation';
 
 /**
  * Puts what isn't there yet into the cart, and gives the cart's id. Of that the server is asked first: it may have heard
@@ -28,7 +28,7 @@ async function addSkuItemsToCart(itemIds: string) {
 /** The way to the doctor who prescribes these products by video. A guest signs in first, and comes back. */
 export function useWeightVisit({ itemIds = '', referrerPage }: { itemIds?: string; referrerPage?: string }) {
   const navigation = useNavigation();
-  return useAct(async () => {
+  return useMutation(async () => {
     if (!store.getState().userReducer.loggedInUser.userId) {
       const page = PRE_LOGIN_SCREEN.MOUNJARO;
       store.dispatch(userPreferencesCreators.setPreLoginCache({ page, itemIds, referrerPage }));

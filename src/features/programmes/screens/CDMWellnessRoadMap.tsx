@@ -6,11 +6,11 @@ import { GA_EVENT_PAGE_TYPE } from '@/base/analytics/names/pageTypes';
 import { goBackOrHome } from '@/base/navigation/home';
 import type { ScreenProps } from '@/base/navigation/routes';
 import { CommonImages } from '@/base/pictures/commonImages';
-import { holderId } from '@/base/store/patient';
+import { accountHolderId } from '@/base/store/patient';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { HeaderWithIcons } from '@/components/headers/HeaderWithIcons';
-import { PartUnread } from '@/components/screen/PartUnread';
+import { SectionError } from '@/components/screen/SectionError';
 import { Screen } from '@/components/screen/Screen';
 import { LinearGradientView } from '@/components/sheets/LinearGradientView';
 import { holderFirstName } from '@/features/person/shared/holderFirstName';
@@ -27,7 +27,7 @@ export function CDMWellnessRoadMap({ route: { params: member = {} } }: ScreenPro
   const t = useText();
   const tokens = useTokenizedTheme();
   const styles = Styles(tokens);
-  const userId = useSelector(holderId);
+  const userId = useSelector(accountHolderId);
   const name = useSelector(holderFirstName);
   const services = useHomeCDMServices({ findsDoctor: false });
   const booking = useProgrammeBooking(member, () =>
@@ -43,14 +43,14 @@ export function CDMWellnessRoadMap({ route: { params: member = {} } }: ScreenPro
   );
   const visits = useVisitTimes();
   const { next, timeOf } = visits;
-  function readAgain() {
-    services.readAgain();
-    visits.readAgain();
+  function refetch() {
+    services.refetch();
+    visits.refetch();
   }
   function footer() {
     const isTooEarly = services.eligibility?.bookAppointmentEligibility === false;
     const unread = !services.isLoading && !visits.isLoading && (
-      <PartUnread message={t('CareProgramme.nextUnread')} onRetry={readAgain} />
+      <SectionError message={t('CareProgramme.nextUnread')} onRetry={refetch} />
     );
     if (services.isUnknown || (isTooEarly && !visits.isKnown)) return unread;
     const notNow = next ? t('CareProgramme.booked', { time: next }) : t('CareProgramme.notYet');
@@ -94,7 +94,7 @@ export function CDMWellnessRoadMap({ route: { params: member = {} } }: ScreenPro
           />
         }
       >
-        <CDMWellnessRoadMapDashboard {...person} member={member} timeOf={timeOf} onRetry={readAgain} />
+        <CDMWellnessRoadMapDashboard {...person} member={member} timeOf={timeOf} onRetry={refetch} />
       </Screen>
     </LinearGradientView>
   );

@@ -10,17 +10,17 @@ import { goBackOrHome } from '@/base/navigation/home';
 import type { ScreenProps } from '@/base/navigation/routes';
 import { useOnReturn } from '@/base/navigation/useOnReturn';
 import { CommonImages } from '@/base/pictures/commonImages';
-import { holderId } from '@/base/store/patient';
+import { accountHolderId } from '@/base/store/patient';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { WithIconsContainer } from '@/components/headers/WithIconsContainer';
 import { Graphic } from '@/components/images/Graphic';
-import { ReadBody } from '@/components/screen/ReadBody';
-import { PartUnread } from '@/components/screen/PartUnread';
+import { QueryBody } from '@/components/screen/QueryBody';
+import { SectionError } from '@/components/screen/SectionError';
 import { Screen } from '@/components/screen/Screen';
 import { serverNow } from '@/server/network/clock';
-import { useRead } from '@/server/network/useRead';
-import { ask } from '@/server/network/wrapper';
+import { useQuery } from '@/server/network/useQuery';
+import { sendRequest } from '@/server/network/wrapper';
 import { BookingFooter } from '../components/BookingFooter';
 import { SupportLine } from '../components/SupportLine';
 import { cdmServices, type CarePlan as Plan } from '../data/programme';
@@ -41,9 +41,11 @@ export function CarePlan({ route: { params: member = {} } }: ScreenProps<'CarePl
   const t = useText();
   const theme = useTokenizedTheme();
   const styles = Styles(theme);
-  const plan = useRead(useSelector(holderId), userId => ask(cdmServices, { params: { userId } }));
+  const plan = useQuery(useSelector(accountHolderId), userId =>
+    sendRequest(cdmServices, { params: { userId } }),
+  );
   // The team may have booked the next consultation meanwhile.
-  useOnReturn(plan.readAgain);
+  useOnReturn(plan.refetch);
   const booking = useProgrammeBooking(
     member,
     () =>
@@ -68,7 +70,7 @@ export function CarePlan({ route: { params: member = {} } }: ScreenProps<'CarePl
       header={<WithIconsContainer title={t('CareProgramme.carePlan')} handleNavigation={goBackOrHome} />}
       footer={isDue && <BookingFooter booking={booking} />}
     >
-      <ReadBody read={plan}>
+      <QueryBody query={plan}>
         {({ services, supportNumber }) => (
           <>
             <View style={styles.band}>
@@ -86,7 +88,7 @@ export function CarePlan({ route: { params: member = {} } }: ScreenProps<'CarePl
                   <Text style={styles.when}>{when()}</Text>
                 ) : (
                   !visits.isLoading && (
-                    <PartUnread message={t('CareProgramme.nextUnread')} onRetry={visits.readAgain} />
+                    <SectionError message={t('CareProgramme.nextUnread')} onRetry={visits.refetch} />
                   )
                 )}
                 {!!programValidityText && (
@@ -101,7 +103,7 @@ export function CarePlan({ route: { params: member = {} } }: ScreenProps<'CarePl
             </View>
           </>
         )}
-      </ReadBody>
+      </QueryBody>
     </Screen>
   );
 }

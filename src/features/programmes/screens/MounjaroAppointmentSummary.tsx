@@ -7,17 +7,17 @@ import { resetToHome } from '@/base/navigation/home';
 import type { ScreenProps } from '@/base/navigation/routes';
 import { CommonImages } from '@/base/pictures/commonImages';
 import { store } from '@/base/store/handle';
-import { holderId } from '@/base/store/patient';
+import { accountHolderId } from '@/base/store/patient';
 import { useText } from '@/base/texts/text';
 import { ThemedSubmitButton } from '@/components/buttons/ThemedSubmitButton';
 import { HeaderWithIcons } from '@/components/headers/HeaderWithIcons';
 import { HelpPopup } from '@/components/headers/HelpPopup';
-import { ReadBody } from '@/components/screen/ReadBody';
+import { QueryBody } from '@/components/screen/QueryBody';
 import { Screen } from '@/components/screen/Screen';
 import { forgetVisit, leaveVisit } from '@/features/pharmacy/data/endedVisit';
 import { errorToast } from '@/server/network/toasts';
-import { useAct } from '@/server/network/useAct';
-import { ask } from '@/server/network/wrapper';
+import { useMutation } from '@/server/network/useMutation';
+import { sendRequest } from '@/server/network/wrapper';
 import { WeightVisitSummary } from '../components/WeightVisitSummary';
 import { updateAppointmentStatus } from '../data/weight';
 import { useVisitPrescription } from '../logic/useVisitPrescription';
@@ -40,14 +40,14 @@ export function MounjaroAppointmentSummary({ route: { params } }: ScreenProps<'M
     [],
   );
 
-  const proceed = useAct(async () => {
+  const proceed = useMutation(async () => {
     const state = store.getState();
     const isPrescribed = read.data?.isPrescritptionAllowed === true;
     const skus = itemIds.split(',').filter(Boolean);
     try {
-      await ask(updateAppointmentStatus, {
+      await sendRequest(updateAppointmentStatus, {
         id: state.epharmacyReducer.cartReducer.cartId,
-        userId: holderId(state),
+        userId: accountHolderId(state),
         params: {
           intents: skus.map(sku => ({ sku, isPrescribed })),
           isPrescribed,
@@ -89,15 +89,15 @@ export function MounjaroAppointmentSummary({ route: { params } }: ScreenProps<'M
         read.data && (
           <ThemedSubmitButton
             title={t('MounjaroAppointmentSummary.proceedBtn')}
-            disabled={!mayGoOn || proceed.isActing}
-            onPress={() => void proceed.run()}
+            disabled={!mayGoOn || proceed.isPending}
+            onPress={() => void proceed.mutate()}
           />
         )
       }
     >
-      <ReadBody read={read} loading={null}>
+      <QueryBody query={read} loading={null}>
         {visit => <WeightVisitSummary visit={visit} />}
-      </ReadBody>
+      </QueryBody>
       <HelpPopup visible={isHelpOpen} onClose={() => setIsHelpOpen(false)} />
     </Screen>
   );

@@ -7,7 +7,7 @@ import { GA_APPOINTMENTS } from '@/base/analytics/names/appointmentEvents';
 import { goBackOrHome } from '@/base/navigation/home';
 import type { ScreenProps } from '@/base/navigation/routes';
 import { DoctorImages } from '@/base/pictures/doctorImages';
-import { line } from '@/base/pictures/picture';
+import { lineIcon } from '@/base/pictures/picture';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { ThemedSubmitButton } from '@/components/buttons/ThemedSubmitButton';
@@ -19,9 +19,9 @@ import { Consent } from '@/features/person/shared/Consent';
 import { useWeightVisit } from '../logic/useWeightVisit';
 
 const steps = [
-  [line(Video), 'WeightProgramme.talk'],
-  [line(ClipboardCheck), 'WeightProgramme.prescribe'],
-  [line(ShoppingCart), 'WeightProgramme.collect'],
+  [lineIcon(Video), 'WeightProgramme.talk'],
+  [lineIcon(ClipboardCheck), 'WeightProgramme.prescribe'],
+  [lineIcon(ShoppingCart), 'WeightProgramme.collect'],
 ] as const;
 
 /** How somebody without a prescription gets a medicine for their weight, and the way to the doctor. */
@@ -35,7 +35,7 @@ export function MounjaroLanding({ route: { params = {} } }: ScreenProps<'Mounjar
 
   function goOn() {
     setHasTried(true);
-    if (isAgreed) void visit.run();
+    if (isAgreed) void visit.mutate();
   }
 
   return (
@@ -48,7 +48,11 @@ export function MounjaroLanding({ route: { params = {} } }: ScreenProps<'Mounjar
         header={<WithIconsContainer title={t('WeightProgramme.title')} handleNavigation={goBackOrHome} />}
         style={styles.content}
         footer={
-          <ThemedSubmitButton title={t('WeightProgramme.proceed')} disabled={visit.isActing} onPress={goOn} />
+          <ThemedSubmitButton
+            title={t('WeightProgramme.proceed')}
+            disabled={visit.isPending}
+            onPress={goOn}
+          />
         }
       >
         <View style={styles.head}>

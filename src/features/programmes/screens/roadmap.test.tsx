@@ -1,7 +1,7 @@
 import { act, screen, userEvent, waitFor } from '@testing-library/react-native';
-import { changeAnswers } from '../../../../testing/answers';
+import { changeResponses } from '../../../../testing/answers';
 import { signIn, startApplication } from '../../../../testing/application';
-import { pass } from '../../../../testing/clock';
+import { advanceClock } from '../../../../testing/clock';
 import { drawScreens } from '../../../../testing/screens';
 import { createStack } from '@/base/navigation/createStack';
 import { navigationRef } from '@/base/navigation/ref';
@@ -111,7 +111,7 @@ test('nobody is invited whose insurance isn’t the programme’s', async () => 
   application.sent.length = 0;
   await openHome(SALEM);
   await waitFor(() => expect(application.sent).toContainEqual(expect.stringMatching(/Coverage/)), patience);
-  await pass(500);
+  await advanceClock(500);
   expect(screen.queryByText(/Book Now/)).toBeNull();
 });
 
@@ -119,7 +119,7 @@ test('nobody reads that it isn’t time while their booked consultation can’t 
   const [start, end] = ['2026-12-24T08:00:00Z', '2026-12-24T08:20:00Z'];
   Object.assign(application.gateway.state.appointments['410002']!, { start, end, status: 'booked' });
   await openHome(SALEM);
-  const back = changeAnswers(/Appointment\?patient=/, () => ({ status: 500 }));
+  const back = changeResponses(/Appointment\?patient=/, () => ({ status: 500 }));
   await act(() => navigationRef.navigate('CDMWellnessRoadMap', {}));
   await says('We couldn’t load when your next consultation is.');
   expect(screen.queryByText(/^It isn’t time/)).toBeNull();
@@ -135,7 +135,7 @@ test('nobody reads that it isn’t time while their booked consultation can’t 
 
 test('whoever may book reads that there may be a consultation already, if that can’t be read', async () => {
   await openHome(SALEM);
-  const back = changeAnswers(/Appointment\?patient=/, () => ({ status: 500 }));
+  const back = changeResponses(/Appointment\?patient=/, () => ({ status: 500 }));
   await act(() => navigationRef.navigate('CDMWellnessRoadMap', {}));
   await says('We couldn’t load when your next consultation is.');
   expect(screen.getByRole('button', { name: /^Book a consultation/ })).toBeEnabled();

@@ -1,6 +1,6 @@
 import { act, screen, userEvent } from '@testing-library/react-native';
 import { signIn, startApplication } from '../../../../testing/application';
-import { pass } from '../../../../testing/clock';
+import { advanceClock } from '../../../../testing/clock';
 import { drawScreens } from '../../../../testing/screens';
 import type { ScreenEntry } from '@/base/navigation/createStack';
 import { ALERT_TOAST_ERROR } from '@/base/constants/app';
@@ -30,12 +30,12 @@ beforeEach(async () => {
 
 const press = async (name: string, role = 'button') => {
   await userEvent.setup({ advanceTimers: jest.advanceTimersByTime }).press(screen.getByRole(role, { name }));
-  await pass(500);
+  await advanceClock(500);
 };
 const here = () => navigationRef.getCurrentRoute();
 const open = async (name: 'MounjaroLanding' | 'MounjaroAppointmentSummary', params: object) => {
   await act(() => navigationRef.navigate(name, params as never));
-  await pass(1000);
+  await advanceClock(1000);
 };
 const inCart = () => [pens, capsules].map(sku => quantityInCart(sku)(store.getState()));
 const toDoctor = async () => {
@@ -53,11 +53,11 @@ test('a guest signs in before anything is put into the cart, and comes back', as
   // Meanwhile the guest's cart is still on its way into the person's own.
   application.gateway.troubles.push({ path: 'cart/v2/merge', mode: 'late', status: 0, times: 1, ms: 3000 });
   await signIn('501000000');
-  await pass(500);
+  await advanceClock(500);
   expect(here()).toMatchObject({ name: 'MounjaroLanding', params: { itemIds: pens } });
   const { cartId: guests } = store.getState().epharmacyReducer.cartReducer;
   await press('Go to the waiting room');
-  await pass(4000);
+  await advanceClock(4000);
   const { cartId } = store.getState().epharmacyReducer.cartReducer;
   expect(cartId).not.toBe(guests);
   expect((here()!.params as { uri: string }).uri).toContain(`&cartId=${cartId}&`);
@@ -104,9 +104,9 @@ const prescribed = () =>
 test('as soon as the doctor has written, the patient goes on to the cart', async () => {
   await openSummary('501000000');
   expect(screen.getByText('Mariam Al Mazrouei', { exact: false })).toBeOnTheScreen();
-  await pass(5000);
+  await advanceClock(5000);
   expect(goOn()).toBeDisabled();
-  await pass(5000);
+  await advanceClock(5000);
   expect(goOn()).toBeEnabled();
   await press('Continue');
   const cart = { screen: 'Cart', params: { isDoctorIntentGiven: true } };
@@ -120,7 +120,7 @@ test('whoever has closed the page of a visit comes back to it, and needs no othe
   await open('MounjaroLanding', { itemIds: pens });
   await toDoctor();
   expect(here()).toMatchObject({ name: 'MounjaroAppointmentSummary', params: { appointmentId: 'v1' } });
-  await pass(10_000);
+  await advanceClock(10_000);
   await press('Continue');
   expect(prescribed()).toEqual([pens, capsules]);
 });
@@ -129,7 +129,7 @@ test.each([
   [
     'its decision was sent',
     async () => {
-      await pass(10_000);
+      await advanceClock(10_000);
       await press('Continue');
     },
   ],
@@ -137,7 +137,7 @@ test.each([
     'the service no longer knows it',
     async () => {
       application.gateway.state.weightVisits = {};
-      await pass(5000);
+      await advanceClock(5000);
     },
   ],
   ['a day has passed', async () => void jest.setSystemTime(Date.now() + 25 * 60 * 60_000)],
@@ -150,10 +150,10 @@ test.each([
 
 test('nobody waits for longer than a minute for a doctor who prescribes nothing', async () => {
   await openSummary('501000010');
-  await pass(57_000);
+  await advanceClock(57_000);
   expect(tries()).toBe(12);
   expect(goOn()).toBeDisabled();
-  await pass(5000);
+  await advanceClock(5000);
   expect([tries(), prescribed()]).toEqual([12, []]);
   await press('Continue');
   expect(here()).toMatchObject({ params: { params: { params: { isDoctorIntentGiven: false } } } });
@@ -164,7 +164,7 @@ test('a failure is said and holds nobody up, and closing leads past the way to t
   await openSummary('501000000');
   expect(store.getState().app.CommonUIReducer.dialogData).toMatchObject({ messageType: ALERT_TOAST_ERROR });
   expect(screen.queryByRole('button', { name: 'Continue' })).toBeNull();
-  await pass(5000);
+  await advanceClock(5000);
   expect(goOn()).toBeEnabled();
   await press('Close');
   expect(here()?.name).toBe('TabBar');

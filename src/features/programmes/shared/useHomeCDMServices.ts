@@ -1,13 +1,13 @@
 import { getExtension } from '@/base/helpers/fhir';
 import { useSelector } from 'react-redux';
 import { useOnReturn } from '@/base/navigation/useOnReturn';
-import { holderId } from '@/base/store/patient';
+import { accountHolderId } from '@/base/store/patient';
 import type { RootState } from '@/base/store/state';
 import { getPatientsAllInsurance } from '@/features/payment/data/insurance';
 import { getInstantGpDoctor, type InstantDoctors } from '@/features/doctors/data/instantDoctor';
-import { usePlace } from '@/features/places/shared/usePlace';
-import { useRead } from '@/server/network/useRead';
-import { ask } from '@/server/network/wrapper';
+import { useDistanceOrigin } from '@/features/places/shared/useDistanceOrigin';
+import { useQuery } from '@/server/network/useQuery';
+import { sendRequest } from '@/server/network/wrapper';
 import { checkCDMAppointmentEligibility, type Eligibility } from '../data/programme';
 
 interface Found {
@@ -29,10 +29,10 @@ interface Member {
 async function lookUp({ userId, lat, lon, findsDoctor }: Member, last?: Found): Promise<Found> {
   const found = { ...last };
   try {
-    found.eligibility = await ask(checkCDMAppointmentEligibility, { params: { userId } });
+    found.eligibility = await sendRequest(checkCDMAppointmentEligibility, { params: { userId } });
     if (!found.eligibility.bookAppointmentEligibility || !findsDoctor) return found;
     const params = { lat, lon, kycVerified: 'verified' } as const;
-    const { data = [] } = await ask(getInstantGpDoctor, { params, showLoader: false });
+    const { data = [] } = await sendRequest(getInstantGpDoctor, { params, showLoader: false });
     found.doctors = data;
     const visit = {
       patient: userId,
@@ -40,7 +40,7 @@ async function lookUp({ userId, lat, lon, findsDoctor }: Member, last?: Found): 
       appointmentMode: 'Online',
       facilityId: data[0]?.facilityDetails?.[0]?.id,
     } as const;
-    const { entry = [] } = await ask(getPatientsAllInsurance, { params: visit, showLoader: false });
+    const { entry = [] } = await sendRequest(getPatientsAllInsurance, { params: visit, showLoader: false });
     found.isCovered = (['isCDMInsurance', 'isCdmAppointment'] as const).every(mark =>
       entry.some(({ resource }) => getExtension(resource.extension, mark) === true),
     );
@@ -56,16 +56,16 @@ async function lookUp({ userId, lat, lon, findsDoctor }: Member, last?: Found): 
  */
 export function useHomeCDMServices({ findsDoctor = true } = {}) {
   const isCDPMember = useSelector((state: RootState) => state.userReducer.loggedInUser.isCDPMember);
-  const userId = useSelector(holderId);
-  const { lat, long } = usePlace();
+  const userId = useSelector(accountHolderId);
+  const { lat, long } = useDistanceOrigin();
   const member = isCDPMember && userId ? { userId, lat, lon: long, findsDoctor } : null;
-  const check = useRead(member, lookUp);
-  useOnReturn(check.readAgain);
+  const check = useQuery(member, lookUp);
+  useOnReturn(check.refetch);
   return {
     ...check.data,
     isLoading: check.isLoading,
     /** Nobody knows yet whether they can have one. */
     isUnknown: !!member && !check.data?.eligibility,
-    readAgain: check.readAgain,
+    refetch: check.refetch,
   };
 }

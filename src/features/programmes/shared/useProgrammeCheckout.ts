@@ -1,6 +1,6 @@
 import { useSelector } from 'react-redux';
 import { navigationRef } from '@/base/navigation/ref';
-import { holderId } from '@/base/store/patient';
+import { accountHolderId } from '@/base/store/patient';
 import { useHomeCDMServices } from './useHomeCDMServices';
 
 /**
@@ -9,7 +9,7 @@ import { useHomeCDMServices } from './useHomeCDMServices';
  */
 export function useProgrammeCheckout(patientId?: string) {
   const { eligibility, isCovered, doctors, isLoading } = useHomeCDMServices();
-  const ownId = useSelector(holderId);
+  const ownId = useSelector(accountHolderId);
   if (patientId && patientId !== ownId) return { isLoading: false };
   if (!eligibility?.bookAppointmentEligibility || !isCovered) return { isLoading };
   const open = () =>

@@ -1,8 +1,8 @@
 import { useState } from 'react';
 import { useSelector } from 'react-redux';
 import { StyleSheet, Text, View } from 'react-native';
-import { useRead } from '@/server/network/useRead';
-import { ask } from '@/server/network/wrapper';
+import { useQuery } from '@/server/network/useQuery';
+import { sendRequest } from '@/server/network/wrapper';
 import { removeSpace, renderAutomationIDs } from '@/components/automation/ids';
 import { TransparentButton } from '@/components/buttons/TransparentButton';
 import { Press } from '@/components/buttons/Press';
@@ -36,9 +36,9 @@ export function EarlierSearches({ searchAgain }: Props) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
   const isGuest = !useSelector(loggedInUserSelector()).userId;
-  const recent = useRead(isGuest ? null : 'recent', () => ask(getRecentAndTopTrendingSearch));
-  const trending = useRead('trending', () => ask(getTopTrendSearch));
-  useOnReturn(recent.readAgain);
+  const recent = useQuery(isGuest ? null : 'recent', () => sendRequest(getRecentAndTopTrendingSearch));
+  const trending = useQuery('trending', () => sendRequest(getTopTrendSearch));
+  useOnReturn(recent.refetch);
   // The cleared list is hidden at once. One that is read later is shown again.
   const [cleared, setCleared] = useState<unknown>();
 
@@ -48,7 +48,7 @@ export function EarlierSearches({ searchAgain }: Props) {
 
   function clearAll() {
     setCleared(recent.data);
-    ask(clearRecentSearch).catch(() => {});
+    sendRequest(clearRecentSearch).catch(() => {});
   }
   return (
     <>

@@ -2,7 +2,7 @@ import { StyleSheet, Text } from 'react-native';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { ThemedTransparentButton } from '@/components/buttons/ThemedTransparentButton';
-import { reasonOf } from '@/server/network/errorTexts';
+import { getErrorText } from '@/server/network/errorTexts';
 import type { ApiError } from '@/server/network/send';
 import { LiveView } from '@/components/visibility/LiveView';
 
@@ -12,7 +12,7 @@ export function PageNotRead({ error, onRetry }: { error: ApiError; onRetry: () =
   const styles = Styles(useTokenizedTheme());
   return (
     <LiveView style={styles.note}>
-      <Text style={styles.text}>{reasonOf(error)}</Text>
+      <Text style={styles.text}>{getErrorText(error)}</Text>
       <ThemedTransparentButton title={t('Screen.retry')} onPress={onRetry} />
     </LiveView>
   );

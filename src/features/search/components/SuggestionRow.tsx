@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import { Press } from '@/components/buttons/Press';
 import { Graphic, type ImageSource } from '@/components/images/Graphic';
-import { inOneBreath } from '@/components/visibility/inOneBreath';
+import { joinLabels } from '@/components/visibility/joinLabels';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { MarkedText } from '@/features/doctors/shared/cards/MarkedText';
@@ -26,7 +26,7 @@ export function SuggestionRow({ picture, title, subTitle, isRx, words, onPress }
     <Press
       onPress={onPress}
       heldOpacity={0.6}
-      accessibilityLabel={inOneBreath(title, subTitle, isRx && t('rx.rxRequired'))}
+      accessibilityLabel={joinLabels(title, subTitle, isRx && t('rx.rxRequired'))}
       style={styles.row}
     >
       <View>

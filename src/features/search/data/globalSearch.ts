@@ -1,6 +1,6 @@
 import { getQuery } from '@/server/network/address';
 import { EndpointConst } from '@/server/network/endpoints/endpoints';
-import { requests } from '@/server/network/requests';
+import { defineRequests } from '@/server/network/defineRequests';
 import { get, post } from '@/server/network/send';
 import { store } from '@/base/store/handle';
 import { userPreferencesCreators } from '@/base/store/slices/userPreferences';
@@ -29,7 +29,7 @@ export interface SuggestionGroup {
 /** The groups stand under numbers. */
 export type GlobalSuggestions = Record<string, SuggestionGroup>;
 
-export const globalSearch = requests('teleconsultant', {
+export const globalSearch = defineRequests('teleconsultant', {
   getGlobalSearchAutoSuggestion: {
     command: 'GET_GLOBAL_SEARCH_AUTOSUGGESTION',
     send: ({ q, moduleType = '' }: { q: string; moduleType?: string }, token): Promise<GlobalSuggestions> =>
@@ -47,7 +47,7 @@ export const globalSearch = requests('teleconsultant', {
         token,
         'body' in term ? term.body : term,
       ),
-    after: (answer: { correlationId?: string }) =>
+    onStored: (answer: { correlationId?: string }) =>
       store.dispatch(userPreferencesCreators.setSearchTermResponse(answer)),
   },
 });

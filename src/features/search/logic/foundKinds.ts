@@ -4,7 +4,7 @@ import type { RouteName } from '@/base/navigation/routes';
 import type { Picture } from '@/base/pictures/picture';
 import { SearchImages } from '@/base/pictures/searchImages';
 import { store } from '@/base/store/handle';
-import { nextBookingFor } from '@/base/store/patient';
+import { nextBookingPatientId } from '@/base/store/patient';
 import { UserManager } from '@/base/store/singletons/userManager';
 
 /** What a search can find. */
@@ -37,7 +37,7 @@ export const foundKinds: Record<FoundKind, Row> = {
     picture: SearchImages.DOCTOR,
     category: 'doctor',
     route: 'DoctorBookAppointment',
-    params: ({ id }) => ({ id, profileId: nextBookingFor(store.getState()), previousScreen }),
+    params: ({ id }) => ({ id, profileId: nextBookingPatientId(store.getState()), previousScreen }),
   },
   package: {
     picture: SearchImages.PACKAGE,

@@ -2,11 +2,11 @@ import { useNavigation } from '@react-navigation/native';
 import { Platform } from 'react-native';
 import { openDeepLink } from '@/server/links/openDeepLink';
 import { DEEPLINK_FROM } from '@/server/links/origins';
-import { ask } from '@/server/network/wrapper';
+import { sendRequest } from '@/server/network/wrapper';
 import { GA_SEARCH_EVENTS_PARAMS_VALUES as HOW } from '@/base/analytics/names/pharmacyNames';
 import type { SearchContext } from '@/base/helpers/globalSearch';
 import { SEARCH_TYPE } from '@/base/helpers/businessLines';
-import { PATIENCE_MS } from '@/base/helpers/promises';
+import { SHORT_TIMEOUT_MS } from '@/base/helpers/promises';
 import { SEARCH_API_REGEX } from '@/base/helpers/searchTexts';
 import { userZoneValueSendToAPIs } from '@/base/helpers/zones';
 import { UserManager } from '@/base/store/singletons/userManager';
@@ -26,7 +26,7 @@ import {
 function searchTermApiCall({ categoryName = '', type = '', id = '', ...term }: SearchTerm) {
   UserManager.getInstance().setIsFromSuggestion(true);
   const params = userZoneValueSendToAPIs({ ...term, categoryName, type, id }, false, true);
-  ask(getSearchTerm, { params }).catch(() => {});
+  sendRequest(getSearchTerm, { params }).catch(() => {});
 }
 
 const typedTerm = (typed: string, moduleType?: string, uriPath?: string): SearchTerm => ({
@@ -70,9 +70,10 @@ function openLink(path: string, moduleType?: string) {
 /** For some words the shop has a page of its own, which answers better than a list. */
 async function findPage(text: string) {
   const params = userZoneValueSendToAPIs({ page: 0, pageSize: 10, text }, false, true);
-  const found = await ask(getProductsBySearch, { params: params as Wanted, patience: PATIENCE_MS }).catch(
-    () => undefined,
-  );
+  const found = await sendRequest(getProductsBySearch, {
+    params: params as Wanted,
+    timeoutMs: SHORT_TIMEOUT_MS,
+  }).catch(() => undefined);
   return found?.redirectionUrl;
 }
 

@@ -1,6 +1,6 @@
 import { SEARCH_TYPE } from '@/base/helpers/businessLines';
-import { useRead } from '@/server/network/useRead';
-import { ask } from '@/server/network/wrapper';
+import { useQuery } from '@/server/network/useQuery';
+import { sendRequest } from '@/server/network/wrapper';
 import { getGlobalSearchAutoSuggestion } from '../data/globalSearch';
 import { moduleOf } from './searchModules';
 import { groupsOf } from './suggestionGroups';
@@ -10,8 +10,8 @@ const listed: readonly unknown[] = [SEARCH_TYPE.TELECONSULTATION, SEARCH_TYPE.EP
 
 /** What else the application has for a text than doctors and products. Nothing is asked unless it is wanted. */
 export function useOtherSides(text: string, isWanted: boolean) {
-  const { data = [], isLoading } = useRead(isWanted ? text.trim() : null, async q =>
-    groupsOf(await ask(getGlobalSearchAutoSuggestion, { params: { q } })).filter(
+  const { data = [], isLoading } = useQuery(isWanted ? text.trim() : null, async q =>
+    groupsOf(await sendRequest(getGlobalSearchAutoSuggestion, { params: { q } })).filter(
       ({ moduleType }) => !listed.includes(moduleOf(moduleType)?.code),
     ),
   );

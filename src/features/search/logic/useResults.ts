@@ -1,12 +1,12 @@
 import { useState } from 'react';
 import { useOnReturn } from '@/base/navigation/useOnReturn';
-import { useRead } from '@/server/network/useRead';
-import { ask } from '@/server/network/wrapper';
+import { useQuery } from '@/server/network/useQuery';
+import { sendRequest } from '@/server/network/wrapper';
 import { getTeleSearch, type SearchResult } from '@/features/doctors/data/search';
 import type { Facet } from '@/components/filters/facets';
 import { facetQuery, keepChosen } from '@/components/filters/facets';
 import { offeredFacets } from '@/features/doctors/shared/offeredFacets';
-import { usePlace } from '@/features/places/shared/usePlace';
+import { useDistanceOrigin } from '@/features/places/shared/useDistanceOrigin';
 import { onlyKind, type ResultKind } from './resultKinds';
 
 /** Of each kind while several are in sight, and on a page of one kind. */
@@ -26,7 +26,7 @@ interface Found {
 
 /** What is found for a text, and how it is narrowed and paged through. What was found last stays until more comes. */
 export function useResults(term: string, isOfAll: boolean) {
-  const { lat, long } = usePlace();
+  const { lat, long } = useDistanceOrigin();
   const [wish, setWish] = useState<Wish>({ kinds: [], facets: [], page: 0 });
   const q = facetQuery(wish.facets);
   const params = {
@@ -41,12 +41,12 @@ export function useResults(term: string, isOfAll: boolean) {
     lat,
     lon: long,
   };
-  const { data, error, isLoading, readAgain } = useRead(params, async (wanted): Promise<Found> => ({
+  const { data, error, isLoading, refetch } = useQuery(params, async (wanted): Promise<Found> => ({
     wish,
-    result: await ask(getTeleSearch, { params: wanted }),
+    result: await sendRequest(getTeleSearch, { params: wanted }),
   }));
   // Doctors say when they are free next.
-  useOnReturn(readAgain);
+  useOnReturn(refetch);
   const [found, setFound] = useState<Found>();
   if (data && data !== found) setFound(data);
 
@@ -62,7 +62,7 @@ export function useResults(term: string, isOfAll: boolean) {
     page: wish.page,
     error,
     isLoading,
-    readAgain,
+    refetch,
     choose: (kinds: readonly ResultKind[]) => setWish({ ...wish, kinds, page: 0 }),
     narrow: (facets: Facet[]) => setWish({ ...wish, facets, page: 0 }),
     turnTo: (page: number) => setWish({ ...wish, page }),

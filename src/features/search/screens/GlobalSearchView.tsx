@@ -5,8 +5,8 @@ import { supportedCountryCodes } from '@/base/constants/app';
 import { searchHints } from '@/base/constants/searchHint';
 import { FLAG_KEYS, FLAGSMITH_FLAGS, useEndFlagObject } from '@/base/helpers/flags';
 import type { RootState } from '@/base/store/state';
-import { ask } from '@/server/network/wrapper';
-import { ErrorBody } from '@/components/screen/ReadBody';
+import { sendRequest } from '@/server/network/wrapper';
+import { ErrorBody } from '@/components/screen/QueryBody';
 import { GA_SEARCH_EVENTS_PARAMS_VALUES } from '@/base/analytics/names/pharmacyNames';
 import type { ScreenProps } from '@/base/navigation/routes';
 import { useText, type TextKey } from '@/base/texts/text';
@@ -43,8 +43,8 @@ export function GlobalSearchView({ route: { params = {} } }: ScreenProps<'Global
   const context = { ...params, moduleType };
   const search = useGlobalSearch(context, typed);
 
-  const { found, error, readAgain } = useSuggestions(typed.length < LEAST ? null : typed, async q =>
-    groupsOf(await ask(getGlobalSearchAutoSuggestion, { params: { q, moduleType } })),
+  const { found, error, refetch } = useSuggestions(typed.length < LEAST ? null : typed, async q =>
+    groupsOf(await sendRequest(getGlobalSearchAutoSuggestion, { params: { q, moduleType } })),
   );
   useEffect(() => {
     if (found)
@@ -58,7 +58,7 @@ export function GlobalSearchView({ route: { params = {} } }: ScreenProps<'Global
 
   function body() {
     if (typed.length < LEAST) return <EarlierSearches searchAgain={search.searchAgain} />;
-    if (!found) return error ? <ErrorBody error={error} onRetry={readAgain} /> : <WaitingRows />;
+    if (!found) return error ? <ErrorBody error={error} onRetry={refetch} /> : <WaitingRows />;
     if (!found.rows.length) return <NothingFound />;
     return found.rows.map(group => (
       <Fragment key={group.moduleType}>

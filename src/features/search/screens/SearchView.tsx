@@ -1,8 +1,8 @@
 import { useNavigation } from '@react-navigation/native';
 import { useEffect } from 'react';
 import { StyleSheet, Text } from 'react-native';
-import { ask } from '@/server/network/wrapper';
-import { ErrorBody } from '@/components/screen/ReadBody';
+import { sendRequest } from '@/server/network/wrapper';
+import { ErrorBody } from '@/components/screen/QueryBody';
 import { analyticsSearchEvent, analyticsSearchNoResultFound } from '@/base/analytics/events/search';
 import { GA_SEARCH } from '@/base/analytics/names/searchEvents';
 import { checkIfStringContainsSpecialChar } from '@/base/helpers/validators';
@@ -35,8 +35,8 @@ export function SearchView({ route: { params } }: ScreenProps<'SearchView'>) {
   // Such a text finds nothing, so nobody is asked.
   const isOdd = checkIfStringContainsSpecialChar(searchKey);
   const asked = searchKey.length < LEAST || isOdd ? null : searchKey.toLowerCase();
-  const { found, error, readAgain } = useSuggestions(asked, q =>
-    ask(getAutoSuggestionSearch, { params: { q } }),
+  const { found, error, refetch } = useSuggestions(asked, q =>
+    sendRequest(getAutoSuggestionSearch, { params: { q } }),
   );
 
   const words = useMarkedWords(found?.text ?? '');
@@ -71,7 +71,7 @@ export function SearchView({ route: { params } }: ScreenProps<'SearchView'>) {
         />
       );
     if (isTooShort || isNothing) return <NothingFound isTooShort={isTooShort} />;
-    if (!found) return error ? <ErrorBody error={error} onRetry={readAgain} /> : <WaitingRows />;
+    if (!found) return error ? <ErrorBody error={error} onRetry={refetch} /> : <WaitingRows />;
     return (
       <>
         <Text style={styles.heading}>

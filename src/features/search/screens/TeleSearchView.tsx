@@ -2,7 +2,7 @@ import { useNavigation } from '@react-navigation/native';
 import { useEffect, useRef, useState } from 'react';
 import { StyleSheet, View, type ScrollViewInstance } from 'react-native';
 import { Skeleton } from '@/components/loaders/Skeleton';
-import { ErrorBody } from '@/components/screen/ReadBody';
+import { ErrorBody } from '@/components/screen/QueryBody';
 import { GA_EVENT_PAGE_TYPE } from '@/base/analytics/names/pageTypes';
 import { GA_SCREEN_VIEW } from '@/base/analytics/names/screenViews';
 import { analyticsScreenView } from '@/base/analytics/screenView';
@@ -80,7 +80,7 @@ function Results({
   }
 
   function body() {
-    if (!result && results.error) return <ErrorBody error={results.error} onRetry={results.readAgain} />;
+    if (!result && results.error) return <ErrorBody error={results.error} onRetry={results.refetch} />;
     const found = result ? countResults(result, []) : 0;
     if (!result || (!found && (products.isLoading || others.isLoading)))
       return <Skeleton shapes={waiting} gap={16} />;
@@ -103,7 +103,7 @@ function Results({
             <OtherSides term={searchKey} found={others} />
           </>
         )}
-        {results.error && <PageNotRead error={results.error} onRetry={results.readAgain} />}
+        {results.error && <PageNotRead error={results.error} onRetry={results.refetch} />}
         {kind && !other && (
           <PageBar
             totalItems={totalOf(result, kind)}

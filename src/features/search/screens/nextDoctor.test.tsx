@@ -7,7 +7,7 @@ import { bookingScreens } from '@/features/booking/routes';
 import { clinicRoutes } from '@/features/doctors/clinics/routes';
 import { listingRoutes } from '@/features/doctors/listing/routes';
 import { store } from '@/base/store/handle';
-import { bookFor } from '@/server/session/family';
+import { setNextBookingPatient } from '@/server/session/family';
 import { ensureGuestToken } from '@/server/session/guestToken';
 import { searchScreens } from '../routes';
 
@@ -58,7 +58,9 @@ test.each([
     await chooseNoura();
     const { userProfileList } = store.getState().userReducer.loggedInUser;
     await act(() =>
-      bookFor(userProfileList.find(({ resource }) => /Latifa/.test(resource.name![0]!.text!))!.resource),
+      setNextBookingPatient(
+        userProfileList.find(({ resource }) => /Latifa/.test(resource.name![0]!.text!))!.resource,
+      ),
     );
     await openDoctor(0);
     expect(await whose()).toBe('Latifa Al Marri');

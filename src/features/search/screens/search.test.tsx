@@ -1,6 +1,6 @@
 import { fireEvent, screen, userEvent } from '@testing-library/react-native';
 import { signIn, startApplication } from '../../../../testing/application';
-import { pass } from '../../../../testing/clock';
+import { advanceClock } from '../../../../testing/clock';
 import { called } from '../../../../testing/person';
 import { drawScreens } from '../../../../testing/screens';
 import { navigationRef, openRoute } from '@/base/navigation/ref';
@@ -37,9 +37,9 @@ beforeEach(async () => {
 async function open(name: RouteName, params: object = {}, mobileNumber?: string, more: object[] = []) {
   await drawScreens([...others, ...searchScreens, ...more] as never);
   if (mobileNumber) await signIn(mobileNumber);
-  await pass(500);
+  await advanceClock(500);
   openRoute(name, params);
-  await pass(1000);
+  await advanceClock(1000);
 }
 
 const user = () => userEvent.setup({ advanceTimers: jest.advanceTimersByTime });
@@ -47,7 +47,7 @@ const field = () => screen.getByLabelText(/^(Search|Find)/);
 const type = (text: string) => fireEvent.changeText(field(), text);
 const press = async (name: string | RegExp, role = 'button') => {
   await user().press(screen.getByRole(role, { name: called(name) }));
-  await pass(1000);
+  await advanceClock(1000);
 };
 const late = (path: string, ms: number) =>
   application.gateway.troubles.push({ path, mode: 'late', status: 0, times: 1, ms });
@@ -58,17 +58,17 @@ describe('the search over everything', () => {
     await open('GlobalSearchView', { moduleType: 'ZEKO' });
     late('suggestions/api/global', 3000);
     await type('derm');
-    await pass(200);
+    await advanceClock(200);
     await type('cardio');
-    await pass(1000);
+    await advanceClock(1000);
     expect(screen.getByRole('button', { name: /Cardiology, Speciality/ })).toBeOnTheScreen();
-    await pass(5000);
+    await advanceClock(5000);
     expect(screen.queryByText(/Dermatology/)).toBeNull();
 
     late('suggestions/api/global', 500);
     await type('imran');
     await type('im');
-    await pass(1000);
+    await advanceClock(1000);
     expect(screen.queryByText(/Imran/)).toBeNull();
     expect(screen.getByRole('header', { name: 'Popular searches' })).toBeOnTheScreen();
   });
@@ -76,10 +76,10 @@ describe('the search over everything', () => {
   test('keeps what it has found when the next answer fails, and says so', async () => {
     await open('GlobalSearchView', { moduleType: 'ZEKO' });
     await type('card');
-    await pass(1000);
+    await advanceClock(1000);
     application.setOnline(false);
     await type('cardio');
-    await pass(1000);
+    await advanceClock(1000);
     application.setOnline(true);
     expect(screen.getByRole('button', { name: /Cardiology, Speciality/ })).toBeOnTheScreen();
     expect(store.getState().app.CommonUIReducer.dialogData.message).toMatch(/offline/);
@@ -88,7 +88,7 @@ describe('the search over everything', () => {
   test('says which medicines need a prescription, and how the pharmacy is to open', async () => {
     await open('GlobalSearchView', { moduleType: 'ZEKO' });
     await type('amoxicillin');
-    await pass(1000);
+    await advanceClock(1000);
     await press(/^.*[Aa]moxicillin.*, Prescription needed$/);
     expect(UserManager.getInstance().getPushRequired()).toBe(true);
   });
@@ -96,7 +96,7 @@ describe('the search over everything', () => {
   test('finds products beside doctors, and leads to the page of one', async () => {
     await open('GlobalSearchView', { moduleType: 'ZEKO' });
     await type('skin');
-    await pass(500);
+    await advanceClock(500);
     const [, allProducts] = screen.getAllByRole('button', { name: /^View all/ });
     await fireEvent.press(allProducts!);
     expect(here()).toMatchObject({
@@ -104,9 +104,9 @@ describe('the search over everything', () => {
       params: { search: 'skin', fromGlobalSearch: true },
     });
     navigationRef.goBack();
-    await pass(500);
+    await advanceClock(500);
     await type('creatine');
-    await pass(500);
+    await advanceClock(500);
     expect(screen.getByRole('header', { name: 'Pharmacy' })).toBeOnTheScreen();
     await press(/^Tamrin Creatine/);
     expect(here()).toMatchObject({ name: 'ProductDetails', params: { item: { sku: '22231' } } });
@@ -117,12 +117,12 @@ describe('the search over everything', () => {
     const submit = async (text: string) => {
       await type(text);
       await fireEvent(field(), 'submitEditing');
-      await pass(1500);
+      await advanceClock(1500);
     };
     await submit('deals');
     expect(here()).toMatchObject({ name: 'EpharmacyLandingPage', params: { landingPageName: 'deals' } });
     navigationRef.navigate('GlobalSearchView', { moduleType: 'Epharmacy' });
-    await pass(500);
+    await advanceClock(500);
     await submit('vitamin «C»!');
     expect(here()).toMatchObject({
       name: 'EpharmacySearchResult',
@@ -135,14 +135,14 @@ describe('the search over everything', () => {
     ]);
     Object.assign(kept[0]!, { searchKeyword: 'vitamin', searchFilterKey: 'categoryPath:21' });
     navigationRef.goBack();
-    await pass(500);
+    await advanceClock(500);
     await type('');
-    await pass(1000);
+    await advanceClock(1000);
     await press('vitamin');
     expect(here()).toMatchObject({ params: { search: 'vitamin', q: 'categoryPath:21' } });
 
     await addToCart('21331');
-    await pass(100);
+    await advanceClock(100);
     expect(application.gateway.state.productClicks).toMatchObject([
       { clickType: 'ADD_TO_CART', clickedOn: '21331', correlationId: expect.any(String) },
     ]);
@@ -152,7 +152,7 @@ describe('the search over everything', () => {
     await open('GlobalSearchView', { moduleType: 'HomeCare' }, '501000000');
     await type('nurse');
     await fireEvent(field(), 'submitEditing');
-    await pass(1000);
+    await advanceClock(1000);
     const moduleType = 'HomeCare';
     Object.values(application.gateway.state.searchTerms)[0]!.push(
       { searchKeyword: 'a drip', id: 'HC1', name: 'Vitamin drip', moduleType },
@@ -160,9 +160,9 @@ describe('the search over everything', () => {
     );
     const opened = async (term: string) => {
       navigationRef.navigate('GlobalSearchView', { moduleType }, { pop: true });
-      await pass(500);
+      await advanceClock(500);
       await type('');
-      await pass(1000);
+      await advanceClock(1000);
       await press(term);
       return here();
     };
@@ -181,9 +181,9 @@ describe('the search over everything', () => {
   ])('shows all that it has found for “%s”, and no filters where there is no doctor', async (text, kinds) => {
     await open('GlobalSearchView', { moduleType: 'ZEKO' });
     await type(text);
-    await pass(500);
+    await advanceClock(500);
     await fireEvent(field(), 'submitEditing');
-    await pass(1000);
+    await advanceClock(1000);
     expect(here()).toMatchObject({ name: 'TeleSearchView' });
     for (const name of kinds) expect(screen.getByRole('header', { name })).toBeOnTheScreen();
     expect(screen.getAllByText(new RegExp(text, 'i')).length).toBeGreaterThan(1);
@@ -208,36 +208,36 @@ describe('the search over everything', () => {
     await open('GlobalSearchView', { moduleType: 'ZEKO' });
     await type('heart');
     await fireEvent(field(), 'submitEditing');
-    await pass(1000);
+    await advanceClock(1000);
     expect(here()).toMatchObject({ name: 'TeleSearchView' });
     await press('Clear the search');
     expect(here()?.name).toBe('GlobalSearchView');
     expect(field().props.value).toBe('');
     await type('creatine');
-    await pass(500);
+    await advanceClock(500);
     expect(screen.getByRole('header', { name: 'Pharmacy' })).toBeOnTheScreen();
   });
 
   test('leads to a doctor, and to all results, and remembers both for somebody who is signed in', async () => {
     await open('GlobalSearchView', { moduleType: 'ZEKO' }, '501000000');
     await type('c++ & sara');
-    await pass(500);
+    await advanceClock(500);
     expect(screen.getByText('No results found')).toBeOnTheScreen();
     await type('sara');
-    await pass(500);
+    await advanceClock(500);
     await press(/Dr. Sara Haddad/);
     expect(here()).toMatchObject({ name: 'DoctorBookAppointment', params: { id: expect.any(String) } });
 
     navigationRef.goBack();
-    await pass(1000);
+    await advanceClock(1000);
     await fireEvent(field(), 'submitEditing');
-    await pass(1000);
+    await advanceClock(1000);
     expect(here()).toMatchObject({ name: 'TeleSearchView', params: { searchKey: 'sara' } });
 
     navigationRef.goBack();
-    await pass(500);
+    await advanceClock(500);
     await type('');
-    await pass(1000);
+    await advanceClock(1000);
     const lately = () => screen.queryAllByRole('button', { name: /^(sara|Dr. Sara Haddad)$/ });
     expect(lately()).toHaveLength(2);
     await press('Clear all');
@@ -249,34 +249,34 @@ test('the search for a doctor asks from three signs on, never for odd ones, and 
   await open('SearchView');
   const asked = () => application.sent.filter(line => line.includes('suggestions')).length;
   await type('sa');
-  await pass(500);
+  await advanceClock(500);
   expect(screen.getByText('Type at least 3 letters.')).toBeOnTheScreen();
   await type('sara!');
-  await pass(500);
+  await advanceClock(500);
   expect(screen.getByText('No results found')).toBeOnTheScreen();
   expect(asked()).toBe(0);
 
   await type('marina');
-  await pass(500);
+  await advanceClock(500);
   expect(asked()).toBe(1);
   await press(/Pellio Clinic Dubai Marina/);
   expect(here()).toMatchObject({ name: 'ClinicDetails', params: { isFromRecentSearch: true } });
   navigationRef.goBack();
-  await pass(500);
+  await advanceClock(500);
   expect(field().props.value).toBe('');
 });
 
 describe('results', () => {
   test('are narrowed by what the server offers, with the number of hits before one goes back to them', async () => {
     await open('TeleSearchView', { searchKey: 'general medicine' });
-    await pass(1000);
+    await advanceClock(1000);
     expect(screen.getByText('4 items found')).toBeOnTheScreen();
     await press('Filter');
     await press(/^Female/, 'checkbox');
     expect(screen.getByRole('button', { name: 'Show 2 results' })).toBeEnabled();
     await press(/^French/, 'checkbox');
     await press('Show 1 result');
-    await pass(1000);
+    await advanceClock(1000);
     expect(screen.getByText('Dr. Sara Haddad')).toBeOnTheScreen();
     expect(screen.queryByText('Dr. Hessa Al Falasi')).toBeNull();
 

@@ -1,6 +1,6 @@
-import { getQuery, recordAt, wholeQuery } from '@/server/network/address';
+import { getQuery, recordUrl, queryWithEmptyValues } from '@/server/network/address';
 import { EndpointConst } from '@/server/network/endpoints/endpoints';
-import { requests } from '@/server/network/requests';
+import { defineRequests } from '@/server/network/defineRequests';
 import { get, post } from '@/server/network/send';
 
 export interface NPSQuestion {
@@ -47,7 +47,7 @@ interface WantedOrders {
 const at = (path: string) => EndpointConst.NPS_URL + path;
 
 /** Asks how satisfied people are. */
-export const surveys = requests('velmocore', {
+export const surveys = defineRequests('velmocore', {
   NPSCommonGet: {
     command: 'NPS_COMMON_GET',
     slot: 'NPSCommonGet',
@@ -55,13 +55,16 @@ export const surveys = requests('velmocore', {
       { eventName, userId }: { eventName: string; userId: string },
       token,
     ): Promise<{ body?: { data?: { event: NPSEvent; children?: NPSNode[] }[] } }> =>
-      get(at(recordAt(EndpointConst.NPS_COMMON_GET_URL, eventName)) + wholeQuery({ userId }), token),
+      get(
+        at(recordUrl(EndpointConst.NPS_COMMON_GET_URL, eventName)) + queryWithEmptyValues({ userId }),
+        token,
+      ),
   },
   NPSCommonPost: {
     command: 'NPS_COMMON_POST',
     slot: 'NPSCommonPost',
     showsLoader: false,
-    serve: 'every',
+    take: 'every',
     send: (answer: NPSAnswerBody, token): Promise<unknown> =>
       post(at(EndpointConst.NPS_COMMON_POST_URL), token, answer),
   },
@@ -72,7 +75,7 @@ export const surveys = requests('velmocore', {
       { orderId, eventName }: { orderId: string; eventName: string },
       token,
     ): Promise<{ data?: { isFeedback?: boolean } }> =>
-      get(at(recordAt(`${recordAt(EndpointConst.NPS_CHECK_URL, orderId)}/`, eventName)), token),
+      get(at(recordUrl(`${recordUrl(EndpointConst.NPS_CHECK_URL, orderId)}/`, eventName)), token),
   },
   /** The last order that was delivered, about which a pharmacy's survey asks. */
   getNPSMyOrderJson: {

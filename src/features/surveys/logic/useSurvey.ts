@@ -3,7 +3,7 @@ import { useSelector } from 'react-redux';
 import { supportedCountryCodes } from '@/base/constants/app';
 import { configValue } from '@/base/helpers/appConfig';
 import { onSessionEnd } from '@/base/helpers/sessionBound';
-import { useKept } from '@/base/navigation/useKept';
+import { useRestorableState } from '@/base/navigation/useRestorableState';
 import { store } from '@/base/store/handle';
 import type { RootState } from '@/base/store/state';
 import { getLocalizedText } from '@/base/texts/text';
@@ -12,9 +12,9 @@ import { NPSCheck, NPSCommonGet, NPSCommonPost, type NPSEvent } from '../data/su
 import { device } from '@/platform/device';
 import { openAddress } from '@/platform/openAddress';
 import { errorToast, successToast } from '@/server/network/toasts';
-import { useAct } from '@/server/network/useAct';
-import { useRead } from '@/server/network/useRead';
-import { ask } from '@/server/network/wrapper';
+import { useMutation } from '@/server/network/useMutation';
+import { useQuery } from '@/server/network/useQuery';
+import { sendRequest } from '@/server/network/wrapper';
 import { NPS_SHOW_FROM } from '../shared/rules';
 import {
   answersOf,
@@ -33,10 +33,10 @@ onSessionEnd(() => closed.clear());
 
 async function readSurvey(about: { orderId: string; eventName: string }) {
   if (closed.has(about.orderId)) return undefined;
-  const { data } = await ask(NPSCheck, { params: about, showLoader: false });
+  const { data } = await sendRequest(NPSCheck, { params: about, showLoader: false });
   if (data?.isFeedback) return undefined;
   const wanted = { eventName: about.eventName, userId: signedIn() };
-  return (await ask(NPSCommonGet, { params: wanted, showLoader: false })).body?.data?.[0];
+  return (await sendRequest(NPSCommonGet, { params: wanted, showLoader: false })).body?.data?.[0];
 }
 
 function openStore() {
@@ -55,11 +55,11 @@ export function useSurvey(orderId: string | undefined, eventName: string) {
     ({ userReducer }: RootState) => userReducer.storedCountryCode === supportedCountryCodes.SA,
   );
   const isHeld = !isSaudi || eventName === NPS_SHOW_FROM.AE_ORDER_DELIVERED_NATIVE;
-  const { data: survey } = useRead(orderId && isHeld ? { orderId, eventName } : null, readSurvey);
-  const [answers, setAnswers] = useKept<SurveyAnswers>('survey', {});
+  const { data: survey } = useQuery(orderId && isHeld ? { orderId, eventName } : null, readSurvey);
+  const [answers, setAnswers] = useRestorableState<SurveyAnswers>('survey', {});
   /** The answers that the service has, by page. */
-  const [saved, setSaved] = useKept<Record<string, string>>('saved of survey', {});
-  const [next, setNext] = useKept<NPSEvent>('next of survey');
+  const [saved, setSaved] = useRestorableState<Record<string, string>>('saved of survey', {});
+  const [next, setNext] = useRestorableState<NPSEvent>('next of survey');
   const [isOver, setIsOver] = useState(false);
   const [isScoreMissing, setIsScoreMissing] = useState(false);
   const pages = survey ? [survey.event, ...(next ? [next] : [])] : [];
@@ -85,12 +85,12 @@ export function useSurvey(orderId: string | undefined, eventName: string) {
         const written = JSON.stringify(given);
         if (saved[eventId] === written) return;
         const params = { eventId, userId: signedIn(), orderId: orderId!, answers: given };
-        await ask(NPSCommonPost, { params, showLoader: false });
+        await sendRequest(NPSCommonPost, { params, showLoader: false });
         setSaved(known => ({ ...known, [eventId]: written }));
       }),
     );
 
-  const submit = useAct(async () => {
+  const submit = useMutation(async () => {
     const isMissing = asked.some(page =>
       page.questions.some(
         ({ questionId, questionType }) =>

@@ -8,7 +8,7 @@ import { VisitAutomationIds } from '@/components/automation/visitIds';
 import { Press } from '@/components/buttons/Press';
 import { RadioGroup } from '@/components/choices/RadioGroup';
 import { FieldInput } from '@/components/fields/FieldInput';
-import type { useWayToField } from '@/components/fields/useWayToField';
+import type { useScrollToField } from '@/components/fields/useScrollToField';
 import { Graphic } from '@/components/images/Graphic';
 import { StarRating } from '@/components/ratings/StarRating';
 import { SensitiveView } from '@/platform/analytics/sessionRecording';
@@ -84,7 +84,7 @@ function FreeText({ question, comments, onAnswer }: Props) {
 interface QuestionsProps {
   feedback: ReturnType<typeof useFeedbackAnswers>;
   /** Finds a question by its place, for a page that leads to what is missing. */
-  at?: ReturnType<typeof useWayToField<string>>['at'];
+  at?: ReturnType<typeof useScrollToField<string>>['at'];
 }
 
 /** The questions about a visit, each with what is missing. */

@@ -55,8 +55,8 @@ export function NPS({ orderId, eventName }: Props) {
       })}
       <ThemedSubmitButton
         title={t('NPS.submit')}
-        disabled={survey.submit.isActing}
-        onPress={() => void survey.submit.run()}
+        disabled={survey.submit.isPending}
+        onPress={() => void survey.submit.mutate()}
       />
       <ThemedTransparentButton
         title={t(survey.isForStore ? 'NPS.notNow' : 'NPS.skip')}

@@ -1,7 +1,7 @@
-import { holdState } from '../../../../testing/held';
+import { replaceStore } from '../../../../testing/held';
 import { questionsOf } from './feedback';
 
-const speak = (storedLanguageCode: string) => holdState({ userReducer: { storedLanguageCode } });
+const speak = (storedLanguageCode: string) => replaceStore({ userReducer: { storedLanguageCode } });
 const entry = (fields: object) => ({ name: 'feeback_questionnaire', active: 'true', ...fields });
 
 test('questions that nobody could answer are left out', () => {

@@ -5,10 +5,10 @@ import { store } from '@/base/store/handle';
 import { emptyLoggedInUser } from '@/base/store/slices/user';
 import { userPreferencesCreators } from '@/base/store/slices/userPreferences';
 import { getAppConfig } from '@/server/configuration/appConfig';
-import { ask } from '@/server/network/wrapper';
+import { sendRequest } from '@/server/network/wrapper';
 import { logoutProcess } from '@/server/session/logout';
 import { openSession, startApplication } from '../../../../testing/application';
-import { inTime, pass } from '../../../../testing/clock';
+import { settleWithClock, advanceClock } from '../../../../testing/clock';
 import { drawScreens } from '../../../../testing/screens';
 import { followUp } from '../logic/survey';
 import { NPS } from './NPS';
@@ -35,7 +35,7 @@ async function begin() {
 async function openSurvey(orderId = '500005', eventName: string = NPS_SHOW_FROM.AT_VIDEO_APP_BOOKED_NATIVE) {
   const Booked = () => <NPS orderId={orderId} eventName={eventName} />;
   await drawScreens([{ name: 'home', component: Booked }]);
-  await pass(500);
+  await advanceClock(500);
 }
 const said = () => application.gateway.state.surveyAnswers.map(({ eventId, answers }) => [eventId, answers]);
 
@@ -50,10 +50,10 @@ test('a low score leads to what could be better, and nothing is lost when it can
   await fireEvent.press(screen.getByRole('checkbox', { name: 'Booking' }));
   application.setOnline(false);
   await press('Submit');
-  await pass(500);
+  await advanceClock(500);
   application.setOnline(true);
   await press('Submit');
-  await pass(1000);
+  await advanceClock(1000);
   expect(said()).toEqual([
     ['score', [{ questionId: 'score.0', answer: 4 }]],
     [
@@ -86,11 +86,11 @@ test('a page that was saved isn’t sent again, and pages that number their ques
   const path = 'nps-service/v1/survey';
   application.gateway.troubles.push({ path, mode: 'fail', status: 500, times: 1, ms: 0 });
   await press('Submit');
-  await pass(500);
+  await advanceClock(500);
   const [first] = said();
   expect(said()).toEqual([first]);
   await press('Submit');
-  await pass(1000);
+  await advanceClock(1000);
   expect(said().toSorted()).toEqual([
     ['score', [{ questionId: '1', answer: 8 }]],
     ['upTo8', [{ questionId: '1', answer: 2 }]],
@@ -99,19 +99,19 @@ test('a page that was saved isn’t sent again, and pages that number their ques
 
 test('who is very satisfied comes to the store, and a score counts without that too', async () => {
   const open = jest.spyOn(Linking, 'openURL').mockResolvedValue(undefined);
-  await inTime(ask(getAppConfig));
+  await settleWithClock(sendRequest(getAppConfig));
   await openSurvey();
   await give('10');
   expect(screen.getByText('Would you like to rate us in the app store?')).toBeOnTheScreen();
   await press('Submit');
-  await pass(1000);
+  await advanceClock(1000);
   expect(open).toHaveBeenCalledWith(expect.stringContaining('/pages/store'));
 
   await screen.unmount();
   await openSurvey('500010');
   await give('9');
   await press('Not now');
-  await pass(1000);
+  await advanceClock(1000);
   expect(open).toHaveBeenCalledTimes(1);
   expect(said()).toContainEqual(['score', [{ questionId: 'score.0', answer: 9 }]]);
 });

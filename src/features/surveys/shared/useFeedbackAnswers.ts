@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { useKept } from '@/base/navigation/useKept';
+import { useRestorableState } from '@/base/navigation/useRestorableState';
 import { emptyAnswers, FeedbackQuestionType, isMissing, type FeedbackQuestion } from './feedback';
 
 /** What somebody answers. `known` is what they have answered before. */
@@ -7,7 +7,7 @@ export function useFeedbackAnswers(
   questions: readonly FeedbackQuestion[],
   known: Record<number, string | number | undefined> = {},
 ) {
-  const [given, setGiven] = useKept('feedback', known);
+  const [given, setGiven] = useRestorableState('feedback', known);
   const [showsMissing, setShowsMissing] = useState(false);
   const answers = emptyAnswers(questions).map((empty, index) => {
     const value = given[index];
@@ -20,7 +20,7 @@ export function useFeedbackAnswers(
     answers,
     /** Something differs from what was answered before. */
     isChanged: questions.some((_, index) => (given[index] || '') !== (known[index] || '')),
-    /** The place of the first question that has to be answered, for `useWayToField`. */
+    /** The place of the first question that has to be answered, for `useScrollToField`. */
     firstMissing: `${answers.findIndex(isMissing)}`,
     isMissingAt: (index: number) => showsMissing && isMissing(answers[index]!),
     answer: (index: number, value: string | number) => setGiven(before => ({ ...before, [index]: value })),

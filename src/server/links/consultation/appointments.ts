@@ -1,7 +1,7 @@
 import type { Appointment, Extension, Reference } from 'fhir/r4';
 import { getExtension } from '@/base/helpers/fhir';
-import { ask } from '@/server/network/wrapper';
-import { PATIENCE_MS } from '@/base/helpers/promises';
+import { sendRequest } from '@/server/network/wrapper';
+import { SHORT_TIMEOUT_MS } from '@/base/helpers/promises';
 import { store } from '@/base/store/handle';
 import { APPOINTMENT_TYPE } from '@/base/constants/appointments';
 import { isPastDate } from '@/base/helpers/marketTime';
@@ -23,7 +23,9 @@ const isOfFamily = (patientId: string | undefined) =>
 export const navigateAppointmentDetails: Redirection = async link => {
   const id = link.appointmentId;
   if (!isId(id)) return;
-  const appointment = await whileThere(ask(getAppointmentDetails, { params: id, patience: PATIENCE_MS }));
+  const appointment = await whileThere(
+    sendRequest(getAppointmentDetails, { params: id, timeoutMs: SHORT_TIMEOUT_MS }),
+  );
   const [patient, doctor] = [actorOf(appointment, 'Patient'), actorOf(appointment, 'Practitioner')];
   if (!patient.reference || !isOfFamily(patient.reference)) return;
   const isPast = Boolean(appointment.end) && isPastDate(appointment.end!);

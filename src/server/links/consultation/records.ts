@@ -1,6 +1,6 @@
 import type { BundleEntry, Encounter } from 'fhir/r4';
-import { ask } from '@/server/network/wrapper';
-import { PATIENCE_MS } from '@/base/helpers/promises';
+import { sendRequest } from '@/server/network/wrapper';
+import { SHORT_TIMEOUT_MS } from '@/base/helpers/promises';
 import { navigationRef } from '@/base/navigation/ref';
 import { getMyPrescriptionDetails } from '@/server/network/featureCommands';
 import { deeplinkNavigationTypeFunction, whileThere } from '../navigator';
@@ -41,7 +41,9 @@ export const getRecordDetailAndNavigate: Redirection = async link => {
   if (key) return deeplinkNavigationTypeFunction('ReportsView', { data: 'Lab Results', item: link, key });
   if (!isId(encounterId)) return;
   const params = { _query: 'userRecord', encounterId } as const;
-  const entries = await whileThere(ask(getMyPrescriptionDetails, { params, patience: PATIENCE_MS }));
+  const entries = await whileThere(
+    sendRequest(getMyPrescriptionDetails, { params, timeoutMs: SHORT_TIMEOUT_MS }),
+  );
   const code = findObjectWithType(entries)?.type?.[0]?.coding?.[0]?.code ?? '';
   const [screen, data] = viewers.get(code) ?? ['PrescriptionDetails', 'Prescription Details'];
   deeplinkNavigationTypeFunction(screen, { data, item: link, encounterId });

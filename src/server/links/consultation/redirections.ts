@@ -1,6 +1,6 @@
-import { ask } from '@/server/network/wrapper';
-import { PATIENCE_MS } from '@/base/helpers/promises';
-import { holderId, nextBookingFor } from '@/base/store/patient';
+import { sendRequest } from '@/server/network/wrapper';
+import { SHORT_TIMEOUT_MS } from '@/base/helpers/promises';
+import { accountHolderId, nextBookingPatientId } from '@/base/store/patient';
 import { store } from '@/base/store/handle';
 import { safeDecodeURIComponent } from '@/base/helpers/links';
 import { checkEligibility, getCmsClinicDetails } from '@/server/network/featureCommands';
@@ -30,7 +30,9 @@ const navigateDoctorFacilityList: Redirection = async ({ facilityId }) => {
   if (!isId(facilityId)) return;
   const { lat, long } = store.getState().app.AppReducer.userData.userLocation;
   const params = { facilityId, lat, long, pageSize: 1 };
-  const { data } = await whileThere(ask(getCmsClinicDetails, { params, patience: PATIENCE_MS }));
+  const { data } = await whileThere(
+    sendRequest(getCmsClinicDetails, { params, timeoutMs: SHORT_TIMEOUT_MS }),
+  );
   const clinic = data?.facilityDetails?.facilityAttributes;
   if (!clinic?.facilityName && !clinic?.facilityId) return;
   navigateWithTabBarAndIntermediate('Home', 'DoctorListing', {
@@ -45,8 +47,10 @@ const navigateDoctorFacilityList: Redirection = async ({ facilityId }) => {
 /** The care programme's roadmap, for members who may book its consultations. */
 const checkCDMAppointmentEligibility: Redirection = async () => {
   // The account holder is the member, whoever's profile is in use.
-  const userId = holderId(store.getState());
-  const answer = await whileThere(ask(checkEligibility, { params: { userId }, patience: PATIENCE_MS }));
+  const userId = accountHolderId(store.getState());
+  const answer = await whileThere(
+    sendRequest(checkEligibility, { params: { userId }, timeoutMs: SHORT_TIMEOUT_MS }),
+  );
   if (!answer.bookAppointmentEligibility) return;
   const { newCdmPatient: isNewUser, diagnoses: condition } = answer;
   deeplinkNavigationTypeFunction('CDMWellnessRoadMap', { isNewUser, condition });
@@ -59,7 +63,7 @@ export const TeleconsultantRedirection: RedirectionTable = {
   HOME_VIEW: inTab('Home', 'DynamicLandingPageContainer', () => home),
   AT_DOCTOR_DETAIL: onTop('DoctorBookAppointment', ({ doctor_name }) => ({
     id: withoutQuery(asText(doctor_name) ?? ''),
-    profileId: nextBookingFor(store.getState()),
+    profileId: nextBookingPatientId(store.getState()),
   })),
   AT_DOCTOR_LISTING: inTab('Home', 'DoctorListing', ({ speciality, facilitytype }) => ({
     // An Arabic name stands encoded in the link itself.

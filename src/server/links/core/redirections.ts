@@ -1,6 +1,6 @@
 import { store } from '@/base/store/handle';
 import { DYNAMIC_WEBSITE_URL } from '@/base/constants/websites';
-import { profileInUse } from '@/base/store/patient';
+import { activeProfile } from '@/base/store/patient';
 import { htmlLandingPage } from '../htmlLandingPage';
 import {
   inTab,
@@ -17,7 +17,7 @@ const loggedInUser = () => store.getState().userReducer.loggedInUser;
 
 /** The new card is for the patient in use. */
 function newInsurance({ type }: DeepLinkParams) {
-  const patient = profileInUse(store.getState());
+  const patient = activeProfile(store.getState());
   return {
     selectedProfile: patient && { resource: patient },
     type,

@@ -1,11 +1,11 @@
 import { isRoute } from '@/base/navigation/ref';
-import { leaveWhenSure } from '@/base/navigation/unfinished';
+import { leaveAfterConfirming } from '@/base/navigation/unfinished';
 import type { RouteName } from '@/base/navigation/routes';
 import { store } from '@/base/store/handle';
-import { patientInUse } from '@/base/store/patient';
+import { activePatientId } from '@/base/store/patient';
 import { getFirstTimeAcess } from '@/server/network/featureCommands';
-import { ask, isDropped } from '@/server/network/wrapper';
-import { putHolderInUse } from '@/server/session/family';
+import { sendRequest, isDropped } from '@/server/network/wrapper';
+import { activateAccountHolder } from '@/server/session/family';
 import { deeplinkNavigationTypeFunction, whileThere } from '../navigator';
 import { onTop, type Redirection, type RedirectionTable } from '../opener';
 import { lastMatch, type Pattern } from '../routeString';
@@ -34,15 +34,17 @@ const toProfile =
   async link => {
     const { userId } = store.getState().userReducer.loggedInUser;
     try {
-      const { body } = await whileThere(ask(getFirstTimeAcess, { params: { userId }, patience: LINK_MS }));
+      const { body } = await whileThere(
+        sendRequest(getFirstTimeAcess, { params: { userId }, timeoutMs: LINK_MS }),
+      );
       const wanted = isRoute(screen) ? screen : DASHBOARD;
       const open = () => {
-        putHolderInUse();
+        activateAccountHolder();
         onTop(body ? wanted : LANDING_PAGE)(link);
       };
       // What is being answered for somebody else mustn't turn into answers about the holder.
-      if (patientInUse(store.getState()) === userId) open();
-      else leaveWhenSure(open);
+      if (activePatientId(store.getState()) === userId) open();
+      else leaveAfterConfirming(open);
     } catch (error) {
       if (!isDropped(error)) deeplinkNavigationTypeFunction('TabBar');
     }

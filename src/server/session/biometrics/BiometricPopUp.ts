@@ -1,8 +1,8 @@
 import { useEffect } from 'react';
 import { authVerifyBiometric } from '@/server/network/authService';
 import { handleAuthSentryMessage } from '@/server/network/errorTexts';
-import { saysNothing, type ApiError } from '@/server/network/send';
-import { ask } from '@/server/network/wrapper';
+import { isTransientError, type ApiError } from '@/server/network/send';
+import { sendRequest } from '@/server/network/wrapper';
 import { createEvent } from '@/base/analytics/events';
 import { ERROR_ANALYTICS, errorType } from '@/base/constants/errors';
 import { GA_VELMO_HOME } from '@/base/analytics/names/homeEvents';
@@ -73,7 +73,7 @@ async function verify(signature: string, source?: string) {
   try {
     // Most guests who see the button never come here. Nothing is sent that couldn't be completed.
     const { completeLogin } = await import('../usePostLogin');
-    const { body } = await ask(authVerifyBiometric, { params: { deviceId, signature } });
+    const { body } = await sendRequest(authVerifyBiometric, { params: { deviceId, signature } });
     const token = body.token!;
     await saveValueToAsyncStorage(AsyncStorageKey.loginType, LOGIN_TYPE.BIOMETRIC);
     void completeLogin({ access_token: token.accessToken, tokenData: token }, LOGIN_TYPE.BIOMETRIC);
@@ -82,7 +82,7 @@ async function verify(signature: string, source?: string) {
     const refusal = error as ApiError;
     reportFailure(refusal, deviceId, source);
     // A new password may have ended it. The next sign-in offers it again.
-    if (refusal.errorCode && !saysNothing(refusal)) await forgetRegistration();
+    if (refusal.errorCode && !isTransientError(refusal)) await forgetRegistration();
     return false;
   }
 }

@@ -1,7 +1,7 @@
 import { render, waitFor } from '@testing-library/react-native';
 import { createElement } from 'react';
 import { signIn, startApplication } from '../../../../testing/application';
-import { pass } from '../../../../testing/clock';
+import { advanceClock } from '../../../../testing/clock';
 import { openRoutes } from '../../../../testing/routes';
 import { store } from '@/base/store/handle';
 import {
@@ -159,7 +159,7 @@ describe('a page outside this repository', () => {
     ],
   ])('hears %s', async (_, begin, expected) => {
     begin();
-    await pass(1000);
+    await advanceClock(1000);
     // Making a key takes real time.
     await waitFor(() => expect(calls()).toEqual(expected), { timeout: 60_000 });
   });

@@ -1,5 +1,5 @@
 import { authDisableBiometric, authEnableBiometric } from '@/server/network/authService';
-import { ask } from '@/server/network/wrapper';
+import { sendRequest } from '@/server/network/wrapper';
 import { store } from '@/base/store/handle';
 import {
   AsyncStorageKey,
@@ -54,7 +54,7 @@ export async function endFormerRegistration() {
 export async function registerKey(publicKey: string) {
   const { azureID } = store.getState().app.AppReducer.userData;
   const params = { userId: azureID, deviceId: await device.id(), publicKey };
-  const answer = await ask(authEnableBiometric, { params });
+  const answer = await sendRequest(authEnableBiometric, { params });
   await saveValueToAsyncStorage(biometricStatus, 'true');
   return answer;
 }
@@ -62,7 +62,7 @@ export async function registerKey(publicKey: string) {
 /** The key goes first: whatever the service answers, nobody signs in with it any more. */
 export async function unregisterPhone() {
   await removeStorageCreds();
-  const answer = await ask(authDisableBiometric, { params: { deviceID: await device.id() } });
+  const answer = await sendRequest(authDisableBiometric, { params: { deviceID: await device.id() } });
   await saveValueToAsyncStorage(biometricStatus, 'false');
   return answer;
 }

@@ -9,7 +9,7 @@ import type { ContactForm } from '../logic/useContactForm';
 export function GuestFields({ form }: { form: ContactForm }) {
   const t = useText();
   const { fields, faults, change, calling } = form;
-  const isSending = form.send.isActing;
+  const isSending = form.send.isPending;
   return (
     <SensitiveView>
       <View style={styles.fields}>
@@ -34,7 +34,7 @@ export function GuestFields({ form }: { form: ContactForm }) {
         <FloatingMobileInput
           title={t('ContactUs.mobile')}
           countryData={calling.countries}
-          onMissingCountries={calling.readAgain}
+          onMissingCountries={calling.refetch}
           selectedCountryData={calling.country}
           onSelectCountryCode={form.chooseCountry}
           disabled={isSending}

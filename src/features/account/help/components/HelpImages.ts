@@ -1,8 +1,8 @@
 import ArrowUp from 'lucide-react-native/icons/arrow-up';
-import { line, type Picture } from '@/base/pictures/picture';
+import { lineIcon, type Picture } from '@/base/pictures/picture';
 import { neutral } from '@/base/theme/ramps';
 
 /** Pictures of the help screens. */
 export const HelpImages = {
-  ARROW_UP_WHITE: line(ArrowUp, { color: neutral.white }),
+  ARROW_UP_WHITE: lineIcon(ArrowUp, { color: neutral.white }),
 } satisfies Record<string, Picture>;

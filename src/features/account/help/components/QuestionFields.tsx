@@ -12,7 +12,7 @@ import type { ContactForm } from '../logic/useContactForm';
 /** What it is about. */
 export function QuestionFields({ form }: { form: ContactForm }) {
   const { fields, faults, change } = form;
-  const isSending = form.send.isActing;
+  const isSending = form.send.isPending;
   const t = useText();
   const styles = Styles(useTokenizedTheme());
   const [open, setOpen] = useState<'service' | 'topic'>();

@@ -1,6 +1,6 @@
 import { useImperativeHandle, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { LoadingBody } from '@/components/screen/ReadBody';
+import { LoadingBody } from '@/components/screen/QueryBody';
 import { useFrameHistory } from '@/platform/backButton/useFrameHistory.web';
 import type { WebPageProps } from './webPageProps';
 

@@ -1,7 +1,7 @@
 import { GA_SCREEN_VIEW } from '@/base/analytics/names/screenViews';
 import { getConfigValueByLang } from '@/base/helpers/appConfig';
 import { getSpecificAppConfig } from '@/server/configuration/appConfig';
-import { ask } from '@/server/network/wrapper';
+import { sendRequest } from '@/server/network/wrapper';
 
 /** What people ask about. */
 export interface Topic {
@@ -13,7 +13,10 @@ export interface Topic {
 }
 
 export async function readTopics(): Promise<Topic[]> {
-  const { data } = await ask(getSpecificAppConfig, { params: { name: 'faq_lightmode' }, showLoader: false });
+  const { data } = await sendRequest(getSpecificAppConfig, {
+    params: { name: 'faq_lightmode' },
+    showLoader: false,
+  });
   return (data ?? []).map(entry => ({
     name: entry.header ?? '',
     title: getConfigValueByLang(entry, 'title') || (entry.header ?? ''),

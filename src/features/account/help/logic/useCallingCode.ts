@@ -3,17 +3,17 @@ import { defaultCountryCodes } from '@/base/constants/markets';
 import type { RootState } from '@/base/store/state';
 import type { CountryPickerEntry } from '@/components/sheets/CountryPickerBottomSheet';
 import { readCallingCodes } from '@/features/person/data/callingCodes';
-import { useRead } from '@/server/network/useRead';
+import { useQuery } from '@/server/network/useQuery';
 
 /** The country of a mobile number: that of the market until another is chosen. */
 export function useCallingCode(isWanted: boolean, chosen?: CountryPickerEntry) {
   const market = useSelector((state: RootState) => state.userReducer.storedCountryCode);
   const usual = defaultCountryCodes[market ?? ''] ?? defaultCountryCodes.AE!;
-  const read = useRead(isWanted ? {} : null, wanted => readCallingCodes(wanted));
+  const read = useQuery(isWanted ? {} : null, wanted => readCallingCodes(wanted));
   const listed = read.data?.find(({ countryCode }) => countryCode === usual.countryCode);
   return {
     countries: read.data,
     country: chosen ?? listed ?? usual,
-    readAgain: () => !read.isLoading && read.readAgain(),
+    refetch: () => !read.isLoading && read.refetch(),
   };
 }

@@ -1,18 +1,18 @@
 import { useEffect, useState } from 'react';
 import { useSelector } from 'react-redux';
 import { getConfigValueByLang } from '@/base/helpers/appConfig';
-import { useUnfinished } from '@/base/navigation/unfinished';
-import { useKept } from '@/base/navigation/useKept';
-import { accountHolder, holderId } from '@/base/store/patient';
+import { useUnsavedChanges } from '@/base/navigation/unfinished';
+import { useRestorableState } from '@/base/navigation/useRestorableState';
+import { accountHolder, accountHolderId } from '@/base/store/patient';
 import type { RootState } from '@/base/store/state';
-import { getLocalizedText, useLanguageInUse } from '@/base/texts/text';
+import { getLocalizedText, useCurrentLanguage } from '@/base/texts/text';
 import type { CountryPickerEntry } from '@/components/sheets/CountryPickerBottomSheet';
 import { getSpecificAppConfig } from '@/server/configuration/appConfig';
 import { postMyPrescriptionDetails } from '@/features/health/data/records';
 import { errorToast } from '@/server/network/toasts';
-import { useAct } from '@/server/network/useAct';
-import { useRead } from '@/server/network/useRead';
-import { ask } from '@/server/network/wrapper';
+import { useMutation } from '@/server/network/useMutation';
+import { useQuery } from '@/server/network/useQuery';
+import { sendRequest } from '@/server/network/wrapper';
 import {
   contactFaults,
   contactRequest,
@@ -26,7 +26,7 @@ import { useCallingCode } from './useCallingCode';
 /** What one can ask about, and the topics of each. */
 async function callGetTopicAPI() {
   const params = { name: 'supportServiceTopic' };
-  const { data } = await ask(getSpecificAppConfig, { params, showLoader: false });
+  const { data } = await sendRequest(getSpecificAppConfig, { params, showLoader: false });
   return (data ?? []).map(entry => ({
     label: getConfigValueByLang(entry, 'type') as string,
     value: getConfigValueByLang(entry, 'type') as string,
@@ -41,12 +41,12 @@ export function useContactForm() {
   const user = useSelector((state: RootState) => state.userReducer.loggedInUser);
   // Read once: a change of profile doesn't change who writes.
   const [holder] = useState(useSelector(accountHolder));
-  const ownId = useSelector(holderId);
+  const ownId = useSelector(accountHolderId);
   const isGuest = !user.userId;
   const person = isGuest ? undefined : (holder ?? { id: ownId });
-  const services = useRead(useLanguageInUse(), callGetTopicAPI);
+  const services = useQuery(useCurrentLanguage(), callGetTopicAPI);
 
-  const [typed, setTyped] = useKept('message', (): Draft => ({
+  const [typed, setTyped] = useRestorableState('message', (): Draft => ({
     ...nothing,
     ...keptDraft(),
     ...(!isGuest && {
@@ -81,7 +81,7 @@ export function useContactForm() {
     forget(field);
   }
 
-  const send = useAct(async () => {
+  const send = useMutation(async () => {
     const found = contactFaults(fields, isGuest);
     setFaults(found);
     // A guest's own fields stand above the question.
@@ -90,7 +90,7 @@ export function useContactForm() {
     // Whoever leaves now and comes back writes another message.
     keepDraft();
     try {
-      await ask(postMyPrescriptionDetails, { params: contactRequest(fields, person) });
+      await sendRequest(postMyPrescriptionDetails, { params: contactRequest(fields, person) });
       setIsSent(true);
     } catch (error) {
       if (!keptDraft()?.message) keepDraft(typed);
@@ -99,7 +99,7 @@ export function useContactForm() {
     return undefined;
   });
 
-  useUnfinished(!!typed.message && !isSent && !send.isActing);
+  useUnsavedChanges(!!typed.message && !isSent && !send.isPending);
 
   return {
     holder,
@@ -114,7 +114,7 @@ export function useContactForm() {
     chooseCountry: (country: CountryPickerEntry) => setTyped(before => ({ ...before, country })),
     services: services.data ?? [],
     /** After a failed read. */
-    readServices: () => !services.isLoading && !services.data && services.readAgain(),
+    readServices: () => !services.isLoading && !services.data && services.refetch(),
     topics: service?.topics ?? [],
     chooseService: (service: string) => setTyped(before => ({ ...before, service, topic: '' })),
   };

@@ -5,7 +5,7 @@ import { extractFirstName } from '@/base/helpers/fhirPatient';
 import { ProfileImages } from '@/base/pictures/profileImages';
 import { useText } from '@/base/texts/text';
 import { ThemedSubmitButton } from '@/components/buttons/ThemedSubmitButton';
-import { useWayToField } from '@/components/fields/useWayToField';
+import { useScrollToField } from '@/components/fields/useScrollToField';
 import { WithIconsContainer } from '@/components/headers/WithIconsContainer';
 import { PlaceholderView } from '@/components/screen/PlaceholderView';
 import { Screen } from '@/components/screen/Screen';
@@ -18,13 +18,13 @@ import { useContactForm } from '../logic/useContactForm';
 export function ContactUs() {
   const t = useText();
   const form = useContactForm();
-  const { scroll, at, leadTo } = useWayToField<'person' | 'question'>();
+  const { scroll, at, scrollToField } = useScrollToField<'person' | 'question'>();
   const button = form.isSent
     ? { title: t('ContactUs.gotoHome'), onPress: openHome }
     : {
         title: t('ContactUs.send'),
-        onPress: async () => leadTo(await form.send.run()),
-        disabled: form.send.isActing,
+        onPress: async () => scrollToField(await form.send.mutate()),
+        disabled: form.send.isPending,
       };
   return (
     <Screen

@@ -1,13 +1,13 @@
 import { useNavigation } from '@react-navigation/native';
 import { StyleSheet, Text } from 'react-native';
 import { goBackOrHome } from '@/base/navigation/home';
-import { useLikelyNext } from '@/base/navigation/useLikelyNext';
-import { useLanguageInUse, useText } from '@/base/texts/text';
+import { usePreloadedScreens } from '@/base/navigation/usePreloadedScreens';
+import { useCurrentLanguage, useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { WithIconsContainer } from '@/components/headers/WithIconsContainer';
-import { ReadBody } from '@/components/screen/ReadBody';
+import { QueryBody } from '@/components/screen/QueryBody';
 import { Screen } from '@/components/screen/Screen';
-import { useRead } from '@/server/network/useRead';
+import { useQuery } from '@/server/network/useQuery';
 import { isEmpty } from '@/base/helpers/json';
 import { ContactBlock } from '../../shared/ContactBlock';
 import { FAQListCard } from '../components/FAQListCard';
@@ -18,15 +18,15 @@ export function HelpCenterView() {
   const t = useText();
   const { navigate } = useNavigation();
   const styles = Styles(useTokenizedTheme());
-  const topics = useRead(useLanguageInUse(), readTopics);
-  useLikelyNext('FAQWebView');
+  const topics = useQuery(useCurrentLanguage(), readTopics);
+  usePreloadedScreens('FAQWebView');
   return (
     <Screen
       header={<WithIconsContainer title={t('HelpCenter.title')} handleNavigation={goBackOrHome} />}
       footer={<ContactBlock />}
     >
       <Text style={styles.subtitle}>{t('HelpCenter.subtitle')}</Text>
-      <ReadBody read={topics} isEmpty={isEmpty}>
+      <QueryBody query={topics} isEmpty={isEmpty}>
         {list =>
           list.map(({ name, title, uri, icon }, index) => (
             <FAQListCard
@@ -38,7 +38,7 @@ export function HelpCenterView() {
             />
           ))
         }
-      </ReadBody>
+      </QueryBody>
     </Screen>
   );
 }

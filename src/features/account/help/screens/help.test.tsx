@@ -1,8 +1,8 @@
 import { fireEvent, screen, userEvent, waitFor } from '@testing-library/react-native';
 import { openBrowserAsync } from 'expo-web-browser';
-import { pass } from '../../../../../testing/clock';
+import { advanceClock } from '../../../../../testing/clock';
 import { signIn, startApplication } from '../../../../../testing/application';
-import { wasLed } from '../../../../../testing/person';
+import { hasFocusedError } from '../../../../../testing/person';
 import { drawScreens } from '../../../../../testing/screens';
 import { navigationRef, openRoute } from '@/base/navigation/ref';
 import type { RouteName } from '@/base/navigation/routes';
@@ -22,9 +22,9 @@ const press = async (name: string | RegExp, role = 'button') =>
   userEvent.setup({ advanceTimers: jest.advanceTimersByTime }).press(await screen.findByRole(role, { name }));
 const choose = async (field: RegExp, option: string) => {
   await press(field);
-  await pass(500);
+  await advanceClock(500);
   await press(option, 'radio');
-  await pass(500);
+  await advanceClock(500);
 };
 const type = (label: string, text: string) => fireEvent.changeText(screen.getByLabelText(label), text);
 const webViews = () => screen.root!.queryAll(({ type: kind }) => kind === ('WebView' as never));
@@ -33,7 +33,7 @@ const tickets = () => application.gateway.state.supportTickets;
 async function open(name: RouteName, params?: object) {
   await drawScreens([{ name: 'TabBar', component: Home }, ...helpScreens]);
   openRoute(name, params);
-  await pass(1000);
+  await advanceClock(1000);
 }
 
 beforeEach(async () => {
@@ -45,7 +45,7 @@ beforeEach(async () => {
 test('the help centre leads to answers, and from there to somebody who knows more', async () => {
   await open('HelpCenterView');
   await press('Returns and refunds');
-  await pass(500);
+  await advanceClock(500);
   expect(webViews().at(-1)!.props.source.uri).toMatch(/^http.*help-returns\?language=en$/);
   expect(recordedEvents('appAnalytics').map(({ given }) => given[1])).toContainEqual(
     expect.objectContaining({ screen_name: 'faq return', page_type: 'content page' }),
@@ -62,7 +62,7 @@ test('a guest’s message arrives once; a failure leaves it in the form', async 
   expect(screen.getByText('Please enter your name in English letters')).toBeOnTheScreen();
   await press('Send');
   expect(await screen.findByText('Please choose a service')).toBeOnTheScreen();
-  expect(wasLed()).toBe(true);
+  expect(hasFocusedError()).toBe(true);
   await type('Name', 'sara Ali');
   await type('E-mail address', 'sara@example.com');
   await type('Mobile number', '0501234567');
@@ -93,7 +93,7 @@ test('a guest’s message arrives once; a failure leaves it in the form', async 
   await press('Send');
   expect(screen.getByLabelText('Your message')).toBeDisabled();
   expect(screen.getByRole('button', { name: /^Topic/ })).toBeDisabled();
-  await pass(1000);
+  await advanceClock(1000);
   expect(await screen.findByText('Thank you, Sara!')).toBeOnTheScreen();
   expect(tickets()).toEqual([
     expect.objectContaining({ description: expect.stringContaining('971-501234567') }),
@@ -107,7 +107,7 @@ test('a guest’s message is there again after “Back”, with the country of t
   await type('Name', 'Sara Ali');
   await type('E-mail address', 'sara@example.com');
   await press(/\+971/);
-  await pass(500);
+  await advanceClock(500);
   await press(/^Australia/, 'radio');
   await type('Mobile number', '412345678');
   await choose(/^Service/, 'Appointments');
@@ -115,13 +115,13 @@ test('a guest’s message is there again after “Back”, with the country of t
   await type('Your message', 'My camera stays dark');
   const comeBack = async () => {
     navigationRef.goBack();
-    await pass(500);
+    await advanceClock(500);
     navigationRef.navigate('ContactUs');
-    await pass(1000);
+    await advanceClock(1000);
   };
   await comeBack();
   await press('Send');
-  await pass(500);
+  await advanceClock(500);
   expect(tickets()).toEqual([
     expect.objectContaining({ description: expect.stringMatching(/61-412345678 .*My camera stays dark/) }),
   ]);
@@ -133,7 +133,7 @@ test('another service has other topics', async () => {
   await drawScreens([{ name: 'TabBar', component: Home }, ...helpScreens]);
   await signIn('501000000');
   navigationRef.navigate('ContactUs');
-  await pass(1000);
+  await advanceClock(1000);
   expect(screen.getByText('Mariam Al Mazrouei')).toBeOnTheScreen();
   await choose(/^Service/, 'Appointments');
   await choose(/^Topic/, 'Video consultation');
@@ -164,9 +164,9 @@ test('a policy keeps the name its opener reports, and only pages of the web are 
     dynamic_props: { screen_name: 'Privacy Policy', page_type: 'content' },
   });
   navigationRef.goBack();
-  await pass(500);
+  await advanceClock(500);
   navigationRef.navigate('PrivacyPolicy', { title: 'About Us', uri: 'javascript:alert(1)' });
-  await pass(500);
+  await advanceClock(500);
   expect(screen.getByText('We couldn’t load this')).toBeOnTheScreen();
   expect(webViews()).toEqual([]);
   expect(navigationRef.getCurrentRoute()?.params).toMatchObject({

@@ -4,7 +4,7 @@ import { FlatList, RefreshControl, StyleSheet, Text, View } from 'react-native';
 import { ConfirmationModal } from '@/components/dialogs/ConfirmationModal';
 import { Skeleton } from '@/components/loaders/Skeleton';
 import { PlaceholderView } from '@/components/screen/PlaceholderView';
-import { ReadBody } from '@/components/screen/ReadBody';
+import { QueryBody } from '@/components/screen/QueryBody';
 import { analyticsDoctorCardClickListing } from '@/base/analytics/events/doctorCards';
 import { GA_EVENT_SCREEN_NAMES } from '@/base/analytics/names/eventScreens';
 import { INITIATION_SOURCES } from '@/base/analytics/names/homeEvents';
@@ -64,8 +64,8 @@ export function OwnDoctors() {
       {favourites.isGuest ? (
         nobody
       ) : (
-        <ReadBody
-          read={favourites.own}
+        <QueryBody
+          query={favourites.own}
           loading={
             <Skeleton shapes={[...doctorCardShapes, ...doctorCardShapes]} gap={16} style={styles.list} />
           }
@@ -78,7 +78,7 @@ export function OwnDoctors() {
               keyExtractor={({ id }) => id}
               contentContainerStyle={styles.list}
               refreshControl={
-                <RefreshControl refreshing={favourites.own.isLoading} onRefresh={favourites.own.readAgain} />
+                <RefreshControl refreshing={favourites.own.isLoading} onRefresh={favourites.own.refetch} />
               }
               ListHeaderComponent={
                 <View style={styles.head}>
@@ -91,9 +91,9 @@ export function OwnDoctors() {
                 </View>
               }
               ListEmptyComponent={
-                <ReadBody read={narrowing.found}>
+                <QueryBody query={narrowing.found}>
                   {() => <Text style={styles.text}>{t('DoctorListing.FilterPlacecholderText')}</Text>}
-                </ReadBody>
+                </QueryBody>
               }
               renderItem={({ item }) => (
                 <FilterDoctorListCard
@@ -104,7 +104,7 @@ export function OwnDoctors() {
               )}
             />
           )}
-        </ReadBody>
+        </QueryBody>
       )}
       {narrowing.filterList && (
         <MyDoctorFilter

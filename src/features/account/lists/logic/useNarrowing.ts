@@ -1,22 +1,22 @@
 import { useState } from 'react';
-import { useRead } from '@/server/network/useRead';
-import { ask } from '@/server/network/wrapper';
+import { useQuery } from '@/server/network/useQuery';
+import { sendRequest } from '@/server/network/wrapper';
 import { getDoctorFilter, getDoctorList } from '@/features/doctors/data/doctors';
 import type { DoctorItem } from '@/features/doctors/data/types';
-import { usePlace } from '@/features/places/shared/usePlace';
+import { useDistanceOrigin } from '@/features/places/shared/useDistanceOrigin';
 
 const mine = { isMyDoctor: true };
 
 /** Narrows the doctors whom somebody has marked, by what the server offers for them. */
 export function useNarrowing(own: readonly DoctorItem[]) {
-  const place = usePlace();
+  const place = useDistanceOrigin();
   const [isOpen, setIsOpen] = useState(false);
   const [wish, setWish] = useState({ params: {}, count: 0 });
   // With one or two doctors there is nothing to filter.
   const isUseful = own.length > 2;
-  const offered = useRead(isUseful ? mine : null, params => ask(getDoctorFilter, { params }));
-  const found = useRead(wish.count ? { ...wish.params, ...mine, pageSize: 100, ...place } : null, params =>
-    ask(getDoctorList, { params }),
+  const offered = useQuery(isUseful ? mine : null, params => sendRequest(getDoctorFilter, { params }));
+  const found = useQuery(wish.count ? { ...wish.params, ...mine, pageSize: 100, ...place } : null, params =>
+    sendRequest(getDoctorList, { params }),
   );
   const ids = found.data?.data?.map(({ id }) => id);
   return {

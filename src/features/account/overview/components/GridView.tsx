@@ -1,6 +1,6 @@
 import { Children } from 'react';
 import { StyleSheet, useWindowDimensions, View } from 'react-native';
-import { roomForWords } from '@/base/helpers/fittingLetters';
+import { roomForWords } from '@/base/helpers/fittingFontSize';
 import { useTokenizedTheme } from '@/base/theme/tokenized';
 import type { RowProps } from './rowProps';
 

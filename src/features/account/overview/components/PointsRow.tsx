@@ -1,12 +1,12 @@
 import { View } from 'react-native';
 import { useSelector } from 'react-redux';
 import { GA_MORE } from '@/base/analytics/names/homeEvents';
-import { holderId } from '@/base/store/patient';
+import { accountHolderId } from '@/base/store/patient';
 import { SecurePoints } from '@/features/loyalty/shared/SecurePoints';
 
 /** The points of whoever has signed in. Guests have none, whatever the editors' template says. */
 export function PointsRow() {
-  if (!useSelector(holderId)) return null;
+  if (!useSelector(accountHolderId)) return null;
   return (
     <View style={{ marginHorizontal: 16, marginTop: 16 }}>
       <SecurePoints screenName="more_menu" location={GA_MORE.BOTTOM_SHEET} />

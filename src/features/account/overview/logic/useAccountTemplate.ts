@@ -2,15 +2,15 @@ import { useSelector } from 'react-redux';
 import { useOnReturn } from '@/base/navigation/useOnReturn';
 import { store } from '@/base/store/handle';
 import { contentCacheCreators, keptPage } from '@/base/store/slices/contentCache';
-import { useLanguageInUse } from '@/base/texts/text';
+import { useCurrentLanguage } from '@/base/texts/text';
 import { cmsCommonResult, type AccountRow } from '@/features/account/data/accountPage';
-import { useRead } from '@/server/network/useRead';
-import { ask } from '@/server/network/wrapper';
+import { useQuery } from '@/server/network/useQuery';
+import { sendRequest } from '@/server/network/wrapper';
 
 const pageType = 'NATIVE_ACCOUNT_PAGE';
 
 async function callFetchCMSAPI() {
-  const { data } = await ask(cmsCommonResult, { params: { pageType } });
+  const { data } = await sendRequest(cmsCommonResult, { params: { pageType } });
   const template = data?.template ?? [];
   store.dispatch(contentCacheCreators.setHomeCMSData({ pageId: pageType, xInOne: template }));
   return template;
@@ -19,7 +19,7 @@ async function callFetchCMSAPI() {
 /** The page as the content service last described it, also without a network. It is asked for whenever one comes here. */
 export function useAccountTemplate() {
   const kept = useSelector(keptPage<AccountRow>(pageType, 'components', 'banners'));
-  const page = useRead(useLanguageInUse(), callFetchCMSAPI);
-  useOnReturn(page.readAgain);
+  const page = useQuery(useCurrentLanguage(), callFetchCMSAPI);
+  useOnReturn(page.refetch);
   return { ...page, data: page.data ?? kept };
 }

@@ -10,14 +10,14 @@ import { GA_SCREEN_NAME } from '@/base/analytics/names/screenNames';
 import { configValue } from '@/base/helpers/appConfig';
 import { isValidUrl } from '@/base/helpers/links';
 import { openRoute } from '@/base/navigation/ref';
-import { useLikelyNext } from '@/base/navigation/useLikelyNext';
+import { usePreloadedScreens } from '@/base/navigation/usePreloadedScreens';
 import { store } from '@/base/store/handle';
 import { userPreferencesCreators } from '@/base/store/slices/userPreferences';
 import type { RootState } from '@/base/store/state';
 import { useText } from '@/base/texts/text';
 import { appConfigSelector } from '@/server/configuration/appConfig';
 import { useHomeCDMServices } from '@/features/programmes/shared/useHomeCDMServices';
-import { useAct } from '@/server/network/useAct';
+import { useMutation } from '@/server/network/useMutation';
 import { signInWithBiometrics } from '@/server/session/biometrics/BiometricPopUp';
 import { useLogout } from '@/features/person/shared/useLogout';
 import { destinations, policies } from './destinations';
@@ -45,15 +45,15 @@ export function useActions() {
   const isGuest = useSelector((state: RootState) => !state.userReducer.loggedInUser.userId);
   const { eligibility } = useHomeCDMServices({ findsDoctor: false });
   const logout = useLogout();
-  const signIn = useAct(() =>
+  const signIn = useMutation(() =>
     signInWithBiometrics({ navigation, referrerPage: 'account', isReported: true }),
   );
-  useLikelyNext(isGuest ? 'LoginSSO' : 'ProfileDetails');
+  usePreloadedScreens(isGuest ? 'LoginSSO' : 'ProfileDetails');
 
   function goToLogin() {
     analyticsAccountSignIn();
     store.dispatch(userPreferencesCreators.setGAInitiationSource({ initiationSource: 'account' }));
-    void signIn.run();
+    void signIn.mutate();
   }
 
   function toScreen(action: string) {

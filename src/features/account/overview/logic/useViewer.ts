@@ -3,11 +3,11 @@ import { useSelector } from 'react-redux';
 import { FLAG_KEYS, FLAGSMITH_FLAGS, useEndFlagObject } from '@/base/helpers/flags';
 import { App_Common_Configs } from '@/base/helpers/flagsAppCommon';
 import { RouteContext } from '@/base/navigation/RouteContext';
-import { holderId } from '@/base/store/patient';
+import { accountHolderId } from '@/base/store/patient';
 import type { RootState } from '@/base/store/state';
 import { checkPatientInTavrinHis, profiles } from '@/features/person/data/profiles';
-import { useReadAside } from '@/server/network/useReadAside';
-import { ask } from '@/server/network/wrapper';
+import { useOptionalQuery } from '@/server/network/useOptionalQuery';
+import { sendRequest } from '@/server/network/wrapper';
 import type { Viewer } from './visibleRows';
 
 /** The person who looks at the account page, and what is switched on for them. */
@@ -15,7 +15,9 @@ export function useViewer(): Viewer {
   const user = useSelector((state: RootState) => state.userReducer.loggedInUser);
   const hospital = useSelector((state: RootState) => profiles.slots.checkPatientInTavrinHis(state).data);
   // Some rows are for patients of our hospitals alone, whether they have been to the pharmacy or not.
-  useReadAside(useSelector(holderId) || null, userId => ask(checkPatientInTavrinHis, { params: { userId } }));
+  useOptionalQuery(useSelector(accountHolderId) || null, userId =>
+    sendRequest(checkPatientInTavrinHis, { params: { userId } }),
+  );
   const referral = useSelector((state: RootState) => state.velmocore.referralEligibility?.data);
   const isReferralOpen = useEndFlagObject({
     flag: FLAGSMITH_FLAGS.AE_APP_REFERRAL,

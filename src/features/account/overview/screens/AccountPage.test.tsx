@@ -1,5 +1,5 @@
 import { screen, userEvent, waitFor } from '@testing-library/react-native';
-import { pass } from '../../../../../testing/clock';
+import { advanceClock } from '../../../../../testing/clock';
 import { signIn, startApplication } from '../../../../../testing/application';
 import { drawScreens } from '../../../../../testing/screens';
 import { createStack, type ScreenEntry } from '@/base/navigation/createStack';
@@ -12,8 +12,8 @@ import { openAddress } from '@/platform/openAddress';
 import { getAppConfig } from '@/server/configuration/appConfig';
 import { ensureGuestToken } from '@/server/session/guestToken';
 import { logoutProcess } from '@/server/session/logout';
-import { ask } from '@/server/network/wrapper';
-import { actFor } from '@/features/person/data/family';
+import { sendRequest } from '@/server/network/wrapper';
+import { switchPatient } from '@/features/person/data/family';
 import { PointsRow } from '../components/PointsRow';
 import { accountPage } from '../routes';
 
@@ -33,13 +33,13 @@ async function open(...others: string[]) {
   // A sign-in ends at home.
   const Tabs = createStack([{ ...accountPage, name: 'Home' } as unknown as ScreenEntry]);
   await drawScreens([{ name: 'TabBar', component: Tabs }, ...others.map(named)]);
-  await pass(1000);
+  await advanceClock(1000);
 }
 
 beforeEach(async () => {
   application = await startApplication();
   await ensureGuestToken();
-  await ask(getAppConfig);
+  await sendRequest(getAppConfig);
   fillAppCommonConfigs();
   forgetRecordedEvents();
 });
@@ -58,7 +58,7 @@ test('a guest is led to the sign-in, and finds neither the way out nor what isn�
 
 test('a guest has no points, whatever the editors’ page says', async () => {
   await drawScreens([{ name: 'TabBar', component: PointsRow }]);
-  await pass(1000);
+  await advanceClock(1000);
   expect(screen.queryByRole('button')).toBeNull();
   await signIn(MARIAM);
   expect(await screen.findByRole('button')).toBeOnTheScreen();
@@ -67,10 +67,10 @@ test('a guest has no points, whatever the editors’ page says', async () => {
 test('somebody signed in opens what is theirs, and each press is reported once', async () => {
   await open('MyInsurance', 'MyRecords', 'PrivacyPolicy');
   await signIn(MARIAM);
-  await pass(1000);
+  await advanceClock(1000);
   // The card is the account holder's, whoever of the family is in use.
-  actFor(store.getState().userReducer.loggedInUser.userProfileList[1]!.resource);
-  await pass(0);
+  switchPatient(store.getState().userReducer.loggedInUser.userProfileList[1]!.resource);
+  await advanceClock(0);
   expect(screen.getByRole('button', { name: /^MA.*Mariam Al Mazrouei/ })).toBeOnTheScreen();
   // Our hospitals know her.
   expect(screen.getByRole('button', { name: 'Your hospital file' })).toBeOnTheScreen();
@@ -87,7 +87,7 @@ test('somebody signed in opens what is theirs, and each press is reported once',
   ]);
 
   navigationRef.goBack();
-  await pass(500);
+  await advanceClock(500);
   await press('Privacy policy');
   expect(openNow()).toMatchObject({
     name: 'PrivacyPolicy',
@@ -101,7 +101,7 @@ test('without a network the page is as it was last, and after a first failure it
   expect(screen.getByText('You’re offline')).toBeOnTheScreen();
   application.setOnline(true);
   await press('Try again');
-  await pass(1000);
+  await advanceClock(1000);
   expect(screen.getByRole('button', { name: 'Settings' })).toBeOnTheScreen();
 
   await screen.unmount();

@@ -1,7 +1,7 @@
 import { ACCOUNT_KEY } from '@/base/constants/content';
 import { useText } from '@/base/texts/text';
 import { HeaderWithIcons } from '@/components/headers/HeaderWithIcons';
-import { ReadBody } from '@/components/screen/ReadBody';
+import { QueryBody } from '@/components/screen/QueryBody';
 import { Screen } from '@/components/screen/Screen';
 import { Banners } from '@/features/content/shared/Banners';
 import { NotificationBell } from '@/features/health/shared/NotificationBell';
@@ -32,7 +32,7 @@ export function AccountPage() {
         />
       }
     >
-      <ReadBody read={template} loading={<AccountSkeleton />} isEmpty={isEmpty}>
+      <QueryBody query={template} loading={<AccountSkeleton />} isEmpty={isEmpty}>
         {entries =>
           withoutDeadEnds(withEnvironments(visibleRows(entries, viewer)), action => !!actionOf(action)).map(
             (row, index) => {
@@ -43,7 +43,7 @@ export function AccountPage() {
             },
           )
         }
-      </ReadBody>
+      </QueryBody>
     </Screen>
   );
 }

@@ -10,21 +10,21 @@ import LockKeyhole from 'lucide-react-native/icons/lock-keyhole';
 import ScanFace from 'lucide-react-native/icons/scan-face';
 import { CommonImages } from '@/base/pictures/commonImages';
 import { EmiratesFlag, SaudiFlag } from '@/base/pictures/flags';
-import { line, type Picture } from '@/base/pictures/picture';
+import { lineIcon, type Picture } from '@/base/pictures/picture';
 
 /** Pictures of the settings screens. */
 export const MySettingsImages = {
   ARROW_RIGHT: CommonImages.IC_RIGHT_INDICATOR,
-  BELL: line(Bell),
-  LOCK: line(LockKeyhole),
-  PASSWORD: line(EyeOff),
-  VISIBLE_PASSWORD: line(Eye),
-  VALID_CHECK: line(CircleCheck),
-  INVALID_CHECK: line(Circle),
-  FINGERPRINT: line(Fingerprint),
-  FACE_SCAN: line(ScanFace),
-  LANGUAGE: line(Languages),
-  COUNTRY: line(Globe),
+  BELL: lineIcon(Bell),
+  LOCK: lineIcon(LockKeyhole),
+  PASSWORD: lineIcon(EyeOff),
+  VISIBLE_PASSWORD: lineIcon(Eye),
+  VALID_CHECK: lineIcon(CircleCheck),
+  INVALID_CHECK: lineIcon(Circle),
+  FINGERPRINT: lineIcon(Fingerprint),
+  FACE_SCAN: lineIcon(ScanFace),
+  LANGUAGE: lineIcon(Languages),
+  COUNTRY: lineIcon(Globe),
   KSA_FLAG: SaudiFlag,
   UAE_FLAG: EmiratesFlag,
 } satisfies Record<string, Picture>;

@@ -1,6 +1,6 @@
 import { StyleSheet, Text, View } from 'react-native';
 import { Graphic } from '@/components/images/Graphic';
-import { ReadAs } from '@/components/visibility/ReadAs';
+import { ScreenReaderText } from '@/components/visibility/ScreenReaderText';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { passwordRules } from '../logic/passwordRules';
@@ -31,7 +31,7 @@ export function PasswordRules({ password }: { password: string }) {
         )}
       </View>
       {rules.map(rule => (
-        <ReadAs
+        <ScreenReaderText
           key={rule.text}
           text={rule.isMet ? `${t(rule.text)}: ${t('Field.ruleMet')}` : t(rule.text)}
           style={styles.row}
@@ -41,7 +41,7 @@ export function PasswordRules({ password }: { password: string }) {
             style={[styles.mark, rule.isMet && styles.validMark]}
           />
           <Text style={[styles.rule, rule.isMet && styles.validRule]}>{t(rule.text)}</Text>
-        </ReadAs>
+        </ScreenReaderText>
       ))}
     </View>
   );

@@ -2,7 +2,7 @@ import { StyleSheet, Text, View } from 'react-native';
 import { Press } from '@/components/buttons/Press';
 import { Toggle } from '@/components/choices/Toggle';
 import { Graphic } from '@/components/images/Graphic';
-import { inOneBreath } from '@/components/visibility/inOneBreath';
+import { joinLabels } from '@/components/visibility/joinLabels';
 import type { Picture } from '@/base/pictures/picture';
 import { isRTL } from '@/base/texts/language';
 import { hexToRgba } from '@/base/theme/hexToRgba';
@@ -34,7 +34,7 @@ export function SettingsLine({ icon, title, value, isOn, ...given }: SettingsLin
       <Press
         accessibilityRole={isSwitch ? 'switch' : 'button'}
         aria-checked={isOn}
-        accessibilityLabel={inOneBreath(title, value)}
+        accessibilityLabel={joinLabels(title, value)}
         disabled={given.disabled}
         onPress={given.onPress}
         heldOpacity={0.6}

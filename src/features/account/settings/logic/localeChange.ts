@@ -3,7 +3,7 @@ import { handleAppEnvConfiguration } from '@/server/network/environment';
 import type { ApiError } from '@/server/network/send';
 import { SESSION_EXPIRED } from '@/server/network/tokenCheck';
 import { errorToast } from '@/server/network/toasts';
-import { ask } from '@/server/network/wrapper';
+import { sendRequest } from '@/server/network/wrapper';
 import { endMarketSession } from '@/server/session/market';
 import { LANGUAGE_CHANGED, updateWindowObject } from '@/server/session/windowValues';
 import { store } from '@/base/store/handle';
@@ -22,7 +22,7 @@ import {
 import { ERROR_ANALYTICS } from '@/base/constants/errors';
 import { saveValueToAsyncStorage } from '@/base/helpers/deviceStorage';
 import { fetchFlagsFor } from '@/base/helpers/flags';
-import { PATIENCE_MS } from '@/base/helpers/promises';
+import { SHORT_TIMEOUT_MS } from '@/base/helpers/promises';
 import { hasTexts, updateLocaleCheck } from '@/base/texts/language';
 import { connectivity } from '@/platform/connectivity';
 import { device } from '@/platform/device';
@@ -52,7 +52,7 @@ async function tellServer(data: ReturnType<typeof localeOf>) {
   if (!userId && connectivity.isConnected() === false) throw unanswered;
   if (!userId) return;
   try {
-    await ask(updateLocaleData, { params: { userId, data }, patience: PATIENCE_MS });
+    await sendRequest(updateLocaleData, { params: { userId, data }, timeoutMs: SHORT_TIMEOUT_MS });
   } catch (error) {
     const { errorCode } = error as ApiError;
     if (typeof errorCode !== 'number' || errorCode === SESSION_EXPIRED) throw error;

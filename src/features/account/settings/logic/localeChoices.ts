@@ -2,7 +2,7 @@ import { useSelector } from 'react-redux';
 import type { RootState } from '@/base/store/state';
 import type { CountryCode, LanguageCode } from '@/base/constants/app';
 import type { Picture } from '@/base/pictures/picture';
-import { useLanguageInUse, useText, type Lookup } from '@/base/texts/text';
+import { useCurrentLanguage, useText, type Lookup } from '@/base/texts/text';
 import { MySettingsImages } from '../components/MySettingsImages';
 
 /** A country or a language to choose. */
@@ -33,6 +33,6 @@ export function useLocaleNames() {
   const country = useSelector(
     (state: RootState) => state.userReducer.storedCountryCode as CountryCode | null,
   );
-  const language = useLanguageInUse() as LanguageCode;
+  const language = useCurrentLanguage() as LanguageCode;
   return { country: country ? countryName(country, t) : undefined, language: languageNames[language] };
 }

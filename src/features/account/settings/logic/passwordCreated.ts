@@ -1,10 +1,10 @@
 import { useEffect } from 'react';
 import { useSelector } from 'react-redux';
-import { ask } from '@/server/network/wrapper';
+import { sendRequest } from '@/server/network/wrapper';
 import { changeLoggedInUser } from '@/base/store/changeUser';
 import { store } from '@/base/store/handle';
 import { getExtension, withExtension } from '@/base/helpers/fhir';
-import { accountHolder, holderId } from '@/base/store/patient';
+import { accountHolder, accountHolderId } from '@/base/store/patient';
 import { getPatientProfile } from '@/features/person/data/profiles';
 import { errorToast } from '@/server/network/toasts';
 
@@ -23,8 +23,8 @@ export function rememberPassword(isCreated: boolean) {
 
 /** Asks the server whether the account has a password. */
 export async function readPasswordCreated() {
-  const params = { resourceType: 'Patient', userId: holderId(store.getState()) } as const;
-  const profile = await ask(getPatientProfile, { params, showLoader: false });
+  const params = { resourceType: 'Patient', userId: accountHolderId(store.getState()) } as const;
+  const profile = await sendRequest(getPatientProfile, { params, showLoader: false });
   const isCreated = getExtension(profile.extension, 'passwordCreated') === true;
   rememberPassword(isCreated);
   return isCreated;
@@ -32,7 +32,7 @@ export async function readPasswordCreated() {
 
 /** Whether the account has a password; nothing while nobody knows. */
 export function usePasswordCreated() {
-  const userId = useSelector(holderId);
+  const userId = useSelector(accountHolderId);
   useEffect(() => {
     if (userId) readPasswordCreated().catch(errorToast);
   }, [userId]);

@@ -2,7 +2,7 @@ import { resetToHome } from '@/base/navigation/home';
 import { authCreateEmailPassword, authUpdateEmailPassword } from '@/server/network/authService';
 import { handleAuthSentryMessage } from '@/server/network/errorTexts';
 import type { ApiError } from '@/server/network/send';
-import { ask } from '@/server/network/wrapper';
+import { sendRequest } from '@/server/network/wrapper';
 import { logoutProcess } from '@/server/session/logout';
 import { store } from '@/base/store/handle';
 import { hideLoader, showLoader } from '@/base/store/slices/commonUI';
@@ -13,9 +13,9 @@ import { GA_SCREEN_NAME } from '@/base/analytics/names/screenNames';
 import { handleErrorMessage } from '@/base/helpers/errors';
 import { readPasswordCreated, rememberPassword } from './passwordCreated';
 import type { Passwords } from './passwordRules';
-import { pause } from '@/base/helpers/promises';
+import { delay } from '@/base/helpers/promises';
 import { accountHolder } from '@/base/store/patient';
-import { authErrorToast, concernsNobody, successToast } from '@/server/network/toasts';
+import { authErrorToast, isSilentError, successToast } from '@/server/network/toasts';
 
 /** How long the toast of a success is shown. */
 const TOAST_MS = 3000;
@@ -29,7 +29,7 @@ function accountEmail() {
 
 /** The report names the screen and the refusal, never the person. */
 function tellFailure(error: ApiError) {
-  if (!concernsNobody(error)) handleAuthSentryMessage(GA_SCREEN_NAME.Main_Settings, error);
+  if (!isSilentError(error)) handleAuthSentryMessage(GA_SCREEN_NAME.Main_Settings, error);
   authErrorToast(error);
 }
 
@@ -37,7 +37,7 @@ function tellFailure(error: ApiError) {
 export async function changePasswordAPICall({ current, next, repeated }: Passwords) {
   store.dispatch(showLoader());
   try {
-    const { status, body } = await ask(authUpdateEmailPassword, {
+    const { status, body } = await sendRequest(authUpdateEmailPassword, {
       params: {
         email: accountEmail(),
         currentPassword: current,
@@ -50,7 +50,7 @@ export async function changePasswordAPICall({ current, next, repeated }: Passwor
     // On some phones the loader would lie over the toast.
     store.dispatch(hideLoader());
     successToast(body?.message);
-    await pause(TOAST_MS);
+    await delay(TOAST_MS);
     await logoutProcess({
       sentryLogName: SENTRY_LOG.CLEAR_TOKEN_CHANGEPASSWORD,
       guestTokenSuccessCallback: resetToHome,
@@ -59,7 +59,7 @@ export async function changePasswordAPICall({ current, next, repeated }: Passwor
   } catch (raised) {
     const error = raised as ApiError;
     tellFailure(error);
-    if (concernsNobody(error) || error.errorCode === ERROR_ANALYTICS.NETWORK_ERR) return;
+    if (isSilentError(error) || error.errorCode === ERROR_ANALYTICS.NETWORK_ERR) return;
     analyticsPasswordError(
       handleErrorMessage(error, { messageOnly: true }),
       errorType[error.errorCode] ?? errorType.default,
@@ -72,7 +72,7 @@ export async function changePasswordAPICall({ current, next, repeated }: Passwor
 /** Gives the account its first password. False when the server refuses it. */
 export async function createPasswordAPICall({ next, repeated }: Passwords) {
   try {
-    const { status, body } = await ask(authCreateEmailPassword, {
+    const { status, body } = await sendRequest(authCreateEmailPassword, {
       params: { email: accountEmail(), confirmPassword: repeated, password: next },
     });
     if (status === 200) {

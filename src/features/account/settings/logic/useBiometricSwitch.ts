@@ -1,6 +1,6 @@
 import { useState } from 'react';
-import { useAct } from '@/server/network/useAct';
-import { useWhenSeen } from '@/base/navigation/useWhenSeen';
+import { useMutation } from '@/server/network/useMutation';
+import { useOnVisible } from '@/base/navigation/useOnVisible';
 import { unregisterPhone } from '@/server/session/biometrics/registration';
 import { BIOMETRIC_ERROR_NO_HARDWARE, isSensorAvailable } from '@/server/session/biometrics/sensor';
 import { AsyncStorageKey, getValueFromAsyncStorage } from '@/base/helpers/deviceStorage';
@@ -26,9 +26,9 @@ export function useBiometricSwitch() {
       isOn: isSensorReady && stored === 'true',
     });
   }
-  useWhenSeen(handleAppStateChange);
+  useOnVisible(handleAppStateChange);
 
-  const { run, isActing } = useAct(async () => {
+  const { mutate, isPending } = useMutation(async () => {
     if (!isReady) return errorMessageToast(getLocalizedText('Settings.biometricNotSetUp'));
     try {
       await (isOn ? unregisterPhone() : enableBiometricSetting());
@@ -38,5 +38,5 @@ export function useBiometricSwitch() {
     await handleAppStateChange();
   });
 
-  return { hasHardware, isOn, isActing, change: () => void run() };
+  return { hasHardware, isOn, isPending, change: () => void mutate() };
 }

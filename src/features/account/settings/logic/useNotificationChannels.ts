@@ -1,8 +1,8 @@
 import { useRef } from 'react';
 import { useSelector } from 'react-redux';
-import { useRead } from '@/server/network/useRead';
+import { useQuery } from '@/server/network/useQuery';
 import { useSwitches } from '@/server/network/useSwitches';
-import { ask } from '@/server/network/wrapper';
+import { sendRequest } from '@/server/network/wrapper';
 import type { RootState } from '@/base/store/state';
 import {
   getNotificationSettings,
@@ -30,11 +30,11 @@ function flagsIn({ status, data }: Answer): Flags {
 }
 
 const readSettings = async (userId: string) =>
-  flagsIn(await ask(getNotificationSettings, { params: { userId, params: { userType } } }));
+  flagsIn(await sendRequest(getNotificationSettings, { params: { userId, params: { userType } } }));
 
 const updateSettings = async (userId: string, { isInApp, isEmail, isSMS }: Flags) =>
   flagsIn(
-    await ask(updateNotificationSettings, {
+    await sendRequest(updateNotificationSettings, {
       params: { userId, params: { userType, isInApp, isEmail, isSMS } },
     }),
   );
@@ -42,14 +42,14 @@ const updateSettings = async (userId: string, { isInApp, isEmail, isSMS }: Flags
 /** The ways by which the server may reach somebody. A switched one shows at once and is saved behind it. */
 export function useNotificationChannels() {
   const userId = useSelector((state: RootState) => state.userReducer.loggedInUser.userId);
-  const read = useRead(userId || null, readSettings);
+  const read = useQuery(userId || null, readSettings);
   const flags = read.data ?? atStart;
   /** What the latest change has confirmed: each changes its own flag in that. */
   const confirmed = useRef<Flags>(undefined);
   const { wished, turn } = useSwitches(async (channel: Channel, isOn) => {
     const known = confirmed.current ?? read.data ?? (await readSettings(userId));
     confirmed.current = await updateSettings(userId, { ...known, [channel]: isOn });
-    read.show(confirmed.current);
+    read.setData(confirmed.current);
   });
   const isOn = (channel: Channel) => wished(channel) ?? flags[channel];
   return {

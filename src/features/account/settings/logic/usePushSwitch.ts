@@ -1,6 +1,6 @@
 import { useSelector } from 'react-redux';
-import { useAct } from '@/server/network/useAct';
-import { useWhenSeen } from '@/base/navigation/useWhenSeen';
+import { useMutation } from '@/server/network/useMutation';
+import { useOnVisible } from '@/base/navigation/useOnVisible';
 import { store } from '@/base/store/handle';
 import { openDialog } from '@/base/store/slices/commonUI';
 import type { RootState } from '@/base/store/state';
@@ -36,7 +36,7 @@ async function changePermission() {
 /** The push messages of this phone. Where it asks for no permission there is nothing to switch. */
 export function usePushSwitch() {
   const isOn = useSelector(isEnabled);
-  useWhenSeen(checkNotifications);
-  const { run, isActing } = useAct(changePermission);
-  return { isShown: permissions.notifications.isNeeded, isOn, isActing, change: () => void run() };
+  useOnVisible(checkNotifications);
+  const { mutate, isPending } = useMutation(changePermission);
+  return { isShown: permissions.notifications.isNeeded, isOn, isPending, change: () => void mutate() };
 }

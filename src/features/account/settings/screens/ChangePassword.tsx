@@ -3,9 +3,9 @@ import { useState } from 'react';
 import { Keyboard, Text, View } from 'react-native';
 import { analyticsPasswordError } from '@/base/analytics/events/password';
 import type { ScreenProps } from '@/base/navigation/routes';
-import { useAct } from '@/server/network/useAct';
+import { useMutation } from '@/server/network/useMutation';
 import { ThemedSubmitButton } from '@/components/buttons/ThemedSubmitButton';
-import { useWayToField } from '@/components/fields/useWayToField';
+import { useScrollToField } from '@/components/fields/useScrollToField';
 import { HelpPopup } from '@/components/headers/HelpPopup';
 import { Screen } from '@/components/screen/Screen';
 import { useText, type TextKey } from '@/base/texts/text';
@@ -40,10 +40,10 @@ export function ChangePassword({ route }: ScreenProps<'ChangePassword'>) {
   const text = texts[isChange ? 'change' : 'create'];
   const [values, setValues] = useState<Passwords>({ current: '', next: '', repeated: '' });
   const [errors, setErrors] = useState<ReturnType<typeof passwordErrors>>({});
-  const { scroll, at, leadTo } = useWayToField<keyof Passwords>();
+  const { scroll, at, scrollToField } = useScrollToField<keyof Passwords>();
   const [isHelpOpen, setIsHelpOpen] = useState(false);
 
-  const { run, isActing } = useAct(async () => {
+  const { mutate, isPending } = useMutation(async () => {
     const found = passwordErrors(values, isChange);
     setErrors(found);
     Keyboard.dismiss();
@@ -54,7 +54,7 @@ export function ChangePassword({ route }: ScreenProps<'ChangePassword'>) {
     else if ((await createPasswordAPICall(values)) && navigation.isFocused()) navigation.goBack();
     return undefined;
   });
-  const submit = async () => leadTo(await run());
+  const submit = async () => scrollToField(await mutate());
 
   const field = (name: keyof Passwords, title: TextKey, isLast = false) => (
     <View {...at(name)}>
@@ -83,7 +83,7 @@ export function ChangePassword({ route }: ScreenProps<'ChangePassword'>) {
               {t('ChangePassword.signInAgain')}
             </Text>
           )}
-          <ThemedSubmitButton title={t(text.submit)} disabled={isActing} onPress={() => void submit()} />
+          <ThemedSubmitButton title={t(text.submit)} disabled={isPending} onPress={() => void submit()} />
         </>
       }
     >

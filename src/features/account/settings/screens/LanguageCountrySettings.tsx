@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { StyleSheet, Text } from 'react-native';
 import { useSelector } from 'react-redux';
 import type { ScreenProps } from '@/base/navigation/routes';
-import { useAct } from '@/server/network/useAct';
+import { useMutation } from '@/server/network/useMutation';
 import type { RootState } from '@/base/store/state';
 import { ThemedSubmitButton } from '@/components/buttons/ThemedSubmitButton';
 import { ConfirmationModal } from '@/components/dialogs/ConfirmationModal';
@@ -39,7 +39,7 @@ export function LanguageCountrySettings({ route: { params } }: ScreenProps<'Lang
   const [chosen, setChosen] = useState(inUse);
   const [isAsking, setIsAsking] = useState(false);
 
-  const change = useAct(() =>
+  const change = useMutation(() =>
     updateLanguageCode(
       isCountry ? { country: chosen as CountryCode } : { language: chosen as LanguageCode },
       category,
@@ -60,8 +60,8 @@ export function LanguageCountrySettings({ route: { params } }: ScreenProps<'Lang
       footer={
         <ThemedSubmitButton
           title={t('LanguageCountrySettings.apply')}
-          disabled={!chosen || chosen === inUse || change.isActing}
-          onPress={() => (warnings.length ? setIsAsking(true) : void change.run())}
+          disabled={!chosen || chosen === inUse || change.isPending}
+          onPress={() => (warnings.length ? setIsAsking(true) : void change.mutate())}
         />
       }
     >
@@ -88,7 +88,7 @@ export function LanguageCountrySettings({ route: { params } }: ScreenProps<'Lang
           rightBtTitle={t('LanguageCountrySettings.confirm')}
           onRighButtonClick={() => {
             setIsAsking(false);
-            void change.run();
+            void change.mutate();
           }}
         />
       )}

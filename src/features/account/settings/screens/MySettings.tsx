@@ -1,9 +1,9 @@
 import { useNavigation } from '@react-navigation/native';
 import { StyleSheet, View } from 'react-native';
 import { useSelector } from 'react-redux';
-import { useLikelyNext } from '@/base/navigation/useLikelyNext';
+import { usePreloadedScreens } from '@/base/navigation/usePreloadedScreens';
 import type { RouteName } from '@/base/navigation/routes';
-import { useAct } from '@/server/network/useAct';
+import { useMutation } from '@/server/network/useMutation';
 import type { RootState } from '@/base/store/state';
 import { Screen } from '@/components/screen/Screen';
 import { FLAGSMITH_FLAGS, useFlagEnabled } from '@/base/helpers/flags';
@@ -39,10 +39,10 @@ export function MySettings() {
   const logout = useLogout();
 
   // They open at once, also for somebody who loses the network here.
-  useLikelyNext(...pages);
+  usePreloadedScreens(...pages);
 
   // Asks first, or somebody could be led to create a password that exists.
-  const password = useAct(async () => {
+  const password = useMutation(async () => {
     try {
       navigate('ChangePassword', { passwordCreated: passwordCreated ?? (await readPasswordCreated()) });
     } catch (error) {
@@ -61,11 +61,11 @@ export function MySettings() {
       onPress: () => navigate('LanguageCountrySettings', { title: t('Settings.languageItem') }),
     },
     notification: { onPress: () => navigate('NotificationSetting') },
-    password: { onPress: () => void password.run(), disabled: password.isActing },
-    biometric: { onPress: biometric.change, isOn: biometric.isOn, disabled: biometric.isActing },
+    password: { onPress: () => void password.mutate(), disabled: password.isPending },
+    biometric: { onPress: biometric.change, isOn: biometric.isOn, disabled: biometric.isPending },
     logout: {
       onPress: logout.begin,
-      disabled: logout.isActing,
+      disabled: logout.isPending,
       tintColor: text.caution_action,
       txtColor: text.caution_action,
     },

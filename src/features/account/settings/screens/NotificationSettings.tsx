@@ -52,7 +52,7 @@ export function NotificationSettings() {
         <SettingsLine
           title={t('NotificationSettings.push')}
           isOn={push.isOn}
-          disabled={push.isActing}
+          disabled={push.isPending}
           hideDivider
           onPress={() => {
             report(t('NotificationSettings.push'), channels.isPushWanted);

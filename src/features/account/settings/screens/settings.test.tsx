@@ -1,16 +1,16 @@
 import { act, fireEvent, screen, userEvent, waitFor } from '@testing-library/react-native';
 import { AppState } from 'react-native';
 import { hashPassword, isPassword } from '../../../../../gateway/passwords';
-import { pass } from '../../../../../testing/clock';
+import { advanceClock } from '../../../../../testing/clock';
 import { signIn, startApplication } from '../../../../../testing/application';
 import { drawScreens } from '../../../../../testing/screens';
-import { press, type, wasLed } from '../../../../../testing/person';
+import { press, type, hasFocusedError } from '../../../../../testing/person';
 import { createStack } from '@/base/navigation/createStack';
 import { navigationRef } from '@/base/navigation/ref';
 import { handleAppEnvConfiguration } from '@/server/network/environment';
 import { appConfigSelector, getAppConfig } from '@/server/configuration/appConfig';
 import { refreshTokenOf } from '@/server/network/tokenSelectors';
-import { ask } from '@/server/network/wrapper';
+import { sendRequest } from '@/server/network/wrapper';
 import { logoutProcess } from '@/server/session/logout';
 import { store } from '@/base/store/handle';
 import { closeDialog } from '@/base/store/slices/commonUI';
@@ -93,7 +93,7 @@ describe('the password', () => {
     await press('Create a password');
     await submit('Create password');
     expect(screen.getByText('Please enter a new password')).toBeOnTheScreen();
-    expect(wasLed()).toBe(true);
+    expect(hasFocusedError()).toBe(true);
     await fill(['New password', PASSWORD], ['Enter the password again', PASSWORD]);
     await submit('Create password');
     expect(await screen.findByRole('button', { name: 'Change password' })).toBeOnTheScreen();
@@ -158,7 +158,7 @@ describe('the password', () => {
     await type('Current password', PASSWORD);
     await submit('Change password');
     await waitFor(() => expect(toast()).toBe('Your password has been saved.'));
-    await pass(3000);
+    await advanceClock(3000);
     await waitFor(() => expect(openNow()).toBe('Home'));
     expect(preferences().loggedInUser.userId).toBe('');
     expect(isPassword(next, account().passwordHash)).toBe(true);
@@ -212,7 +212,7 @@ describe('another market or language', () => {
     ['though its server refuses the logout', () => trouble('v1/logout')],
   ])('the session ends with its market %s', async (_, happens) => {
     await open();
-    await ask(getAppConfig);
+    await sendRequest(getAppConfig);
     happens();
     await choose(/^Country/, 'Saudi Arabia');
     expect(restartApplication).not.toHaveBeenCalled();
@@ -276,14 +276,14 @@ test.each([
   await open();
   UserManager.getInstance().setRNRestart(isRestartDue);
   await press('Log out');
-  await pass(1000);
+  await advanceClock(1000);
   expect(Object.keys(application.gateway.state.sessions)).toHaveLength(1);
   const { title, onAcceptClick } = store.getState().app.CommonUIReducer.dialogData;
   expect(title).toBe('Log out?');
   await act(onAcceptClick!);
   expect(await screen.findByRole('button', { name: 'Log in or sign up' })).toBeOnTheScreen();
   expect(application.gateway.state.sessions).toEqual({});
-  await pass(1000);
+  await advanceClock(1000);
   expect(restartApplication).toHaveBeenCalledTimes(isRestartDue ? 1 : 0);
   expect(UserManager.getInstance().getRNRestart()).toBe(false);
 });
@@ -294,7 +294,7 @@ test('a phone is registered for signing in by finger once its owner has shown it
   const { state } = application.gateway;
   jest.spyOn(biometrics, 'confirm').mockResolvedValueOnce({ success: false });
   await press(name, 'switch');
-  await pass(100);
+  await advanceClock(100);
   expect(state.devices).toEqual({});
 
   const sign = jest.spyOn(biometrics, 'sign');

@@ -1,7 +1,7 @@
 import { useNavigation } from '@react-navigation/native';
 import { useRef, useState } from 'react';
-import { useUnfinished } from '@/base/navigation/unfinished';
-import { useBeforeLeaving } from '@/base/navigation/useBeforeLeaving';
+import { useUnsavedChanges } from '@/base/navigation/unfinished';
+import { useConfirmBeforeLeaving } from '@/base/navigation/useConfirmBeforeLeaving';
 import { useText } from '@/base/texts/text';
 import { ConfirmationModal } from '@/components/dialogs/ConfirmationModal';
 
@@ -21,8 +21,8 @@ export function DiscardQuestion({ isDue, isSaved, discard }: Props) {
   const [leaving, setLeaving] = useState<{ leave: () => void }>();
   const isLeaving = useRef(false);
   const ask = (leave: () => void) => (isLeaving.current || isSaved() ? leave() : setLeaving({ leave }));
-  useBeforeLeaving(isDue, action => ask(() => dispatch(action)));
-  useUnfinished(isDue, ask);
+  useConfirmBeforeLeaving(isDue, action => ask(() => dispatch(action)));
+  useUnsavedChanges(isDue, ask);
 
   async function leaveWithout() {
     const { leave } = leaving!;

@@ -2,14 +2,14 @@ import { useNavigation } from '@react-navigation/native';
 import type { Appointment } from 'fhir/r4';
 import { StyleSheet, Text, View } from 'react-native';
 import { CommonImages } from '@/base/pictures/commonImages';
-import { turning } from '@/base/pictures/picture';
+import { mirroredInRTL } from '@/base/pictures/picture';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { Press } from '@/components/buttons/Press';
 import { Graphic } from '@/components/images/Graphic';
 import { UploadDocumentsIcons } from '@/features/documents/shared/pictures';
 
-const Indicator = turning(CommonImages.IC_RIGHT_INDICATOR);
+const Indicator = mirroredInRTL(CommonImages.IC_RIGHT_INDICATOR);
 
 /** Leads from an appointment to what its patient shows the doctor. */
 export function DocumentsRow({ appointment }: { appointment: Appointment }) {

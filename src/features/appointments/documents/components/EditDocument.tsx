@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { useKept } from '@/base/navigation/useKept';
+import { useRestorableState } from '@/base/navigation/useRestorableState';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme } from '@/base/theme/tokenized';
 import { SubmitButton } from '@/components/buttons/SubmitButton';
@@ -21,7 +21,7 @@ interface Props {
 export function EditDocument({ file, onClose, onSave }: Props) {
   const t = useText();
   const { text, typography } = useTokenizedTheme();
-  const [value, setValue] = useKept('changed', file);
+  const [value, setValue] = useRestorableState('changed', file);
   const [isChecked, setIsChecked] = useState(false);
   return (
     <BottomModal visible onClose={onClose} displayCloseButton isKeyboardAvoidingShown>

@@ -1,8 +1,8 @@
 import type { Bundle, DocumentReference } from 'fhir/r4';
 import type { RootState } from '@/base/store/state';
-import { buildUrl, recordAt } from '@/server/network/address';
+import { buildUrl, recordUrl } from '@/server/network/address';
 import { EndpointConst } from '@/server/network/endpoints/endpoints';
-import { requests } from '@/server/network/requests';
+import { defineRequests } from '@/server/network/defineRequests';
 import { enhanceWithToken, get, post, put, remove, sendApiRequest, UPLOAD_MS } from '@/server/network/send';
 import type { ApiError, TokenRecord } from '@/server/network/send';
 
@@ -27,7 +27,7 @@ const upload = (document: DocumentReference, token: TokenRecord): Promise<Docume
 
 /** Resolves with the status 204. A document that is gone already, perhaps because the answer was lost, counts too. */
 const discard = ({ appointmentId, documentId }: Unwanted, token: TokenRecord) =>
-  remove<object>(buildUrl(recordAt(`${service()}/`, documentId), { appointmentId }), token).catch(
+  remove<object>(buildUrl(recordUrl(`${service()}/`, documentId), { appointmentId }), token).catch(
     (error: ApiError) => {
       if (error.errorCode === 404) return { status: 204 };
       throw error;
@@ -45,22 +45,22 @@ async function whatSucceeds<Answer>(running: Promise<Answer>[]) {
   return answers;
 }
 
-export const documents = requests('teleconsultant', {
+export const documents = defineRequests('teleconsultant', {
   getDocuments: {
     command: 'GET_DOCUMENTS',
     slot: 'documents',
     // Two lists ask at once, each for a form of its own.
-    serve: 'every',
+    take: 'every',
     send: (wanted: Wanted, token): Promise<Bundle<DocumentReference>> =>
       get(buildUrl(service(), { ...wanted, userType: wanted.userType ?? 'patient' }), token),
-    picks: ({ entry = [] }: Bundle<DocumentReference>) =>
+    select: ({ entry = [] }: Bundle<DocumentReference>) =>
       entry.flatMap(({ resource }) => (resource ? [resource] : [])),
   },
-  uploadDocument: { command: 'UPLOAD_DOCUMENT', showsLoader: true, lasts: UPLOAD_MS, send: upload },
+  uploadDocument: { command: 'UPLOAD_DOCUMENT', showsLoader: true, maxDurationMs: UPLOAD_MS, send: upload },
   uploadMultipleDocument: {
     command: 'UPLOAD_MULTIPLE_DOCUMENT',
     showsLoader: true,
-    lasts: UPLOAD_MS,
+    maxDurationMs: UPLOAD_MS,
     send: (all: DocumentReference[], token) => whatSucceeds(all.map(document => upload(document, token))),
   },
   submitDocument: {
@@ -73,7 +73,7 @@ export const documents = requests('teleconsultant', {
     command: 'UPDATE_DOCUMENT',
     showsLoader: true,
     send: (changed: Partial<DocumentReference>, token): Promise<DocumentReference> =>
-      put(recordAt(`${service()}/`, changed.id), token, changed),
+      put(recordUrl(`${service()}/`, changed.id), token, changed),
   },
   deleteDocument: {
     command: 'DELETE_DOCUMENT',
@@ -85,7 +85,7 @@ export const documents = requests('teleconsultant', {
     showsLoader: true,
     send: (all: Unwanted[], token) =>
       whatSucceeds(all.map(one => discard(one, token).then(answer => ({ ...answer, ...gone(one) })))),
-    picks: (those: ReturnType<typeof gone>[]) => those.map(({ documentId }) => documentId),
+    select: (those: ReturnType<typeof gone>[]) => those.map(({ documentId }) => documentId),
   },
 });
 

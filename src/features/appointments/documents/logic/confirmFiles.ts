@@ -1,6 +1,6 @@
 import type { DocumentReference } from 'fhir/r4';
 import type { StoredFile } from '@/features/documents/shared/readDocument';
-import { ask } from '@/server/network/wrapper';
+import { sendRequest } from '@/server/network/wrapper';
 import { submitDocument } from '../data/documents';
 
 const toEntry = ({ id, url, type, title }: StoredFile) => ({
@@ -15,7 +15,7 @@ const toEntry = ({ id, url, type, title }: StoredFile) => ({
 
 /** Puts uploaded files before the doctor, each under its own name. */
 export const confirmFiles = (files: readonly StoredFile[]) =>
-  ask(submitDocument, {
+  sendRequest(submitDocument, {
     params: {
       resourceType: 'Bundle',
       type: 'collection',

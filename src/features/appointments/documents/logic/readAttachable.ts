@@ -1,7 +1,7 @@
 import { store } from '@/base/store/handle';
 import { userPreferencesCreators } from '@/base/store/slices/userPreferences';
 import { getMyRecords } from '@/features/health/data/records';
-import { ask } from '@/server/network/wrapper';
+import { sendRequest } from '@/server/network/wrapper';
 
 interface Whose {
   patientId: string;
@@ -22,7 +22,7 @@ export async function readAttachable(whose: Whose) {
   if (about !== latest.about) keep([]);
   const request = (latest = { about });
   try {
-    const records = await ask(getMyRecords, { params: whose });
+    const records = await sendRequest(getMyRecords, { params: whose });
     if (request === latest) keep(records);
     return records;
   } catch (error) {

@@ -1,7 +1,7 @@
 import type { Appointment } from 'fhir/r4';
 import { getUploadDocParmas } from '@/features/documents/shared/uploadPayload';
 import { useUpload } from '@/features/documents/shared/useUpload';
-import { ask } from '@/server/network/wrapper';
+import { sendRequest } from '@/server/network/wrapper';
 import { readAppointment } from '../../shared/readAppointment';
 import { deleteDocument, uploadMultipleDocument } from '../data/documents';
 import { reportUpload, type AddingScreen } from '@/base/analytics/events/documentUpload';
@@ -12,9 +12,9 @@ export function useAppointmentDocuments(appointment: Appointment, screen: Adding
   const { upload, remove } = useUpload({
     async send(files) {
       const params = await getUploadDocParmas(files, appointmentId, patient.id);
-      return params.length ? ask(uploadMultipleDocument, { params }) : [];
+      return params.length ? sendRequest(uploadMultipleDocument, { params }) : [];
     },
-    remove: documentId => ask(deleteDocument, { params: { appointmentId, documentId } }),
+    remove: documentId => sendRequest(deleteDocument, { params: { appointmentId, documentId } }),
     report: hasFailed => reportUpload(appointment, screen, hasFailed),
   });
   return { appointmentId, patientId: patient.id, upload, remove };

@@ -1,9 +1,9 @@
 import type { Appointment, DocumentReference } from 'fhir/r4';
-import { useKept } from '@/base/navigation/useKept';
+import { useRestorableState } from '@/base/navigation/useRestorableState';
 import { getLocalizedText } from '@/base/texts/text';
 import { errorToast } from '@/server/network/toasts';
-import { useAct } from '@/server/network/useAct';
-import { ask } from '@/server/network/wrapper';
+import { useMutation } from '@/server/network/useMutation';
+import { sendRequest } from '@/server/network/wrapper';
 import { submitDocument } from '../data/documents';
 import { PRESCRIPTION } from './documentTypes';
 import { readDocument, type StoredFile } from '@/features/documents/shared/readDocument';
@@ -46,12 +46,12 @@ function toBundle(files: StoredFile[], { title, type, date }: Details, whose: Re
 /** Uploaded files that get one title together, or go again. */
 export function useBatch(appointment: Appointment, documents: DocumentReference[]) {
   const { appointmentId, patientId, upload, remove } = useAppointmentDocuments(appointment, 'waitingRoom');
-  const [files, setFiles] = useKept('files', () => documents.map(readDocument));
+  const [files, setFiles] = useRestorableState('files', () => documents.map(readDocument));
   const drop = (ids: string[]) => setFiles(now => now.filter(({ id }) => !ids.includes(id)));
 
-  const confirm = useAct(async (details: Details) => {
+  const confirm = useMutation(async (details: Details) => {
     try {
-      await ask(submitDocument, { params: toBundle(files, details, { patientId, appointmentId }) });
+      await sendRequest(submitDocument, { params: toBundle(files, details, { patientId, appointmentId }) });
       return true;
     } catch (error) {
       errorToast(error, getLocalizedText('DocumentUpload.details'));
@@ -68,7 +68,7 @@ export function useBatch(appointment: Appointment, documents: DocumentReference[
 
   return {
     files,
-    confirm: confirm.run,
+    confirm: confirm.mutate,
     discard,
     add,
     async remove(id: string) {

@@ -4,7 +4,7 @@ import { useText } from '@/base/texts/text';
 import { useAdding } from '@/features/documents/shared/useAdding';
 import type { Picked } from '@/features/documents/shared/useUpload';
 import { deviceEvents } from '@/platform/events';
-import { remarkToast } from '@/server/network/toasts';
+import { deferredToast } from '@/server/network/toasts';
 
 /** Uploads chosen files and leads on to their titles. Whoever has gone elsewhere meanwhile stays there, and is told. */
 export function useFirstFiles(
@@ -19,6 +19,6 @@ export function useFirstFiles(
     if (isFocused()) return openTitles(documents);
     // The list of documents may be in front again, and has been read before these were there.
     deviceEvents.emit('OpenedAgain');
-    remarkToast(t('DocumentUpload.unnamed'));
+    deferredToast(t('DocumentUpload.unnamed'));
   });
 }

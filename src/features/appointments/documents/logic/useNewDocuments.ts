@@ -1,7 +1,7 @@
 import type { Appointment, DocumentReference } from 'fhir/r4';
-import { useKept } from '@/base/navigation/useKept';
+import { useRestorableState } from '@/base/navigation/useRestorableState';
 import { errorToast } from '@/server/network/toasts';
-import { useAct } from '@/server/network/useAct';
+import { useMutation } from '@/server/network/useMutation';
 import { confirmFiles } from './confirmFiles';
 import { firstType } from './documentTypes';
 import { readDocument, type StoredFile } from '@/features/documents/shared/readDocument';
@@ -16,11 +16,11 @@ const toNamed = (documents: DocumentReference[], type: string) =>
 /** Uploaded files of which each gets a name and a kind of its own. */
 export function useNewDocuments(appointment: Appointment, documents: DocumentReference[]) {
   const { appointmentId, upload, remove } = useAppointmentDocuments(appointment, 'videoConsultation');
-  const [files, setFiles] = useKept('files', () => toNamed(documents, ''));
+  const [files, setFiles] = useRestorableState('files', () => toNamed(documents, ''));
   const drop = (ids: string[]) => setFiles(now => now.filter(({ id }) => !ids.includes(id)));
   const discard = useDiscard(appointmentId, files, drop);
 
-  const submit = useAct(async () => {
+  const submit = useMutation(async () => {
     try {
       await confirmFiles(files);
       return true;
@@ -37,7 +37,7 @@ export function useNewDocuments(appointment: Appointment, documents: DocumentRef
 
   return {
     files,
-    submit: submit.run,
+    submit: submit.mutate,
     discard,
     change: (id: string, changed: Partial<StoredFile>) =>
       setFiles(now => now.map(file => (file.id === id ? { ...file, ...changed } : file))),

@@ -9,7 +9,7 @@ import { useTokenizedTheme } from '@/base/theme/tokenized';
 import { NormalButton } from '@/components/buttons/NormalButton';
 import { Press } from '@/components/buttons/Press';
 import { SubmitButton } from '@/components/buttons/SubmitButton';
-import { useWayToField } from '@/components/fields/useWayToField';
+import { useScrollToField } from '@/components/fields/useScrollToField';
 import { HeaderWithIcons } from '@/components/headers/HeaderWithIcons';
 import { Graphic } from '@/components/images/Graphic';
 import { Screen } from '@/components/screen/Screen';
@@ -31,13 +31,13 @@ export function DocumentAdd({ route: { params } }: ScreenProps<'DocumentAdd'>) {
   /** Those that were incomplete when somebody wanted to save. */
   const [checked, setChecked] = useState<string[]>([]);
   const [isPicking, setIsPicking] = useState(false);
-  const { scroll, at, leadTo } = useWayToField<string>();
+  const { scroll, at, scrollToField } = useScrollToField<string>();
   const isSaved = useRef(false);
 
   async function save() {
     setChecked(files.map(({ id }) => id));
     const incomplete = files.find(({ title, type }) => !title || !type);
-    if (incomplete) return leadTo(incomplete.id);
+    if (incomplete) return scrollToField(incomplete.id);
     if (!(await act.submit())) return;
     isSaved.current = true;
     leave(fromList ? undefined : 'UploadDocuments');

@@ -2,12 +2,12 @@ import { useNavigation } from '@react-navigation/native';
 import { useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import type { ScreenProps } from '@/base/navigation/routes';
-import { useKept } from '@/base/navigation/useKept';
+import { useRestorableState } from '@/base/navigation/useRestorableState';
 import { CommonImages } from '@/base/pictures/commonImages';
 import { useText } from '@/base/texts/text';
 import { SubmitButton } from '@/components/buttons/SubmitButton';
 import { InputText } from '@/components/fields/InputText';
-import { useWayToField } from '@/components/fields/useWayToField';
+import { useScrollToField } from '@/components/fields/useScrollToField';
 import { HeaderWithIcons } from '@/components/headers/HeaderWithIcons';
 import { Screen } from '@/components/screen/Screen';
 import { SensitiveView } from '@/platform/analytics/sessionRecording';
@@ -28,10 +28,10 @@ export function DocumentUploadView({ route: { params } }: ScreenProps<'DocumentU
   const { goBack } = useNavigation();
   const leave = useLeaveSaved(appoitmentDetail);
   const batch = useBatch(appoitmentDetail, documents);
-  const [details, setDetails] = useKept<Details>('details', { title: '', type: '' });
+  const [details, setDetails] = useRestorableState<Details>('details', { title: '', type: '' });
   const [lacking, setLacking] = useState<Partial<ReturnType<typeof lackingIn>>>({});
   const [isPicking, setIsPicking] = useState(false);
-  const { scroll, at, leadTo } = useWayToField<keyof ReturnType<typeof lackingIn>>();
+  const { scroll, at, scrollToField } = useScrollToField<keyof ReturnType<typeof lackingIn>>();
   const isSaved = useRef(false);
 
   const change = (changed: Partial<Details>) => {
@@ -50,7 +50,7 @@ export function DocumentUploadView({ route: { params } }: ScreenProps<'DocumentU
     const found = lackingIn(details);
     setLacking(found);
     const first = (['title', 'docType', 'date'] as const).find(name => found[name]);
-    if (first) return leadTo(first);
+    if (first) return scrollToField(first);
     if (!(await batch.confirm(details))) return;
     isSaved.current = true;
     if (!fromWaitingRoom) params.setRefreshData?.(true);

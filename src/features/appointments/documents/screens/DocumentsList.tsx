@@ -7,10 +7,10 @@ import { CommonImages } from '@/base/pictures/commonImages';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { HeaderWithIcons } from '@/components/headers/HeaderWithIcons';
-import { ReadBody } from '@/components/screen/ReadBody';
+import { QueryBody } from '@/components/screen/QueryBody';
 import { Screen } from '@/components/screen/Screen';
-import { useRead } from '@/server/network/useRead';
-import { ask } from '@/server/network/wrapper';
+import { useQuery } from '@/server/network/useQuery';
+import { sendRequest } from '@/server/network/wrapper';
 import { AddNew } from '../components/AddNew';
 import { NoDocuments } from '../components/NoDocuments';
 import { DocumentPicker } from '@/features/documents/shared/DocumentPicker';
@@ -28,7 +28,7 @@ interface Whose {
 }
 
 async function readGroups(whose: Whose) {
-  const all = await ask(getDocuments, { params: { ...whose, userType: 'patientV2' } });
+  const all = await sendRequest(getDocuments, { params: { ...whose, userType: 'patientV2' } });
   return all.map(readGroup).sort((a, b) => Date.parse(b.date || '0') - Date.parse(a.date || '0'));
 }
 
@@ -39,17 +39,17 @@ export function DocumentsList({ route: { params } }: ScreenProps<'DocumentsList'
   const styles = Styles(useTokenizedTheme());
   const { goBack, navigate } = useNavigation();
   const { appointmentId, patientId, upload } = useAppointmentDocuments(appoitmentDetail, 'waitingRoom');
-  const groups = useRead({ appointmentId, patientId }, (whose, last?: DocumentGroup[]) =>
+  const groups = useQuery({ appointmentId, patientId }, (whose, last?: DocumentGroup[]) =>
     orLast(readGroups(whose), last),
   );
   // Some may have been uploaded and never named.
-  const files = useRead({ appointmentId, patientId }, whose => ask(getDocuments, { params: whose }));
-  const records = useRead({ appointmentId, patientId }, readAttachable);
+  const files = useQuery({ appointmentId, patientId }, whose => sendRequest(getDocuments, { params: whose }));
+  const records = useQuery({ appointmentId, patientId }, readAttachable);
   const [isPicking, setIsPicking] = useState(false);
   useOnReturn(() => {
-    groups.readAgain();
-    files.readAgain();
-    records.readAgain();
+    groups.refetch();
+    files.refetch();
+    records.refetch();
   });
 
   const add = useFirstFiles(upload, documents =>
@@ -79,7 +79,7 @@ export function DocumentsList({ route: { params } }: ScreenProps<'DocumentsList'
           onUpload={() => setIsPicking(true)}
         />
       </View>
-      <ReadBody read={groups} isEmpty={all => !all.length} empty={<NoDocuments />}>
+      <QueryBody query={groups} isEmpty={all => !all.length} empty={<NoDocuments />}>
         {all => (
           <FlatList
             data={all}
@@ -96,7 +96,7 @@ export function DocumentsList({ route: { params } }: ScreenProps<'DocumentsList'
             )}
           />
         )}
-      </ReadBody>
+      </QueryBody>
       <DocumentPicker show={isPicking} hide={() => setIsPicking(false)} onChoose={add} />
     </Screen>
   );

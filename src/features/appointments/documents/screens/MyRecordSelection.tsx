@@ -3,7 +3,7 @@ import type { DocumentReference } from 'fhir/r4';
 import { FlatList, StyleSheet, Text } from 'react-native';
 import { isEmpty } from '@/base/helpers/json';
 import type { ScreenProps } from '@/base/navigation/routes';
-import { useKept } from '@/base/navigation/useKept';
+import { useRestorableState } from '@/base/navigation/useRestorableState';
 import { useOnReturn } from '@/base/navigation/useOnReturn';
 import { CommonImages } from '@/base/pictures/commonImages';
 import { useText } from '@/base/texts/text';
@@ -12,14 +12,14 @@ import { ThemedSubmitButton } from '@/components/buttons/ThemedSubmitButton';
 import { MyRecordPersonalCard, type RecordEntry } from '@/components/cards/MyRecordPersonalCard';
 import { HeaderWithIcons } from '@/components/headers/HeaderWithIcons';
 import { PlaceholderView } from '@/components/screen/PlaceholderView';
-import { ReadBody } from '@/components/screen/ReadBody';
+import { QueryBody } from '@/components/screen/QueryBody';
 import { Screen } from '@/components/screen/Screen';
 import { getMyPrescriptionDetails, uploadRecordWaitingRoom } from '@/features/health/data/records';
 import { SensitiveView } from '@/platform/analytics/sessionRecording';
 import { errorToast, successToast } from '@/server/network/toasts';
-import { useAct } from '@/server/network/useAct';
-import { useRead } from '@/server/network/useRead';
-import { ask } from '@/server/network/wrapper';
+import { useMutation } from '@/server/network/useMutation';
+import { useQuery } from '@/server/network/useQuery';
+import { sendRequest } from '@/server/network/wrapper';
 import { readAttachable } from '../logic/readAttachable';
 import { readAppointment } from '../../shared/readAppointment';
 import { UploadDocumentsIcons } from '@/features/documents/shared/pictures';
@@ -30,7 +30,7 @@ type Query = Parameters<Parameters<typeof MyRecordPersonalCard>[0]['onAttachment
 
 /** The files of a record. */
 async function readAttachments(query: Query): Promise<Attached[]> {
-  const entries = await ask(getMyPrescriptionDetails, { params: query, showLoader: true });
+  const entries = await sendRequest(getMyPrescriptionDetails, { params: query, showLoader: true });
   const report = entries.find(({ resource }) => resource?.resourceType === 'DocumentReference');
   const files = (report?.resource as DocumentReference | undefined)?.extension ?? [];
   return files.map(({ valueAttachment }) => ({
@@ -46,14 +46,14 @@ export function MyRecordSelection({ route: { params } }: ScreenProps<'MyRecordSe
   const { dispatch, goBack, isFocused, navigate } = useNavigation();
   const { id: appointmentId, patient } = readAppointment(appoitmentDetail);
   const whose = { patientId: patient.id, appointmentId };
-  const records = useRead(whose, readAttachable);
-  useOnReturn(records.readAgain);
-  const [selectedRecords, setSelectedRecords] = useKept<RecordEntry[]>('records', []);
+  const records = useQuery(whose, readAttachable);
+  useOnReturn(records.refetch);
+  const [selectedRecords, setSelectedRecords] = useRestorableState<RecordEntry[]>('records', []);
 
-  const attach = useAct(async () => {
+  const attach = useMutation(async () => {
     const userRecordIds = selectedRecords.map(({ resource }) => encodeURIComponent(resource.id)).join(',');
     try {
-      await ask(uploadRecordWaitingRoom, {
+      await sendRequest(uploadRecordWaitingRoom, {
         params: { _query: 'proceedToUploadedDocs', appointmentId, userRecordIds },
       });
     } catch (error) {
@@ -70,7 +70,7 @@ export function MyRecordSelection({ route: { params } }: ScreenProps<'MyRecordSe
     if (fromWaitingRoom) dispatch(StackActions.replace('DocumentsList', { appoitmentDetail }));
     else goBack();
   });
-  const open = useAct(async (query: Query, title: string) => {
+  const open = useMutation(async (query: Query, title: string) => {
     try {
       const data = await readAttachments(query);
       if (data.length && isFocused()) navigate('DocumentView', { title, data, selectedIndex: 0 });
@@ -93,13 +93,13 @@ export function MyRecordSelection({ route: { params } }: ScreenProps<'MyRecordSe
         <ThemedSubmitButton
           title={t('MyRecords.myRecordproceedBtn')}
           disabled={!selectedRecords.length}
-          isBusy={attach.isActing}
-          onPress={() => void attach.run()}
+          isBusy={attach.isPending}
+          onPress={() => void attach.mutate()}
         />
       }
     >
-      <ReadBody
-        read={records}
+      <QueryBody
+        query={records}
         isEmpty={isEmpty}
         empty={
           <PlaceholderView
@@ -123,13 +123,13 @@ export function MyRecordSelection({ route: { params } }: ScreenProps<'MyRecordSe
                   isSelectRecord
                   selectedRecords={selectedRecords}
                   setSelectedRecords={setSelectedRecords}
-                  onAttachmentClick={(query, title) => void open.run(query, title)}
+                  onAttachmentClick={(query, title) => void open.mutate(query, title)}
                 />
               </SensitiveView>
             )}
           />
         )}
-      </ReadBody>
+      </QueryBody>
     </Screen>
   );
 }

@@ -8,12 +8,12 @@ import { useText } from '@/base/texts/text';
 import { SubmitButton } from '@/components/buttons/SubmitButton';
 import { ConfirmationModal } from '@/components/dialogs/ConfirmationModal';
 import { HeaderWithIcons } from '@/components/headers/HeaderWithIcons';
-import { ReadBody } from '@/components/screen/ReadBody';
+import { QueryBody } from '@/components/screen/QueryBody';
 import { Screen } from '@/components/screen/Screen';
 import { errorToast } from '@/server/network/toasts';
-import { useAct } from '@/server/network/useAct';
-import { useRead } from '@/server/network/useRead';
-import { ask } from '@/server/network/wrapper';
+import { useMutation } from '@/server/network/useMutation';
+import { useQuery } from '@/server/network/useQuery';
+import { sendRequest } from '@/server/network/wrapper';
 import { orLast } from '../../logic/orLast';
 import { NoDocuments } from '../components/NoDocuments';
 import { DocumentPicker } from '@/features/documents/shared/DocumentPicker';
@@ -21,7 +21,7 @@ import { DocumentRow } from '../components/DocumentRow';
 import { EditDocument } from '../components/EditDocument';
 import { getDocuments, updateDocument } from '../data/documents';
 import { readDocument, toAttached, type StoredFile } from '@/features/documents/shared/readDocument';
-import { useKept } from '@/base/navigation/useKept';
+import { useRestorableState } from '@/base/navigation/useRestorableState';
 import { confirmFiles } from '../logic/confirmFiles';
 import { useAppointmentDocuments } from '../logic/useAppointmentDocuments';
 import { useFirstFiles } from '../logic/useFirstFiles';
@@ -43,24 +43,24 @@ export function UploadDocuments({ route: { params } }: ScreenProps<'UploadDocume
     appoitmentDetail,
     'videoConsultation',
   );
-  const files = useRead({ appointmentId, patientId }, (whose, last?: StoredFile[]) =>
+  const files = useQuery({ appointmentId, patientId }, (whose, last?: StoredFile[]) =>
     orLast(
-      ask(getDocuments, { params: whose }).then(all => all.map(readDocument)),
+      sendRequest(getDocuments, { params: whose }).then(all => all.map(readDocument)),
       last,
     ),
   );
-  const [edited, setEdited] = useKept<StoredFile>('edited');
+  const [edited, setEdited] = useRestorableState<StoredFile>('edited');
   const [unwanted, setUnwanted] = useState<StoredFile>();
   const [isPicking, setIsPicking] = useState(false);
-  useOnReturn(files.readAgain);
+  useOnReturn(files.refetch);
 
-  const save = useAct(async (changed: StoredFile) => {
+  const save = useMutation(async (changed: StoredFile) => {
     try {
       // One whose kind was never said has never been put before the doctor.
-      if (edited?.type) await ask(updateDocument, { params: toChange(changed) });
+      if (edited?.type) await sendRequest(updateDocument, { params: toChange(changed) });
       else await confirmFiles([changed]);
       setEdited(undefined);
-      files.readAgain();
+      files.refetch();
     } catch (error) {
       errorToast(error);
     }
@@ -70,7 +70,7 @@ export function UploadDocuments({ route: { params } }: ScreenProps<'UploadDocume
   );
   async function takeAway({ id }: StoredFile) {
     setUnwanted(undefined);
-    if (await remove(id)) files.readAgain();
+    if (await remove(id)) files.refetch();
   }
 
   return (
@@ -87,7 +87,7 @@ export function UploadDocuments({ route: { params } }: ScreenProps<'UploadDocume
         <SubmitButton titleText={t('WaitingRoom.UploadDocument')} onPressSubmit={() => setIsPicking(true)} />
       }
     >
-      <ReadBody read={files} isEmpty={all => !all.length} empty={<NoDocuments />}>
+      <QueryBody query={files} isEmpty={all => !all.length} empty={<NoDocuments />}>
         {all => (
           <FlatList
             data={all}
@@ -103,12 +103,12 @@ export function UploadDocuments({ route: { params } }: ScreenProps<'UploadDocume
             )}
           />
         )}
-      </ReadBody>
+      </QueryBody>
       {edited && (
         <EditDocument
           file={edited}
           onClose={() => setEdited(undefined)}
-          onSave={changed => void save.run(changed)}
+          onSave={changed => void save.mutate(changed)}
         />
       )}
       <ConfirmationModal

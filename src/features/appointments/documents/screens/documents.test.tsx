@@ -1,9 +1,9 @@
 import { act, fireEvent, screen, userEvent, waitFor } from '@testing-library/react-native';
 import { useEffect } from 'react';
-import { changeAnswers } from '../../../../../testing/answers';
+import { changeResponses } from '../../../../../testing/answers';
 import { signIn, startApplication } from '../../../../../testing/application';
-import { pass } from '../../../../../testing/clock';
-import { turnWheel, wasLed } from '../../../../../testing/person';
+import { advanceClock } from '../../../../../testing/clock';
+import { turnWheel, hasFocusedError } from '../../../../../testing/person';
 import { drawScreens } from '../../../../../testing/screens';
 import { resetToHome } from '@/base/navigation/home';
 import { navigationRef, openRoute } from '@/base/navigation/ref';
@@ -37,7 +37,7 @@ let application: Awaited<ReturnType<typeof startApplication>>;
 const stored = () => Object.values(application.gateway.state.documents);
 const press = async (name: string | RegExp, role = 'button') => {
   await fireEvent.press((await screen.findAllByRole(role as 'button', { name }))[0]!);
-  await pass(1000);
+  await advanceClock(1000);
 };
 
 const photo = (fileName: string, size = 3) => ({
@@ -62,7 +62,7 @@ beforeEach(async () => {
   await signIn('501000007');
   const appoitmentDetail = application.gateway.state.appointments['400002']!;
   navigationRef.navigate('DocumentsList', { appoitmentDetail });
-  await pass(1000);
+  await advanceClock(1000);
 });
 
 test('of several photos those that are too large or get lost are told, and the others get a title', async () => {
@@ -120,7 +120,7 @@ test('what was uploaded and never named can still be put before the doctor', asy
   await drawScreens([home, ...documentScreens, ...viewerScreens]);
   const appoitmentDetail = application.gateway.state.appointments['400002']!;
   navigationRef.navigate('DocumentsList', { appoitmentDetail });
-  await pass(1000);
+  await advanceClock(1000);
   await press('Edit');
   await press('Edit a.png');
   await press(/^Document type/);
@@ -134,7 +134,7 @@ test('whoever leaves without saving is asked, and gets out though a deletion fai
   await press('Upload from this phone');
   await choose(photo('a.png'), photo('b.png'));
   navigationRef.goBack();
-  await pass(500);
+  await advanceClock(500);
   expect(screen.getByText('Leave without saving?')).toBeOnTheScreen();
   // One of two deletions fails: what is left can still be deleted among the documents.
   application.gateway.troubles.push({ path: 'document-service', mode: 'fail', status: 500, times: 1, ms: 0 });
@@ -155,13 +155,13 @@ test('whoever doesn’t wait for a slow deletion isn’t led any further by it',
     ms: 9000,
   });
   navigationRef.goBack();
-  await pass(500);
+  await advanceClock(500);
   await press('Delete');
   expect(navigationRef.getCurrentRoute()?.name).toBe('DocumentUploadView');
   navigationRef.goBack();
-  await pass(500);
+  await advanceClock(500);
   expect(navigationRef.getCurrentRoute()?.name).toBe('DocumentsList');
-  await pass(9000);
+  await advanceClock(9000);
   expect(navigationRef.getCurrentRoute()?.name).toBe('DocumentsList');
 });
 
@@ -170,9 +170,9 @@ test('whoever adds to the documents and leaves without saving is asked as well; 
   await press('Upload from this phone');
   await choose(photo('a.png'));
   await fireEvent.changeText(screen.getByLabelText('Title'), 'Knee');
-  wasLed();
+  hasFocusedError();
   await press('Save');
-  expect(wasLed()).toBe(true);
+  expect(hasFocusedError()).toBe(true);
   await press(/^Document type/);
   await press('Done');
   await press('Save');
@@ -181,9 +181,9 @@ test('whoever adds to the documents and leaves without saving is asked as well; 
   await choose(photo('b.png'));
   expect(stored()).toHaveLength(2);
   await press('Save');
-  expect(wasLed()).toBe(true);
+  expect(hasFocusedError()).toBe(true);
   await act(async () => navigationRef.goBack());
-  await pass(500);
+  await advanceClock(500);
   expect(screen.getByText('Leave without saving?')).toBeOnTheScreen();
   await press('Delete');
   expect(stored()).toHaveLength(1);
@@ -205,18 +205,18 @@ test('records of earlier visits are added once, and pages from elsewhere know wh
   expect(screen.queryByRole('checkbox', { name: 'Blood test' })).toBeNull();
   expect(screen.getByRole('checkbox', { name: 'Chest X-ray' })).toBeOnTheScreen();
   // One that has come while somebody was away is there when they are back.
-  changeAnswers('/records', (answer: object) =>
+  changeResponses('/records', (answer: object) =>
     JSON.parse(JSON.stringify(answer).replaceAll('Chest X-ray', 'Knee X-ray')),
   );
   await act(async () => deviceEvents.emit('OpenedAgain'));
-  await pass(1000);
+  await advanceClock(1000);
   expect(screen.getByRole('checkbox', { name: 'Knee X-ray' })).toBeOnTheScreen();
 
   // They are nobody else's.
   application.gateway.troubles.push({ path: 'ecord', mode: 'fail', status: 500, times: 9, ms: 0 });
   const appoitmentDetail = application.gateway.state.appointments['400001']!;
   await act(async () => navigationRef.navigate('MyRecordSelection', { appoitmentDetail }));
-  await pass(1000);
+  await advanceClock(1000);
   expect(left()).toBe(0);
 });
 
@@ -256,13 +256,13 @@ describe('somebody goes into the waiting room before the answer is there', () =>
       await choose(photo('a.png'));
       await enterCall();
       const before = open();
-      await pass(5000);
+      await advanceClock(5000);
       expect(stored()).toHaveLength(1);
       expect(open()).toEqual(before);
       // The first message may say that some photos are missing, so it is read first.
       expect(message()).toBe('1 document is uploaded');
       await act(async () => application.store.dispatch(closeDialog()));
-      await pass(1000);
+      await advanceClock(1000);
       expect(message()).toMatch(/^Uploaded, but your doctor can’t see it yet/);
     },
   );
@@ -277,7 +277,7 @@ describe('somebody goes into the waiting room before the answer is there', () =>
     await save(list, params);
     const before = open();
     await enterCall();
-    await pass(5000);
+    await advanceClock(5000);
     expect(stored()[0]!.group).toMatchObject({ title: 'Knee' });
     expect(open()).toEqual([...before.slice(0, -1), 'Webview']);
     expect(callBegins).toHaveBeenCalledTimes(1);
@@ -289,7 +289,7 @@ describe('somebody goes into the waiting room before the answer is there', () =>
     await enterCall();
     await act(async () => resetToHome());
     await enterCall();
-    await pass(5000);
+    await advanceClock(5000);
     expect(open()).toEqual(['TabBar', 'Webview']);
   });
 });

@@ -3,7 +3,7 @@ import { useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { useSelector } from 'react-redux';
 import { renderBoldText } from '@/base/helpers/boldText';
-import { line, turning } from '@/base/pictures/picture';
+import { lineIcon, mirroredInRTL } from '@/base/pictures/picture';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { removeSpace, renderAutomationIDs } from '@/components/automation/ids';
@@ -16,7 +16,7 @@ import { appConfigSelector } from '@/server/configuration/appConfig';
 import { programmeServices } from '@/features/programmes/shared/services';
 import { ServiceCards } from '@/features/programmes/shared/ServiceCards';
 
-const wayOn = turning(line(ChevronRight));
+const wayOn = mirroredInRTL(lineIcon(ChevronRight));
 
 /** How many services the sheet has room for. */
 const SHOWN = 3;

@@ -15,14 +15,14 @@ interface Props {
   /** Undefined until it is read. */
   visit?: VisitNow;
   onHome: () => void;
-  readAgain: () => void;
+  refetch: () => void;
 }
 
 /** The buttons after a booking, the most important first. */
-export function ConfirmationActions({ visit, onHome, readAgain }: Props) {
+export function ConfirmationActions({ visit, onHome, refetch }: Props) {
   const t = useText();
   const navigation = useNavigation();
-  const checkIn = useCheckIn('confirmation', readAgain);
+  const checkIn = useCheckIn('confirmation', refetch);
 
   function rebook(view: VisitNow) {
     const { appointment } = view;
@@ -69,7 +69,7 @@ export function ConfirmationActions({ visit, onHome, readAgain }: Props) {
       key={title}
       type={title !== main || !visit ? 'secondary_L' : undefined}
       title={t(title)}
-      disabled={checkIn.isActing || isEarly[title]}
+      disabled={checkIn.isPending || isEarly[title]}
       onPress={() => void onPress()}
     />
   ));

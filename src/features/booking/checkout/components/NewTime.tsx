@@ -2,7 +2,7 @@ import { StyleSheet, Text } from 'react-native';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { DayStrip } from '@/components/booking/DayStrip';
-import { ErrorBody, LoadingBody } from '@/components/screen/ReadBody';
+import { ErrorBody, LoadingBody } from '@/components/screen/QueryBody';
 import type { InsuranceEntry, SlotItem } from '../../shared/choice';
 import { modeOf } from '../../shared/modes';
 import { isSameTime } from '../../shared/slotItems';
@@ -39,7 +39,7 @@ export function NewTime({ booking, cards = [], slot, onChoose, near, onLook }: P
   });
 
   function content() {
-    if (times.error) return <ErrorBody error={times.error} onRetry={times.readAgain} />;
+    if (times.error) return <ErrorBody error={times.error} onRetry={times.refetch} />;
     if (!times.isKnown) return <LoadingBody />;
     if (!times.days.length) return <Text style={styles.text}>{t('DoctorDetails.noSlotAvailable')}</Text>;
     return (

@@ -3,7 +3,7 @@ import { StyleSheet, Text } from 'react-native';
 import { isRoute } from '@/base/navigation/ref';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
-import { useIdentify } from '@/components/automation/useIdentify';
+import { useAutomationId } from '@/components/automation/useAutomationId';
 import { Press } from '@/components/buttons/Press';
 import { SegmentControl } from '@/components/choices/SegmentControl';
 import { SensitiveView } from '@/platform/analytics/sessionRecording';
@@ -26,7 +26,7 @@ interface Props {
 export function PayerSection({ payer, isVideo, isLocked, onShowAtClinic }: Props) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
-  const identify = useIdentify();
+  const identify = useAutomationId();
   const { card, cards } = payer;
   const endsOn = !isLocked && payer.endsOn;
   const refusal = t(card ? payer.refusal : 'BookAppointment.CantFind');

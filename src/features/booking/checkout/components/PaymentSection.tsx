@@ -7,7 +7,7 @@ import { PointsEarned } from '@/components/money/PointsEarned';
 import { WaysToPay } from '@/components/money/WaysToPay';
 import { feeOf } from '../logic/fee';
 import { mayHaveCard, PriceWithoutInsurance } from '@/features/appointments/shared/PriceWithoutInsurance';
-import { isPaidOnline } from '@/features/payment/shared/ways';
+import { isPaidOnline } from '@/features/payment/shared/isPaidOnline';
 import { saidIn } from '../logic/record';
 import type { useCheckout } from '../logic/useCheckout';
 import { useCurrency } from '@/components/money/useCurrency';

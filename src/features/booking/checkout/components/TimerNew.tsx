@@ -1,7 +1,7 @@
 import { useSelector } from 'react-redux';
 import { configValue } from '@/base/helpers/appConfig';
 import { useSecondsUntil } from '@/base/helpers/countdown';
-import { useKept } from '@/base/navigation/useKept';
+import { useRestorableState } from '@/base/navigation/useRestorableState';
 import { TimeLeftBar } from '@/components/status/TimeLeftBar';
 import { appConfigSelector } from '@/server/configuration/appConfig';
 
@@ -11,7 +11,7 @@ const MINUTE_MS = 60_000;
 export function TimerNew() {
   const minutes = configValue(useSelector(appConfigSelector), 'checkoutTimerLimit');
   // After a new sign-in it goes on where it stood: the time isn't held any longer for that.
-  const [start] = useKept('timer', Date.now);
+  const [start] = useRestorableState('timer', Date.now);
   const seconds = useSecondsUntil(start + minutes * MINUTE_MS);
   return seconds > 0 && <TimeLeftBar seconds={seconds} />;
 }

@@ -1,7 +1,7 @@
 import { StyleSheet, Text, View } from 'react-native';
 import { DATE_FORMATTER } from '@/base/constants/app';
 import { getLocalizedTimeWithMeridiem } from '@/base/helpers/dates';
-import { dayjs, inUserLanguage } from '@/base/helpers/datesLibrary';
+import { dayjs, formatDate } from '@/base/helpers/datesLibrary';
 import { DoctorPhoto } from '@/features/doctors/shared/DoctorPhoto';
 import { useWayToClinic, type Clinic } from '@/features/doctors/shared/useWayToClinic';
 import { convertToGST, dayName } from '@/base/helpers/marketTime';
@@ -81,11 +81,7 @@ export function VisitDetails({ doctor, start, isVideo, clinic, page = 'checkout'
     convertToGST({ timeString: start, format: DATE_FORMATTER.hhmmA }),
   );
   const facts: [ImageSource, string, string[]][] = [
-    [
-      AppointmentIcons.DATE_ICON,
-      `${dayName(day, today)}\n${inUserLanguage(dayjs.utc(day), 'D MMM')}`,
-      marks.day,
-    ],
+    [AppointmentIcons.DATE_ICON, `${dayName(day, today)}\n${formatDate(dayjs.utc(day), 'D MMM')}`, marks.day],
     [AppointmentIcons.CLOCK_ICON, time, marks.time],
     isVideo
       ? [AppointmentIcons.TELECONSULT_ICON, t('DoctorDetails.video'), marks.kind]

@@ -2,7 +2,7 @@ import { useSelector } from 'react-redux';
 import { loggedInUserSelector } from '@/base/store/slices/userPreferences';
 import { useText } from '@/base/texts/text';
 import { UserCard } from '@/components/cards/UserCard';
-import { ForWhom } from '@/features/person/shared/ForWhom';
+import { PatientPicker } from '@/features/person/shared/PatientPicker';
 import { usePediatrician } from '../../logic/usePediatrician';
 import { getProfileListArray, noMemberMessage, tooSmall } from '../../shared/eligibility';
 import type { useCheckout } from '../logic/useCheckout';
@@ -34,20 +34,20 @@ export function VisitPatient({ checkout, variant }: Props) {
       strWarningMessage={warns ? identity.message : t('Checkout.idExpired')}
       warningHighlited={variant.tellsEveryWarning ? isVideo : isRefused}
       updateEIDPress={identity.renew}
-      isChangeProfile={!!choose && !other.isActing}
+      isChangeProfile={!!choose && !other.isPending}
       onClick={choose}
     />
   );
   if (!variant.isAtOnce || held) return card();
   return (
-    <ForWhom
+    <PatientPicker
       label={t('quickBooking.Patient')}
       patient={selectedProfile.resource}
       eligible={getProfileListArray(doctor, userProfileList)}
       forOthers={pediatrician}
       nobodyElse={noMemberMessage(doctor)}
       addedFrom={{ isFromBookingFlow: true }}
-      onChoose={patient => void other.run(patient)}
+      onChoose={patient => void other.mutate(patient)}
       card={card}
     />
   );

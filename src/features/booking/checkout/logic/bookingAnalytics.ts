@@ -39,7 +39,7 @@ import { getLocalizedText } from '@/base/texts/text';
 import { feeOf } from './fee';
 import type { CheckoutParams } from './params';
 import { isVideo } from '../../shared/modes';
-import { isPaidOnline } from '@/features/payment/shared/ways';
+import { isPaidOnline } from '@/features/payment/shared/isPaidOnline';
 import type { CheckoutVariant } from './variants';
 
 const isRegular = ({ isBooked, isQuick, isAtOnce }: CheckoutVariant) => !isBooked && !isQuick && !isAtOnce;

@@ -1,7 +1,7 @@
 import type { Appointment } from 'fhir/r4';
 import { PAY_AT_CLINIC_BOOKING, PAY_LATER_BOOKING } from '@/base/constants/appointments';
 import { PAYMENT_OPTIONS } from '@/base/constants/payments';
-import { ask } from '@/server/network/wrapper';
+import { sendRequest } from '@/server/network/wrapper';
 import { notificationProduce } from '@/features/health/data/notifications';
 import { openUnpaid } from './confirmation';
 import type { BookingParams } from './params';
@@ -22,7 +22,7 @@ export async function confirmUnpaid(
     resourceType: 'patient' as const,
     eventType: isLater ? PAY_LATER_BOOKING : PAY_AT_CLINIC_BOOKING,
   };
-  await ask(notificationProduce, { params, patience: REMINDER_MS }).catch(() => {
+  await sendRequest(notificationProduce, { params, timeoutMs: REMINDER_MS }).catch(() => {
     // If this fails, the appointment is booked all the same.
   });
   show(() => openUnpaid(appointment, method, booking));

@@ -3,7 +3,7 @@ import { getDoctorName, getSpeciality } from '@/base/helpers/appointmentRecord';
 import { getExtension } from '@/base/helpers/fhir';
 import { openInHome } from '@/base/navigation/home';
 import { getLocalizedText } from '@/base/texts/text';
-import { writtenAmount } from '@/features/payment/shared/amounts';
+import { formatAmount } from '@/features/payment/shared/amounts';
 import { feeOf } from './fee';
 import type { BookingParams, ConfirmationParams } from './params';
 
@@ -13,7 +13,7 @@ export function adjustObjectOf(appointment: Appointment) {
   return {
     Speciality: getSpeciality(appointment),
     currency: getLocalizedText('GaPharmacy.AED'),
-    valueToSum: fee === undefined ? '-' : writtenAmount(fee),
+    valueToSum: fee === undefined ? '-' : formatAmount(fee),
     DoctorName: getDoctorName(appointment),
     BookingMode: getExtension(appointment.extension, 'appointmentMode'),
   };

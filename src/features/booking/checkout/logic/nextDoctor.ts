@@ -5,7 +5,7 @@ import { store } from '@/base/store/handle';
 import { getLocalizedText } from '@/base/texts/text';
 import { getInstantGpDoctor } from '@/features/doctors/data/instantDoctor';
 import { errorToast, informationToast } from '@/server/network/toasts';
-import { ask } from '@/server/network/wrapper';
+import { sendRequest } from '@/server/network/wrapper';
 import { priceVisit } from '../../logic/priceVisit';
 import { proposedBy } from '../../shared/soonestVisit';
 import type { CheckoutParams } from './params';
@@ -15,7 +15,7 @@ export async function askNextDoctor({ selectedProfile }: Pick<CheckoutParams, 's
   const { lat, long: lon } = store.getState().app.AppReducer.userData.userLocation;
   const status = getExtension(selectedProfile.resource.extension, 'status')?.toLowerCase();
   const params = { lat, lon, kycVerified: status === USER_PROFILE_STATUS.VERIFIED };
-  return proposedBy(await ask(getInstantGpDoctor, { params, showLoader: true }));
+  return proposedBy(await sendRequest(getInstantGpDoctor, { params, showLoader: true }));
 }
 
 /**

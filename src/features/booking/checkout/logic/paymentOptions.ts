@@ -4,12 +4,17 @@ import CreditCard from 'lucide-react-native/icons/credit-card';
 import Smartphone from 'lucide-react-native/icons/smartphone';
 import { PAYMENT_OPTIONS } from '@/base/constants/payments';
 import { ApplePayMark } from '@/base/pictures/brandMarks';
-import { line, type Picture } from '@/base/pictures/picture';
+import { lineIcon, type Picture } from '@/base/pictures/picture';
 import type { TextKey } from '@/base/texts/text';
 
 const { APPLE_PAY, PAY_AT_CLINIC, PAY_AT_HOSPITAL, PAY_LATER, PAY_VIA_CARD, PAY_VIA_NEW_CARD } =
   PAYMENT_OPTIONS;
-const [card, building, clock, phone] = [line(CreditCard), line(Building2), line(Clock), line(Smartphone)];
+const [card, building, clock, phone] = [
+  lineIcon(CreditCard),
+  lineIcon(Building2),
+  lineIcon(Clock),
+  lineIcon(Smartphone),
+];
 
 export interface OfferedPayment {
   key: string;

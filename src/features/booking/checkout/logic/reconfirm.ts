@@ -1,9 +1,9 @@
 import type { Appointment } from 'fhir/r4';
 import { toExtension } from '@/base/helpers/fhir';
 import { getAppointmentDetails, rebookAndRefundAppointment } from '@/features/appointments/data/appointments';
-import type { Standing } from '@/features/payment/shared/purchase';
-import { saysNothing, type ApiError } from '@/server/network/send';
-import { ask } from '@/server/network/wrapper';
+import type { ConfirmationStatus } from '@/features/payment/shared/purchaseAdapter';
+import { isTransientError, type ApiError } from '@/server/network/send';
+import { sendRequest } from '@/server/network/wrapper';
 import { bookingFailure } from '../../shared/bookingFailure';
 import { bookingFacts, isVisitCancelled, keptOf, participantsOf } from './record';
 
@@ -11,8 +11,8 @@ import { bookingFacts, isVisitCancelled, keptOf, participantsOf } from './record
 const HOSPITAL_MS = 20_000;
 
 /** Finds out whether the patient has cancelled the appointment. If not, `otherwise` says what the refusal means. */
-const whyRefused = ({ id }: Appointment, otherwise: Standing): Promise<Standing> =>
-  ask(getAppointmentDetails, { params: id!, showLoader: false, patience: HOSPITAL_MS }).then(
+const whyRefused = ({ id }: Appointment, otherwise: ConfirmationStatus): Promise<ConfirmationStatus> =>
+  sendRequest(getAppointmentDetails, { params: id!, showLoader: false, timeoutMs: HOSPITAL_MS }).then(
     found => (isVisitCancelled(found) ? 'cancelled' : otherwise),
     () => 'unconfirmed',
   );
@@ -21,10 +21,10 @@ const facts = [...bookingFacts, 'hisSystem', 'appointmentCategory'];
 
 /** As the server has it now: it can have been moved while the bank was looking at its payment. */
 async function readAnew(appointment: Appointment): Promise<Appointment> {
-  const now = await ask(getAppointmentDetails, {
+  const now = await sendRequest(getAppointmentDetails, {
     params: appointment.id!,
     showLoader: false,
-    patience: HOSPITAL_MS,
+    timeoutMs: HOSPITAL_MS,
   });
   const extension = facts.flatMap(fact => {
     const found = keptOf(now, [fact]);
@@ -39,9 +39,9 @@ async function readAnew(appointment: Appointment): Promise<Appointment> {
  * Books an appointment once more after its payment. After a refusal that names neither a lost time nor a cancellation,
  * the state of the payment decides.
  */
-export async function reconfirm(paid: Appointment): Promise<Standing> {
+export async function reconfirm(paid: Appointment): Promise<ConfirmationStatus> {
   const appointment = await readAnew(paid).catch((error: ApiError) =>
-    saysNothing(error) ? undefined : paid,
+    isTransientError(error) ? undefined : paid,
   );
   if (!appointment) return 'unconfirmed';
   const params = {
@@ -56,10 +56,10 @@ export async function reconfirm(paid: Appointment): Promise<Standing> {
     ],
   };
   try {
-    await ask(rebookAndRefundAppointment, { params, patience: HOSPITAL_MS });
+    await sendRequest(rebookAndRefundAppointment, { params, timeoutMs: HOSPITAL_MS });
     return 'stands';
   } catch (error) {
-    if (saysNothing(error as ApiError)) return 'unconfirmed';
+    if (isTransientError(error as ApiError)) return 'unconfirmed';
     return whyRefused(appointment, bookingFailure(error)?.kind === 'slot' ? 'gone' : 'stands');
   }
 }

@@ -2,15 +2,15 @@ import { getExtension } from '@/base/helpers/fhir';
 import { StackActions } from '@react-navigation/native';
 import { navigationRef } from '@/base/navigation/ref';
 import { getLocalizedText } from '@/base/texts/text';
-import type { Purchase } from '@/features/payment/shared/purchase';
-import { canBeKept } from '@/features/payment/shared/useCardOffer';
+import type { PurchaseAdapter } from '@/features/payment/shared/purchaseAdapter';
+import { canSaveCard } from '@/features/payment/shared/useSaveCardOffer';
 import { errorMessageToast } from '@/server/network/toasts';
 import { isVideo } from '../../shared/modes';
 import { openConfirmation } from './confirmation';
 import type { Visit } from './params';
 
 /** Opens the screen that shows the result of a visit's payment. */
-export const tellVisitEnd: Purchase<Visit>['tell'] = (outcome, { thing, method }) => {
+export const tellVisitEnd: PurchaseAdapter<Visit>['showResult'] = (outcome, { thing, method }) => {
   const { appointment, booking } = thing;
   const shared = { ...booking, appointmentData: appointment, paymentType: method };
   const isOnline = isVideo(getExtension(appointment.extension, 'appointmentMode'));
@@ -42,7 +42,7 @@ export const tellVisitEnd: Purchase<Visit>['tell'] = (outcome, { thing, method }
         isPaymentComplete: outcome.end === 'paid',
         isPaymentOpen: outcome.end === 'open',
         fromOnlinePayment: isOnline,
-        ...(canBeKept(outcome.answer, method) && {
+        ...(canSaveCard(outcome.answer, method) && {
           showSaveCardPopup: true,
           savedCardResponse: outcome.answer,
         }),

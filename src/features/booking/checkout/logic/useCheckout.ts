@@ -2,9 +2,9 @@ import { useState } from 'react';
 import { useSelector } from 'react-redux';
 import { supportedCountryCodes } from '@/base/constants/app';
 import { PAYER_TYPE, PAYMENT_OPTIONS } from '@/base/constants/payments';
-import { useKept } from '@/base/navigation/useKept';
+import { useRestorableState } from '@/base/navigation/useRestorableState';
 import type { RootState } from '@/base/store/state';
-import { useAct } from '@/server/network/useAct';
+import { useMutation } from '@/server/network/useMutation';
 import type { SlotItem } from '../../shared/choice';
 import { feeOf } from './fee';
 import type { CheckoutParams } from './params';
@@ -29,7 +29,7 @@ export function useCheckout(
   const isSaudi = useSelector(
     ({ userReducer }: RootState) => userReducer.storedCountryCode === supportedCountryCodes.SA,
   );
-  const [chosen, setChosen] = useKept<string>('way to pay');
+  const [chosen, setChosen] = useRestorableState<string>('way to pay');
   const { held, isWorking, setbacks, buy } = useVisitPayment(variant, params, { replace, onLacking });
   const { isMoving, newSlot, lack, setNotice } = setbacks;
   const choice = useVisitWish(variant, params, newSlot, () => setChosen(undefined));
@@ -48,10 +48,10 @@ export function useCheckout(
   });
   const { charges, method, payer } = offer;
 
-  const act = useAct(async (isSure: boolean) => {
+  const act = useMutation(async (isSure: boolean) => {
     if ((identity.isExpired || params.profileMessage) && isVideo) return lack('identity');
     // Without a price nothing can be booked, so ask for it again.
-    if (!charges) return offer.readAgain();
+    if (!charges) return offer.refetch();
     if (!method) return lack('choice');
     const medicines = needsAddress || delivery.isOn ? await delivery.find() : delivery;
     if (needsAddress && medicines.isKnown && !medicines.address) return lack('address');
@@ -91,14 +91,14 @@ export function useCheckout(
       !offer.isLoading &&
       !(variant.isAtOnce && charges && feeOf(charges) === undefined) &&
       !(isMoving && !newSlot) &&
-      !act.isActing &&
-      !newTime.isActing &&
+      !act.isPending &&
+      !newTime.isPending &&
       !setbacks.refusal,
-    book: () => void act.run(false),
+    book: () => void act.mutate(false),
     /** Called when the patient has read what paying on delivery costs. */
     payOnDelivery() {
       setNotice(undefined);
-      void act.run(true);
+      void act.mutate(true);
     },
     isWorking: isWorking || delivery.isSearching,
     refusal: isWorking ? undefined : setbacks.refusal,

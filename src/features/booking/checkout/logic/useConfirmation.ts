@@ -3,8 +3,8 @@ import { useSelector } from 'react-redux';
 import { GA_DOCTORS } from '@/base/analytics/names/doctorEvents';
 import { supportedCountryCodes } from '@/base/constants/app';
 import { PAYMENT_OPTIONS } from '@/base/constants/payments';
-import { pause } from '@/base/helpers/promises';
-import { useNextLook } from '@/base/navigation/useNextLook';
+import { delay } from '@/base/helpers/promises';
+import { usePolling } from '@/base/navigation/usePolling';
 import { useOnReturn } from '@/base/navigation/useOnReturn';
 import type { RootState } from '@/base/store/state';
 import { getLocalizedText } from '@/base/texts/text';
@@ -16,11 +16,11 @@ import {
 import { nextChange } from '@/features/appointments/shared/nextChange';
 import { readAppointment } from '@/features/appointments/shared/readAppointment';
 import { useVisitNow } from '@/features/appointments/shared/visitNow';
-import { usePaymentEnd } from '@/features/payment/shared/usePaymentEnd';
+import { usePaymentResult } from '@/features/payment/shared/usePaymentResult';
 import { serverNow } from '@/server/network/clock';
-import { remarkToast, successToast } from '@/server/network/toasts';
-import { useRead } from '@/server/network/useRead';
-import { ask } from '@/server/network/wrapper';
+import { deferredToast, successToast } from '@/server/network/toasts';
+import { useQuery } from '@/server/network/useQuery';
+import { sendRequest } from '@/server/network/wrapper';
 import type { BookingState } from './bookingMessage';
 import type { ConfirmationParams } from './params';
 import { orderMedicines } from './orderMedicines';
@@ -51,10 +51,10 @@ export function useConfirmation(opened: ConfirmationParams) {
   const id = params.isFromReschedule ? (given.appointmentData ?? moved)?.id : params.appointmentData?.id;
   const isSaudi = country === supportedCountryCodes.SA;
   // `start` is a part of the key, so that an appointment is read again after it was moved.
-  const read = useRead(id ? { id, start: params.appointmentData?.start } : null, wanted =>
-    ask(getAppointmentDetails, { params: wanted.id, showLoader: false }),
+  const read = useQuery(id ? { id, start: params.appointmentData?.start } : null, wanted =>
+    sendRequest(getAppointmentDetails, { params: wanted.id, showLoader: false }),
   );
-  useOnReturn(read.readAgain);
+  useOnReturn(read.refetch);
   const booking = read.data;
 
   useEffect(() => {
@@ -62,20 +62,20 @@ export function useConfirmation(opened: ConfirmationParams) {
     const { rxDeliveryAddressId } = params;
     if (rxDeliveryAddressId && !params.appointmentIsRefunded)
       void orderMedicines(booking, rxDeliveryAddressId).then(isOrdered => {
-        if (!isOrdered) remarkToast(getLocalizedText('Checkout.medicinesNotOrdered'));
-        read.readAgain();
+        if (!isOrdered) deferredToast(getLocalizedText('Checkout.medicinesNotOrdered'));
+        read.refetch();
       });
     if (params.appointmentIsRefunded)
       return successToast(getLocalizedText('ConfirmBooking.appointmentHasBeenCancelled'));
     const message = (isSaudi && saidIn(booking, 'payAtHospitalDisplay')) || saidIn(booking, 'header');
-    if (message) void pause(params.isPaymentFailed ? AFTER_FAILURE_MS : 0).then(() => successToast(message));
+    if (message) void delay(params.isPaymentFailed ? AFTER_FAILURE_MS : 0).then(() => successToast(message));
   }, [booking?.id]);
 
-  const end = usePaymentEnd(visits, id, endIn(params), read.readAgain);
+  const end = usePaymentResult(visits, id, endIn(params), read.refetch);
   // How a payment has ended is said at once, with the visit as it was booked.
   const shown = booking ?? (end ? params.appointmentData : undefined);
   const visit = useVisitNow(shown && readAppointment(shown), end);
-  useNextLook(() => visit && nextChange(visit, true, serverNow()), read.readAgain, visit?.status);
+  usePolling(() => visit && nextChange(visit, true, serverNow()), read.refetch, visit?.status);
   const state: BookingState | undefined = visit && {
     status: visit.status,
     isPaid: visit.money === 'paid',

@@ -3,13 +3,13 @@ import { doctorIsAssigned } from '@/base/analytics/events/assignedDoctor';
 import { actorOf } from '@/base/helpers/appointmentRecord';
 import { getExtension, toExtension } from '@/base/helpers/fhir';
 import { useEffect, useState } from 'react';
-import { useGivingBack } from '@/features/payment/shared/useGivingBack';
-import { useInstead } from '@/features/payment/shared/useInstead';
-import { saysNothing, type ApiError } from '@/server/network/send';
+import { useRefund } from '@/features/payment/shared/useRefund';
+import { useExchange } from '@/features/payment/shared/useExchange';
+import { isTransientError, type ApiError } from '@/server/network/send';
 import { errorToast } from '@/server/network/toasts';
-import { useAct } from '@/server/network/useAct';
+import { useMutation } from '@/server/network/useMutation';
 import { openConfirmation } from './confirmation';
-import { useRead } from '@/server/network/useRead';
+import { useQuery } from '@/server/network/useQuery';
 import { doctorName } from '@/features/doctors/shared/doctorName';
 import { bookingFailure } from '../../shared/bookingFailure';
 import type { SlotItem } from '../../shared/choice';
@@ -74,7 +74,7 @@ export function useExpiredSlot(params: ExpiredSlotParams) {
   const [lostTimes, setLostTimes] = useState(0);
   const [isTimeLacking, setIsTimeLacking] = useState(false);
   const isInstant = params.isInstantGP ?? isDoctorNow(paid);
-  const next = useRead(isInstant ? paid.id : null, async () => ({
+  const next = useQuery(isInstant ? paid.id : null, async () => ({
     proposed: await askNextDoctor(params),
   }));
   const proposed = next.data?.proposed;
@@ -85,7 +85,7 @@ export function useExpiredSlot(params: ExpiredSlotParams) {
   const leave = (appointmentData: Appointment, more: object = {}) =>
     openConfirmation({ ...booking, appointmentData, isPaymentComplete: true, ...more });
 
-  const instead = useInstead(visits, { appointment: paid, booking });
+  const instead = useExchange(visits, { appointment: paid, booking });
   /** Returns whether the request has brought a visit, or may have. */
   async function book(wanted: object) {
     try {
@@ -97,7 +97,7 @@ export function useExpiredSlot(params: ExpiredSlotParams) {
         setSlot(undefined);
         setLostTimes(count => count + 1);
       }
-      return saysNothing(error as ApiError);
+      return isTransientError(error as ApiError);
     }
   }
   async function rebook() {
@@ -108,11 +108,11 @@ export function useExpiredSlot(params: ExpiredSlotParams) {
       ? createRequestForInstaGP(params, proposed!.visit)
       : createRequestForQBAndRegularBooking(params, slot!);
     // This doctor may be taken too, so ask for the next.
-    if (!(await book(wanted)) && isInstant) next.readAgain();
+    if (!(await book(wanted)) && isInstant) next.refetch();
   }
 
-  const refund = useGivingBack(visits, paid.id, () => leave(paid, { appointmentIsRefunded: true }));
-  const moving = useAct(rebook, 'covering');
+  const refund = useRefund(visits, paid.id, () => leave(paid, { appointmentIsRefunded: true }));
+  const moving = useMutation(rebook, 'covering');
   return {
     isInstant,
     next,
@@ -124,8 +124,8 @@ export function useExpiredSlot(params: ExpiredSlotParams) {
     },
     isTimeLacking,
     // Only one of the two can run at a time.
-    isActing: moving.isActing || refund.isActing,
-    rebook: () => void moving.run(),
+    isPending: moving.isPending || refund.isPending,
+    rebook: () => void moving.mutate(),
     refund,
   };
 }

@@ -3,9 +3,9 @@ import { getExtension } from '@/base/helpers/fhir';
 import { useNavigation } from '@react-navigation/native';
 import type { Appointment } from 'fhir/r4';
 import { useRef, useState } from 'react';
-import { noAnswer } from '@/base/navigation/useAnswer';
+import { noScreenCallback } from '@/base/navigation/useScreenCallback';
 import { useOnReturn } from '@/base/navigation/useOnReturn';
-import { holderId } from '@/base/store/patient';
+import { accountHolderId } from '@/base/store/patient';
 import type { CheckoutParams } from './params';
 
 /**
@@ -14,7 +14,7 @@ import type { CheckoutParams } from './params';
  */
 export function useIdentity({ idExpired = false, strWarningMessage = '', selectedProfile }: CheckoutParams) {
   const navigation = useNavigation();
-  const ownId = useSelector(holderId);
+  const ownId = useSelector(accountHolderId);
   const [said, setSaid] = useState({ isExpired: idExpired, message: strWarningMessage });
   const [renewals, setRenewals] = useState(0);
   const isRenewing = useRef(false);
@@ -44,7 +44,7 @@ export function useIdentity({ idExpired = false, strWarningMessage = '', selecte
         userId: selectedProfile.resource.id,
         isFromBookAppointment: true,
         // With this, the checkout is in front again after the renewal, even if that has asked for a code.
-        refreshWhenCompletedProfile: noAnswer,
+        refreshWhenCompletedProfile: noScreenCallback,
         screenTitle: 'Update ID',
         referrer_page: 'Velmo Checkout Appointment page',
       });

@@ -1,5 +1,5 @@
 import { PAYER_TYPE } from '@/base/constants/payments';
-import { useAct } from '@/server/network/useAct';
+import { useMutation } from '@/server/network/useMutation';
 import { priceVisit } from '../../logic/priceVisit';
 import type { SlotItem } from '../../shared/choice';
 import { endsBefore } from '../../shared/insurance';
@@ -22,7 +22,7 @@ interface Options {
  */
 export function useNewTime(params: CheckoutParams, { choice, setbacks, replace }: Options) {
   const { payer } = choice;
-  const act = useAct(async (slot: SlotItem) => {
+  const act = useMutation(async (slot: SlotItem) => {
     const { doctorDetails: doctor, selectedProfile: profile, isInstantGP, isFollowUp } = params;
     const there = { ...params, selectedSlotResource: slot };
     const clinic = chosenFacility(there);
@@ -54,5 +54,5 @@ export function useNewTime(params: CheckoutParams, { choice, setbacks, replace }
       await setbacks.refuse(error, wanted, undefined, { ...there, selectedClinic: clinic });
     }
   });
-  return { choose: act.run, isActing: act.isActing };
+  return { choose: act.mutate, isPending: act.isPending };
 }

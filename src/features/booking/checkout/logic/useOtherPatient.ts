@@ -1,7 +1,7 @@
 import { useNavigation } from '@react-navigation/native';
 import type { Patient } from 'fhir/r4';
 import { errorMessageToast, errorToast } from '@/server/network/toasts';
-import { useAct } from '@/server/network/useAct';
+import { useMutation } from '@/server/network/useMutation';
 import { priceVisit } from '../../logic/priceVisit';
 import { obstacleFor } from '../../logic/useBookingPatient';
 import { modeOf } from '../../shared/modes';
@@ -13,7 +13,7 @@ import { chosenFacility } from './visit';
  */
 export function useOtherPatient(params: CheckoutParams) {
   const navigation = useNavigation();
-  return useAct(async (patient: Patient) => {
+  return useMutation(async (patient: Patient) => {
     const { doctorDetails: doctor, selectedSlotResource, selectedConsultationType } = params;
     const profile = { resource: patient };
     const obstacle = obstacleFor(profile, doctor);

@@ -6,8 +6,8 @@ import type { Mode } from '../../shared/modes';
 import { partsOfDay, placeOf, toSlotItem } from '../../shared/slotItems';
 import { useFreeTimes } from '../../shared/useFreeTimes';
 import type { CmsDoctorAttributes, DoctorFacility } from '@/features/doctors/data/types';
-import { useRead } from '@/server/network/useRead';
-import { ask } from '@/server/network/wrapper';
+import { useQuery } from '@/server/network/useQuery';
+import { sendRequest } from '@/server/network/wrapper';
 
 interface Visit {
   doctor: CmsDoctorAttributes;
@@ -23,9 +23,9 @@ interface Visit {
 /** Other free times of the same doctor. */
 export function useOtherTimes({ doctor, clinic, mode, patient, cards, near }: Visit) {
   const { slots, days, ...times } = useFreeTimes({ clinic, mode, patient, near });
-  const covers = useRead(
+  const covers = useQuery(
     cards.length ? coverQuestion({ patient, doctor, mode }) : null,
-    async params => (await ask(getFacilityInsuranceMapping, { params })).data?.insuranceMapping ?? [],
+    async params => (await sendRequest(getFacilityInsuranceMapping, { params })).data?.insuranceMapping ?? [],
   );
   const first = days.findIndex(({ slotCount }) => slotCount);
   return {

@@ -4,16 +4,16 @@ import { useState } from 'react';
 import { PAYER_TYPE } from '@/base/constants/payments';
 import { UPDATE_TYPE } from '@/base/constants/profiles';
 import { getExtension, withExtension } from '@/base/helpers/fhir';
-import { useKept } from '@/base/navigation/useKept';
-import { useAnswer } from '@/base/navigation/useAnswer';
+import { useRestorableState } from '@/base/navigation/useRestorableState';
+import { useScreenCallback } from '@/base/navigation/useScreenCallback';
 import { getLocalizedText } from '@/base/texts/text';
 import { getPatientsAllInsurance, type Coverage } from '@/features/payment/data/insurance';
 import { readCoverage } from '@/features/payment/shared/readCoverage';
-import { isUnusableCard } from '@/features/payment/shared/usableCard';
+import { isUnusableCard } from '@/features/payment/shared/preferredCard';
 import type { InsuranceEntry } from '../../shared/choice';
 import { endsBefore, isSameCard, toCards } from '../../shared/insurance';
 import { errorMessageToast, errorToast, successToast } from '@/server/network/toasts';
-import { ask } from '@/server/network/wrapper';
+import { sendRequest } from '@/server/network/wrapper';
 import { canPay, insuranceRefusal, isPending } from './insuranceRules';
 import type { CheckoutParams } from './params';
 import { chosenFacility } from './visit';
@@ -55,10 +55,10 @@ export function usePayer(
   const { defaultInsurance, selectedProfile, selectedClinic, doctorDetails } = params;
   const first = params.payerType === INSURANCE.key ? INSURANCE : SELF_PAY;
   // Until somebody chooses, the insurance pays where it does: another doctor or clinic can change that.
-  const [chosenKey, chooseKey] = useKept<string>('payer');
+  const [chosenKey, chooseKey] = useRestorableState<string>('payer');
   const type: PayerType = [INSURANCE, SELF_PAY].find(({ key }) => key === chosenKey) ?? first;
   const [cards, setCards] = useState(params.allInsurance ?? []);
-  const [chosenCard, setCard] = useKept<InsuranceEntry | null>('card');
+  const [chosenCard, setCard] = useRestorableState<InsuranceEntry | null>('card');
   const card = chosenCard === undefined ? (defaultInsurance ?? null) : chosenCard;
   const isInsured = type === INSURANCE;
   // When the doctor or the clinic changes, the cards come with new information about who pays.
@@ -78,7 +78,7 @@ export function usePayer(
   /** Reads the cards again and selects the added one. */
   async function callInsuranceApi(added?: Coverage) {
     try {
-      const { entry = [] } = await ask(getPatientsAllInsurance, {
+      const { entry = [] } = await sendRequest(getPatientsAllInsurance, {
         params: {
           patient: selectedProfile.resource.id,
           practitioner: doctorDetails.id,
@@ -96,8 +96,8 @@ export function usePayer(
     }
   }
 
-  const refreshInsuranceList = useAnswer('added card', callInsuranceApi);
-  const onInsuranceSelect = useAnswer('card', (chosen: InsuranceEntry) => {
+  const refreshInsuranceList = useScreenCallback('added card', callInsuranceApi);
+  const onInsuranceSelect = useScreenCallback('card', (chosen: InsuranceEntry) => {
     onChange();
     setCard(chosen);
   });

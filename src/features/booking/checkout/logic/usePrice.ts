@@ -1,8 +1,8 @@
 import type { Appointment } from 'fhir/r4';
 import { useRef } from 'react';
 import { getPreBookCharges } from '@/features/appointments/data/appointments';
-import { useRead } from '@/server/network/useRead';
-import { ask } from '@/server/network/wrapper';
+import { useQuery } from '@/server/network/useQuery';
+import { sendRequest } from '@/server/network/wrapper';
 import { chargesQuestion, type Wish } from './bookingBodies';
 import type { CheckoutParams } from './params';
 
@@ -24,10 +24,10 @@ interface Asked {
 /** The price for the present payer, card and time. Answers for earlier choices are dropped. */
 export function usePrice({ params, wish, isAsBefore, canPay, held, round, ...told }: Asked) {
   const latest = useRef<Wish>(undefined);
-  const read = useRead(isAsBefore || !canPay || held ? null : { round, wish }, async ({ wish: wanted }) => {
+  const read = useQuery(isAsBefore || !canPay || held ? null : { round, wish }, async ({ wish: wanted }) => {
     latest.current = wanted;
     try {
-      const answer = await ask(getPreBookCharges, { params: chargesQuestion(params, wanted) });
+      const answer = await sendRequest(getPreBookCharges, { params: chargesQuestion(params, wanted) });
       if (latest.current === wanted) told.onPriced(answer);
       return answer;
     } catch (error) {
@@ -36,5 +36,5 @@ export function usePrice({ params, wish, isAsBefore, canPay, held, round, ...tol
     }
   });
   const charges = held ?? (isAsBefore ? params.appointmentData : read.data);
-  return { charges: canPay ? charges : undefined, isLoading: read.isLoading, readAgain: read.readAgain };
+  return { charges: canPay ? charges : undefined, isLoading: read.isLoading, refetch: read.refetch };
 }

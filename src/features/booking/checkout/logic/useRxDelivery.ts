@@ -3,14 +3,14 @@ import { useState } from 'react';
 import { analyticsRxPreorderToggle } from '@/base/analytics/events/rxPreorder';
 import { GA_RX_PREORDER } from '@/base/analytics/names/bookingEvents';
 import { GA_EVENT_SCREEN_NAMES } from '@/base/analytics/names/eventScreens';
-import { PATIENCE_MS, within } from '@/base/helpers/promises';
-import { useKept } from '@/base/navigation/useKept';
-import { useAnswer } from '@/base/navigation/useAnswer';
+import { SHORT_TIMEOUT_MS, withTimeout } from '@/base/helpers/promises';
+import { useRestorableState } from '@/base/navigation/useRestorableState';
+import { useScreenCallback } from '@/base/navigation/useScreenCallback';
 import type { SavedAddress } from '@/features/places/data/addressDetails';
 import { useDeliveryAddress } from '@/features/places/shared/useDeliveryAddress';
 import { getLocalizedText } from '@/base/texts/text';
 import { errorToast, successToast } from '@/server/network/toasts';
-import { useAct } from '@/server/network/useAct';
+import { useMutation } from '@/server/network/useMutation';
 import type { CheckoutParams } from './params';
 import type { CheckoutVariant } from './variants';
 import { chosenFacility } from './visit';
@@ -22,7 +22,7 @@ export function useRxDelivery(
   isVideo: boolean,
   { isAlways, variant }: { isAlways: boolean; variant: CheckoutVariant },
 ) {
-  const [isOn, setIsOn] = useKept('medicines', isAlways);
+  const [isOn, setIsOn] = useRestorableState('medicines', isAlways);
   const delivery = useDeliveryAddress({
     isNeeded: isOffered,
     find: saved => saved.find(({ selected }) => selected),
@@ -48,13 +48,13 @@ export function useRxDelivery(
     });
   }
 
-  const successCallback = useAnswer('address', (chosen?: SavedAddress) =>
+  const successCallback = useScreenCallback('address', (chosen?: SavedAddress) =>
     // Whoever only looks at the list chooses nothing.
-    chosen ? delivery.choose(chosen) : delivery.readAgain(),
+    chosen ? delivery.choose(chosen) : delivery.refetch(),
   );
   const chooseAddress = () => delivery.change(successCallback);
 
-  const turnOn = useAct(async () => {
+  const turnOn = useMutation(async () => {
     try {
       const found = await delivery.makeSure();
       // Choosing an address switches the delivery on.
@@ -80,7 +80,7 @@ export function useRxDelivery(
     async find() {
       setIsSearching(isOn || !delivery.isKnown);
       try {
-        const found = await within(PATIENCE_MS, delivery.makeSure());
+        const found = await withTimeout(SHORT_TIMEOUT_MS, delivery.makeSure());
         return { address: found, isOn: isOn && !!found && !(await delivery.isFar(found)), isKnown: true };
       } catch {
         return { isOn: false, isKnown: false };
@@ -89,7 +89,7 @@ export function useRxDelivery(
       }
     },
     toggle() {
-      if (!comes) return void turnOn.run();
+      if (!comes) return void turnOn.mutate();
       report();
       setIsOn(false);
     },

@@ -1,6 +1,6 @@
 import { useNavigation } from '@react-navigation/native';
 import { useState } from 'react';
-import { guarded } from '@/base/analytics/guard';
+import { catchAndLog } from '@/base/analytics/guard';
 import { getLocalizedText } from '@/base/texts/text';
 import { forgetLostAt, goOnWith, holderOf, isAt } from '../../logic/ownVisit';
 import { bookingFailure, type BookingFailure } from '../../shared/bookingFailure';
@@ -104,7 +104,7 @@ export function useSetbacks({ variant, params, forgetVisit, replace, onLacking }
     async refuse(error: unknown, wanted: Wanted, method?: string, about = params) {
       if (method && params.stepBefore) return setRefusal({ method, error });
       const failure = bookingFailure(error);
-      void guarded(() => reportRefusal(variant, about, wanted, error, method));
+      void catchAndLog(() => reportRefusal(variant, about, wanted, error, method));
       const asked = about === params ? undefined : about.selectedSlotResource;
       if (failure?.kind === 'referral' || failure?.kind === 'conflict') setNotice(failure as Notice);
       else if (failure?.kind === 'slot') await chooseAnotherTime(failure.message, method, asked);

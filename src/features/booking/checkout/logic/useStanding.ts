@@ -2,16 +2,16 @@ import type { Appointment } from 'fhir/r4';
 import { useEffect, useRef } from 'react';
 import { ALERT_NATIVE, DATE_FORMATTER } from '@/base/constants/app';
 import { APPOINTMENT_TYPE } from '@/base/constants/appointments';
-import { zonedMoment } from '@/base/helpers/marketMoment';
+import { formatMarketTimeWithZone } from '@/base/helpers/formatMarketTime';
 import { navigationRef } from '@/base/navigation/ref';
 import { store } from '@/base/store/handle';
 import { openDialog } from '@/base/store/slices/commonUI';
 import { getLocalizedText } from '@/base/texts/text';
 import { readAppointment } from '@/features/appointments/shared/readAppointment';
 import { VISIT } from '@/features/appointments/shared/shownState';
-import { chargeOf } from '@/features/payment/data/charges';
-import { openPayment } from '@/features/payment/data/openPayments';
-import { waitsForBuyer } from '@/features/payment/shared/purchase';
+import { chargedAmount } from '@/features/payment/data/charges';
+import { mainPaymentFor } from '@/features/payment/data/openPayments';
+import { needsBuyerAction } from '@/features/payment/shared/purchaseAdapter';
 
 function tell(appointment: Appointment) {
   const { id, start, isOnline } = readAppointment(appointment);
@@ -19,9 +19,9 @@ function tell(appointment: Appointment) {
   const state = store.getState();
   if (!state.userReducer.loggedInUser.userId) return;
   // Money that has come meanwhile, or may still, is told of by its payment.
-  const payment = openPayment(VISIT, id);
-  if (chargeOf(state, VISIT, id) || (payment && !waitsForBuyer(payment.state))) return;
-  const time = zonedMoment(start, DATE_FORMATTER.dddDDMMMYYYYhhmmA);
+  const payment = mainPaymentFor(VISIT, id);
+  if (chargedAmount(state, VISIT, id) || (payment && !needsBuyerAction(payment.state))) return;
+  const time = formatMarketTimeWithZone(start, DATE_FORMATTER.dddDDMMMYYYYhhmmA);
   store.dispatch(
     openDialog({
       type: ALERT_NATIVE,

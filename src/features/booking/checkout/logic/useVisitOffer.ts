@@ -1,10 +1,10 @@
 import type { Appointment } from 'fhir/r4';
 import { GA_DOCTORS } from '@/base/analytics/names/doctorEvents';
-import { guarded } from '@/base/analytics/guard';
+import { catchAndLog } from '@/base/analytics/guard';
 import { getExtension } from '@/base/helpers/fhir';
 import { wayToPay } from '@/components/money/wayToPay';
 import { canPayWithApple } from '@/features/payment/shared/applePayMerchant';
-import { chosenWay } from '@/features/payment/shared/chosenWay';
+import { paymentChoiceFor } from '@/features/payment/shared/paymentChoiceFor';
 import { useSavedCards } from '@/features/payment/shared/useSavedCards';
 import { reportPrice } from './bookingAnalytics';
 import { feeOf } from './fee';
@@ -44,7 +44,7 @@ export function useVisitOffer(variant: CheckoutVariant, params: CheckoutParams, 
     round: identity.renewals,
     onPriced(answer) {
       identity.update(answer);
-      void guarded(() => reportPrice(variant, answer));
+      void catchAndLog(() => reportPrice(variant, answer));
     },
     onRefused: asked.onRefused,
   });
@@ -76,6 +76,6 @@ export function useVisitOffer(variant: CheckoutVariant, params: CheckoutParams, 
     savedCards,
     options: offer.options,
     method: wayToPay(offer.options, asked.chosen)?.key ?? offer.preselected,
-    wayBy: (method: string) => chosenWay(method, savedCards.selected, isHospital),
+    wayBy: (method: string) => paymentChoiceFor(method, savedCards.selected, isHospital),
   };
 }

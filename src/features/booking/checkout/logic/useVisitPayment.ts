@@ -1,8 +1,8 @@
 import type { Appointment } from 'fhir/r4';
 import { getLocalizedText } from '@/base/texts/text';
-import type { PaymentEnd, Way } from '@/features/payment/shared/purchase';
-import { tellHere } from '@/features/payment/shared/tellHere';
-import { useBuying } from '@/features/payment/shared/useBuying';
+import type { PaymentResult, PaymentChoice } from '@/features/payment/shared/purchaseAdapter';
+import { showResultOnCheckout } from '@/features/payment/shared/showResultOnCheckout';
+import { usePurchase } from '@/features/payment/shared/usePurchase';
 import { reportCreation } from './bookingAnalytics';
 import { bookingRequest, type Wish } from './bookingBodies';
 import { feeOf } from './fee';
@@ -16,7 +16,7 @@ import { bookingAt } from './visit';
 import { visitReports } from './visitReports';
 
 /** With these ends nothing is paid, and nobody has read more than that. */
-const unpaidEnds: PaymentEnd['end'][] = ['left', 'asking', 'broken', 'dearer', 'unseen'];
+const unpaidEnds: PaymentResult['end'][] = ['left', 'asking', 'broken', 'dearer', 'unseen'];
 
 interface Step {
   /** Continues the checkout with another doctor. */
@@ -29,38 +29,38 @@ interface Order {
   booking: BookingParams;
   /** The answer with the price that is shown. */
   charges: Appointment;
-  way: Way;
+  way: PaymentChoice;
   medicines: Parameters<typeof bookingRequest>[5];
 }
 
 /** Books and pays one appointment, and deals with the errors. */
 export function useVisitPayment(variant: CheckoutVariant, params: CheckoutParams, step: Step) {
   const first = variant.isBooked ? params.appointmentData : params.stepBefore?.held;
-  const buying = useBuying(variant.purchase, {
+  const buying = usePurchase(variant.purchase, {
     first: first && {
       appointment: first,
       booking: bookingAt(params.selectedSlotResource, params),
       isAtOnce: variant.isAtOnce,
     },
-    onHold: visit => params.stepBefore?.hold(visit?.appointment),
+    onOrderChange: visit => params.stepBefore?.hold(visit?.appointment),
   });
   const standsHere = useStanding();
   const stands = params.stepBefore?.stands ?? standsHere;
   const setbacks = useSetbacks({
     variant,
     params,
-    forgetVisit: () => buying.hold(),
+    forgetVisit: () => buying.setOrderedThing(),
     ...step,
   });
 
-  async function buy({ wish, booking, charges, way, medicines }: Order) {
-    const { method } = way;
+  async function buy({ wish, booking, charges, way: choice, medicines }: Order) {
+    const { method } = choice;
     const reports = visitReports(variant, params, wish, method);
     let appointment = charges;
     stands();
     /** Without an end it has failed. */
-    const noteStanding = (end?: PaymentEnd) => {
-      const booked = buying.latest()?.appointment;
+    const noteStanding = (end?: PaymentResult) => {
+      const booked = buying.getOrderedThing()?.appointment;
       const isNew = !variant.isBooked || booked?.id !== params.appointmentData.id;
       if (isNew && (!end || unpaidEnds.includes(end.end))) stands(booked);
     };
@@ -70,8 +70,8 @@ export function useVisitPayment(variant: CheckoutVariant, params: CheckoutParams
           reports.ask(charges);
           return { request: bookingRequest(variant, params, wish, charges, method, medicines), booking };
         },
-        shown: feeOf(charges),
-        way,
+        shownAmount: feeOf(charges),
+        choice,
         onPlaced(visit) {
           void reportCreation(visit.appointment);
           setbacks.endMove();
@@ -91,7 +91,7 @@ export function useVisitPayment(variant: CheckoutVariant, params: CheckoutParams
     noteStanding(end);
     if (!end) return;
     reports.end(appointment, end);
-    await tellHere(end, method, {
+    await showResultOnCheckout(end, method, {
       // The patient can try again here, which books the visit again.
       setNotice: kind => setbacks.setNotice({ kind }),
       onLost: () =>
@@ -103,5 +103,5 @@ export function useVisitPayment(variant: CheckoutVariant, params: CheckoutParams
         ),
     });
   }
-  return { held: buying.held?.appointment, isWorking: buying.isWorking, setbacks, buy };
+  return { held: buying.orderedThing?.appointment, isWorking: buying.isWorking, setbacks, buy };
 }

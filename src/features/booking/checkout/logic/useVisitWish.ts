@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { guarded } from '@/base/analytics/guard';
+import { catchAndLog } from '@/base/analytics/guard';
 import type { InsuranceEntry, SlotItem } from '../../shared/choice';
 import { isSameCard } from '../../shared/insurance';
 import { isVideo, modeOf } from '../../shared/modes';
@@ -26,7 +26,7 @@ export function useVisitWish(
     start: slot.selectedResource.startTime,
     needsValidCard: variant.isAtOnce,
     onChange: onPayer,
-    onCardChosen: card => void guarded(() => reportCardChoice(variant, card)),
+    onCardChosen: card => void catchAndLog(() => reportCardChoice(variant, card)),
   });
   // A referral counts for one insurance card only.
   const hasReferral =

@@ -9,11 +9,11 @@ import {
 } from '@/features/appointments/data/appointments';
 import { cancelRecord, PAYMENT_REFUSED } from '@/features/appointments/shared/cancelRecord';
 import { VISIT } from '@/features/appointments/shared/shownState';
-import { noteEnd } from '@/features/payment/shared/noteEnd';
-import type { Purchase } from '@/features/payment/shared/purchase';
+import { showPaymentAlert } from '@/features/payment/shared/showPaymentAlert';
+import type { PurchaseAdapter } from '@/features/payment/shared/purchaseAdapter';
 import { getLocalizedText } from '@/base/texts/text';
-import { UNHEARD } from '@/server/network/send';
-import { ask } from '@/server/network/wrapper';
+import { NO_ANSWER_ERROR } from '@/server/network/send';
+import { sendRequest } from '@/server/network/wrapper';
 import { comingVisit, isAt } from '../../logic/ownVisit';
 import { takenSlot } from '../../shared/bookingFailure';
 import { confirmUnpaid } from './confirmUnpaid';
@@ -54,33 +54,33 @@ const toVisit = (appointment: Appointment, { request, booking }: VisitRequest): 
 });
 
 /** How appointments are ordered and paid. */
-export const visits: Purchase<Visit, VisitRequest> = {
+export const visits: PurchaseAdapter<Visit, VisitRequest> = {
   kind: VISIT,
-  wishOf: ({ request }) => [
+  contentOf: ({ request }) => [
     people.map(type => actorOf(request, type)?.reference),
     actorOf(request, 'Location')?.reference,
     request.start,
     wished.map(url => getExtension(request.extension, url)),
   ],
   // Somebody may need a dentist, too, or book for a child besides.
-  isInstead: (request, before) => forWhat(request) === forWhat(before),
-  async arrived({ request, booking }) {
+  replacesUnanswered: (request, before) => forWhat(request) === forWhat(before),
+  async findUnansweredOrder({ request, booking }) {
     const [patient, doctor] = people.map(type => actorOf(request, type)?.reference);
     const found = await comingVisit(patient!, isAt(doctor, request.start!), false);
     return found && toVisit(found.appointment, { request, booking });
   },
-  async place({ request, booking }) {
-    const appointment = await ask(createAppointment, { params: request });
+  async placeOrder({ request, booking }) {
+    const appointment = await sendRequest(createAppointment, { params: request });
     if (appointment && isAnother(appointment, request))
       throw takenSlot(getLocalizedText('DoctorDetails.cachedSlotsUnavaiable'));
     // It may be booked: the same request again brings the same visit.
-    if (!appointment?.id) throw UNHEARD;
+    if (!appointment?.id) throw NO_ANSWER_ERROR;
     return toVisit(appointment, { request, booking });
   },
   idOf: ({ appointment }) => appointment.id!,
   amountOf: ({ appointment }) => feeOf(appointment),
-  async look(visit) {
-    const appointment = await ask(getAppointmentDetails, {
+  async fetchStatus(visit) {
+    const appointment = await sendRequest(getAppointmentDetails, {
       params: visit.appointment.id!,
       showLoader: false,
     });
@@ -91,26 +91,30 @@ export const visits: Purchase<Visit, VisitRequest> = {
       reference: getExtension(appointment.extension, 'paymentReference'),
     };
   },
-  order: ({ appointment }, { savedCard }) => orderPayment(appointment.id!, feeOf(appointment)!, savedCard),
-  isToldFirst: true,
+  createPayment: ({ appointment }, { savedCard }) =>
+    orderPayment(appointment.id!, feeOf(appointment)!, savedCard),
+  confirmsBeforePaid: true,
   confirm: ({ appointment }) => reconfirm(appointment),
   // Only instant visits are cancelled, since their doctor is waiting. All others can still be paid later.
-  async callOff({ appointment, isAtOnce }) {
+  async cancelUnpaid({ appointment, isAtOnce }) {
     if (!isAtOnce) return false;
-    await ask(cancelAppointment, cancelRecord(appointment, { reason: PAYMENT_REFUSED })).catch(() => {
+    await sendRequest(cancelAppointment, cancelRecord(appointment, { reason: PAYMENT_REFUSED })).catch(() => {
       // If this fails, the appointment stays unpaid, and booking the same again returns it.
     });
     return true;
   },
-  giveBack: ({ appointment }, reason = 'Booked appointment by mistake') =>
-    ask(rebookAndRefundAppointment, { params: cancelRecord(appointment, { reason, isRefund: true }) }),
-  finishUnpaid: ({ appointment, booking }, method, show) => confirmUnpaid(appointment, method, booking, show),
+  refund: ({ appointment }, reason = 'Booked appointment by mistake') =>
+    sendRequest(rebookAndRefundAppointment, {
+      params: cancelRecord(appointment, { reason, isRefund: true }),
+    }),
+  completeUnpaid: ({ appointment, booking }, method, show) =>
+    confirmUnpaid(appointment, method, booking, show),
   async exchange(visit, wanted: Appointment) {
-    const appointment = await ask(createAppointment, { params: wanted });
-    if (!appointment?.id) throw UNHEARD;
+    const appointment = await sendRequest(createAppointment, { params: wanted });
+    if (!appointment?.id) throw NO_ANSWER_ERROR;
     return { ...visit, appointment };
   },
-  endsOn: ['BookingConfirmationScreen', 'ExpiredSlotIntermediateScreen'],
-  tell: tellVisitEnd,
-  note: ({ appointment }, end) => noteEnd(visitName(appointment), end),
+  resultScreens: ['BookingConfirmationScreen', 'ExpiredSlotIntermediateScreen'],
+  showResult: tellVisitEnd,
+  showAlert: ({ appointment }, end) => showPaymentAlert(visitName(appointment), end),
 };

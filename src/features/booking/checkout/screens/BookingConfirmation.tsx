@@ -10,11 +10,11 @@ import { GA_EVENT_SCREEN_NAMES } from '@/base/analytics/names/eventScreens';
 import { NPS_SHOW_FROM } from '@/features/surveys/shared/rules';
 import type { ScreenProps } from '@/base/navigation/routes';
 import { CommonImages } from '@/base/pictures/commonImages';
-import { memberCalled } from '@/base/store/patient';
+import { familyMemberById } from '@/base/store/patient';
 import { useText } from '@/base/texts/text';
 import { AutomationIds } from '@/components/automation/automationIds';
 import { WithIconsContainer } from '@/components/headers/WithIconsContainer';
-import { ReadBody } from '@/components/screen/ReadBody';
+import { QueryBody } from '@/components/screen/QueryBody';
 import { Screen } from '@/components/screen/Screen';
 import { NPS } from '@/features/surveys/shared/NPS';
 import { BookingDetailComponent } from '../components/BookingDetailComponent';
@@ -26,16 +26,16 @@ import { PaidInfoCard } from '@/features/appointments/shared/PaidInfoCard';
 import { paysThere } from '@/features/appointments/shared/visitNow';
 import { PreOrder } from '@/features/appointments/shared/PreOrder';
 import { ChronicDiseaseProgramLabel } from '@/features/health/shared/ChronicDiseaseProgramLabel';
-import { usePull } from '@/components/screen/usePull';
+import { usePullToRefresh } from '@/components/screen/usePullToRefresh';
 import { RenderProfileDetails } from '@/components/headers/RenderProfileDetails';
 import { ProfileStatusTag } from '@/components/status/ProfileStatusTag';
 import { BannerInfo } from '@/features/appointments/shared/BannerInfo';
 import type { ConfirmationParams } from '../logic/params';
 import { GlobalUpsellingCarousel } from '@/features/pharmacy/shared/GlobalUpsellingCarousel';
 import { SaveCardConfirmation } from '@/features/payment/shared/SaveCardConfirmation';
-import { MoneyDue } from '@/features/payment/shared/MoneyDue';
-import { useCardOffer } from '@/features/payment/shared/useCardOffer';
-import { useGivingBack } from '@/features/payment/shared/useGivingBack';
+import { RefundRequest } from '@/features/payment/shared/RefundRequest';
+import { useSaveCardOffer } from '@/features/payment/shared/useSaveCardOffer';
+import { useRefund } from '@/features/payment/shared/useRefund';
 import type { PaymentOrder } from '@/features/payment/data/payments';
 import { visits } from '../logic/visits';
 import { openConfirmation } from '../logic/confirmation';
@@ -68,10 +68,10 @@ function Booking({ opened }: { opened: ConfirmationParams }) {
   const t = useText();
   const navigation = useNavigation();
   const { read, visit, state, params } = useConfirmation(opened);
-  const offer = useCardOffer(
+  const offer = useSaveCardOffer(
     params.showSaveCardPopup ? (params.savedCardResponse as PaymentOrder) : undefined,
   );
-  const refund = useGivingBack(visits, params.appointmentData?.id, () =>
+  const refund = useRefund(visits, params.appointmentData?.id, () =>
     openConfirmation({
       ...params,
       appointmentData: params.appointmentData!,
@@ -79,13 +79,13 @@ function Booking({ opened }: { opened: ConfirmationParams }) {
       appointmentIsRefunded: true,
     }),
   );
-  const pull = usePull(read);
-  const member = useSelector(memberCalled(visit?.patient.id));
+  const pull = usePullToRefresh(read);
+  const member = useSelector(familyMemberById(visit?.patient.id));
   const patient = member ?? params.selectedProfile?.resource;
   const isPending =
     getExtension(patient?.extension, 'status')?.toLowerCase() === USER_PROFILE_STATUS.VERIFICATION_PENDING;
   const openHome = () => navigation.dispatch(StackActions.popToTop());
-  const actions = <ConfirmationActions visit={visit} onHome={openHome} readAgain={read.readAgain} />;
+  const actions = <ConfirmationActions visit={visit} onHome={openHome} refetch={read.refetch} />;
   // The way to a doctor who is about to call, or to a payment that is due, comes before what else one could buy.
   const isDue =
     !!visit && ((visit.mayCheckIn && !visit.isCancelled) || (visit.pay === 'now' && !paysThere(visit)));
@@ -106,12 +106,12 @@ function Booking({ opened }: { opened: ConfirmationParams }) {
       isFooterInside
       footer={!isDue && actions}
     >
-      <ReadBody read={{ ...read, data: visit }}>
+      <QueryBody query={{ ...read, data: visit }}>
         {shown => (
           <>
             <BookingDetailComponent visit={shown} state={state!} isMoved={params.isFromReschedule} />
             {params.isMoneyDue ? (
-              <MoneyDue refund={refund} />
+              <RefundRequest refund={refund} />
             ) : (
               shown.isCancelled && <PaidInfoCard booking={shown} />
             )}
@@ -139,9 +139,7 @@ function Booking({ opened }: { opened: ConfirmationParams }) {
                 )}
               </RenderProfileDetails>
             </CheckoutCard>
-            {!shown.isCancelled && (
-              <PreOrder page="confirmation" booking={shown} readAgain={read.readAgain} />
-            )}
+            {!shown.isCancelled && <PreOrder page="confirmation" booking={shown} refetch={read.refetch} />}
             {isDue && actions}
             <GlobalUpsellingCarousel
               requestParam={{ key: getSpeciality(shown.appointment).toLowerCase() }}
@@ -164,7 +162,7 @@ function Booking({ opened }: { opened: ConfirmationParams }) {
             )}
           </>
         )}
-      </ReadBody>
+      </QueryBody>
       <SaveCardConfirmation offer={offer} />
     </Screen>
   );

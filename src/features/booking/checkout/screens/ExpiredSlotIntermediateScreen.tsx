@@ -9,8 +9,8 @@ import { ThemedSubmitButton } from '@/components/buttons/ThemedSubmitButton';
 import { WithIconsContainer } from '@/components/headers/WithIconsContainer';
 import { PlaceholderView } from '@/components/screen/PlaceholderView';
 import { Screen } from '@/components/screen/Screen';
-import { MoneyDue } from '@/features/payment/shared/MoneyDue';
-import { ReadBody } from '@/components/screen/ReadBody';
+import { RefundRequest } from '@/features/payment/shared/RefundRequest';
+import { QueryBody } from '@/components/screen/QueryBody';
 import { DoctorCard } from '../../components/DoctorCard';
 import { NobodyByVideo } from '../../shared/NobodyByVideo';
 import { CheckoutCard } from '../components/CheckoutCard';
@@ -43,15 +43,15 @@ export function ExpiredSlotIntermediateScreen({
           )}
           <ThemedSubmitButton
             title={t('DoctorDetails.continue')}
-            disabled={expired.isActing || (expired.isInstant && !expired.next.data?.proposed)}
+            disabled={expired.isPending || (expired.isInstant && !expired.next.data?.proposed)}
             onPress={expired.rebook}
           />
           {!expired.refund.isRefused && (
             <ThemedSubmitButton
               type="secondary_L"
               title={t('BookingConfirmation.askForRefund')}
-              disabled={expired.isActing}
-              onPress={expired.refund.ask}
+              disabled={expired.isPending}
+              onPress={expired.refund.requestRefund}
             />
           )}
           {expired.refund.isRefused && (
@@ -76,9 +76,9 @@ export function ExpiredSlotIntermediateScreen({
         )}`}
         descriptionStyle={styles.description}
       />
-      {expired.refund.isRefused && <MoneyDue refund={expired.refund} />}
+      {expired.refund.isRefused && <RefundRequest refund={expired.refund} />}
       {expired.isInstant ? (
-        <ReadBody read={expired.next}>
+        <QueryBody query={expired.next}>
           {({ proposed }) =>
             proposed ? (
               <CheckoutCard title={t('ConfirmBooking.assignedDoctor')}>
@@ -88,7 +88,7 @@ export function ExpiredSlotIntermediateScreen({
               <NobodyByVideo />
             )
           }
-        </ReadBody>
+        </QueryBody>
       ) : (
         <NewTime
           key={expired.lostTimes}

@@ -4,16 +4,16 @@ import { useNavigation } from '@react-navigation/native';
 import type { Appointment, Patient } from 'fhir/r4';
 import { useSelector } from 'react-redux';
 import type { ScreenProps } from '@/base/navigation/routes';
-import { memberCalled } from '@/base/store/patient';
+import { familyMemberById } from '@/base/store/patient';
 import { useText } from '@/base/texts/text';
 import { WithIconsContainer } from '@/components/headers/WithIconsContainer';
-import { ReadBody } from '@/components/screen/ReadBody';
+import { QueryBody } from '@/components/screen/QueryBody';
 import { Screen } from '@/components/screen/Screen';
 import { appointmentDetailsSelector } from '@/features/appointments/data/appointments';
 import { getPatientsAllInsurance } from '@/features/payment/data/insurance';
 import { readDoctor } from '@/features/doctors/shared/readDoctor';
-import { useRead } from '@/server/network/useRead';
-import { ask } from '@/server/network/wrapper';
+import { useQuery } from '@/server/network/useQuery';
+import { sendRequest } from '@/server/network/wrapper';
 import { Checkout } from '../components/Checkout';
 import { payNowParams } from '../logic/payNowParams';
 import { payNow } from '../logic/variants';
@@ -27,20 +27,20 @@ export function PayNow({ route: { params } }: ScreenProps<'Checkout'>) {
   const actor = actorOf(appointmentData, 'Patient');
   const patientId = actor?.reference;
   // The patient may have left the family meanwhile. Their visit can still be paid.
-  const patient: Patient = useSelector(memberCalled(patientId)) ?? {
+  const patient: Patient = useSelector(familyMemberById(patientId)) ?? {
     resourceType: 'Patient',
     id: patientId,
     name: [{ text: actor?.display }],
   };
   const insuranceId = getExtension(appointmentData?.extension, 'insuranceId');
   // If the card can't be read, the visit can still be paid.
-  const card = useRead(insuranceId ? { patient: patientId } : null, async asked =>
-    (await ask(getPatientsAllInsurance, { params: asked })).entry?.find(
+  const card = useQuery(insuranceId ? { patient: patientId } : null, async asked =>
+    (await sendRequest(getPatientsAllInsurance, { params: asked })).entry?.find(
       ({ resource }) => resource.id === insuranceId,
     ),
   );
   // If the time is lost meanwhile, the patient chooses another one of this doctor.
-  const doctor = useRead(actorOf(appointmentData, 'Practitioner')?.reference ?? null, doctorId =>
+  const doctor = useQuery(actorOf(appointmentData, 'Practitioner')?.reference ?? null, doctorId =>
     readDoctor({ doctorId }),
   );
   if (doctor.data && !card.isLoading) {
@@ -53,7 +53,7 @@ export function PayNow({ route: { params } }: ScreenProps<'Checkout'>) {
         <WithIconsContainer title={t('Checkout.CheckoutHeader')} handleNavigation={navigation.goBack} />
       }
     >
-      <ReadBody read={{ ...doctor, isLoading: doctor.isLoading || card.isLoading }}>{() => null}</ReadBody>
+      <QueryBody query={{ ...doctor, isLoading: doctor.isLoading || card.isLoading }}>{() => null}</QueryBody>
     </Screen>
   );
 }

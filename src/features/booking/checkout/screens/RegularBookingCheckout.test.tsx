@@ -3,10 +3,10 @@ import { act, screen, userEvent, waitFor } from '@testing-library/react-native';
 import { ScrollView } from 'react-native';
 import { nextSlot } from '../../../../../gateway/doctors/slots';
 import { doctors } from '../../../../../gateway/seed/doctors/doctors';
-import { changeAnswers } from '../../../../../testing/answers';
+import { changeResponses } from '../../../../../testing/answers';
 import { signIn, startApplication } from '../../../../../testing/application';
 import { bookingScreens, booksOf, chosenTime } from '../../../../../testing/booking';
-import { pass } from '../../../../../testing/clock';
+import { advanceClock } from '../../../../../testing/clock';
 import { paramsNow } from '../../../../../testing/routes';
 import { drawScreens } from '../../../../../testing/screens';
 import { setUserZone } from '@/base/helpers/zones';
@@ -16,7 +16,7 @@ import { closeDialog } from '@/base/store/slices/commonUI';
 import { connectivity } from '@/platform/connectivity';
 import { navigationRef } from '@/base/navigation/ref';
 import { cardScreens } from '@/features/cards/routes';
-import { actFor } from '@/features/person/data/family';
+import { switchPatient } from '@/features/person/data/family';
 import { logoutProcess } from '@/server/session/logout';
 
 jest.mock('@/platform/payments/PageView', () => ({ PageView: () => null }));
@@ -142,7 +142,7 @@ test('the confirmation says that nobody brings the medicines, if their delivery 
 test('without a price nothing is booked: the button asks for it again', async () => {
   await open({ mode: 'offline', payerType: 'Insurance' });
   await says('Your share');
-  changeAnswers('/Appointment$', () => ({}));
+  changeResponses('/Appointment$', () => ({}));
   await press('Self-pay', 'radio');
   await press('Book appointment');
   await waitFor(() => expect(toast()).toBe('Something went wrong. Please try again.'), patient);
@@ -211,7 +211,7 @@ test('no insurance is asked for a visit to a dentist', async () => {
 
 /** The time is booked, but the answer names another doctor. */
 const answerWithAnother = () =>
-  changeAnswers<Appointment>('/Appointment$', booked => ({
+  changeResponses<Appointment>('/Appointment$', booked => ({
     ...booked,
     participant: booked.participant?.map(({ actor, ...more }) => ({
       ...more,
@@ -223,7 +223,7 @@ test('a visit that is booked with another doctor than the chosen one isn’t tak
   await open({ mode: 'offline' });
   await press(/Pay at the/, 'radio');
   answerWithAnother();
-  changeAnswers('flag=UPCOMING', () => ({ entry: [] }));
+  changeResponses('flag=UPCOMING', () => ({ entry: [] }));
   await press('Book appointment');
   expect(await says('Choose another time')).toBeOnTheScreen();
 });
@@ -251,7 +251,7 @@ test.each([
     };
     await press('Book appointment');
     await waitFor(() => expect(isFound).toBe(true), patient);
-    await pass(1000);
+    await advanceClock(1000);
     expect(navigationRef.getCurrentRoute()!.name).toBe(name);
     expect(`${toast()}`).toMatch(said);
   },
@@ -350,7 +350,7 @@ test.each([
 
 test('nobody sees a doctor by video with an expired document, until it is renewed', async () => {
   // The document is the account holder's own, whoever is the patient in use.
-  actFor(application.store.getState().userReducer.loggedInUser.userProfileList[1]!.resource);
+  switchPatient(application.store.getState().userReducer.loggedInUser.userProfileList[1]!.resource);
   // The hospital gives no reason.
   await open({}, { idExpired: true });
   await press(/new card/, 'radio');

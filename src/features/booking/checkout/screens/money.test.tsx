@@ -3,14 +3,14 @@ import type { Extension } from 'fhir/r4';
 import { slotsOn } from '../../../../../gateway/doctors/slots';
 import { clinics } from '../../../../../gateway/seed/doctors/clinics';
 import { doctors } from '../../../../../gateway/seed/doctors/doctors';
-import { changeAnswers } from '../../../../../testing/answers';
+import { changeResponses } from '../../../../../testing/answers';
 import { signIn, startApplication } from '../../../../../testing/application';
 import { bookingScreens, booksOf, chosenTime } from '../../../../../testing/booking';
-import { pass } from '../../../../../testing/clock';
+import { advanceClock } from '../../../../../testing/clock';
 import {
   clearPage,
   forgetPayments,
-  loseAnswers,
+  loseResponses,
   openedPage,
   payOnPage,
 } from '../../../../../testing/paymentPage';
@@ -19,7 +19,7 @@ import { ALERT_TOAST_SUCCESS } from '@/base/constants/app';
 import { navigationRef } from '@/base/navigation/ref';
 import { store } from '@/base/store/handle';
 import { closeDialog } from '@/base/store/slices/commonUI';
-import { openPayment } from '@/features/payment/data/openPayments';
+import { mainPaymentFor } from '@/features/payment/data/openPayments';
 import { settings } from '@/platform/settings';
 import { logoutProcess } from '@/server/session/logout';
 
@@ -93,10 +93,10 @@ test('what is paid is said, though the visit can’t be read', async () => {
   await press('Book appointment');
   await openedPage();
   const real = globalThis.fetch;
-  loseAnswers('GET', 'appointment-service/Appointment', Infinity, 500);
+  loseResponses('GET', 'appointment-service/Appointment', Infinity, 500);
   await pay();
   await says('Your appointment is confirmed');
-  await pass(3000);
+  await advanceClock(3000);
   expect(screen.getByText('Your appointment is confirmed')).toBeOnTheScreen();
   globalThis.fetch = real;
 });
@@ -169,7 +169,7 @@ test('what is paid for a visit that was called off meanwhile comes back, whateve
   await press('Book appointment');
   await openedPage();
   for (const one of Object.values(application.gateway.state.appointments)) one.status = 'cancelled';
-  loseAnswers('PUT', 'appointment-service/Appointment', 1, 422);
+  loseResponses('PUT', 'appointment-service/Appointment', 1, 422);
   await pay();
   await says(/Your money is on its way back/);
   expect(books()).toEqual({ bookings: 0, charged: [15000], refunded: [15000] });
@@ -191,7 +191,7 @@ describe('a visit whose time is lost while it is paid', () => {
     'is booked at another time though that answer got lost, whatever comes next: %s',
     async next => {
       await chooseTime();
-      loseAnswers('POST', 'appointment-service/Appointment');
+      loseResponses('POST', 'appointment-service/Appointment');
       await press('Continue');
       await waitFor(() => expect(screen.getByRole('button', { name: next })).toBeEnabled());
       await press(next);
@@ -212,7 +212,7 @@ describe('a visit whose time is lost while it is paid', () => {
     await press('Ask for a refund');
     await press('Go to home');
     const [[id = '']] = Object.entries(application.gateway.state.appointments) as [[string, unknown]];
-    expect(openPayment('visit', id)?.state).toBe('owed');
+    expect(mainPaymentFor('visit', id)?.state).toBe('owed');
   });
 });
 
@@ -327,10 +327,10 @@ test.each<[string, string, (answer: object) => object]>([
   await openCheckout();
   await choose(/new card/);
   const real = globalThis.fetch;
-  changeAnswers<object>(path, change);
+  changeResponses<object>(path, change);
   await press('Book appointment');
   await waitFor(() => expect(books().bookings).toBe(1));
-  await pass(3000);
+  await advanceClock(3000);
   globalThis.fetch = real;
   if (screen.queryByRole('button', { name: 'Try again' })) await press('Try again');
   expect(screen.queryByText('Choose another time')).toBeNull();
@@ -347,7 +347,7 @@ test('a card is kept though the answer names no others', async () => {
   await pay();
   await says('Your appointment is confirmed');
   const real = globalThis.fetch;
-  changeAnswers<object>('/cards/save/', answer => ({ ...answer, data: undefined }));
+  changeResponses<object>('/cards/save/', answer => ({ ...answer, data: undefined }));
   await press('Yes, save it');
   await waitFor(() =>
     expect(store.getState().app.CommonUIReducer.dialogData).toMatchObject({
@@ -443,7 +443,7 @@ describe('when somebody else gets the time during the payment', () => {
     expect(books()).toEqual(once);
     const [, instead] = Object.values(appointments);
     expect(instead!.start!.slice(0, 10)).toBe(lost!.start!.slice(0, 10));
-    expect(openPayment('visit', lost!.id!)).toBeUndefined();
+    expect(mainPaymentFor('visit', lost!.id!)).toBeUndefined();
   });
 
   test('if that one is taken too, nothing is chosen any more', async () => {

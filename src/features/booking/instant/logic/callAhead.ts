@@ -1,6 +1,6 @@
 import { ALERT_NATIVE } from '@/base/constants/app';
-import { PATIENCE_MS, within } from '@/base/helpers/promises';
-import { nameInFamily } from '@/base/helpers/relationships';
+import { SHORT_TIMEOUT_MS, withTimeout } from '@/base/helpers/promises';
+import { familyMemberName } from '@/base/helpers/relationships';
 import { navigationRef } from '@/base/navigation/ref';
 import { store } from '@/base/store/handle';
 import { openDialog } from '@/base/store/slices/commonUI';
@@ -20,7 +20,7 @@ export async function callsAhead(patientId: string | undefined, doctor: Promise<
     family().map(async ({ resource: { id = '' } }) => {
       const read = comingVisits(id, false).catch(() => []);
       await doctor;
-      return within(PATIENCE_MS, read).catch(() => []);
+      return withTimeout(SHORT_TIMEOUT_MS, read).catch(() => []);
     }),
   );
   const place = ({ patient }: AppointmentView) => (patient.id === patientId ? 0 : 1);
@@ -44,7 +44,7 @@ export const askWhether = (
       type: ALERT_NATIVE,
       title: getLocalizedText('InstantGP.hasCall'),
       message: [
-        nameInFamily(family(), patient),
+        familyMemberName(family(), patient),
         doctor.name,
         renderDate(start),
         nextFree && getLocalizedText('InstantGP.nextFree', { time: renderDate(nextFree) }),

@@ -4,7 +4,7 @@ import { fbAnalyticsInitiateCheckoutTeleConsultation } from '@/base/analytics/so
 import { getLocalizedText } from '@/base/texts/text';
 import { USER_PROFILE_STATUS } from '@/base/constants/profiles';
 import { getExtension } from '@/base/helpers/fhir';
-import { usePlace } from '@/features/places/shared/usePlace';
+import { useDistanceOrigin } from '@/features/places/shared/useDistanceOrigin';
 import { useBookingPatient } from '../../logic/useBookingPatient';
 import type { ShortWay } from '../../logic/useVisitCheckout';
 
@@ -27,7 +27,7 @@ export const instantWay: ShortWay = {
 
 /** The patient of an instant visit, and the parameters of the search for a doctor. */
 export function useInstantDoctor(profileId?: string) {
-  const { lat, long } = usePlace();
+  const { lat, long } = useDistanceOrigin();
   const person = useBookingPatient(generalPractice, profileId);
   const status = getExtension(person.patient?.extension, 'status')?.toLowerCase();
   return {

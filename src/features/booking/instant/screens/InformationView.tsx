@@ -15,9 +15,9 @@ import { Screen } from '@/components/screen/Screen';
 import { useProgrammeCheckout } from '@/features/programmes/shared/useProgrammeCheckout';
 import { serverNow } from '@/server/network/clock';
 import { errorToast } from '@/server/network/toasts';
-import { useAct } from '@/server/network/useAct';
-import { useRead } from '@/server/network/useRead';
-import { ask } from '@/server/network/wrapper';
+import { useMutation } from '@/server/network/useMutation';
+import { useQuery } from '@/server/network/useQuery';
+import { sendRequest } from '@/server/network/wrapper';
 import { BookingFailures } from '../../components/BookingFailures';
 import { Obstacles } from '../../components/Obstacles';
 import { PatientChoice } from '../../components/PatientChoice';
@@ -54,7 +54,7 @@ export function InformationView({ route: { params } }: ScreenProps<'InformationV
     errorToast(undefined);
   }
   // If the guide can't be read, the visit can still be booked.
-  const guide = useRead({}, () => ask(getInformationContent));
+  const guide = useQuery({}, () => sendRequest(getInformationContent));
 
   const programme = useProgrammeCheckout(profileId);
 
@@ -71,12 +71,12 @@ export function InformationView({ route: { params } }: ScreenProps<'InformationV
     navigate('InstantGP', { doctorInformationData: answer, profileId });
   }
 
-  const act = useAct(async () => {
+  const act = useMutation(async () => {
     if (!isFocused()) return;
     // The programme's checkout has a doctor already.
     const doctor = programme.open
       ? Promise.resolve(undefined)
-      : ask(getInstantGpDoctor, { params: wanted }).catch(() => undefined);
+      : sendRequest(getInstantGpDoctor, { params: wanted }).catch(() => undefined);
     const [calls, answer] = await Promise.all([callsAhead(profileId, doctor), doctor]);
     // Whoever has a call soon, or before this doctor, may have come here for that one.
     const nextFree = answer && proposedBy(answer)?.visit.slot.startTime;
@@ -88,7 +88,7 @@ export function InformationView({ route: { params } }: ScreenProps<'InformationV
   // A press waits for the care programme's answer, since its members pay nothing.
   const [isPressed, setIsPressed] = useState(false);
   useEffect(() => {
-    if (isPressed && !programme.isLoading) void act.run().finally(() => setIsPressed(false));
+    if (isPressed && !programme.isLoading) void act.mutate().finally(() => setIsPressed(false));
   }, [isPressed, programme.isLoading]);
 
   return (
@@ -110,7 +110,7 @@ export function InformationView({ route: { params } }: ScreenProps<'InformationV
               title={t('InstantGP.continue')}
               textAutomationID={renderAutomationIDs(ids.IInstant_GP_SUBMIT_BUTTON)}
               disabled={!!person.obstacle}
-              isBusy={isPressed || act.isActing || checkout.isOpening}
+              isBusy={isPressed || act.isPending || checkout.isOpening}
               onPress={() => setIsPressed(true)}
             />
           </>

@@ -12,10 +12,10 @@ import { renderAutomationIDs } from '@/components/automation/ids';
 import { InstantGpAutomationIds } from '@/components/automation/instantGpIds';
 import { ThemedSubmitButton } from '@/components/buttons/ThemedSubmitButton';
 import { WithIconsContainer } from '@/components/headers/WithIconsContainer';
-import { ReadBody } from '@/components/screen/ReadBody';
+import { QueryBody } from '@/components/screen/QueryBody';
 import { Screen } from '@/components/screen/Screen';
-import { useRead } from '@/server/network/useRead';
-import { ask } from '@/server/network/wrapper';
+import { useQuery } from '@/server/network/useQuery';
+import { sendRequest } from '@/server/network/wrapper';
 import { signInWithBiometrics } from '@/server/session/biometrics/BiometricPopUp';
 import { BookingFailures } from '../../components/BookingFailures';
 import { CompleteProfileButton } from '../../components/CompleteProfileButton';
@@ -42,11 +42,11 @@ export function InstantGP({ route: { params } }: ScreenProps<'InstantGP'>) {
   const navigation = useNavigation();
   const given = params.doctorInformationData;
   const { person, wanted } = useInstantDoctor(params.profileId);
-  const read = useRead(given ? null : wanted, query => ask(getInstantGpDoctor, { params: query }));
+  const read = useQuery(given ? null : wanted, query => sendRequest(getInstantGpDoctor, { params: query }));
   /** Also lets go of the doctor with whom the page was opened. */
   function findAgain() {
     navigation.setParams({ doctorInformationData: undefined });
-    read.readAgain();
+    read.refetch();
   }
   const { profile, choose } = person;
   const checkout = useVisitCheckout(instantWay, { profile, choose, onTaken: findAgain });
@@ -120,7 +120,7 @@ export function InstantGP({ route: { params } }: ScreenProps<'InstantGP'>) {
           )
         }
       >
-        <ReadBody read={{ ...read, data: answer }}>
+        <QueryBody query={{ ...read, data: answer }}>
           {({ instantGpAvailable }) =>
             proposed ? (
               <>
@@ -138,7 +138,7 @@ export function InstantGP({ route: { params } }: ScreenProps<'InstantGP'>) {
               <NobodyByVideo />
             )
           }
-        </ReadBody>
+        </QueryBody>
         {!answer?.instantGpAvailable && <Guide />}
         <BiometricOffer />
       </Screen>

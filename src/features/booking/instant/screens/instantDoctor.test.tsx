@@ -4,13 +4,13 @@ import type { Appointment } from 'fhir/r4';
 import { withExtensions } from '../../../../../gateway/bookings/extensions';
 import { signIn, startApplication } from '../../../../../testing/application';
 import { bookingScreens, booksOf } from '../../../../../testing/booking';
-import { pass } from '../../../../../testing/clock';
+import { advanceClock } from '../../../../../testing/clock';
 import { drawScreens } from '../../../../../testing/screens';
 import { paramsNow } from '../../../../../testing/routes';
 import { getExtension, toExtensions } from '@/base/helpers/fhir';
 import { navigationRef } from '@/base/navigation/ref';
 import { store } from '@/base/store/handle';
-import { actFor } from '@/features/person/data/family';
+import { switchPatient } from '@/features/person/data/family';
 import { ensureGuestToken } from '@/server/session/guestToken';
 import { addJourney } from '@/server/session/journeys';
 import { logoutProcess } from '@/server/session/logout';
@@ -189,7 +189,7 @@ test('a member of the care programme who is due for a consultation comes to its 
   await open(NOON, '501000010', 'checkCdmAppointmentEligibility');
   await press('Continue');
   expect(screen.getByRole('button', { name: 'Continue', busy: true })).toBeDisabled();
-  await pass(2500);
+  await advanceClock(2500);
   await isAt('CDMInstantGPCheckout');
   expect(await says('Free')).toBeOnTheScreen();
 });
@@ -308,7 +308,7 @@ test('the next booking begins with the patient chosen under “Family”, not wi
     await act(() => navigationRef.navigate('TabBar', undefined, { pop: true }));
     await act(() => navigationRef.navigate('InformationView', forNext));
   };
-  actFor(application.store.getState().userReducer.loggedInUser.userProfileList[1]!.resource);
+  switchPatient(application.store.getState().userReducer.loggedInUser.userProfileList[1]!.resource);
   await begin();
   await says('Noura Al Marri');
   await press(/^Change/);
@@ -327,7 +327,7 @@ test('if the doctor is taken before the checkout, the next one is for the same p
   const { state, troubles } = application.gateway;
   troubles.push({ path: 'Coverage', mode: 'late', status: 0, times: 1, ms: 1000 });
   await press('Continue');
-  await pass(500);
+  await advanceClock(500);
   state.takenSlots.includes = () => true;
   await isAt('InstantGP');
   expect(paramsNow<'InstantGP'>().profileId).toBe(NOURA);
@@ -341,7 +341,7 @@ test('a doctor who was free hours ago isn’t offered any more', async () => {
   jest.setSystemTime(new Date('2026-12-24T12:00:00Z'));
   await act(() => navigationRef.navigate('LoginSSO'));
   await act(() => navigationRef.goBack());
-  await pass(1000);
+  await advanceClock(1000);
   expect(await time()).not.toBe(first);
 });
 
@@ -360,7 +360,7 @@ test.each([
   // All answers are that slow.
   if (ms) troubles.push({ path: '/', mode: 'late', status: 0, times: 99, ms });
   await press('Continue');
-  await pass(ms);
+  await advanceClock(ms);
   troubles.length = 0;
   await waitFor(() => expect(question().title).toBe('You already have a video call'), patience);
   const { message, onAcceptClick: see, onRejectClick: findAnother } = question();
@@ -390,7 +390,7 @@ test('whoever has closed the card’s page and pays at the end of the call reads
   await press('Close the payment page');
   const [booked] = Object.values(application.gateway.state.appointments);
   jest.setSystemTime(Date.parse(booked!.end!) - 120_000);
-  await pass(60_000);
+  await advanceClock(60_000);
   expect(navigationRef.getCurrentRoute()!.name).toBe('DodCheckout');
   expect(screen.getByText(/^This call is planned to end at/)).toBeOnTheScreen();
 });

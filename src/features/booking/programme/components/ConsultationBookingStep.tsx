@@ -1,14 +1,14 @@
 import Pill from 'lucide-react-native/icons/pill';
 import { StyleSheet, Text, View } from 'react-native';
 import { AppointmentIcons } from '@/base/pictures/appointmentIcons';
-import { line } from '@/base/pictures/picture';
+import { lineIcon } from '@/base/pictures/picture';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { Graphic } from '@/components/images/Graphic';
 
 const steps = {
   1: { image: AppointmentIcons.TELECONSULT_ICON, title: 'ProgrammeCheckout.consultation' },
-  2: { image: line(Pill), title: 'ProgrammeCheckout.medicines' },
+  2: { image: lineIcon(Pill), title: 'ProgrammeCheckout.medicines' },
 } as const;
 
 /** Shows which of the two steps is open. */

@@ -3,8 +3,8 @@ import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { Press } from '@/components/buttons/Press';
 import { ThemedSubmitButton } from '@/components/buttons/ThemedSubmitButton';
-import { PartUnread } from '@/components/screen/PartUnread';
-import { LoadingBody } from '@/components/screen/ReadBody';
+import { SectionError } from '@/components/screen/SectionError';
+import { LoadingBody } from '@/components/screen/QueryBody';
 import { addressLine } from '@/features/places/shared/addressText';
 import { SensitiveView } from '@/platform/analytics/sessionRecording';
 import { CheckoutCard } from '../../checkout/components/CheckoutCard';
@@ -36,10 +36,10 @@ export function DeliveryAddress({ delivery, isLacking }: Props) {
           {obstacle && <Text style={styles.obstacle}>{obstacle}</Text>}
         </>
       ) : delivery.error ? (
-        <PartUnread
+        <SectionError
           message={t('EpharmacyAddress.unread')}
           isLoading={isLoading}
-          onRetry={delivery.readAgain}
+          onRetry={delivery.refetch}
         />
       ) : isLoading ? (
         <LoadingBody />

@@ -1,11 +1,11 @@
 import Banknote from 'lucide-react-native/icons/banknote';
 import CreditCard from 'lucide-react-native/icons/credit-card';
 import { PAYMENT_OPTIONS } from '@/base/constants/payments';
-import { line } from '@/base/pictures/picture';
+import { lineIcon } from '@/base/pictures/picture';
 import { applePay, instantPayments, type buildPaymentOptions } from '../../checkout/logic/paymentOptions';
 
 const { CASH_CARD_ON_DELIVEY, PAY_VIA_CARD, PAY_VIA_NEW_CARD } = PAYMENT_OPTIONS;
-const card = line(CreditCard);
+const card = lineIcon(CreditCard);
 
 /** The ways to pay for the consultation. Where the insurance pays all of it, there is nothing to choose. */
 export const programmePayments: typeof buildPaymentOptions = visit => {
@@ -17,7 +17,7 @@ export const programmePayments: typeof buildPaymentOptions = visit => {
     icon: card,
   };
   const savedCard = { ...PAY_VIA_CARD, title: 'quickBooking.PayViaSavedCard' as const, icon: card };
-  const onDelivery = { ...CASH_CARD_ON_DELIVEY, icon: line(Banknote) };
+  const onDelivery = { ...CASH_CARD_ON_DELIVEY, icon: lineIcon(Banknote) };
   return {
     // The costs of paying on delivery are only known in the Emirates.
     options: [

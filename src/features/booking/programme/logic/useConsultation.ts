@@ -1,7 +1,7 @@
 import { StackActions, useNavigation } from '@react-navigation/native';
 import { useEffect, useState } from 'react';
 import { PAYER_TYPE } from '@/base/constants/payments';
-import { useAnswer } from '@/base/navigation/useAnswer';
+import { useScreenCallback } from '@/base/navigation/useScreenCallback';
 import { statusMessage } from '@/features/person/shared/profileStatus';
 import { getLocalizedText } from '@/base/texts/text';
 import { refreshProfiles } from '@/features/person/data/profileList';
@@ -82,7 +82,7 @@ export function useConsultation(params: ProgrammeParams) {
         paysThemselves: false,
       },
     );
-  const askAgain = useAnswer('profile', () => beginAnew());
+  const askAgain = useScreenCallback('profile', () => beginAnew());
   const updateIdentity = () =>
     navigation.navigate('VelmoHealthProfile', {
       userId: profile?.resource.id,
@@ -116,7 +116,7 @@ export function useConsultation(params: ProgrammeParams) {
   const isPriced = !basics.isLoading && !price.isLoading;
   return {
     ...consultation,
-    basics: { ...basics, readAgain: beginAnew },
+    basics: { ...basics, refetch: beginAnew },
     warning: { idExpired: booking?.idExpired, message: booking?.strWarningMessage, profileMessage },
     updateIdentity,
     /** The price couldn't be read. */

@@ -12,9 +12,9 @@ import type { InsuranceEntry } from '../../shared/choice';
 import { cardForNow, toCards } from '../../shared/insurance';
 import { buildPreBooking } from '../../shared/preBooking';
 import { proposedBy } from '../../shared/soonestVisit';
-import { usePlace } from '@/features/places/shared/usePlace';
-import { useRead } from '@/server/network/useRead';
-import { ask } from '@/server/network/wrapper';
+import { useDistanceOrigin } from '@/features/places/shared/useDistanceOrigin';
+import { useQuery } from '@/server/network/useQuery';
+import { sendRequest } from '@/server/network/wrapper';
 import { doctorsIn, type ProgrammeParams } from './params';
 
 interface Told {
@@ -24,7 +24,7 @@ interface Told {
 
 /** The doctor who is free next, the member's insurance cards for this doctor, and the price. */
 export function usePricedConsultation(params: ProgrammeParams, { onPriced, onRefused }: Told) {
-  const { lat, long: lon } = usePlace();
+  const { lat, long: lon } = useDistanceOrigin();
   const patient = useSelector(accountHolder);
   const profile = patient && { resource: patient };
   const status = getExtension(patient?.extension, 'status')?.toLowerCase();
@@ -33,9 +33,9 @@ export function usePricedConsultation(params: ProgrammeParams, { onPriced, onRef
   const [round, setRound] = useState(0);
   const [handed] = useState(() => doctorsIn(params));
   const isHanded = !!handed && !round;
-  const search = useRead(
+  const search = useQuery(
     isHanded ? null : { round, wanted: { lat, lon, kycVerified: status === USER_PROFILE_STATUS.VERIFIED } },
-    ({ wanted }) => ask(getInstantGpDoctor, { params: wanted, showLoader: false }),
+    ({ wanted }) => sendRequest(getInstantGpDoctor, { params: wanted, showLoader: false }),
   );
   const visit = proposedBy(isHanded ? { data: [...handed] } : (search.data ?? {}))?.visit;
 
@@ -45,8 +45,10 @@ export function usePricedConsultation(params: ProgrammeParams, { onPriced, onRef
     appointmentMode: 'Online' as const,
     facilityId: visit.clinic.qmxId,
   };
-  const cards = useRead(ofDoctor && patient ? { round, ofDoctor } : null, async wanted =>
-    toCards((await ask(getPatientsAllInsurance, { params: wanted.ofDoctor, showLoader: false })).entry),
+  const cards = useQuery(ofDoctor && patient ? { round, ofDoctor } : null, async wanted =>
+    toCards(
+      (await sendRequest(getPatientsAllInsurance, { params: wanted.ofDoctor, showLoader: false })).entry,
+    ),
   );
   const [chosen, setChosen] = useState<InsuranceEntry>();
   const [isReferral, setIsReferral] = useState(false);
@@ -56,7 +58,7 @@ export function usePricedConsultation(params: ProgrammeParams, { onPriced, onRef
   /** The appointment that the next step has booked. Its price can't change. */
   const [held, hold] = useState<Appointment>();
   const latest = useRef<object>(undefined);
-  const price = useRead(
+  const price = useQuery(
     visit && patient && cards.data && !held
       ? { round, slotId: visit.slot.slotId, insuranceId: card?.resource.id, isReferral }
       : null,
@@ -74,7 +76,7 @@ export function usePricedConsultation(params: ProgrammeParams, { onPriced, onRef
         isInstantGPAppointment: true,
       });
       try {
-        const charges = await ask(getPreBookCharges, { params: question, showLoader: false });
+        const charges = await sendRequest(getPreBookCharges, { params: question, showLoader: false });
         if (latest.current === wanted) onPriced(charges);
         return charges;
       } catch (error) {

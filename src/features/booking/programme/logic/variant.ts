@@ -11,7 +11,7 @@ export const programme: CheckoutVariant = {
   offer: programmePayments,
   purchase: {
     ...visits,
-    finishUnpaid: ({ appointment, booking }, method, show) =>
+    completeUnpaid: ({ appointment, booking }, method, show) =>
       beginOrConfirm(appointment, method, booking, show),
   },
   reports: programmeReports,

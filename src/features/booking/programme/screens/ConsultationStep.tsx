@@ -2,7 +2,7 @@ import { StackActions, useNavigation } from '@react-navigation/native';
 import { StyleSheet } from 'react-native';
 import { useText } from '@/base/texts/text';
 import { ThemedSubmitButton } from '@/components/buttons/ThemedSubmitButton';
-import { ReadBody } from '@/components/screen/ReadBody';
+import { QueryBody } from '@/components/screen/QueryBody';
 import { Screen } from '@/components/screen/Screen';
 import { UserCard } from '@/components/cards/UserCard';
 import { OtherAppointment } from '../../components/OtherAppointment';
@@ -40,7 +40,7 @@ export function ConsultationStep({ params }: { params: ProgrammeParams }) {
                 <OtherAppointment failure={failure} onOpen={consultation.closeFailure} />
               )}
               {consultation.isUnpriced ? (
-                <ThemedSubmitButton title={t('Screen.retry')} onPress={basics.readAgain} />
+                <ThemedSubmitButton title={t('Screen.retry')} onPress={basics.refetch} />
               ) : (
                 <AmountBar
                   label={t('Checkout.feeText')}
@@ -55,7 +55,7 @@ export function ConsultationStep({ params }: { params: ProgrammeParams }) {
           )
         }
       >
-        <ReadBody read={basics}>
+        <QueryBody query={basics}>
           {() =>
             visit ? (
               <>
@@ -84,7 +84,7 @@ export function ConsultationStep({ params }: { params: ProgrammeParams }) {
               <NobodyByVideo />
             )
           }
-        </ReadBody>
+        </QueryBody>
       </Screen>
       {failure?.kind === 'referral' && (
         <ReferralSheet

@@ -1,11 +1,11 @@
 import { act, fireEvent, screen, userEvent, waitFor } from '@testing-library/react-native';
 import type { Appointment } from 'fhir/r4';
-import { changeAnswers } from '../../../../../testing/answers';
+import { changeResponses } from '../../../../../testing/answers';
 import { signIn, startApplication } from '../../../../../testing/application';
 import { bookingScreens, booksOf } from '../../../../../testing/booking';
 import { refusedTimes } from '../../../../../gateway/bookings/refusals';
 import { setExtension } from '../../../../../gateway/patientRecord';
-import { pass } from '../../../../../testing/clock';
+import { advanceClock } from '../../../../../testing/clock';
 import { drawScreens } from '../../../../../testing/screens';
 import type { DeliveryParams } from '../logic/params';
 import { paramsNow } from '../../../../../testing/routes';
@@ -14,7 +14,7 @@ import { navigationRef } from '@/base/navigation/ref';
 import { changeLoggedInUser } from '@/base/store/changeUser';
 import { store } from '@/base/store/handle';
 import { appointmentScreens } from '@/features/appointments/routes';
-import { actFor } from '@/features/person/data/family';
+import { switchPatient } from '@/features/person/data/family';
 import { forgetRecordedEvents, recordedEvents } from '@/platform/analytics/received';
 import type { PageViewProps } from '@/platform/payments/types';
 import { logoutProcess } from '@/server/session/logout';
@@ -84,7 +84,7 @@ async function open(
   const { userId, userProfileList } = store.getState().userReducer.loggedInUser;
   const child = { ...userProfileList[0]!.resource, id: `971${mobile}1` };
   changeLoggedInUser(userId, { userProfileList: [...userProfileList, { resource: child }] });
-  actFor(child);
+  switchPatient(child);
   await act(() =>
     navigationRef.navigate('CDMInstantGPCheckout', { newCDMUser: true, condition: 'Diabetes' }),
   );
@@ -157,7 +157,7 @@ test('without the insurance cards, or the price, one can only try again', async 
   await button('Try again');
   expect(screen.queryByRole('button', { name: 'Continue' })).toBeNull();
   application.gateway.troubles.length = 0;
-  const restore = changeAnswers('/Appointment$', () => ({}));
+  const restore = changeResponses('/Appointment$', () => ({}));
   await press('Try again');
   await waitFor(() => expect(toast()).toMatch(/^Something went wrong|offline/), patience);
   expect(screen.queryByRole('button', { name: 'Continue' })).toBeNull();
@@ -298,7 +298,7 @@ test.each([
     await says(/ID has expired/);
     await press('Continue');
     await press('Book appointment');
-    await pass(2000);
+    await advanceClock(2000);
     expect(books().bookings).toBe(0);
     await says(/ID has expired/);
     await userEvent.press((await screen.findAllByRole('button', { name: 'Update now' }, patience)).at(-1)!);
@@ -320,7 +320,7 @@ test('a patient whom the hospital can’t see yet can’t be booked', async () =
   await press('Continue');
   await press('Book appointment');
   await says(/We’re checking the details/);
-  await pass(2000);
+  await advanceClock(2000);
   expect(books().bookings).toBe(0);
 });
 

@@ -2,7 +2,7 @@ import type { Patient } from 'fhir/r4';
 import { useEffect, useState } from 'react';
 import { useText } from '@/base/texts/text';
 import { ThemedSubmitButton } from '@/components/buttons/ThemedSubmitButton';
-import { inOneBreath } from '@/components/visibility/inOneBreath';
+import { joinLabels } from '@/components/visibility/joinLabels';
 import type { SlotResource } from '@/features/doctors/data/types';
 import { errorToast, informationToast } from '@/server/network/toasts';
 import { ChosenTime } from '../../components/ChosenTime';
@@ -55,7 +55,7 @@ export function QBAvailableSlotSelection({ visit, patient, onChoose, onClose }: 
     <AvailableSlotSelection
       visible={!isFull && !times.error}
       onClose={onClose}
-      about={inOneBreath(doctor.fullName, !isVideo(mode) && clinic.facilityName)}
+      about={joinLabels(doctor.fullName, !isVideo(mode) && clinic.facilityName)}
       consultationType={mode.value}
       days={times.days.slice(Math.max(first, 0))}
       selectedDate={times.date}

@@ -2,8 +2,8 @@ import { useState } from 'react';
 import { useOnReturn } from '@/base/navigation/useOnReturn';
 import { PAYER_TYPE } from '@/base/constants/payments';
 import { getPatientsAllInsurance } from '@/features/payment/data/insurance';
-import { useRead } from '@/server/network/useRead';
-import { ask } from '@/server/network/wrapper';
+import { useQuery } from '@/server/network/useQuery';
+import { sendRequest } from '@/server/network/wrapper';
 import { coverAt, toCards } from '../../shared/insurance';
 
 const { INSURANCE, SELF_PAY } = PAYER_TYPE;
@@ -15,11 +15,11 @@ type Payer = typeof INSURANCE | typeof SELF_PAY;
  */
 export function usePayerChoice(patientId = '') {
   const [wishes, setWishes] = useState<Record<string, Payer>>({});
-  const cards = useRead(patientId ? { patient: patientId } : null, async params =>
-    toCards((await ask(getPatientsAllInsurance, { params })).entry),
+  const cards = useQuery(patientId ? { patient: patientId } : null, async params =>
+    toCards((await sendRequest(getPatientsAllInsurance, { params })).entry),
   );
   // New cards can be added on the checkout.
-  useOnReturn(cards.readAgain);
+  useOnReturn(cards.refetch);
   const { card } = coverAt(cards.data ?? []);
   // A guest can choose too, since their cards aren't known yet.
   const canChoose = !!card || !patientId;
@@ -34,6 +34,6 @@ export function usePayerChoice(patientId = '') {
     /** The cards couldn't be read: nobody knows whether there is a choice. */
     error: cards.data ? undefined : cards.error,
     isLoading: cards.isLoading,
-    readAgain: cards.readAgain,
+    refetch: cards.refetch,
   };
 }

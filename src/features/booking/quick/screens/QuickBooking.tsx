@@ -3,22 +3,22 @@ import { useState } from 'react';
 import { StyleSheet, Text, useWindowDimensions, View } from 'react-native';
 import { useSelector } from 'react-redux';
 import { loggedInUserSelector } from '@/base/store/slices/userPreferences';
-import { useRead } from '@/server/network/useRead';
-import { ask } from '@/server/network/wrapper';
+import { useQuery } from '@/server/network/useQuery';
+import { sendRequest } from '@/server/network/wrapper';
 import { ThemedSubmitButton } from '@/components/buttons/ThemedSubmitButton';
 import { CompleteProfilePopup } from '@/components/cards/CompleteProfilePopup';
 import { WithIconsContainer } from '@/components/headers/WithIconsContainer';
-import { PartUnread } from '@/components/screen/PartUnread';
-import { ReadBody } from '@/components/screen/ReadBody';
+import { SectionError } from '@/components/screen/SectionError';
+import { QueryBody } from '@/components/screen/QueryBody';
 import { Screen } from '@/components/screen/Screen';
 import { createEvent } from '@/base/analytics/events';
 import { GA_QUICK_BOOKING } from '@/base/analytics/names/bookingEvents';
 import { goBackOrHome } from '@/base/navigation/home';
-import { useAnswer } from '@/base/navigation/useAnswer';
-import { useKept } from '@/base/navigation/useKept';
+import { useScreenCallback } from '@/base/navigation/useScreenCallback';
+import { useRestorableState } from '@/base/navigation/useRestorableState';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
-import { ForWhom } from '@/features/person/shared/ForWhom';
+import { PatientPicker } from '@/features/person/shared/PatientPicker';
 import { getAllSpecialityList } from '@/features/doctors/data/doctors';
 import type { SpecialityItem } from '@/features/doctors/data/types';
 import { ModeChoice } from '../../components/ModeChoice';
@@ -46,12 +46,12 @@ export function QuickBooking() {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
   const { navigate } = useNavigation();
-  const [speciality, setSpeciality] = useKept<SpecialityItem>('speciality');
-  const [mode, setMode] = useKept('mode', modeOf());
+  const [speciality, setSpeciality] = useRestorableState<SpecialityItem>('speciality');
+  const [mode, setMode] = useRestorableState('mode', modeOf());
   const wanted = { primarySpeciality: speciality?.name };
   const person = useBookingPatient(wanted);
   const { isGuest, patient, choose, eligible, obstacle } = person;
-  const onPatient = useAnswer('patient', choose);
+  const onPatient = useScreenCallback('patient', choose);
   const pediatrician = usePediatrician(person.tooSmall);
   const completeProfile = useCompleteProfile(person, 'Quick Booking');
   const [isAsked, setIsAsked] = useState(false);
@@ -61,8 +61,8 @@ export function QuickBooking() {
   const { width, fontScale } = useWindowDimensions();
   const columns = width / fontScale > 375 ? 4 : 3;
   const { userId } = useSelector(loggedInUserSelector());
-  const specialities = useRead({ patientId: userId || undefined, pageSize: columns * 2 }, params =>
-    ask(getAllSpecialityList, { params }),
+  const specialities = useQuery({ patientId: userId || undefined, pageSize: columns * 2 }, params =>
+    sendRequest(getAllSpecialityList, { params }),
   );
   // A guest's age and gender aren't known. So guests only read whom the speciality is for, and can continue.
   const warning = isGuest && getGuestMessage(wanted);
@@ -104,12 +104,12 @@ export function QuickBooking() {
         </>
       }
     >
-      <ReadBody
-        read={{
+      <QueryBody
+        query={{
           ...specialities,
-          readAgain() {
-            specialities.readAgain();
-            payer.readAgain();
+          refetch() {
+            specialities.refetch();
+            payer.refetch();
           },
         }}
       >
@@ -127,7 +127,7 @@ export function QuickBooking() {
             />
             {patient && (
               <View {...renderAutomationIDs(AutomationIds.QUICK_BOOK_SELECTION.PROFILE_VIEW)}>
-                <ForWhom
+                <PatientPicker
                   label={t('quickBooking.Patient')}
                   patient={patient}
                   eligible={speciality && eligible}
@@ -140,17 +140,17 @@ export function QuickBooking() {
             )}
             <ModeChoice title={t('quickBooking.mode')} modes={modes} mode={mode} onChoose={setMode} />
             {payer.error ? (
-              <PartUnread
+              <SectionError
                 message={t('BookAppointment.cardsNotLoaded')}
                 isLoading={payer.isLoading}
-                onRetry={payer.readAgain}
+                onRetry={payer.refetch}
               />
             ) : (
               <PayerChoice payer={payer} />
             )}
           </>
         )}
-      </ReadBody>
+      </QueryBody>
       <CompleteProfilePopup
         isvisible={isAsked}
         onClose={() => setIsAsked(false)}

@@ -11,14 +11,14 @@ import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { WithIconsContainer } from '@/components/headers/WithIconsContainer';
 import { Skeleton } from '@/components/loaders/Skeleton';
 import { PlaceholderView } from '@/components/screen/PlaceholderView';
-import { ReadBody } from '@/components/screen/ReadBody';
+import { QueryBody } from '@/components/screen/QueryBody';
 import { Screen } from '@/components/screen/Screen';
 import { quickBookAppointment } from '@/features/doctors/data/search';
 import { doctorCardShapes } from '@/features/doctors/shared/cards/shapes';
 import { useFavouriteDoctors } from '@/features/doctors/shared/useFavouriteDoctors';
-import { usePlace } from '@/features/places/shared/usePlace';
-import { useRead } from '@/server/network/useRead';
-import { ask } from '@/server/network/wrapper';
+import { useDistanceOrigin } from '@/features/places/shared/useDistanceOrigin';
+import { useQuery } from '@/server/network/useQuery';
+import { sendRequest } from '@/server/network/wrapper';
 import { BookingFailures } from '../../components/BookingFailures';
 import { CompleteProfileButton } from '../../components/CompleteProfileButton';
 import { Obstacles } from '../../components/Obstacles';
@@ -39,7 +39,7 @@ export function QuickBookingDoctorList({ route: { params } }: ScreenProps<'Quick
   const styles = Styles(useTokenizedTheme());
   const { navigate, setParams } = useNavigation();
   const favourites = useFavouriteDoctors();
-  const { lat, long } = usePlace();
+  const { lat, long } = useDistanceOrigin();
   const speciality = { primarySpeciality: params.specialityName };
   const person = useBookingPatient(speciality, params.profileId);
   const { patient } = person;
@@ -53,13 +53,13 @@ export function QuickBookingDoctorList({ route: { params } }: ScreenProps<'Quick
     lon: long,
     kycVerified: getExtension(patient?.extension, 'isKYCVerified'),
   };
-  const doctors = useRead(wanted, query => ask(quickBookAppointment, { params: query }));
+  const doctors = useQuery(wanted, query => sendRequest(quickBookAppointment, { params: query }));
   const shown = (doctors.data?.data ?? []).flatMap(doctor => soonestVisit(doctor, mode) ?? []);
   useTimesAhead(
     shown.map(({ slot }) => slot.startTime),
-    doctors.readAgain,
+    doctors.refetch,
   );
-  const booking = useQuickBooking(person, doctors.readAgain, params);
+  const booking = useQuickBooking(person, doctors.refetch, params);
   const [otherTimesOf, setOtherTimesOf] = useState<Visit>();
   const { cantBook } = booking;
   // A guest sees when it will be before the sign-in.
@@ -87,8 +87,8 @@ export function QuickBookingDoctorList({ route: { params } }: ScreenProps<'Quick
           )
         }
       >
-        <ReadBody
-          read={doctors}
+        <QueryBody
+          query={doctors}
           loading={
             <Skeleton shapes={[...doctorCardShapes, ...doctorCardShapes]} gap={16} style={styles.list} />
           }
@@ -154,7 +154,7 @@ export function QuickBookingDoctorList({ route: { params } }: ScreenProps<'Quick
               }}
             />
           )}
-        </ReadBody>
+        </QueryBody>
       </Screen>
       <BiometricOffer />
       {otherTimesOf && (

@@ -3,7 +3,7 @@ import { withExtensions } from '../../../../../gateway/bookings/extensions';
 import { setExtension } from '../../../../../gateway/patientRecord';
 import { called } from '../../../../../testing/person';
 import { signIn, startApplication } from '../../../../../testing/application';
-import { pass } from '../../../../../testing/clock';
+import { advanceClock } from '../../../../../testing/clock';
 import { drawScreens } from '../../../../../testing/screens';
 import { paramsNow } from '../../../../../testing/routes';
 import { navigationRef } from '@/base/navigation/ref';
@@ -14,7 +14,7 @@ import { toExtensions, withExtension } from '@/base/helpers/fhir';
 import { store } from '@/base/store/handle';
 import { applyPatient, refreshProfiles } from '@/features/person/data/profileList';
 import { ensureGuestToken } from '@/server/session/guestToken';
-import { ask } from '@/server/network/wrapper';
+import { sendRequest } from '@/server/network/wrapper';
 import { addJourney } from '@/server/session/journeys';
 import { leftQuickBooking, quickBookingJourney } from '../../shared/leftBooking';
 import { quickBookingScreens } from '../routes';
@@ -26,7 +26,7 @@ const press = async (name: string | RegExp, role = 'button', at = -1) => {
   await userEvent
     .setup({ advanceTimers: jest.advanceTimersByTime })
     .press(screen.getAllByRole(role, { name: called(name) }).at(at)!);
-  await pass(1000);
+  await advanceClock(1000);
 };
 const inFront = () => navigationRef.getCurrentRoute()!;
 const handedOver = paramsNow<'QuickBookingCheckoutNewFlow'>;
@@ -52,9 +52,9 @@ async function open(mobileNumber?: string, status?: string) {
   const holder = application.gateway.state.patients[`971${mobileNumber}0`];
   if (status) setExtension(holder!, 'status', status);
   if (mobileNumber) await signIn(mobileNumber);
-  await pass(500);
+  await advanceClock(500);
   navigationRef.navigate('QuickBooking');
-  await pass(1000);
+  await advanceClock(1000);
   return application;
 }
 
@@ -104,7 +104,7 @@ test('whoever hasn’t completed their profile is asked to, and may look at the 
   await press('Complete profile');
   expect(inFront().name).toBe('VelmoHealthProfile');
   navigationRef.goBack();
-  await pass(1000);
+  await advanceClock(1000);
   await press('Continue');
   await press('Skip');
   expect(inFront().name).toBe('QuickBookingDoctorList');
@@ -148,9 +148,9 @@ async function leaveUnpaid() {
     { url: 'paymentChoice', valueString: 'payviannewcards' },
     { url: 'appointmentCategory', valueString: 'quickBooking' },
   ];
-  const { id } = await ask(createAppointment, { params: { ...question, extension: booking } });
+  const { id } = await sendRequest(createAppointment, { params: { ...question, extension: booking } });
   navigationRef.goBack();
-  await pass(1000);
+  await advanceClock(1000);
   return id;
 }
 
@@ -179,13 +179,13 @@ test('the soonest times are read again once one of them has begun, and not befor
   const first = nextTime();
   gateway.state.takenSlots.includes = () => true;
   navigationRef.navigate('VelmoHealthProfile');
-  await pass(1000);
+  await advanceClock(1000);
   navigationRef.goBack();
-  await pass(1000);
+  await advanceClock(1000);
   // It may be held for whoever looks at it, and a new list lacks it then.
   expect(nextTime()).toBe(first);
   Reflect.deleteProperty(gateway.state.takenSlots, 'includes');
-  await pass(60 * 60_000);
+  await advanceClock(60 * 60_000);
   expect(nextTime()).not.toBe(first);
 });
 
@@ -199,7 +199,7 @@ test('an insured patient can choose to pay', async () => {
   expect(handedOver().payerType).toBe('Self-Pay');
   navigationRef.goBack();
   navigationRef.goBack();
-  await pass(1000);
+  await advanceClock(1000);
   await press('Insurance', 'radio');
   await press('Continue');
   await press('Book', 'button', 0);
@@ -222,7 +222,7 @@ test('what the father pays himself, his daughter’s insurance still pays for he
   });
   navigationRef.goBack();
   navigationRef.goBack();
-  await pass(1000);
+  await advanceClock(1000);
   // She is still the patient, and isn't chosen again.
   expect(screen.getByText('Latifa Al Marri')).toBeOnTheScreen();
   expect(screen.getByRole('radio', { name: 'Insurance' })).toBeChecked();
@@ -233,7 +233,7 @@ test('who pays isn’t left out without a word if the insurance cards can’t be
   gateway.troubles.push({ path: '/Coverage', mode: 'fail', status: 500, times: 99, ms: 0 });
   await signIn('501000007');
   navigationRef.navigate('QuickBooking');
-  await pass(1000);
+  await advanceClock(1000);
   expect(screen.getByText('We couldn’t load your insurance cards')).toBeOnTheScreen();
   gateway.troubles.length = 0;
   await press('Try again');
@@ -245,7 +245,7 @@ test('after “Try again” one is asked who pays, too', async () => {
   navigationRef.goBack();
   setOnline(false);
   navigationRef.navigate('QuickBooking');
-  await pass(1000);
+  await advanceClock(1000);
   setOnline(true);
   await press('Try again');
   expect(screen.getByText('Who pays?')).toBeOnTheScreen();
@@ -333,7 +333,7 @@ test('a guest reads whom a speciality is for, and after the sign-in the chosen t
   expect(inFront().name).toBe('LoginSSO');
   const { slot } = leftQuickBooking()!.visit;
   await signIn('501000007');
-  await pass(2000);
+  await advanceClock(2000);
   expect(inFront()).toMatchObject({
     name: 'QuickBookingCheckoutNewFlow',
     params: { selectedData: { slotData: { selectedResource: { slotId: slot.slotId } } } },
@@ -365,7 +365,7 @@ test.each([
     async () => {
       const { resource } = store.getState().userReducer.loggedInUser.userProfileList[0]!;
       applyPatient({ ...resource, extension: withExtension(resource.extension, 'status', 'verified') });
-      await pass(1000);
+      await advanceClock(1000);
     },
   ],
   [
@@ -384,7 +384,7 @@ test.each([
   await press('Continue');
   const { slot } = leftQuickBooking()!.visit;
   await signIn('501000007');
-  await pass(2000);
+  await advanceClock(2000);
   expect(inFront().name).toBe('QuickBookingDoctorList');
   await canGoOn();
   expect(handedOver().selectedData.slotData.selectedResource.slotId).toBe(slot.slotId);

@@ -2,7 +2,7 @@ import { StyleSheet, View } from 'react-native';
 import { useText } from '@/base/texts/text';
 import { TransparentButton } from '@/components/buttons/TransparentButton';
 import { Skeleton } from '@/components/loaders/Skeleton';
-import { ReadBody } from '@/components/screen/ReadBody';
+import { QueryBody } from '@/components/screen/QueryBody';
 import { analyticsDoctorCardClickListing } from '@/base/analytics/events/doctorCards';
 import { INITIATION_SOURCES } from '@/base/analytics/names/homeEvents';
 import type { DoctorItem } from '../../data/types';
@@ -53,15 +53,15 @@ export function ClinicDoctors({ facilityName, clinic, list }: Props) {
 
   return (
     <View style={styles.cards}>
-      <ReadBody read={list.doctors} loading={loading}>
+      <QueryBody query={list.doctors} loading={loading}>
         {cards}
-      </ReadBody>
+      </QueryBody>
       {list.hasOthers && (
         <>
           {list.isWhole && (
-            <ReadBody read={list.others} loading={loading}>
+            <QueryBody query={list.others} loading={loading}>
               {cards}
-            </ReadBody>
+            </QueryBody>
           )}
           <TransparentButton
             notRequiredHorizontalSpace

@@ -16,7 +16,7 @@ import { CommonImages } from '@/base/pictures/commonImages';
 import { UserManager } from '@/base/store/singletons/userManager';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
-import { usePlace } from '@/features/places/shared/usePlace';
+import { useDistanceOrigin } from '@/features/places/shared/useDistanceOrigin';
 import type { CmsFacilityAttributes, SpecialityItem } from '../../data/types';
 import { nameOfSpeciality } from '../../shared/nameOfSpeciality';
 import { clinicMessage, clinicName, distanceTo } from '../logic/clinicFacts';
@@ -43,7 +43,7 @@ export function ClinicPage({ clinic, qmxId, params }: Props) {
   const list = useClinicDoctors(facilityName);
   const { count, speciality, setSpeciality } = list;
   const name = clinicName(clinic);
-  const away = distanceTo(clinic, usePlace());
+  const away = distanceTo(clinic, useDistanceOrigin());
 
   useEffect(() => {
     UserManager.getInstance().setIsFromRecentSearch(false);

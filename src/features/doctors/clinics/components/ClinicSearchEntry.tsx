@@ -2,11 +2,11 @@ import { useNavigation, useRoute } from '@react-navigation/native';
 import { StyleSheet } from 'react-native';
 import { SearchBar } from '@/components/search/SearchBar';
 import { globalSearchNavigation, type SearchContext } from '@/base/helpers/globalSearch';
-import type { Reported } from '@/base/navigation/routes';
+import type { ScreenViewParams } from '@/base/navigation/routes';
 import { useText } from '@/base/texts/text';
 
 /** Leads from a page of clinics to the search for doctors. */
-export function ClinicSearchEntry({ params, ...event }: SearchContext & { params: Reported }) {
+export function ClinicSearchEntry({ params, ...event }: SearchContext & { params: ScreenViewParams }) {
   const t = useText();
   const navigation = useNavigation();
   const { name: referrerPage } = useRoute();

@@ -4,7 +4,7 @@ import { isRTL } from '@/base/texts/language';
 import { getLocalizedText } from '@/base/texts/text';
 import { metresBetween } from '@/features/places/shared/distance';
 import { parseLatLong } from '@/features/places/shared/latLong';
-import type { usePlace } from '@/features/places/shared/usePlace';
+import type { useDistanceOrigin } from '@/features/places/shared/useDistanceOrigin';
 import type { CmsFacilityAttributes } from '../../data/types';
 
 /** What a clinic is called in the language in use. */
@@ -15,7 +15,10 @@ export const clinicAddress = ({ localizedFacilityAddress, facilityAddress }: Cms
   (isRTL() && localizedFacilityAddress) || facilityAddress;
 
 /** How far away it is, where both places are known. */
-export function distanceTo(clinic: CmsFacilityAttributes, { lat, long }: ReturnType<typeof usePlace>) {
+export function distanceTo(
+  clinic: CmsFacilityAttributes,
+  { lat, long }: ReturnType<typeof useDistanceOrigin>,
+) {
   const there = parseLatLong(`${clinic.facilityLatitude},${clinic.facilityLongitude}`);
   const here = parseLatLong(`${lat},${long}`);
   return there && here ? distanceAway(metresBetween(here, there) / 1000) : '';

@@ -1,11 +1,11 @@
 import { useState } from 'react';
 import { useOnReturn } from '@/base/navigation/useOnReturn';
-import { useRead } from '@/server/network/useRead';
-import { ask } from '@/server/network/wrapper';
+import { useQuery } from '@/server/network/useQuery';
+import { sendRequest } from '@/server/network/wrapper';
 import { DoctorSearchQueryKeys } from '@/base/constants/doctors';
 import { getDoctorListFacility } from '../../data/doctors';
 import type { DoctorList, SpecialityItem } from '../../data/types';
-import { usePlace } from '@/features/places/shared/usePlace';
+import { useDistanceOrigin } from '@/features/places/shared/useDistanceOrigin';
 
 const { FACILITY, SPECIALISATION } = DoctorSearchQueryKeys;
 
@@ -19,22 +19,22 @@ const doctorsOf = ({ data }: DoctorList) => (Array.isArray(data) ? data : []);
  * wanted.
  */
 export function useClinicDoctors(facilityName: string) {
-  const { lat, long } = usePlace();
+  const { lat, long } = useDistanceOrigin();
   const [speciality, setSpeciality] = useState<SpecialityItem>();
   const [isWhole, setIsWhole] = useState(false);
   const ofSpeciality = speciality ? `:${SPECIALISATION}${encodeURIComponent(speciality.name)}` : '';
   const q = FACILITY + encodeURIComponent(facilityName) + ofSpeciality;
   const wanted = { lat, lon: long, includeFacets: true, pageSize: FIRST, q };
-  const read = (params: typeof wanted) => ask(getDoctorListFacility, { params });
-  const doctors = useRead(wanted, read);
+  const read = (params: typeof wanted) => sendRequest(getDoctorListFacility, { params });
+  const doctors = useQuery(wanted, read);
   const total = doctors.data?.totalSearchHits ?? 0;
-  const others = useRead(isWhole && total > FIRST ? { ...wanted, pageSize: total } : null, async params =>
+  const others = useQuery(isWhole && total > FIRST ? { ...wanted, pageSize: total } : null, async params =>
     doctorsOf(await read(params)).slice(FIRST),
   );
   // They say when each is free next.
   useOnReturn(() => {
-    doctors.readAgain();
-    others.readAgain();
+    doctors.refetch();
+    others.refetch();
   });
   return {
     doctors: { ...doctors, data: doctors.data && doctorsOf(doctors.data) },

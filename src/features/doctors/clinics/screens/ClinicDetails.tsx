@@ -1,18 +1,18 @@
-import { useRead } from '@/server/network/useRead';
-import { ask } from '@/server/network/wrapper';
+import { useQuery } from '@/server/network/useQuery';
+import { sendRequest } from '@/server/network/wrapper';
 import { WithIconsContainer } from '@/components/headers/WithIconsContainer';
-import { ReadBody } from '@/components/screen/ReadBody';
+import { QueryBody } from '@/components/screen/QueryBody';
 import { Screen } from '@/components/screen/Screen';
 import { goBackOrHome } from '@/base/navigation/home';
 import type { ScreenProps } from '@/base/navigation/routes';
 import { getCmsClinicDetails } from '../../data/clinics';
-import { usePlace } from '@/features/places/shared/usePlace';
+import { useDistanceOrigin } from '@/features/places/shared/useDistanceOrigin';
 import { ClinicPage } from '../components/ClinicPage';
 
 /** A clinic or hospital: where it is, its specialities, and the way to its doctors. */
 export function ClinicDetails({ route: { params } }: ScreenProps<'ClinicDetails'>) {
-  const details = useRead({ facilityId: params.id, ...usePlace(), pageSize: 1 }, async wanted => {
-    const { data } = await ask(getCmsClinicDetails, { params: wanted });
+  const details = useQuery({ facilityId: params.id, ...useDistanceOrigin(), pageSize: 1 }, async wanted => {
+    const { data } = await sendRequest(getCmsClinicDetails, { params: wanted });
     const { qmxId, facilityAttributes: clinic } = data?.facilityDetails ?? {};
     if (!clinic) throw new Error('There is no such clinic');
     return { qmxId, clinic };
@@ -20,7 +20,7 @@ export function ClinicDetails({ route: { params } }: ScreenProps<'ClinicDetails'
   if (details.data) return <ClinicPage {...details.data} params={params} />;
   return (
     <Screen header={<WithIconsContainer handleNavigation={goBackOrHome} />}>
-      <ReadBody read={details}>{() => null}</ReadBody>
+      <QueryBody query={details}>{() => null}</QueryBody>
     </Screen>
   );
 }

@@ -1,7 +1,7 @@
 import { BiometricOffer } from '@/features/person/shared/BiometricOffer';
 import { useNavigation } from '@react-navigation/native';
-import { useReadPages } from '@/server/network/useReadPages';
-import { ask } from '@/server/network/wrapper';
+import { useInfiniteQuery } from '@/server/network/useInfiniteQuery';
+import { sendRequest } from '@/server/network/wrapper';
 import { WithIconsContainer } from '@/components/headers/WithIconsContainer';
 import { PagedList } from '@/components/screen/PagedList';
 import { PlaceholderView } from '@/components/screen/PlaceholderView';
@@ -19,7 +19,7 @@ import { getClinicList } from '../../data/clinics';
 import type { ClinicItem } from '../../data/types';
 import { SearchClinicCard } from '../../shared/cards/SearchClinicCard';
 import { clinicCardShapes } from '../../shared/cards/shapes';
-import { usePlace } from '@/features/places/shared/usePlace';
+import { useDistanceOrigin } from '@/features/places/shared/useDistanceOrigin';
 import { ClinicSearchEntry } from '../components/ClinicSearchEntry';
 
 /** Clinics and hospitals, the nearest first. */
@@ -27,9 +27,9 @@ export function ClinicListing({ route: { params = {} } }: ScreenProps<'ClinicLis
   const t = useText();
   const navigation = useNavigation();
   const { facilityType } = params;
-  const clinics = useReadPages(
-    { ...usePlace(), pageSize: 10, ...(facilityType && { facilityType }) },
-    (wanted, page) => ask(getClinicList, { params: { ...wanted, page } }),
+  const clinics = useInfiniteQuery(
+    { ...useDistanceOrigin(), pageSize: 10, ...(facilityType && { facilityType }) },
+    (wanted, page) => sendRequest(getClinicList, { params: { ...wanted, page } }),
     ({ data = [] }) => data,
   );
 

@@ -2,7 +2,7 @@ import { screen, userEvent, waitFor } from '@testing-library/react-native';
 import { Text } from 'react-native';
 import { startApplication } from '../../../../../testing/application';
 import { drawScreens } from '../../../../../testing/screens';
-import { speak } from '../../../../../testing/speak';
+import { setTestLanguage } from '../../../../../testing/setTestLanguage';
 import { navigationRef } from '@/base/navigation/ref';
 import { ensureGuestToken } from '@/server/session/guestToken';
 import { DoctorListing } from '../../listing/screens/DoctorListing';
@@ -47,7 +47,7 @@ test('from the nearest clinic one gets to its doctors of a speciality', async ()
 test('in Arabic a clinic has its Arabic name, and so has the list of its doctors', async () => {
   await startApplication();
   await ensureGuestToken({ renew: true });
-  await speak('ar');
+  await setTestLanguage('ar');
   await drawScreens([
     { name: 'ClinicListing', component: ClinicListing },
     { name: 'ClinicDetails', component: ClinicDetails },

@@ -1,7 +1,7 @@
 import { useEffect, useState } from 'react';
 import { useSelector } from 'react-redux';
-import { PAGE_SIZE, useReadPages } from '@/server/network/useReadPages';
-import { ask } from '@/server/network/wrapper';
+import { PAGE_SIZE, useInfiniteQuery } from '@/server/network/useInfiniteQuery';
+import { sendRequest } from '@/server/network/wrapper';
 import { analyticsFilterClick } from '@/base/analytics/events/doctors';
 import { GA_FILTERS } from '@/base/analytics/names/doctorEvents';
 import { GA_EVENT_PAGE_TYPE } from '@/base/analytics/names/pageTypes';
@@ -11,14 +11,14 @@ import { DoctorSearchQueryKeys } from '@/base/constants/doctors';
 import { configValue } from '@/base/helpers/appConfig';
 import { getExtension } from '@/base/helpers/fhir';
 import { useOnReturn } from '@/base/navigation/useOnReturn';
-import { profileInUse } from '@/base/store/patient';
+import { activeProfile } from '@/base/store/patient';
 import { appConfigSelector } from '@/server/configuration/appConfig';
 import { getFacilitySearch, getSpecialitySearch, getTeleSearch, type SearchResult } from '../../data/search';
 import type { Facet } from '@/components/filters/facets';
 import { countChosen, facetQuery, keepChosen } from '@/components/filters/facets';
 import { offeredFacets } from '../../shared/offeredFacets';
 import { chosenClinics } from '../../shared/chosenClinics';
-import { usePlace } from '@/features/places/shared/usePlace';
+import { useDistanceOrigin } from '@/features/places/shared/useDistanceOrigin';
 import { baseQuery, narrowedQuery, type DoctorListingParams } from './doctorQuery';
 
 const whole = { includeFacets: true, includeDoctors: true };
@@ -46,8 +46,8 @@ const chosenBefore = (speciality: string): Facet => ({
 /** The doctors of a speciality, a clinic or a complaint, or the new ones, and how they are narrowed. */
 export function useDoctorListing(params: DoctorListingParams, isOfNewDoctors: boolean) {
   const { title, facilityid, selectedSpeciality, isFromRecentSearch } = params;
-  const isKYCVerified = getExtension(useSelector(profileInUse)?.extension, 'isKYCVerified');
-  const place = usePlace();
+  const isKYCVerified = getExtension(useSelector(activeProfile)?.extension, 'isKYCVerified');
+  const place = useDistanceOrigin();
   const complaints = configValue(useSelector(appConfigSelector), 'SymptomSpecialtyMapping')?.symptoms;
   const ofSymptom = complaints?.find(({ key }) => key === params.symptom)?.value;
   const [isToday, setIsToday] = useState(false);
@@ -58,7 +58,7 @@ export function useDoctorListing(params: DoctorListingParams, isOfNewDoctors: bo
   const base = isOfNewDoctors ? DoctorSearchQueryKeys.NEW_DOCTOR : baseQuery(params, ofSymptom);
   const { command, fields } =
     sources[isOfNewDoctors ? 'newDoctors' : params.isFromFacility ? 'facility' : 'speciality'];
-  const pages = useReadPages(
+  const pages = useInfiniteQuery(
     {
       ...(isFromRecentSearch && { isFromRecentSearch }),
       lat: place.lat,
@@ -69,13 +69,13 @@ export function useDoctorListing(params: DoctorListingParams, isOfNewDoctors: bo
       // Left out while it isn't known whether the identity is verified.
       ...(isKYCVerified != null && { kycVerified: isKYCVerified }),
     },
-    (wanted, page): Promise<SearchResult> => ask(command, { params: { ...wanted, page } }),
+    (wanted, page): Promise<SearchResult> => sendRequest(command, { params: { ...wanted, page } }),
     doctorsOf,
     PAGE_SIZE,
     'doctors',
   );
   // A time that was free may have been taken meanwhile, perhaps by this patient.
-  useOnReturn(pages.readAgain);
+  useOnReturn(pages.refetch);
 
   const answer = pages.data?.answer;
   const [seen, setSeen] = useState<typeof answer>();

@@ -1,14 +1,14 @@
 import { useNavigation } from '@react-navigation/native';
 import { useState } from 'react';
 import { FlatList, StyleSheet, View } from 'react-native';
-import { useRead } from '@/server/network/useRead';
-import { ask } from '@/server/network/wrapper';
+import { useQuery } from '@/server/network/useQuery';
+import { sendRequest } from '@/server/network/wrapper';
 import { Press } from '@/components/buttons/Press';
 import { WithIconsContainer } from '@/components/headers/WithIconsContainer';
 import { CustomSvgUri } from '@/components/images/CustomSvgUri';
 import { Graphic } from '@/components/images/Graphic';
 import { PlaceholderView } from '@/components/screen/PlaceholderView';
-import { ReadBody } from '@/components/screen/ReadBody';
+import { QueryBody } from '@/components/screen/QueryBody';
 import { Screen } from '@/components/screen/Screen';
 import { SearchBar } from '@/components/search/SearchBar';
 import { searchText } from '@/components/sheets/searchText';
@@ -31,7 +31,7 @@ export function AllSpeciality({ route: { params = {} } }: ScreenProps<'AllSpecia
   const styles = Styles(useTokenizedTheme());
   const navigation = useNavigation();
   const [typed, setTyped] = useState('');
-  const specialities = useRead({}, () => ask(getAllSpecialityList));
+  const specialities = useQuery({}, () => sendRequest(getAllSpecialityList));
   const matching = (all: SpecialityItem[]) =>
     all.filter(({ name, display }) => searchText(`${name} ${display ?? ''}`).includes(searchText(typed)));
 
@@ -74,7 +74,7 @@ export function AllSpeciality({ route: { params = {} } }: ScreenProps<'AllSpecia
         customSearchContainerStyle={styles.search}
         found={typed ? matching(specialities.data?.data ?? []).length : undefined}
       />
-      <ReadBody read={specialities}>
+      <QueryBody query={specialities}>
         {({ data = [] }) => (
           <FlatList
             data={matching(data)}
@@ -102,7 +102,7 @@ export function AllSpeciality({ route: { params = {} } }: ScreenProps<'AllSpecia
             )}
           />
         )}
-      </ReadBody>
+      </QueryBody>
     </Screen>
   );
 }

@@ -7,7 +7,7 @@ import { paramsNow } from '../../../../../testing/routes';
 import { drawScreens } from '../../../../../testing/screens';
 import { navigationRef } from '@/base/navigation/ref';
 import { processValues } from '@/base/store/singletons/processValues';
-import { actFor } from '@/features/person/data/family';
+import { switchPatient } from '@/features/person/data/family';
 import { ensureGuestToken } from '@/server/session/guestToken';
 import { logoutProcess } from '@/server/session/logout';
 import type { DoctorListingParams } from '../logic/doctorQuery';
@@ -72,7 +72,7 @@ test.each([
 test('a doctor opens for whom somebody has chosen under “Family”', async () => {
   await open({}, '501000007');
   const [holder, wife] = application.store.getState().userReducer.loggedInUser.userProfileList;
-  actFor(wife!.resource);
+  switchPatient(wife!.resource);
   await act(() => navigationRef.goBack());
   await act(() => navigationRef.navigate('DoctorListing', { title: 'Cardiology', profileId: undefined }));
   const touch = async () => userEvent.press(await screen.findByRole('button', { name: /^Video/ }, soon));

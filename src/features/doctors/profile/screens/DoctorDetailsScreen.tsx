@@ -1,7 +1,7 @@
 import { useEffect } from 'react';
-import { useRead } from '@/server/network/useRead';
+import { useQuery } from '@/server/network/useQuery';
 import { WithIconsContainer } from '@/components/headers/WithIconsContainer';
-import { ReadBody } from '@/components/screen/ReadBody';
+import { QueryBody } from '@/components/screen/QueryBody';
 import { Screen } from '@/components/screen/Screen';
 import { INITIATION_SOURCES } from '@/base/analytics/names/homeEvents';
 import { GA_SCREEN_VIEW } from '@/base/analytics/names/screenViews';
@@ -12,7 +12,7 @@ import { goBackOrHome } from '@/base/navigation/home';
 import type { ScreenProps } from '@/base/navigation/routes';
 import { useText } from '@/base/texts/text';
 import { readDoctor } from '../../shared/readDoctor';
-import { usePlace } from '@/features/places/shared/usePlace';
+import { useDistanceOrigin } from '@/features/places/shared/useDistanceOrigin';
 import { DoctorPage } from '../components/DoctorPage';
 
 const page = INITIATION_SOURCES.DOCTOR_DETAILS_PAGE;
@@ -21,8 +21,8 @@ const page = INITIATION_SOURCES.DOCTOR_DETAILS_PAGE;
 export function DoctorDetailsScreen({ route: { params } }: ScreenProps<'DoctorDetailsScreen'>) {
   const t = useText();
   const { id, isFromRecentSearch = false } = params;
-  const doctor = useRead({ doctorId: id, isFromRecentSearch, ...usePlace() }, readDoctor);
-  useOnReturn(doctor.readAgain);
+  const doctor = useQuery({ doctorId: id, isFromRecentSearch, ...useDistanceOrigin() }, readDoctor);
+  useOnReturn(doctor.refetch);
   useEffect(() => {
     analyticsScreenView({ screenName: page, pageType: page, category: GA_SCREEN_VIEW.DOCTOR_CONSULT });
     fbAnalyticsViewContent();
@@ -33,7 +33,7 @@ export function DoctorDetailsScreen({ route: { params } }: ScreenProps<'DoctorDe
     <Screen
       header={<WithIconsContainer title={t('DoctorDetails.doctorDetails')} handleNavigation={goBackOrHome} />}
     >
-      <ReadBody read={doctor}>{() => null}</ReadBody>
+      <QueryBody query={doctor}>{() => null}</QueryBody>
     </Screen>
   );
 }

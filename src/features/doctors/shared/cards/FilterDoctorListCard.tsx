@@ -5,7 +5,7 @@ import { renderAutomationIDs } from '@/components/automation/ids';
 import { useToday } from '@/components/booking/useToday';
 import { Press } from '@/components/buttons/Press';
 import { Graphic } from '@/components/images/Graphic';
-import { inOneBreath } from '@/components/visibility/inOneBreath';
+import { joinLabels } from '@/components/visibility/joinLabels';
 import { CONSULTATION_TYPE } from '@/base/constants/appointments';
 import { CommonImages } from '@/base/pictures/commonImages';
 import { DoctorImages } from '@/base/pictures/doctorImages';
@@ -96,7 +96,7 @@ export function FilterDoctorListCard({ item, favourites, onPressCard, words, ...
             key={mode}
             disabled={!next}
             // Many doctors have the same times, so screen readers hear the doctor's name too.
-            accessibilityLabel={inOneBreath(
+            accessibilityLabel={joinLabels(
               `${t(consultation.name)} ${next ? freeTime(next.startTime, today) : t('DoctorCards.noTimes')}`,
               item.name,
             )}

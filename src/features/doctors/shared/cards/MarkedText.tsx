@@ -1,6 +1,6 @@
 import { Text, type TextProps } from 'react-native';
 import { ESCAPE_CHAR } from '@/base/helpers/searchTexts';
-import { keepTogether } from '@/base/texts/keepTogether';
+import { preventLineBreaks } from '@/base/texts/preventLineBreaks';
 import { useTokenizedTheme } from '@/base/theme/tokenized';
 
 interface Props extends TextProps {
@@ -12,7 +12,7 @@ interface Props extends TextProps {
 /** A text in which the searched words are marked. */
 export function MarkedText({ text, words, ...given }: Props) {
   const { text: colours } = useTokenizedTheme();
-  const shown = keepTogether(text);
+  const shown = preventLineBreaks(text);
   // What is shown may have a blank that doesn't break where a usual one was typed.
   const sought = words.flatMap(word =>
     word?.trim() ? [word.trim().replace(ESCAPE_CHAR, '\\$&').replace(/\s+/g, '\\s')] : [],

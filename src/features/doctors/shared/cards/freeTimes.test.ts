@@ -1,8 +1,8 @@
-import { holdState } from '../../../../../testing/held';
-import { speak } from '../../../../../testing/speak';
+import { replaceStore } from '../../../../../testing/held';
+import { setTestLanguage } from '../../../../../testing/setTestLanguage';
 import { clinicsInSight, renderDate, waysToSee } from './freeTimes';
 
-const liveIn = (storedCountryCode: string) => holdState({ userReducer: { storedCountryCode } });
+const liveIn = (storedCountryCode: string) => replaceStore({ userReducer: { storedCountryCode } });
 
 // A Monday.
 beforeEach(() => jest.setSystemTime(new Date('2026-12-21T10:00:00Z')));
@@ -14,10 +14,10 @@ test.each([
   ['2026-12-28T06:00:00.000+0000', 'Mon, 28 December at 10:00 AM', 'الاثنين، 28 ديسمبر، 9:00 ص'],
 ])('%s, in Dubai and in Riyadh', async (time, emirates, saudiArabia) => {
   liveIn('AE');
-  await speak('en');
+  await setTestLanguage('en');
   expect(renderDate(time)).toBe(emirates);
   liveIn('SA');
-  await speak('ar');
+  await setTestLanguage('ar');
   expect(renderDate(time)).toBe(saudiArabia);
 });
 

@@ -1,5 +1,5 @@
 import { CONSULTATION_TYPE } from '@/base/constants/appointments';
-import { dayjs, inUserLanguage } from '@/base/helpers/datesLibrary';
+import { dayjs, formatDate } from '@/base/helpers/datesLibrary';
 import { convertToGST, daysAhead } from '@/base/helpers/marketTime';
 import { getLocalizedText } from '@/base/texts/text';
 import type { DoctorClinic, DoctorItem } from '../../data/types';
@@ -41,9 +41,9 @@ export function freeTime(time: string, today: string) {
   const day = convertToGST({ timeString: time });
   const near = (['DoctorListing.txtToday', 'DoctorListing.txtTomorrow'] as const)[daysAhead(day, today)];
   return getLocalizedText('FreeTime.label', {
-    day: near ? getLocalizedText(near) : inUserLanguage(shown, 'ddd'),
-    date: inUserLanguage(shown, 'D MMMM'),
-    clock: inUserLanguage(shown, 'h:mm A'),
+    day: near ? getLocalizedText(near) : formatDate(shown, 'ddd'),
+    date: formatDate(shown, 'D MMMM'),
+    clock: formatDate(shown, 'h:mm A'),
   });
 }
 

@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import { useTokenizedTheme } from '@/base/theme/tokenized';
-import { Gradual } from '@/platform/movement';
+import { TransitionView } from '@/platform/movement';
 import { useIsDrawn } from '../logic/useIsDrawn';
 
 const COUNT = 3;
@@ -13,7 +13,7 @@ export function AnimatedDots({ ms }: { ms: number }) {
   return (
     <View style={styles.row}>
       {Array.from({ length: COUNT }, (_, index) => (
-        <Gradual
+        <TransitionView
           key={index}
           of={['opacity']}
           ms={LIGHT_MS}

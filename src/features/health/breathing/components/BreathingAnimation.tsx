@@ -2,7 +2,7 @@ import { StyleSheet, useWindowDimensions } from 'react-native';
 import { lighter } from '@/base/theme/lighter';
 import { apricot, neutral } from '@/base/theme/ramps';
 import { useTokenizedTheme } from '@/base/theme/tokenized';
-import { Gradual, useStillness } from '@/platform/movement';
+import { TransitionView, usePrefersReducedMotion } from '@/platform/movement';
 
 const petals = [0, 1, 2, 3, 4, 5, 6, 7];
 
@@ -25,7 +25,7 @@ interface Props {
  */
 export function BreathingAnimation({ breath, ms, isGlowing }: Props) {
   const { width, height } = useWindowDimensions();
-  const isStill = useStillness();
+  const isStill = usePrefersReducedMotion();
   const { surface } = useTokenizedTheme();
   const side = Math.min(width, height, 480);
   const disc = side / 2;
@@ -33,7 +33,7 @@ export function BreathingAnimation({ breath, ms, isGlowing }: Props) {
   const away = 1 + (disc / 6 - 1) * shape;
   const circle = { width: disc, height: disc, borderRadius: disc / 2, top: side / 4, left: side / 4 };
   return (
-    <Gradual
+    <TransitionView
       of={['opacity']}
       ms={ms}
       aria-hidden
@@ -41,7 +41,7 @@ export function BreathingAnimation({ breath, ms, isGlowing }: Props) {
     >
       {(isGlowing ? [neutral.white, apricot] : [apricot]).flatMap(backgroundColor =>
         petals.map(index => (
-          <Gradual
+          <TransitionView
             key={`${backgroundColor} ${index}`}
             of={['transform']}
             ms={isStill ? 0 : ms}
@@ -61,7 +61,7 @@ export function BreathingAnimation({ breath, ms, isGlowing }: Props) {
         )),
       )}
       {/* Only whoever has breathed out sees it. */}
-      <Gradual
+      <TransitionView
         of={['opacity', 'transform']}
         ms={ms * (shape ? firstTenth : lastTenth)}
         delayMs={shape ? 0 : ms * (1 - lastTenth)}
@@ -72,7 +72,7 @@ export function BreathingAnimation({ breath, ms, isGlowing }: Props) {
           { opacity: shape ? 0 : 0.1, transform: [{ scale: shape ? 0.9 : 1.02 }] },
         ]}
       />
-    </Gradual>
+    </TransitionView>
   );
 }
 

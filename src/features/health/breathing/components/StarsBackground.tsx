@@ -1,7 +1,7 @@
 import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import Svg, { Circle } from 'react-native-svg';
 import { neutral } from '@/base/theme/ramps';
-import { Gradual, useStillness } from '@/platform/movement';
+import { TransitionView, usePrefersReducedMotion } from '@/platform/movement';
 import { Appear } from '@/platform/movement/appear';
 import { useIsDrawn } from '../logic/useIsDrawn';
 
@@ -19,14 +19,14 @@ const stars = Array.from({ length: 110 }, (_, index) => ({
 /** A sky whose stars go over it as slowly as real ones, and fade towards the ground. */
 export function StarsBackground() {
   const { width, height } = useWindowDimensions();
-  const isStill = useStillness();
+  const isStill = usePrefersReducedMotion();
   const isDrifting = useIsDrawn();
   const sky = { width: width * (1 + DRIFT), height: height * 0.8 };
   const away = isDrifting && !isStill ? -width * DRIFT : 0;
   return (
     <View aria-hidden style={styles.sky}>
       <Appear ms={600}>
-        <Gradual
+        <TransitionView
           of={['transform']}
           ms={isStill ? 0 : DRIFT_MS}
           style={{ transform: [{ translateX: away }, { translateY: away / 2 }] }}
@@ -43,7 +43,7 @@ export function StarsBackground() {
               />
             ))}
           </Svg>
-        </Gradual>
+        </TransitionView>
       </Appear>
     </View>
   );

@@ -1,4 +1,4 @@
-import { useByTheClock } from '@/base/navigation/useByTheClock';
+import { usePeriodicValue } from '@/base/navigation/usePeriodicValue';
 
 const MINUTE = 60_000;
 
@@ -7,4 +7,4 @@ export const getColorSchemeByTime = (time: Date) =>
   time.getHours() >= 20 || time.getHours() < 6 ? 'dark' : 'light';
 
 /** The colours for the time of day. They also change while the screen is open. */
-export const useTimeBasedColorScheme = () => useByTheClock(() => getColorSchemeByTime(new Date()), MINUTE);
+export const useTimeBasedColorScheme = () => usePeriodicValue(() => getColorSchemeByTime(new Date()), MINUTE);

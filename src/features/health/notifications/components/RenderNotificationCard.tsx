@@ -1,5 +1,5 @@
 import { StyleSheet, Text, View } from 'react-native';
-import { keepTogether } from '@/base/texts/keepTogether';
+import { preventLineBreaks } from '@/base/texts/preventLineBreaks';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { ZekoAutomationIds } from '@/components/automation/zekoIds';
@@ -41,7 +41,7 @@ export function RenderNotificationCard({ notification }: { notification: Notific
             )}
           </View>
         )}
-        <Text style={styles.message}>{keepTogether(message ?? '')}</Text>
+        <Text style={styles.message}>{preventLineBreaks(message ?? '')}</Text>
         <View style={styles.line}>
           {!!serviceType && (
             <Tag

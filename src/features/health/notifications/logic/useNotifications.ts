@@ -3,9 +3,9 @@ import { useOnReturn } from '@/base/navigation/useOnReturn';
 import type { RootState } from '@/base/store/state';
 import { getLocalizedText } from '@/base/texts/text';
 import { errorToast, informationToast } from '@/server/network/toasts';
-import { useAct } from '@/server/network/useAct';
-import { useRead } from '@/server/network/useRead';
-import { ask } from '@/server/network/wrapper';
+import { useMutation } from '@/server/network/useMutation';
+import { useQuery } from '@/server/network/useQuery';
+import { sendRequest } from '@/server/network/wrapper';
 import {
   clearAllNotifications,
   getNotificationsList,
@@ -21,27 +21,27 @@ const ofFamily = (userId: string) => ({ userId, userType: 'Patient', allProfile:
  */
 async function readList(userId: string, last: readonly Notification[] = []) {
   const params = ofFamily(userId);
-  const list = await ask(getNotificationsList, { params });
-  if (list.length) ask(setNotificationsAsRead, { params }).catch(errorToast);
+  const list = await sendRequest(getNotificationsList, { params });
+  if (list.length) sendRequest(setNotificationsAsRead, { params }).catch(errorToast);
   const wasNew = ({ id }: Notification) => last.some(one => one.id === id && one.isRead === 0);
   return list.map(one => (wasNew(one) ? { ...one, isRead: 0 } : one));
 }
 
 export function useNotifications() {
   const userId = useSelector((state: RootState) => state.userReducer.loggedInUser.userId);
-  const list = useRead(userId || null, readList);
-  useOnReturn(list.readAgain);
-  const clear = useAct(async () => {
+  const list = useQuery(userId || null, readList);
+  useOnReturn(list.refetch);
+  const clear = useMutation(async () => {
     try {
       // Something may have come while the list stood open.
       const now = await readList(userId);
       const isSeen = ({ id }: Notification) => list.data?.some(seen => seen.id === id);
       if (!now.every(isSeen)) {
-        list.show(now);
+        list.setData(now);
         return informationToast(getLocalizedText('Notification.newFirst'));
       }
-      await ask(clearAllNotifications, { params: ofFamily(userId) });
-      list.readAgain();
+      await sendRequest(clearAllNotifications, { params: ofFamily(userId) });
+      list.refetch();
     } catch (error) {
       errorToast(error);
     }

@@ -12,7 +12,7 @@ import { Press } from '@/components/buttons/Press';
 import { ConfirmationModal } from '@/components/dialogs/ConfirmationModal';
 import { HeaderWithIcons } from '@/components/headers/HeaderWithIcons';
 import { PlaceholderView } from '@/components/screen/PlaceholderView';
-import { ReadBody } from '@/components/screen/ReadBody';
+import { QueryBody } from '@/components/screen/QueryBody';
 import { Screen } from '@/components/screen/Screen';
 import { SensitiveView } from '@/platform/analytics/sessionRecording';
 import { RenderNotificationCard } from '../components/RenderNotificationCard';
@@ -42,8 +42,8 @@ export function Notifications() {
         />
       }
     >
-      <ReadBody
-        read={list}
+      <QueryBody
+        query={list}
         isEmpty={all => !all.length}
         empty={
           <PlaceholderView
@@ -59,7 +59,7 @@ export function Notifications() {
               <Text style={styles.count}>{t('Notification.Notification', { count: all.length })}</Text>
               <Press
                 onPress={() => setIsAsked(true)}
-                disabled={clear.isActing}
+                disabled={clear.isPending}
                 heldOpacity={0.6}
                 {...renderAutomationIDs(ZEKO_HOME_AUTOMATION.NOTIFICATION_CLEAR)}
               >
@@ -75,7 +75,7 @@ export function Notifications() {
             />
           </SensitiveView>
         )}
-      </ReadBody>
+      </QueryBody>
       <ConfirmationModal
         isvisible={isAsked}
         automation={ZEKO_HOME_AUTOMATION.NOTIFICATION_DIALOG}
@@ -86,7 +86,7 @@ export function Notifications() {
         rightBtTitle={t('Notification.dialogClearAllBtn')}
         onRighButtonClick={() => {
           setIsAsked(false);
-          void clear.run();
+          void clear.mutate();
         }}
       />
     </Screen>

@@ -1,6 +1,6 @@
 import { act, fireEvent, screen } from '@testing-library/react-native';
 import { signIn, startApplication } from '../../../../../testing/application';
-import { pass } from '../../../../../testing/clock';
+import { advanceClock } from '../../../../../testing/clock';
 import { press } from '../../../../../testing/person';
 import { drawScreens } from '../../../../../testing/screens';
 import { navigationRef } from '@/base/navigation/ref';
@@ -41,20 +41,20 @@ test('the bell counts what the list has new, also of the family, until it was re
   await signIn('501000007');
   await act(async () => navigationRef.navigate('ContactUs', undefined));
   await act(async () => navigationRef.goBack());
-  await pass(1000);
+  await advanceClock(1000);
   const { unreadNotificationCount } = store.getState().app.AppReducer.userData;
   expect(gateway.state.readNotifications).toEqual([]);
   await press(/Notifications/);
-  await pass(1000);
+  await advanceClock(1000);
   expect(await screen.findAllByText('New')).toHaveLength(unreadNotificationCount!);
   expect(screen.getAllByText(/ · /).length).toBeGreaterThan(0);
   // What one opens from the list takes no mark away, but leaving the list does.
   await act(async () => navigationRef.navigate('ContactUs', undefined));
   await act(async () => navigationRef.goBack());
-  await pass(1000);
+  await advanceClock(1000);
   expect(screen.getAllByText('New')).toHaveLength(unreadNotificationCount!);
   await act(async () => navigationRef.goBack());
-  await pass(1000);
+  await advanceClock(1000);
   expect(store.getState().app.AppReducer.userData.unreadNotificationCount).toBe(0);
   await press(/Notifications/);
   await screen.findAllByText(/ · /);
@@ -65,7 +65,7 @@ test('the list shows what is new, counts as read from then on, and can be cleare
   const { gateway } = await startApplication();
   await drawScreens(notificationScreens);
   await signIn('501000007');
-  await pass(1000);
+  await advanceClock(1000);
   expect(screen.getAllByText('New').length).toBeGreaterThan(0);
   expect(store.getState().app.AppReducer.userData.unreadNotificationCount).toBe(0);
 
@@ -73,7 +73,7 @@ test('the list shows what is new, counts as read from then on, and can be cleare
     await fireEvent.press(screen.getByRole('button', { name: 'Clear all' }));
     expect(screen.getByText('Clear all notifications?')).toBeOnTheScreen();
     await fireEvent.press(screen.getAllByRole('button', { name: 'Clear all' }).at(-1)!);
-    await pass(1000);
+    await advanceClock(1000);
   };
   // The last results come while the list stands open.
   gateway.state.visitRecords.find(({ id }) => id === 'L400001')!.ready = 5;

@@ -1,12 +1,12 @@
 import { View } from 'react-native';
 import { STATIC_NAME } from '@/base/constants/health';
-import { useKept } from '@/base/navigation/useKept';
+import { useRestorableState } from '@/base/navigation/useRestorableState';
 import { CommonImages } from '@/base/pictures/commonImages';
-import { turning } from '@/base/pictures/picture';
+import { mirroredInRTL } from '@/base/pictures/picture';
 import { useText } from '@/base/texts/text';
 import { SwitchRow } from '@/components/choices/SwitchRow';
 import { ErrorLine } from '@/components/fields/ErrorLine';
-import { inOneBreath } from '@/components/visibility/inOneBreath';
+import { joinLabels } from '@/components/visibility/joinLabels';
 import { contentOf, offeredBy, wordsIn, worded, type Questions } from '../../logic/questions';
 import { allergyCategories } from '../logic/allergyCategories';
 import type { Allergies } from '../logic/answers';
@@ -14,7 +14,7 @@ import { AllergySheet } from './AllergySheet';
 import { AnswerLine, SHOWN } from './AnswerLine';
 import { AnswerRow } from './AnswerRow';
 
-const WayOn = turning(CommonImages.ARROW_RIGHT_BLACK);
+const WayOn = mirroredInRTL(CommonImages.ARROW_RIGHT_BLACK);
 
 interface Props {
   questions: Questions;
@@ -27,7 +27,7 @@ interface Props {
 export function AllergiesSelection({ questions, value, onChange, error }: Props) {
   const t = useText();
   const categories = allergyCategories(questions);
-  const [open, setOpen] = useKept<keyof Allergies['lists']>('opened allergies');
+  const [open, setOpen] = useRestorableState<keyof Allergies['lists']>('opened allergies');
   const opened = categories.find(({ list }) => list === open);
   const { isNone, lists } = value;
   const words = wordsIn(questions);
@@ -59,7 +59,7 @@ export function AllergiesSelection({ questions, value, onChange, error }: Props)
             }}
           >
             {!!chosen.length && (
-              <AnswerLine text={inOneBreath(...chosen.slice(0, SHOWN).map(words))} count={chosen.length} />
+              <AnswerLine text={joinLabels(...chosen.slice(0, SHOWN).map(words))} count={chosen.length} />
             )}
           </AnswerRow>
         );

@@ -1,5 +1,5 @@
 import { StyleSheet, Text, View } from 'react-native';
-import { useKept } from '@/base/navigation/useKept';
+import { useRestorableState } from '@/base/navigation/useRestorableState';
 import { useText, type TextKey } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { CheckBoxRow } from '@/components/choices/CheckBoxRow';
@@ -21,10 +21,10 @@ interface Props {
 export function AllergySheet({ title, offered, words, chosen, heading, placeholder, onDone }: Props) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
-  const [ticked, setTicked] = useKept('ticked allergies', () =>
+  const [ticked, setTicked] = useRestorableState('ticked allergies', () =>
     chosen.filter(text => offered.includes(text)),
   );
-  const [rows, setRows] = useKept('own answers', () =>
+  const [rows, setRows] = useRestorableState('own answers', () =>
     rowsFor(chosen.filter(text => !offered.includes(text))),
   );
   const texts = textsIn([...ticked, ...rows]);

@@ -2,15 +2,15 @@ import { useNavigation, usePreventRemove } from '@react-navigation/native';
 import type { ReactNode } from 'react';
 import { useSelector } from 'react-redux';
 import { ProfileImages } from '@/base/pictures/profileImages';
-import { patientInUse } from '@/base/store/patient';
+import { activePatientId } from '@/base/store/patient';
 import { useText } from '@/base/texts/text';
 import { ThemedSubmitButton } from '@/components/buttons/ThemedSubmitButton';
-import { LeaveQuestion } from '@/components/dialogs/LeaveQuestion';
-import { useWayToField } from '@/components/fields/useWayToField';
-import { ReadBody } from '@/components/screen/ReadBody';
+import { LeaveConfirmation } from '@/components/dialogs/LeaveConfirmation';
+import { useScrollToField } from '@/components/fields/useScrollToField';
+import { QueryBody } from '@/components/screen/QueryBody';
 import { Screen } from '@/components/screen/Screen';
 import { SensitiveView } from '@/platform/analytics/sessionRecording';
-import { useRead } from '@/server/network/useRead';
+import { useQuery } from '@/server/network/useQuery';
 import { ChangedPage } from '../../components/AnswerSheet';
 import { HealthHeader } from '../../components/HealthHeader';
 import { readQuestions, type Questions } from '../../logic/questions';
@@ -35,15 +35,15 @@ interface Props<Value extends object> {
 /** An answer of the health profile: what the patient in use has said, and behind "edit" the way to change it. */
 export function AnswerScreen<Value extends object>(props: Props<Value>) {
   // A new key for each patient, so that nothing typed for one is saved for another.
-  return <Answer key={useSelector(patientInUse)} {...props} />;
+  return <Answer key={useSelector(activePatientId)} {...props} />;
 }
 
 function Answer<Value extends object>({ kind, summary, choice }: Props<Value>) {
   const t = useText();
   const navigation = useNavigation();
-  const questions = useRead('questions', readQuestions);
+  const questions = useQuery('questions', readQuestions);
   const edit = useAnswerEdit(kind);
-  const { scroll, at, leadTo } = useWayToField<'answer'>();
+  const { scroll, at, scrollToField } = useScrollToField<'answer'>();
   const { value, isEditing, isChanged } = edit;
   const isReady = !!questions.data && value !== undefined;
 
@@ -69,16 +69,16 @@ function Answer<Value extends object>({ kind, summary, choice }: Props<Value>) {
         isEditing && (
           <ThemedSubmitButton
             title={t('HealthProfile.save')}
-            onPress={async () => leadTo((await edit.save.run()) ?? undefined)}
-            isBusy={edit.save.isActing}
+            onPress={async () => scrollToField((await edit.save.mutate()) ?? undefined)}
+            isBusy={edit.save.isPending}
           />
         )
       }
     >
       <ChangedPage value={isChanged}>
-        <ReadBody read={questions}>
+        <QueryBody query={questions}>
           {all => (
-            <ReadBody read={edit.read}>
+            <QueryBody query={edit.read}>
               {() =>
                 value !== undefined && (
                   <SensitiveView {...at('answer')}>
@@ -93,11 +93,11 @@ function Answer<Value extends object>({ kind, summary, choice }: Props<Value>) {
                   </SensitiveView>
                 )
               }
-            </ReadBody>
+            </QueryBody>
           )}
-        </ReadBody>
+        </QueryBody>
       </ChangedPage>
-      <LeaveQuestion isDue={isChanged && !edit.isSheetOpen} isOver={edit.isClosing} />
+      <LeaveConfirmation isDue={isChanged && !edit.isSheetOpen} isOver={edit.isClosing} />
     </Screen>
   );
 }

@@ -2,7 +2,7 @@ import { StyleSheet, Text, View } from 'react-native';
 import { STATIC_NAME } from '@/base/constants/health';
 import { useText, type TextKey } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
-import { inOneBreath } from '@/components/visibility/inOneBreath';
+import { joinLabels } from '@/components/visibility/joinLabels';
 import type { HealthAnswers } from '../../data/readings';
 import { withFactor } from '../../logic/withFactor';
 import { allergiesOf, risksOf } from '../logic/answers';
@@ -35,10 +35,10 @@ export function RiskFactorCardView({ record, words }: Props) {
   const listed = [...riskFactors, ...pastSurgeries].map(words);
   return (
     <View style={styles.rows}>
-      {!!listed.length && <AnswerLine text={inOneBreath(...listed)} count={new Set(listed).size} />}
+      {!!listed.length && <AnswerLine text={joinLabels(...listed)} count={new Set(listed).size} />}
       {!!otherRiskFactors.length && (
         <Text style={styles.text}>
-          {`${words(STATIC_NAME.OTHER_FACTORS)}: ${inOneBreath(...otherRiskFactors)}`}
+          {`${words(STATIC_NAME.OTHER_FACTORS)}: ${joinLabels(...otherRiskFactors)}`}
         </Text>
       )}
     </View>
@@ -62,7 +62,7 @@ export function AllergiesCardView({ record, words }: Props) {
       {categories.map(([name, title]) => {
         const all = lists[name];
         if (!all.length) return null;
-        const first = inOneBreath(...all.slice(0, SHOWN).map(words));
+        const first = joinLabels(...all.slice(0, SHOWN).map(words));
         return <AnswerLine key={name} name={t(title)} text={`(${first})`} count={all.length} />;
       })}
     </View>

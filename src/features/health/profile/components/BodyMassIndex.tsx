@@ -1,8 +1,8 @@
 import { StyleSheet, Text, View } from 'react-native';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
-import { ReadAs } from '@/components/visibility/ReadAs';
-import { inOneBreath } from '@/components/visibility/inOneBreath';
+import { ScreenReaderText } from '@/components/visibility/ScreenReaderText';
+import { joinLabels } from '@/components/visibility/joinLabels';
 import { bodyBands, classify } from '../../logic/bands';
 import { bandOf, useBodyConfig } from '../../logic/bandsShown';
 import { bmiScale } from '../../logic/scales';
@@ -17,7 +17,7 @@ export function BodyMassIndex({ bmi }: { bmi: number | string }) {
   const { start, bands } = bmiScale(bmiStatusReading);
   const share = (index - start) / (bands.at(-1)!.end - start);
   return (
-    <ReadAs text={inOneBreath(`${t('HealthSummary.index')}: ${index}`, text)} style={styles.whole}>
+    <ScreenReaderText text={joinLabels(`${t('HealthSummary.index')}: ${index}`, text)} style={styles.whole}>
       <View style={styles.row}>
         <Text style={styles.name}>{t('HealthSummary.index')}</Text>
         <Text style={styles.index}>{index}</Text>
@@ -38,7 +38,7 @@ export function BodyMassIndex({ bmi }: { bmi: number | string }) {
         ))}
         <View style={[styles.mark, { start: `${Math.min(1, Math.max(0, share)) * 100}%` }]} />
       </View>
-    </ReadAs>
+    </ScreenReaderText>
   );
 }
 

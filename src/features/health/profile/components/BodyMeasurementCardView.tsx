@@ -1,9 +1,9 @@
 import { StyleSheet, Text, View } from 'react-native';
 import { useSelector } from 'react-redux';
-import { profileInUse } from '@/base/store/patient';
+import { activeProfile } from '@/base/store/patient';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
-import { ReadAs } from '@/components/visibility/ReadAs';
+import { ScreenReaderText } from '@/components/visibility/ScreenReaderText';
 import type { BodyReading } from '../../data/readings';
 import { bodyForIndex, bodyMassIndex } from '../../logic/bands';
 import { useIsGrown } from '../../logic/useIsGrown';
@@ -15,7 +15,7 @@ export function BodyMeasurementCardView({ readings }: { readings: readonly BodyR
   const t = useText();
   const styles = Styles(useTokenizedTheme());
   const isGrown = useIsGrown();
-  const birthDate = useSelector(profileInUse)?.birthDate;
+  const birthDate = useSelector(activeProfile)?.birthDate;
   const body = bodyForIndex(readings, birthDate);
   const height = readings.findLast(reading => reading.height)?.height;
   const weighings = readings.filter(reading => reading.weight);
@@ -31,10 +31,10 @@ export function BodyMeasurementCardView({ readings }: { readings: readonly BodyR
     <View style={styles.whole}>
       <View style={styles.facts}>
         {facts.map(([name, value]) => (
-          <ReadAs key={name} text={`${name}: ${value || '--'}`} style={styles.fact}>
+          <ScreenReaderText key={name} text={`${name}: ${value || '--'}`} style={styles.fact}>
             <Text style={styles.name}>{name}</Text>
             <Text style={styles.value}>{value || '--'}</Text>
-          </ReadAs>
+          </ScreenReaderText>
         ))}
       </View>
       {!!body.height && !!body.weight && isGrown && (

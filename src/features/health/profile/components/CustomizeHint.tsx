@@ -13,7 +13,7 @@ import { ThemedSubmitButton } from '@/components/buttons/ThemedSubmitButton';
 import { Toggle } from '@/components/choices/Toggle';
 import { Overlay, OverlayTitle } from '@/components/dialogs/Overlay';
 import { Graphic } from '@/components/images/Graphic';
-import { useRead } from '@/server/network/useRead';
+import { useQuery } from '@/server/network/useQuery';
 import { cards } from '../logic/cards';
 import { isPutAway, putAway } from '../logic/hints';
 
@@ -26,7 +26,7 @@ export function CustomizeHint({ onCustomize }: { onCustomize: () => void }) {
   const styles = Styles(useTokenizedTheme());
   const { top } = useSafeAreaInsets();
   const userId = useSelector((state: RootState) => state.userReducer.loggedInUser.userId);
-  const seen = useRead(userId || null, id => isPutAway('hint', id));
+  const seen = useQuery(userId || null, id => isPutAway('hint', id));
   const [isClosed, setIsClosed] = useState(false);
   function close() {
     setIsClosed(true);

@@ -1,12 +1,12 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { CommonImages } from '@/base/pictures/commonImages';
-import { turning, type Picture } from '@/base/pictures/picture';
+import { mirroredInRTL, type Picture } from '@/base/pictures/picture';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { Press } from '@/components/buttons/Press';
 import { Graphic } from '@/components/images/Graphic';
 
-const WayOn = turning(CommonImages.ARROW_RIGHT_BLACK);
+const WayOn = mirroredInRTL(CommonImages.ARROW_RIGHT_BLACK);
 
 export type Ground = 'rose' | 'peach' | 'cream' | 'sky' | 'mint' | 'sand';
 

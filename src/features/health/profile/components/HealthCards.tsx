@@ -4,14 +4,14 @@ import { useSelector } from 'react-redux';
 import { analyticsHealthProfile } from '@/base/analytics/events/healthProfile';
 import { GA_HEALTH_PROFILE } from '@/base/analytics/names/healthProfileEvents';
 import { isRoute } from '@/base/navigation/ref';
-import { holderId, profileInUse } from '@/base/store/patient';
+import { accountHolderId, activeProfile } from '@/base/store/patient';
 import type { RootState } from '@/base/store/state';
 import { getLocalizedText, useText } from '@/base/texts/text';
-import { ReadBody } from '@/components/screen/ReadBody';
-import { actFor } from '@/features/person/data/family';
-import { ForWhom } from '@/features/person/shared/ForWhom';
+import { QueryBody } from '@/components/screen/QueryBody';
+import { switchPatient } from '@/features/person/data/family';
+import { PatientPicker } from '@/features/person/shared/PatientPicker';
 import { SensitiveView } from '@/platform/analytics/sessionRecording';
-import { useRead } from '@/server/network/useRead';
+import { useQuery } from '@/server/network/useQuery';
 import { readQuestions, wordsIn } from '../../logic/questions';
 import { cards, inOrder, isBlank, showNHPBanner } from '../logic/cards';
 import { useHealthRecord } from '../logic/useHealthRecord';
@@ -26,15 +26,15 @@ export function HealthCards() {
   const t = useText();
   const { navigate } = useNavigation();
   const order = useSelector((state: RootState) => state.userReducer.healthCardOrder);
-  const patient = useSelector(profileInUse);
-  const ownId = useSelector(holderId);
+  const patient = useSelector(activeProfile);
+  const ownId = useSelector(accountHolderId);
   const record = useHealthRecord();
-  const words = wordsIn(useRead('questions', readQuestions).data ?? []);
+  const words = wordsIn(useQuery('questions', readQuestions).data ?? []);
   const view = useViewConfig();
   return (
     <>
-      <ForWhom label={t('HealthProfile.whose')} patient={patient} onChoose={actFor} />
-      <ReadBody read={record}>
+      <PatientPicker label={t('HealthProfile.whose')} patient={patient} onChoose={switchPatient} />
+      <QueryBody query={record}>
         {known => (
           <SensitiveView style={styles.cards}>
             <CommonSyncComponent
@@ -72,7 +72,7 @@ export function HealthCards() {
             })}
           </SensitiveView>
         )}
-      </ReadBody>
+      </QueryBody>
     </>
   );
 }

@@ -4,7 +4,7 @@ import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { LeftToRight } from '@/components/fields/LeftToRight';
 import { Graphic } from '@/components/images/Graphic';
-import { inOneBreath } from '@/components/visibility/inOneBreath';
+import { joinLabels } from '@/components/visibility/joinLabels';
 import type { Reading } from '../../data/readings';
 import type { BandShown } from '../../logic/bandsShown';
 import { syncCheck } from '../../logic/syncCheck';
@@ -69,7 +69,7 @@ export function SourceAndDate({
   const time = (hasTime ? dateFormatTohhmmADMYYYY : dateFormatToDMMMYYYY)(timestamp);
   return (
     <Text style={styles.small}>
-      {isLaboratorys ? t('HealthProfile.syncedAt', { time }) : inOneBreath(t(syncCheck(syncStatus)), time)}
+      {isLaboratorys ? t('HealthProfile.syncedAt', { time }) : joinLabels(t(syncCheck(syncStatus)), time)}
     </Text>
   );
 }

@@ -2,12 +2,12 @@ import { useNavigation } from '@react-navigation/native';
 import { StyleSheet, Text, View } from 'react-native';
 import { useSelector } from 'react-redux';
 import { CommonImages } from '@/base/pictures/commonImages';
-import { holderId } from '@/base/store/patient';
+import { accountHolderId } from '@/base/store/patient';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { Press } from '@/components/buttons/Press';
 import { Graphic } from '@/components/images/Graphic';
-import { useRead } from '@/server/network/useRead';
+import { useQuery } from '@/server/network/useQuery';
 import { isNewToProfile } from '../../shared/summaryRules';
 import { useHealthSummary } from '../../shared/useHealthSummary';
 import { isPutAway, putAway } from '../logic/hints';
@@ -22,9 +22,9 @@ export function NewToHealthProfileTP({ canClose }: Props) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
   const { navigate } = useNavigation();
-  const userId = useSelector(holderId);
+  const userId = useSelector(accountHolderId);
   const { data: summary } = useHealthSummary();
-  const hidden = useRead(userId, id => isPutAway('invitation', id));
+  const hidden = useQuery(userId, id => isPutAway('invitation', id));
   if (hidden.data !== false) return null;
   // The dashboard has checked already that the profile is new; other screens haven't.
   if (canClose && !(summary && isNewToProfile(summary))) return null;
@@ -40,7 +40,7 @@ export function NewToHealthProfileTP({ canClose }: Props) {
       </Press>
       {canClose && (
         <Press
-          onPress={() => void putAway('invitation', userId).then(hidden.readAgain)}
+          onPress={() => void putAway('invitation', userId).then(hidden.refetch)}
           accessibilityLabel={t('HealthProfile.hideInvitation')}
           heldOpacity={0.6}
           style={styles.close}

@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import { STATIC_NAME } from '@/base/constants/health';
-import { useKept } from '@/base/navigation/useKept';
+import { useRestorableState } from '@/base/navigation/useRestorableState';
 import { useText } from '@/base/texts/text';
 import { CategoryBox } from '../../components/CategoryBox';
 import { ErrorLine } from '@/components/fields/ErrorLine';
@@ -26,7 +26,7 @@ interface Props {
 /** What puts somebody's health at risk, or that nothing does. */
 export function RiskFactorSelectionView({ questions, value, onChange, error }: Props) {
   const t = useText();
-  const [open, setOpen] = useKept<Written>('opened risk');
+  const [open, setOpen] = useRestorableState<Written>('opened risk');
   const { isNone } = value;
   const lists = listsOf(value);
   const { riskFactors } = lists;

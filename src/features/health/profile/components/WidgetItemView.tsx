@@ -2,7 +2,7 @@ import AlarmClock from 'lucide-react-native/icons/alarm-clock';
 import { StyleSheet, Text, View } from 'react-native';
 import { dateFormatToDMYYYY } from '@/base/helpers/dates';
 import { CommonImages } from '@/base/pictures/commonImages';
-import { line, turning } from '@/base/pictures/picture';
+import { lineIcon, mirroredInRTL } from '@/base/pictures/picture';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { Press } from '@/components/buttons/Press';
@@ -11,8 +11,8 @@ import type { FeedCard } from '../../data/healthProfile';
 import { dangerShown } from '../../logic/bandsShown';
 import { syncCheck } from '../../logic/syncCheck';
 
-const reminder = line(AlarmClock);
-const WayOn = turning(CommonImages.ARROW_RIGHT_BLACK);
+const reminder = lineIcon(AlarmClock);
+const WayOn = mirroredInRTL(CommonImages.ARROW_RIGHT_BLACK);
 
 /** The words on the button of each kind of invitation. */
 const actions = { CHP: 'ProfileDetails.CompleteNow', NHP: 'homeScreen.btBook' } as const;

@@ -1,7 +1,7 @@
 import { useState, type ReactNode } from 'react';
 import { isRecord } from '@/base/helpers/json';
 import { useText } from '@/base/texts/text';
-import { ReadBody } from '@/components/screen/ReadBody';
+import { QueryBody } from '@/components/screen/QueryBody';
 import { Screen } from '@/components/screen/Screen';
 import { HealthHeader } from '../../components/HealthHeader';
 import type { HealthProfileSummary } from '../../data/healthProfile';
@@ -41,7 +41,7 @@ export function WithSummary({ given, isOld = false, top, children }: Props) {
         </>
       }
     >
-      <ReadBody read={read}>{() => null}</ReadBody>
+      <QueryBody query={read}>{() => null}</QueryBody>
     </Screen>
   );
 }

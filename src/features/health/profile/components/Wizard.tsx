@@ -5,13 +5,13 @@ import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { ThemedSubmitButton } from '@/components/buttons/ThemedSubmitButton';
 import { ThemedTransparentButton } from '@/components/buttons/ThemedTransparentButton';
-import { useWayToField } from '@/components/fields/useWayToField';
-import { ReadBody } from '@/components/screen/ReadBody';
+import { useScrollToField } from '@/components/fields/useScrollToField';
+import { QueryBody } from '@/components/screen/QueryBody';
 import { Screen } from '@/components/screen/Screen';
 import { LiveText } from '@/components/visibility/LiveText';
 import { SensitiveView } from '@/platform/analytics/sessionRecording';
 import { backButton } from '@/platform/backButton';
-import { useRead } from '@/server/network/useRead';
+import { useQuery } from '@/server/network/useQuery';
 import { HealthHeader } from '../../components/HealthHeader';
 import { contentOf, readQuestions } from '../../logic/questions';
 import { steps } from '../logic/steps';
@@ -29,9 +29,9 @@ interface Props {
 export function Wizard({ wizard, top }: Props) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
-  const questions = useRead('questions', readQuestions);
+  const questions = useQuery('questions', readQuestions);
   const { step, at, count, next, skip } = wizard;
-  const { scroll, at: way, leadTo } = useWayToField<'answer'>();
+  const { scroll, at: way, scrollToField } = useScrollToField<'answer'>();
 
   // The phone's own back button leads to the question before, too.
   const isFocused = useIsFocused();
@@ -58,8 +58,8 @@ export function Wizard({ wizard, top }: Props) {
         <>
           <ThemedSubmitButton
             title={t(wizard.nextLabel)}
-            onPress={async () => leadTo((await next.run(false)) ?? undefined)}
-            isBusy={next.isActing}
+            onPress={async () => scrollToField((await next.mutate(false)) ?? undefined)}
+            isBusy={next.isPending}
             disabled={!questions.data}
           />
           {skip && <ThemedTransparentButton title={t('HealthProfile.skipThisQuestion')} onPress={skip} />}
@@ -68,7 +68,7 @@ export function Wizard({ wizard, top }: Props) {
     >
       <SensitiveView style={styles.page}>
         <StepsDone at={at} count={count} />
-        <ReadBody read={questions}>
+        <QueryBody query={questions}>
           {all => {
             const { title, description } = contentOf(all, steps[step]);
             return (
@@ -89,13 +89,13 @@ export function Wizard({ wizard, top }: Props) {
                     fault={wizard.fault}
                     noted={wizard.noted}
                     doubt={wizard.doubt}
-                    onSure={() => void next.run(true)}
+                    onSure={() => void next.mutate(true)}
                   />
                 </View>
               </>
             );
           }}
-        </ReadBody>
+        </QueryBody>
       </SensitiveView>
     </Screen>
   );

@@ -1,6 +1,6 @@
 import { isRoute, openRoute } from '@/base/navigation/ref';
 import type { RouteName } from '@/base/navigation/routes';
-import { putHolderInUse } from '@/server/session/family';
+import { activateAccountHolder } from '@/server/session/family';
 import type { FeedCard, HealthProfileSummary } from '../../data/healthProfile';
 
 interface Target {
@@ -33,7 +33,7 @@ export const hasTarget = (card: FeedCard) => isRoute(targetOf(card).route);
 export function openTarget(card: FeedCard, cards: readonly FeedCard[], summary: HealthProfileSummary) {
   const { route, section } = targetOf(card);
   const hasReading = card.kind === 'BMI' || (card.kind === 'BP' && Boolean(card.value));
-  putHolderInUse();
+  activateAccountHolder();
   openRoute(route, {
     remainderIndex: section,
     isSkeleton: hasReading || cards.every(({ value }) => !value),

@@ -1,6 +1,6 @@
 import type { TextKey } from '@/base/texts/text';
-import { inOneBreath } from '@/components/visibility/inOneBreath';
-import { ask } from '@/server/network/wrapper';
+import { joinLabels } from '@/components/visibility/joinLabels';
+import { sendRequest } from '@/server/network/wrapper';
 import { getPatientWiseHPOnboardingData } from '../../data/readings';
 import { wordsIn, type Questions } from '../../logic/questions';
 import { listsOf, type Choice } from './answers';
@@ -15,7 +15,7 @@ export interface Change<Value> {
 }
 
 export const readRecord = (userId: string) =>
-  ask(getPatientWiseHPOnboardingData, { params: { userId, filterValues: [] } });
+  sendRequest(getPatientWiseHPOnboardingData, { params: { userId, filterValues: [] } });
 
 /**
  * What a changed answer makes of the record as it is now: that without what somebody has taken out, and with what they
@@ -49,5 +49,5 @@ export const notedText = (
   noted: readonly string[],
 ) =>
   noted.length
-    ? t('HealthProfile.addedMeanwhile', { names: inOneBreath(...noted.map(wordsIn(questions))) })
+    ? t('HealthProfile.addedMeanwhile', { names: joinLabels(...noted.map(wordsIn(questions))) })
     : undefined;

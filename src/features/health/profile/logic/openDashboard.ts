@@ -1,5 +1,5 @@
 import { navigationRef } from '@/base/navigation/ref';
-import { putHolderInUse } from '@/server/session/family';
+import { activateAccountHolder } from '@/server/session/family';
 
 /**
  * The screens that lead to the dashboard. They are removed, so that "back" doesn't lead to questions already answered.
@@ -7,7 +7,7 @@ import { putHolderInUse } from '@/server/session/family';
 const before = ['HealthProfileLandingPage', 'OnboardingWizard', 'ThankYouScreen', 'HealthProfileDashboard'];
 
 export function openDashboard(params: { pageRef?: string } = {}) {
-  putHolderInUse();
+  activateAccountHolder();
   const state = navigationRef.getRootState()!;
   const routes = state.routes.filter(({ name }) => !before.includes(name));
   const dashboard = { name: 'HealthProfileDashboard', params };

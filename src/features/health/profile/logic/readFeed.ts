@@ -1,4 +1,4 @@
-import { ask } from '@/server/network/wrapper';
+import { sendRequest } from '@/server/network/wrapper';
 import {
   getHPHealthFeed,
   getHpSummary,
@@ -27,11 +27,11 @@ const INVITATION_MS = 4000;
  */
 export async function readFeed(userId: string, hasRoom: HasRoom, last?: ReadFeed): Promise<ReadFeed> {
   const params = { userId };
-  const feed = await ask(getHPHealthFeed, { params, showLoader: false });
+  const feed = await sendRequest(getHPHealthFeed, { params, showLoader: false });
   const config = feed.config ?? {};
   const cards = feed.data?.cards ?? [];
   if (!hasRoom(cards.length, config.minCards)) return { config, cards, summary: [] };
-  const asked = ask(getHpSummary, { params, showLoader: false, patience: INVITATION_MS });
+  const asked = sendRequest(getHpSummary, { params, showLoader: false, timeoutMs: INVITATION_MS });
   const summary = await asked.catch((): HealthProfileSummary => last?.summary ?? []);
   const invited = invitationFor(summary);
   const isThere = cards.some(({ type }) => type === invited?.type);

@@ -3,16 +3,16 @@ import { useRef, useState } from 'react';
 import { useSelector } from 'react-redux';
 import { healthProfileSubmitEvent } from '@/base/analytics/events/healthProfile';
 import { goBackOrHome } from '@/base/navigation/home';
-import { useKept } from '@/base/navigation/useKept';
-import { useLatest } from '@/base/navigation/useLatest';
+import { useRestorableState } from '@/base/navigation/useRestorableState';
+import { useStableCallback } from '@/base/navigation/useStableCallback';
 import { useOnReturn } from '@/base/navigation/useOnReturn';
-import { patientInUse } from '@/base/store/patient';
+import { activePatientId } from '@/base/store/patient';
 import { getLocalizedText, type TextKey } from '@/base/texts/text';
 import { useWindowInFront } from '@/components/dialogs/turns';
 import { successToast } from '@/server/network/toasts';
-import { useAct } from '@/server/network/useAct';
-import { useRead } from '@/server/network/useRead';
-import { ask } from '@/server/network/wrapper';
+import { useMutation } from '@/server/network/useMutation';
+import { useQuery } from '@/server/network/useQuery';
+import { sendRequest } from '@/server/network/wrapper';
 import { postHPEntry, type HealthAnswers, type HealthProfileRecord } from '../../data/readings';
 import { emitChange } from '../../logic/changes';
 import { entryFailed, entryRefused } from '../../logic/entryFaults';
@@ -36,11 +36,11 @@ export interface AnswerKind<Value extends object> {
 
 /** Shows an answer of the patient in use, and changes it once it has been read. */
 export function useAnswerEdit<Value extends object>(kind: AnswerKind<Value>) {
-  const userId = useSelector(patientInUse);
+  const userId = useSelector(activePatientId);
   const { isFocused } = useNavigation();
-  const read = useRead(userId || null, async id => kind.from(await readRecord(id)));
-  useOnReturn(read.readAgain);
-  const [draft, setDraft] = useKept<Change<Value>>(kind.name);
+  const read = useQuery(userId || null, async id => kind.from(await readRecord(id)));
+  useOnReturn(read.refetch);
+  const [draft, setDraft] = useRestorableState<Change<Value>>(kind.name);
   const [isChecked, setIsChecked] = useState(false);
   /** What others have noted meanwhile, against the "none" of this person. */
   const [noted, setNoted] = useState<readonly string[]>([]);
@@ -51,9 +51,9 @@ export function useAnswerEdit<Value extends object>(kind: AnswerKind<Value>) {
   const isChanged = !!draft && (!!draft.tried || !isSame(draft.answer, draft.began));
   // What is ticked on an open sheet belongs to the answer once that closes.
   const isSheetOpen = useWindowInFront();
-  const isStillChanging = useLatest((sent: Value) => isSheetOpen || draft?.answer !== sent);
+  const isStillChanging = useStableCallback((sent: Value) => isSheetOpen || draft?.answer !== sent);
 
-  const save = useAct(async () => {
+  const save = useMutation(async () => {
     if (value === undefined) return;
     const screenName = getLocalizedText(kind.name);
     const place = { kind: 'details', screenName } as const;
@@ -72,7 +72,7 @@ export function useAnswerEdit<Value extends object>(kind: AnswerKind<Value>) {
         const record = kind.from(await readRecord(userId));
         const joined = kind.join(record, draft);
         if (joined.noted.length) {
-          read.show(record);
+          read.setData(record);
           setDraft({ answer: record, began: record });
           setNoted(joined.noted);
           return 'answer' as const;
@@ -81,14 +81,16 @@ export function useAnswerEdit<Value extends object>(kind: AnswerKind<Value>) {
       }
       setDraft(now => now && { ...now, tried: [...(now.tried ?? []), value] });
       const members = kind.membersOf(answer);
-      read.show(kind.from({ ...members, ...(await ask(postHPEntry, { params: { userId, ...members } })) }));
+      read.setData(
+        kind.from({ ...members, ...(await sendRequest(postHPEntry, { params: { userId, ...members } })) }),
+      );
     } catch (error) {
       return entryFailed(error, place);
     }
     // What was changed while this was being saved stays, to be saved next.
     const isMore = isStillChanging(value);
     setDraft(now => (isMore && now ? { answer: now.answer, began: value } : undefined));
-    read.readAgain();
+    read.refetch();
     successToast(getLocalizedText('HealthProfile.toastHW', { message: screenName }));
     healthProfileSubmitEvent(screenName, kind.reported?.(value));
     emitChange();

@@ -1,6 +1,6 @@
 import { deviceEvents } from '@/platform/events';
 import { useSwitches } from '@/server/network/useSwitches';
-import { ask } from '@/server/network/wrapper';
+import { sendRequest } from '@/server/network/wrapper';
 import { postHPViewConfig } from '../../data/firstQuestions';
 import { useViewConfig } from './useViewConfig';
 
@@ -9,7 +9,7 @@ export function useViewChoice(userId: string) {
   const known = useViewConfig();
   const { wished, turn } = useSwitches(async (key: string, isShown) => {
     const viewConfig = { [key]: isShown };
-    deviceEvents.emit('ViewConfig', await ask(postHPViewConfig, { params: { userId, viewConfig } }));
+    deviceEvents.emit('ViewConfig', await sendRequest(postHPViewConfig, { params: { userId, viewConfig } }));
   });
   return { isShown: (key: string) => wished(key) ?? known[key], choose: turn };
 }

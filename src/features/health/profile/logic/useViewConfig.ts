@@ -2,16 +2,16 @@ import { useEffect, useEffectEvent } from 'react';
 import { useSelector } from 'react-redux';
 import type { RootState } from '@/base/store/state';
 import { deviceEvents } from '@/platform/events';
-import { useRead } from '@/server/network/useRead';
-import { ask } from '@/server/network/wrapper';
+import { useQuery } from '@/server/network/useQuery';
+import { sendRequest } from '@/server/network/wrapper';
 import { getHPViewConfig, type ViewConfig } from '../../data/firstQuestions';
 
 /** Which cards an account sees. It belongs to the account, whoever of the family is in use. */
 export function useViewConfig(): ViewConfig {
   const userId = useSelector((state: RootState) => state.userReducer.loggedInUser.userId);
-  const read = useRead(userId ? { userId } : null, params => ask(getHPViewConfig, { params }));
+  const read = useQuery(userId ? { userId } : null, params => sendRequest(getHPViewConfig, { params }));
   // What a page has saved shows on the others, too.
-  const show = useEffectEvent(read.show);
+  const show = useEffectEvent(read.setData);
   useEffect(() => deviceEvents.on('ViewConfig', view => show(view)), []);
   return read.data ?? {};
 }

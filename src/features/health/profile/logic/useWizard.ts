@@ -2,14 +2,14 @@ import { useNavigation } from '@react-navigation/native';
 import { useEffect, useRef, useState } from 'react';
 import { analyticsHealthProfile } from '@/base/analytics/events/healthProfile';
 import { GA_HEALTH_PROFILE } from '@/base/analytics/names/healthProfileEvents';
-import { useKept } from '@/base/navigation/useKept';
-import { useLatest } from '@/base/navigation/useLatest';
-import { accountHolder, holderId } from '@/base/store/patient';
+import { useRestorableState } from '@/base/navigation/useRestorableState';
+import { useStableCallback } from '@/base/navigation/useStableCallback';
+import { accountHolder, accountHolderId } from '@/base/store/patient';
 import { store } from '@/base/store/handle';
 import { getLocalizedText, type TextKey } from '@/base/texts/text';
-import { SAME_PRESS_MS } from '@/components/buttons/useIsMeant';
+import { SAME_PRESS_MS } from '@/components/buttons/useDoublePressFilter';
 import { useWindowInFront } from '@/components/dialogs/turns';
-import { useAct } from '@/server/network/useAct';
+import { useMutation } from '@/server/network/useMutation';
 import type { BodyNow } from '../../data/firstQuestions';
 import type { HealthProfileSummary } from '../../data/healthProfile';
 import { doubtAbout, holdsBack, type Doubt } from '../../logic/doubts';
@@ -58,17 +58,17 @@ interface Given {
 export function useWizard({ variant, summary, synced, onEnd, onLeave }: Given) {
   const row = variants[variant];
   const screenName = getLocalizedText('HealthProfileOnboarding.title');
-  const [known] = useKept('known answers', () => answersIn(summary, { ...synced }));
-  const [pages] = useKept('questions', () => row.pages(known));
-  const [answers, setAnswers] = useKept('answers', known);
-  const [at, setAt] = useKept('question', () => row.first?.(known) ?? 0);
+  const [known] = useRestorableState('known answers', () => answersIn(summary, { ...synced }));
+  const [pages] = useRestorableState('questions', () => row.pages(known));
+  const [answers, setAnswers] = useRestorableState('answers', known);
+  const [at, setAt] = useRestorableState('question', () => row.first?.(known) ?? 0);
   const [fault, setFault] = useState<TextKey>();
   /** What is asked about the number of this page. */
   const [doubt, setDoubt] = useState<Doubt>();
   /** What others have noted meanwhile, against a "none". */
   const [noted, setNoted] = useState<readonly string[]>([]);
   /** The answers that the server has, but for those that were `tried` without an answer: it may have either. */
-  const [saved, setSaved] = useKept('saved answers', known);
+  const [saved, setSaved] = useRestorableState('saved answers', known);
   const tried = useRef<Tried>({});
   const place: Place = { kind: 'questions', screenName, pageRef: row.reportedFrom?.() };
   // The page of the blood group was left before it was refused: whoever goes back there sends it again.
@@ -80,7 +80,7 @@ export function useWizard({ variant, summary, synced, onEnd, onLeave }: Given) {
   useEffect(() => void (shown.current = { at, answers }), [at, answers]);
   // What is ticked on an open sheet belongs to the answer once that closes.
   const isSheetOpen = useWindowInFront();
-  const isStillAnswering = useLatest(() => isSheetOpen);
+  const isStillAnswering = useStableCallback(() => isSheetOpen);
   // The next page has the same button: a second press was meant for the page before.
   const turnedAt = useRef(0);
   const hasJustTurned = (ms = SAME_PRESS_MS) => Date.now() - turnedAt.current < ms;
@@ -128,7 +128,7 @@ export function useWizard({ variant, summary, synced, onEnd, onLeave }: Given) {
     // The other number is sent along only if it was entered here too. Otherwise it has a reading of its own.
     const isToldToo = saved[other] !== known[other];
     const numbers = { [other]: isToldToo ? Number(saved[other]) : null, [kind]: value };
-    await measure(holderId(state), kind, numbers);
+    await measure(accountHolderId(state), kind, numbers);
     hasSaved(kind);
     return turnPage(at);
   }
@@ -145,7 +145,7 @@ export function useWizard({ variant, summary, synced, onEnd, onLeave }: Given) {
     if (!isAnswered(answers[kind])) return missing('HealthProfile.rfError');
     if (!tried.current[kind] && isSame(answers[kind], saved[kind])) return turnPage(at);
     const { from, none } = choices[kind];
-    const record = from(await readRecord(holderId(store.getState())));
+    const record = from(await readRecord(accountHolderId(store.getState())));
     const change = { answer: answers[kind], began: saved[kind], tried: tried.current[kind] };
     const joined = joinedWith<string>(record, change);
     if (joined.noted.length) {
@@ -167,7 +167,7 @@ export function useWizard({ variant, summary, synced, onEnd, onLeave }: Given) {
     allergies: () => saveChoice('allergies'),
   };
   /** `isSure` says that the person has confirmed a doubtful number. */
-  const next = useAct(async (isSure: boolean) => {
+  const next = useMutation(async (isSure: boolean) => {
     if (hasJustTurned()) return undefined;
     try {
       return await checks[step](isSure);

@@ -1,9 +1,9 @@
 import { useEffect, useRef } from 'react';
 import { store } from '@/base/store/handle';
-import { accountHolder, holderId } from '@/base/store/patient';
+import { accountHolder, accountHolderId } from '@/base/store/patient';
 import { userPreferencesCreators } from '@/base/store/slices/userPreferences';
-import { saysNothing, type ApiError } from '@/server/network/send';
-import { ask } from '@/server/network/wrapper';
+import { isTransientError, type ApiError } from '@/server/network/send';
+import { sendRequest } from '@/server/network/wrapper';
 import { postHPEntry, type HealthProfileEntry } from '../../data/readings';
 import { emitChange } from '../../logic/changes';
 import { entryFailed, type Place } from '../../logic/entryFaults';
@@ -15,7 +15,7 @@ function aboutHolder() {
   const state = store.getState();
   const holder = accountHolder(state);
   return {
-    userId: holderId(state),
+    userId: accountHolderId(state),
     gender: holder?.gender,
     mobileNumber: state.userReducer.loggedInUser.mobileNumber,
     age: holder?.birthDate,
@@ -48,9 +48,11 @@ export function useWizardEntries(place: Place, onRefused: (members: Members) => 
     const saved = queue.current.then(async () => {
       const all = { ...unsaved.current?.members, ...members };
       try {
-        await ask(postHPEntry, { params: { ...aboutHolder(), ...all, ...(onboarding && { onboarding }) } });
+        await sendRequest(postHPEntry, {
+          params: { ...aboutHolder(), ...all, ...(onboarding && { onboarding }) },
+        });
       } catch (error) {
-        if (!saysNothing(error as ApiError)) {
+        if (!isTransientError(error as ApiError)) {
           const before = unsaved.current?.members;
           unsaved.current = undefined;
           // Whichever of them was refused: what was sent along goes by itself now.
@@ -70,7 +72,7 @@ export function useWizardEntries(place: Place, onRefused: (members: Members) => 
   /** Saves while the person goes on. */
   function saveBehind(members: Members) {
     save(members).catch((error: ApiError) => {
-      if (!isOpen.current || !saysNothing(error)) return entryFailed(error, place);
+      if (!isOpen.current || !isTransientError(error)) return entryFailed(error, place);
       unsaved.current = { members: { ...unsaved.current?.members, ...members }, error };
     });
   }

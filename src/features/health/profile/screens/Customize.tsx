@@ -5,7 +5,7 @@ import { CommonImages } from '@/base/pictures/commonImages';
 import { store } from '@/base/store/handle';
 import { userPreferencesCreators } from '@/base/store/slices/userPreferences';
 import type { RootState } from '@/base/store/state';
-import { languageInUse, useText } from '@/base/texts/text';
+import { currentLanguage, useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { DIMMED, Press } from '@/components/buttons/Press';
 import { SwitchRow } from '@/components/choices/SwitchRow';
@@ -26,7 +26,7 @@ export function Customize() {
   const order = inOrder(useSelector((state: RootState) => state.userReducer.healthCardOrder));
   const { isShown, choose } = useViewChoice(userId);
   const { customizeText = {}, customizeTextAr } = useGlucoseConfig();
-  const names = (languageInUse() === 'ar' && customizeTextAr) || customizeText;
+  const names = (currentLanguage() === 'ar' && customizeTextAr) || customizeText;
   return (
     <Screen
       header={

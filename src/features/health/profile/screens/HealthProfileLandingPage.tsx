@@ -6,19 +6,19 @@ import { analyticsHealthProfile, healthProfileViewEvent } from '@/base/analytics
 import { GA_HEALTH_PROFILE } from '@/base/analytics/names/healthProfileEvents';
 import { goBackOrHome } from '@/base/navigation/home';
 import { CommonImages } from '@/base/pictures/commonImages';
-import { holderId } from '@/base/store/patient';
+import { accountHolderId } from '@/base/store/patient';
 import { getLocalizedText, useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { ThemedSubmitButton } from '@/components/buttons/ThemedSubmitButton';
 import { HeaderWithIcons } from '@/components/headers/HeaderWithIcons';
 import { Graphic } from '@/components/images/Graphic';
-import { ReadBody } from '@/components/screen/ReadBody';
+import { QueryBody } from '@/components/screen/QueryBody';
 import { Screen } from '@/components/screen/Screen';
 import { STATIC_NAME } from '@/base/constants/health';
 import { SensitiveView } from '@/platform/analytics/sessionRecording';
-import { useRead } from '@/server/network/useRead';
+import { useQuery } from '@/server/network/useQuery';
 import { holderFirstName } from '@/features/person/shared/holderFirstName';
-import { ask } from '@/server/network/wrapper';
+import { sendRequest } from '@/server/network/wrapper';
 import { getOnboardingSync } from '../../data/firstQuestions';
 import { contentOf, readQuestions } from '../../logic/questions';
 import { useHealthSummary } from '../../shared/useHealthSummary';
@@ -28,13 +28,13 @@ export function HealthProfileLandingPage() {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
   const { navigate } = useNavigation();
-  const userId = useSelector(holderId);
+  const userId = useSelector(accountHolderId);
   const firstName = useSelector(holderFirstName);
-  const questions = useRead('questions', readQuestions);
+  const questions = useQuery('questions', readQuestions);
   // This page doesn't wait for the two that follow. The questions do, where they need them.
   const known = useHealthSummary();
   const whose = userId ? { userId } : null;
-  const ltSync = useRead(whose, params => ask(getOnboardingSync, { params })).data;
+  const ltSync = useQuery(whose, params => sendRequest(getOnboardingSync, { params })).data;
   const { headerText, title, description, url, ctaText } = contentOf(
     questions.data ?? [],
     STATIC_NAME.GET_STARTED,
@@ -62,7 +62,7 @@ export function HealthProfileLandingPage() {
         />
       }
     >
-      <ReadBody read={questions}>
+      <QueryBody query={questions}>
         {() => (
           <>
             <View style={styles.scene}>
@@ -86,7 +86,7 @@ export function HealthProfileLandingPage() {
             </View>
           </>
         )}
-      </ReadBody>
+      </QueryBody>
     </Screen>
   );
 }

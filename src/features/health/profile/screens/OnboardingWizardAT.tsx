@@ -3,7 +3,7 @@ import { useState, type ReactNode } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { useSecondsUntil } from '@/base/helpers/countdown';
 import type { ScreenProps } from '@/base/navigation/routes';
-import { useKept } from '@/base/navigation/useKept';
+import { useRestorableState } from '@/base/navigation/useRestorableState';
 import { getLocalizedText, useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { LeftToRight } from '@/components/fields/LeftToRight';
@@ -21,7 +21,10 @@ export function OnboardingWizardAT({ route: { params } }: ScreenProps<'Onboardin
   const t = useText();
   const styles = Styles(useTokenizedTheme());
   const { goBack, isFocused } = useNavigation();
-  const [calledAt] = useKept('called at', () => Date.now() + msUntil(params.timerInput) - CALLED_MS);
+  const [calledAt] = useRestorableState(
+    'called at',
+    () => Date.now() + msUntil(params.timerInput) - CALLED_MS,
+  );
   const [isJoining, setIsJoining] = useState(false);
   const left = useSecondsUntil(calledAt, () => setIsJoining(true));
 

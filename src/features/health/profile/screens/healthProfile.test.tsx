@@ -1,20 +1,20 @@
 import { act, screen, waitFor } from '@testing-library/react-native';
 import { AccessibilityInfo } from 'react-native';
 import { signIn, startApplication } from '../../../../../testing/application';
-import { pass } from '../../../../../testing/clock';
-import { loseAnswers } from '../../../../../testing/paymentPage';
-import { press as pressNow, type, wasLed } from '../../../../../testing/person';
+import { advanceClock } from '../../../../../testing/clock';
+import { loseResponses } from '../../../../../testing/paymentPage';
+import { press as pressNow, type, hasFocusedError } from '../../../../../testing/person';
 import { drawScreens } from '../../../../../testing/screens';
 import { ALERT_TOAST_ERROR } from '@/base/constants/app';
 import { DONT_KNOW } from '@/base/constants/health';
 import { App_Common_Configs, AppDefaultConfigFlags } from '@/base/helpers/flagsAppCommon';
 import { navigationRef, openRoute } from '@/base/navigation/ref';
 import type { RouteName } from '@/base/navigation/routes';
-import { giveBack, keptNow } from '@/base/navigation/useKept';
+import { restoreValues, restorableValues } from '@/base/navigation/useRestorableState';
 import { store } from '@/base/store/handle';
-import { patientInUse } from '@/base/store/patient';
+import { activePatientId } from '@/base/store/patient';
 import { UserManager } from '@/base/store/singletons/userManager';
-import { actFor } from '@/features/person/data/family';
+import { switchPatient } from '@/features/person/data/family';
 import { pressureText } from '../../logic/pressureText';
 import { DeepLink } from '@/server/links/deepLink';
 import { DEEPLINK_FROM } from '@/server/links/origins';
@@ -28,7 +28,7 @@ const routeNow = () => navigationRef.getCurrentRoute()?.name;
 
 /** Presses like somebody who has read the page, and not right behind the press before. */
 async function press(...given: Parameters<typeof pressNow>) {
-  await pass(800);
+  await advanceClock(800);
   await pressNow(...given);
 }
 
@@ -57,7 +57,7 @@ test('the first questions are asked one a page, also aloud, and a typed answer c
   await type('Height', '1.7');
   await press('Next');
   await see('Please check this number. Did you mean 170?');
-  expect(wasLed()).toBe(true);
+  expect(hasFocusedError()).toBe(true);
   await type('Height', '١٧٠');
   await press('Next');
   await see('How much do you weigh?');
@@ -96,7 +96,7 @@ test('the first questions are asked one a page, also aloud, and a typed answer c
     noRisk: false,
     foodAllergies: ['Milk', 'Kiwi'],
   });
-  await pass(3000);
+  await advanceClock(3000);
   expect(routeNow()).toBe('HealthProfileDashboard');
   expect(navigationRef.getRootState()?.routes.map(({ name }) => name)).toEqual([
     'TabBar',
@@ -140,7 +140,7 @@ test('of two presses on "skip" half a second apart each skips a question', async
   await begin('501230000', 'HealthProfileLandingPage');
   await press('Start');
   await press('Skip this question');
-  await pass(450);
+  await advanceClock(450);
   await pressNow('Skip this question');
   expect(await see('What is your blood group?')).toBeOnTheScreen();
 });
@@ -165,7 +165,7 @@ test('as long as nobody can tell whether a height has arrived, it isn’t sent a
   await begin('501230000', 'HealthProfileLandingPage');
   await press('Start');
   await type('Height', '170');
-  loseAnswers('POST', 'entries');
+  loseResponses('POST', 'entries');
   application.gateway.troubles.push({ path: 'profile/all', mode: 'fail', status: 500, times: 2, ms: 0 });
   for (let tries = 0; tries < 2; tries += 1) {
     await press('Next');
@@ -194,7 +194,7 @@ test('an allergy that is ticked while others are being saved isn’t left behind
   saveLate(5000);
   await press('Done');
   await choose(/^Medication/, 'Penicillin');
-  await pass(5000);
+  await advanceClock(5000);
   expect(routeNow()).toBe('OnboardingWizard');
   await press('Done');
   await waitFor(() => expect(routeNow()).toBe('HealthProfileDashboard'), patience);
@@ -212,7 +212,7 @@ test('a weight that is corrected while it is being saved is saved corrected', as
   saveLate(3000);
   await press('Next');
   await type('Weight', '75');
-  await pass(4000);
+  await advanceClock(4000);
   expect(screen.getByText('How much do you weigh?')).toBeOnTheScreen();
   await press('Next');
   await see('What is your blood group?');
@@ -224,7 +224,7 @@ test('what is taken back after a lost answer doesn’t stay on record', async ()
   await press('Don’t know', 'radio');
   await press('Next');
   await press('Asthma', 'checkbox');
-  loseAnswers('POST', 'entries');
+  loseResponses('POST', 'entries');
   await press('Next');
   await waitFor(() => expect(screen.getByRole('button', { name: 'Next' })).toBeEnabled(), patience);
   await press('Asthma', 'checkbox');
@@ -283,7 +283,7 @@ test.each([
 test('a patient in the waiting room is called back to the doctor', async () => {
   await begin('501230000', 'OnboardingWizardAT', { timerInput: '5 2', summary: [] });
   expect(await see('05:02')).toBeOnTheScreen();
-  await pass(3000);
+  await advanceClock(3000);
   await press('Join the call');
   await waitFor(() => expect(routeNow()).toBe('TabBar'));
 });
@@ -294,7 +294,7 @@ test('the call to the doctor doesn’t wait until an open sheet is put away', as
   await press('Next');
   await press('Past surgeries', 'checkbox');
   await type('Write here 1', 'Knee, 2019');
-  await pass(41_000);
+  await advanceClock(41_000);
   await press('Join the call');
   await waitFor(() => expect(routeNow()).toBe('TabBar'));
 });
@@ -337,14 +337,14 @@ test('the dashboard shows the latest of the person in use, and nothing of the fo
     times: 1,
     ms: 2000,
   });
-  await act(async () => actFor(userProfileList[1]!.resource));
+  await act(async () => switchPatient(userProfileList[1]!.resource));
   expect(screen.queryByText(pressureText(118, 76))).toBeNull();
   expect(await see(pressureText(148, 86))).toBeOnTheScreen();
   // At her age this fasting glucose is normal.
   expect(screen.getByText('110')).toBeOnTheScreen();
   expect(screen.getByText('Normal')).toBeOnTheScreen();
 
-  await act(async () => actFor(userProfileList[2]!.resource));
+  await act(async () => switchPatient(userProfileList[2]!.resource));
   expect(await see('In an emergency it saves time.')).toBeOnTheScreen();
 });
 
@@ -406,7 +406,7 @@ test('whoever has just grown up isn’t told that a childhood height makes them 
 async function beginFor(member: number, route: RouteName) {
   await begin('501000040', 'TabBar');
   const { userProfileList } = store.getState().userReducer.loggedInUser;
-  await act(async () => actFor(userProfileList[member]!.resource));
+  await act(async () => switchPatient(userProfileList[member]!.resource));
   await act(async () => openRoute(route));
 }
 const goBack = () => act(async () => navigationRef.goBack());
@@ -457,7 +457,7 @@ test('what is changed while an answer is being saved stays, to be saved next', a
   saveLate(3000);
   await press('Save');
   await press('High cholesterol', 'checkbox');
-  await pass(5000);
+  await advanceClock(5000);
   expect(recordOf('9715010000401')?.riskFactors).not.toContain('High cholesterol');
   await press('Save');
   await waitFor(
@@ -489,7 +489,7 @@ test('a first answer stays until it is saved, and so does what is added meanwhil
   await beginFor(2, 'RiskFactorDetails');
   await press('Save');
   expect(await see('Please choose at least one')).toBeOnTheScreen();
-  expect(wasLed()).toBe(true);
+  expect(hasFocusedError()).toBe(true);
   await press('Asthma', 'checkbox');
   failToSave();
   await press('Save');
@@ -502,7 +502,7 @@ test('a first answer stays until it is saved, and so does what is added meanwhil
   // A sheet that is open then isn't closed either.
   await press('Other', 'checkbox');
   await type('Write here 1', 'Night shifts');
-  await pass(5000);
+  await advanceClock(5000);
   await press('Add');
   await press('Save');
   await waitFor(
@@ -528,7 +528,7 @@ test.each([
   saveLate(2000);
   await press('Save');
   await goOn();
-  await pass(4000);
+  await advanceClock(4000);
   expect(recordOf('9715010000402')).toMatchObject({ noAllergy: true });
   expect(routeNow()).toBe(expected);
 });
@@ -602,7 +602,7 @@ test.each([
   UserManager.getInstance().setSplashProcessed(true);
   const link = 'pellio://health-profile/dashboard';
   const follow = () => void DeepLink.getInstance().handleDeeplinks(DEEPLINK_FROM.NORMAL, { link });
-  const patient = () => patientInUse(store.getState());
+  const patient = () => activePatientId(store.getState());
   follow();
   await press('Stay');
   expect([routeNow(), patient()]).toEqual([route, '9715010000402']);
@@ -620,9 +620,9 @@ test.each([
   await beginFor(2, route);
   await press(name, role);
   await type(field, 'Codeine');
-  const [screens, kept] = [navigationRef.getRootState()!, keptNow()];
+  const [screens, kept] = [navigationRef.getRootState()!, restorableValues()];
   await act(async () => navigationRef.reset({ index: 0, routes: [{ name: 'TabBar' }] } as never));
-  giveBack(kept);
+  restoreValues(kept);
   await act(async () => navigationRef.reset(screens));
   expect(await screen.findByDisplayValue('Codeine', {}, patience)).toBeOnTheScreen();
 });
@@ -635,7 +635,7 @@ test('the dashboard has the cards that are wished for, in the order that was cho
   await press('Blood fats', 'switch');
   await press('Move Blood sugar up');
   await press('Move Blood sugar up');
-  await pass(800);
+  await advanceClock(800);
   await act(async () => navigationRef.goBack());
   expect(await see('Blood sugar')).toBeOnTheScreen();
   expect(screen.queryByText('Blood fats')).toBeNull();

@@ -2,15 +2,15 @@ import Stethoscope from 'lucide-react-native/icons/stethoscope';
 import { StyleSheet, Text, View } from 'react-native';
 import { useSelector } from 'react-redux';
 import { isRoute, navigationRef } from '@/base/navigation/ref';
-import { line } from '@/base/pictures/picture';
-import { patientInUse } from '@/base/store/patient';
+import { lineIcon } from '@/base/pictures/picture';
+import { activePatientId } from '@/base/store/patient';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { AmbulanceLink } from '@/components/buttons/AmbulanceLink';
 import { Press } from '@/components/buttons/Press';
 import { Graphic } from '@/components/images/Graphic';
 
-const icon = line(Stethoscope);
+const icon = lineIcon(Stethoscope);
 
 const DOCTOR = 'InformationView';
 
@@ -24,7 +24,7 @@ interface Props {
 export function Advice({ text: advice, isUrgent = false }: Props) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
-  const profileId = useSelector(patientInUse);
+  const profileId = useSelector(activePatientId);
   if (!advice) return null;
   return (
     <View style={[styles.box, isUrgent && styles.urgent]}>

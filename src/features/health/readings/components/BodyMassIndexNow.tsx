@@ -1,6 +1,6 @@
 import { StyleSheet, Text, View } from 'react-native';
 import { useSelector } from 'react-redux';
-import { profileInUse } from '@/base/store/patient';
+import { activeProfile } from '@/base/store/patient';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme } from '@/base/theme/tokenized';
 import type { BodyReading } from '../../data/readings';
@@ -15,7 +15,7 @@ export function BodyMassIndexNow({ readings }: { readings: readonly BodyReading[
   const t = useText();
   const { text, typography } = useTokenizedTheme();
   const { bmiStatusReading = [], bmiDescription } = useBodyConfig();
-  const birthDate = useSelector(profileInUse)?.birthDate;
+  const birthDate = useSelector(activeProfile)?.birthDate;
   const { height, weight } = bodyForIndex(readings.toReversed(), birthDate);
   if (!height || !weight) return null;
   const index = bodyMassIndex(height, weight);

@@ -1,13 +1,13 @@
 import { StyleSheet, Text, View } from 'react-native';
-import { leaveWhenSure } from '@/base/navigation/unfinished';
+import { leaveAfterConfirming } from '@/base/navigation/unfinished';
 import { useText } from '@/base/texts/text';
 import { ThemedSubmitButton } from '@/components/buttons/ThemedSubmitButton';
-import { LeaveQuestion } from '@/components/dialogs/LeaveQuestion';
+import { LeaveConfirmation } from '@/components/dialogs/LeaveConfirmation';
 import { OverlayTitle } from '@/components/dialogs/Overlay';
 import { ErrorLine } from '@/components/fields/ErrorLine';
 import { FieldScroll } from '@/components/fields/FieldScroll';
 import { FloatingInputText } from '@/components/fields/FloatingInputText';
-import { useWayToField } from '@/components/fields/useWayToField';
+import { useScrollToField } from '@/components/fields/useScrollToField';
 import { BottomModal } from '@/components/sheets/BottomModal';
 import { sheetContent } from '@/components/sheets/sheetContent';
 import { DateField } from '@/features/person/shared/DateField';
@@ -36,9 +36,15 @@ export function EntrySheet({ vital, title, hint, label, warningAbout, onClose }:
   const t = useText();
   const { text, typography } = useTokenizedTheme();
   const entry = useEntry(vital, { onSaved: onClose, warningAbout });
-  const { scroll, at, leadTo } = useWayToField();
+  const { scroll, at, scrollToField } = useScrollToField();
   return (
-    <BottomModal visible onClose={onClose} mayClose={leaveWhenSure} scrolls={false} isKeyboardAvoidingShown>
+    <BottomModal
+      visible
+      onClose={onClose}
+      mayClose={leaveAfterConfirming}
+      scrolls={false}
+      isKeyboardAvoidingShown
+    >
       <FieldScroll ref={scroll} contentContainerStyle={styles.content} keyboardShouldPersistTaps="handled">
         <OverlayTitle style={[typography.title_bold, { color: text.text_heading }]}>{title}</OverlayTitle>
         {!!hint && <Text style={[typography.content_regular, { color: text.text_body }]}>{hint}</Text>}
@@ -63,7 +69,7 @@ export function EntrySheet({ vital, title, hint, label, warningAbout, onClose }:
             </View>
           );
         })}
-        <AsTyped doubt={entry.doubt} unit={t(vital.unit)} onSure={() => void entry.save.run(true)} />
+        <AsTyped doubt={entry.doubt} unit={t(vital.unit)} onSure={() => void entry.save.mutate(true)} />
         <DateField
           title={t('HealthProfile.dateSelect')}
           date={entry.takenAt}
@@ -76,12 +82,12 @@ export function EntrySheet({ vital, title, hint, label, warningAbout, onClose }:
         {!!entry.fault && <ErrorLine text={entry.fault} />}
         <ThemedSubmitButton
           title={t('HealthProfile.Add')}
-          onPress={async () => leadTo(await entry.save.run(false))}
-          isBusy={entry.save.isActing}
+          onPress={async () => scrollToField(await entry.save.mutate(false))}
+          isBusy={entry.save.isPending}
         />
       </FieldScroll>
       {/* Beside the sheet it would wait until that has closed. */}
-      <LeaveQuestion isDue={entry.isBegun && !entry.save.isActing} />
+      <LeaveConfirmation isDue={entry.isBegun && !entry.save.isPending} />
     </BottomModal>
   );
 }

@@ -6,7 +6,7 @@ import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { Press } from '@/components/buttons/Press';
 import { LeftToRight } from '@/components/fields/LeftToRight';
 import { Graphic } from '@/components/images/Graphic';
-import { inOneBreath } from '@/components/visibility/inOneBreath';
+import { joinLabels } from '@/components/visibility/joinLabels';
 import type { Reading } from '../../data/readings';
 import type { BandShown } from '../../logic/bandsShown';
 import type { Listed } from '../logic/vital';
@@ -60,7 +60,7 @@ export function HistoryRow({ reading, listed, band, isEditing, onDelete }: Props
       {isEditing && !reading.syncStatus && (
         <Press
           onPress={onDelete}
-          accessibilityLabel={inOneBreath(
+          accessibilityLabel={joinLabels(
             `${t('HealthProfile.removeRow')}: ${values.map(({ text }) => text).join(' ')}`,
             date,
           )}

@@ -1,11 +1,11 @@
 import { useState } from 'react';
 import { StyleSheet, Text, useWindowDimensions, View } from 'react-native';
 import Svg, { Polyline } from 'react-native-svg';
-import { everyFitting } from '@/base/helpers/fittingLetters';
+import { everyFitting } from '@/base/helpers/fittingFontSize';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { Press } from '@/components/buttons/Press';
 import { LeftToRight } from '@/components/fields/LeftToRight';
-import { inOneBreath } from '@/components/visibility/inOneBreath';
+import { joinLabels } from '@/components/visibility/joinLabels';
 import type { ChartPoint } from '../logic/chartPoints';
 import { lineColour } from '../logic/lines';
 import { lineThrough } from '../logic/lineThrough';
@@ -118,7 +118,7 @@ export function LineCharts({ points, unit, marks, summary, empty }: Props) {
                       key={index}
                       isLarge
                       onPress={() => setTouched(touched === index ? undefined : index)}
-                      accessibilityLabel={inOneBreath(`${when ?? label}: ${text} ${unit}`, word)}
+                      accessibilityLabel={joinLabels(`${when ?? label}: ${text} ${unit}`, word)}
                       style={[styles.touch, { left: `${from * 100}%`, width: `${(to - from) * 100}%` }]}
                     />
                   );

@@ -6,12 +6,12 @@ import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { Press } from '@/components/buttons/Press';
 import { Graphic } from '@/components/images/Graphic';
 import { InViewPort } from '@/components/visibility/InViewPort';
-import { useReportedPositions } from '@/components/visibility/useReportedPositions';
+import { useImpressionFilter } from '@/components/visibility/useImpressionFilter';
 import { getOnboadingDataCMS } from '@/features/person/data/onboarding';
 import { openDeepLink } from '@/server/links/openDeepLink';
 import { DEEPLINK_FROM } from '@/server/links/origins';
-import { useReadAside } from '@/server/network/useReadAside';
-import { ask } from '@/server/network/wrapper';
+import { useOptionalQuery } from '@/server/network/useOptionalQuery';
+import { sendRequest } from '@/server/network/wrapper';
 
 const { BLOG_CLICK, BLOG_IMPRESSIONS } = GA_HEALTH_PROFILE;
 
@@ -25,11 +25,11 @@ interface Article {
 export function LipidBlog() {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
-  const read = useReadAside('LIPID_PROFILE_BLOG', async (block): Promise<Article[]> => {
-    const { data } = await ask(getOnboadingDataCMS, { params: block, showLoader: false });
+  const read = useOptionalQuery('LIPID_PROFILE_BLOG', async (block): Promise<Article[]> => {
+    const { data } = await sendRequest(getOnboadingDataCMS, { params: block, showLoader: false });
     return Array.isArray(data) ? data : [];
   });
-  const reportOnce = useReportedPositions();
+  const reportOnce = useImpressionFilter();
   if (!read.data?.length) return null;
   const report = (event: typeof BLOG_CLICK | typeof BLOG_IMPRESSIONS, { title }: Article, index: number) =>
     analyticsHealthProfile({

@@ -1,8 +1,8 @@
 import { StyleSheet, Text, View } from 'react-native';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
-import { ReadAs } from '@/components/visibility/ReadAs';
-import { inOneBreath } from '@/components/visibility/inOneBreath';
+import { ScreenReaderText } from '@/components/visibility/ScreenReaderText';
+import { joinLabels } from '@/components/visibility/joinLabels';
 import type { ShownBand } from '../../logic/bandsShown';
 import { worded } from '../../logic/questions';
 
@@ -44,7 +44,7 @@ function Ranges({ name, part, isPart }: RangesProps) {
     [t('HealthProfile.diastolic'), worded(part, 'diastolic')],
   ] as const;
   return (
-    <ReadAs text={`${name}: ${inOneBreath(...ranges.map(range => range.join(' ')))}`}>
+    <ScreenReaderText text={`${name}: ${joinLabels(...ranges.map(range => range.join(' ')))}`}>
       {isPart && <Text style={styles.part}>{name}</Text>}
       <View style={styles.ranges}>
         {ranges.map(([pressure, range]) => (
@@ -54,7 +54,7 @@ function Ranges({ name, part, isPart }: RangesProps) {
           </View>
         ))}
       </View>
-    </ReadAs>
+    </ScreenReaderText>
   );
 }
 

@@ -5,7 +5,7 @@ import { getPatientAge } from '@/base/helpers/patientAge';
 import { readDate, type Dayjs } from '@/base/helpers/datesLibrary';
 import { FLAG_KEYS, FLAGSMITH_FLAGS, useEndFlagObject } from '@/base/helpers/flags';
 import { CommonImages } from '@/base/pictures/commonImages';
-import { profileInUse } from '@/base/store/patient';
+import { activeProfile } from '@/base/store/patient';
 import { useText, type TextKey } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { Press } from '@/components/buttons/Press';
@@ -57,7 +57,7 @@ export function RangeChart({ vital, readings, bands, years }: Props) {
   const styles = Styles(useTokenizedTheme());
   const [now] = useState(() => readDate(new Date()));
   const days: number = useEndFlagObject(duration) || DAYS;
-  const birthDate = useSelector(profileInUse)?.birthDate;
+  const birthDate = useSelector(activeProfile)?.birthDate;
   const [period, setPeriod] = useState(() => firstToSee(vital, readings, now) ?? vital.periods[0]!);
   // How far somebody has gone back in each period, kept while another period shows.
   const [windows, setWindows] = useState<Partial<Record<Period, Window>>>({});

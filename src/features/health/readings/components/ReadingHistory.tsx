@@ -5,17 +5,17 @@ import { useSelector } from 'react-redux';
 import { goBackOrHome } from '@/base/navigation/home';
 import { CommonImages } from '@/base/pictures/commonImages';
 import { ProfileImages } from '@/base/pictures/profileImages';
-import { patientInUse } from '@/base/store/patient';
+import { activePatientId } from '@/base/store/patient';
 import { getLocalizedText, useText, type TextKey } from '@/base/texts/text';
 import { useTokenizedTheme } from '@/base/theme/tokenized';
-import { LeaveQuestion } from '@/components/dialogs/LeaveQuestion';
+import { LeaveConfirmation } from '@/components/dialogs/LeaveConfirmation';
 import { PlaceholderView } from '@/components/screen/PlaceholderView';
-import { ReadBody } from '@/components/screen/ReadBody';
+import { QueryBody } from '@/components/screen/QueryBody';
 import { Screen } from '@/components/screen/Screen';
 import { SensitiveView } from '@/platform/analytics/sessionRecording';
 import { errorToast, successToast } from '@/server/network/toasts';
-import { useAct } from '@/server/network/useAct';
-import { ask } from '@/server/network/wrapper';
+import { useMutation } from '@/server/network/useMutation';
+import { sendRequest } from '@/server/network/wrapper';
 import { HealthHeader } from '../../components/HealthHeader';
 import {
   deleteHPEntry,
@@ -42,7 +42,7 @@ export function ReadingHistory({ kind, title }: Props) {
   const t = useText();
   const { text, typography } = useTokenizedTheme();
   const note = [styles.note, typography.content_regular, { color: text.text_body }];
-  const userId = useSelector(patientInUse);
+  const userId = useSelector(activePatientId);
   const { isFocused } = useNavigation();
   const listed = listedOf(kind);
   const read = useAllReadings();
@@ -53,7 +53,7 @@ export function ReadingHistory({ kind, title }: Props) {
   const hasOwn =
     listed.isOwn && !!read.data && listed.listOf(read.data).some(({ syncStatus }) => !syncStatus);
 
-  const remove = useAct(async (reading: Reading) => {
+  const remove = useMutation(async (reading: Reading) => {
     try {
       const params = { userId, ...listed.membersOf(reading) } as never;
       // Several readings can have the same time, so they are counted.
@@ -61,10 +61,10 @@ export function ReadingHistory({ kind, title }: Props) {
         listed.listOf(all).filter(({ timestamp }) => timestamp === reading.timestamp).length;
       const isGone = (all: HealthProfileViewAll) => alike(all) < alike(read.data ?? {});
       const look = async () => {
-        const now = await ask(getHPViewAllData, { params: { userId }, patience: SAVING_MS });
+        const now = await sendRequest(getHPViewAllData, { params: { userId }, timeoutMs: SAVING_MS });
         return isGone(now) ? now : undefined;
       };
-      const left = await sendOnce(() => ask(deleteHPEntry, { params }), look);
+      const left = await sendOnce(() => sendRequest(deleteHPEntry, { params }), look);
       isOver.current = !listed.listOf(left).length;
     } catch (error) {
       return errorToast(error);
@@ -88,8 +88,8 @@ export function ReadingHistory({ kind, title }: Props) {
         />
       }
     >
-      <ReadBody
-        read={read}
+      <QueryBody
+        query={read}
         isEmpty={all => !listed.listOf(all).length}
         empty={<PlaceholderView title={t('HealthProfile.noReadings')} />}
       >
@@ -111,15 +111,15 @@ export function ReadingHistory({ kind, title }: Props) {
                     listed={listed}
                     band={meaningOf(kind, item, bands)}
                     isEditing={isEditing}
-                    onDelete={() => void remove.run(item)}
+                    onDelete={() => void remove.mutate(item)}
                   />
                 )}
               />
             </SensitiveView>
           );
         }}
-      </ReadBody>
-      <LeaveQuestion
+      </QueryBody>
+      <LeaveConfirmation
         isDue={isEditing}
         isOver={() => isOver.current}
         description={t('HealthProfile.deletedStays')}

@@ -2,10 +2,10 @@ import { useRoute } from '@react-navigation/native';
 import { useRef, type ReactNode } from 'react';
 import { StyleSheet, View, type ScrollViewInstance } from 'react-native';
 import { useSelector } from 'react-redux';
-import { patientInUse } from '@/base/store/patient';
+import { activePatientId } from '@/base/store/patient';
 import { useText, type TextKey } from '@/base/texts/text';
 import { Skeleton, type Shape } from '@/components/loaders/Skeleton';
-import { ReadBody } from '@/components/screen/ReadBody';
+import { QueryBody } from '@/components/screen/QueryBody';
 import { Screen } from '@/components/screen/Screen';
 import { SensitiveView } from '@/platform/analytics/sessionRecording';
 import { HealthHeader } from '../../components/HealthHeader';
@@ -48,7 +48,7 @@ const isUnmeasured = (kinds: readonly VitalKind[], all: HealthProfileViewAll) =>
 /** Readings of the patient in use, with their charts. */
 export function ReadingsPage(props: Props) {
   // Nothing that is typed for one patient is saved for the next.
-  return <Readings key={useSelector(patientInUse)} {...props} />;
+  return <Readings key={useSelector(activePatientId)} {...props} />;
 }
 
 function Readings({ title, kinds, imported, bandsOf, years, start = 0, end }: Props) {
@@ -65,7 +65,7 @@ function Readings({ title, kinds, imported, bandsOf, years, start = 0, end }: Pr
   }
   return (
     <Screen scroller={scroller} style={styles.page} header={<HealthHeader headerTitle={t(title)} />}>
-      <ReadBody read={read} loading={<Skeleton shapes={shapes} gap={16} style={styles.notice} />}>
+      <QueryBody query={read} loading={<Skeleton shapes={shapes} gap={16} style={styles.notice} />}>
         {all => (
           <SensitiveView>
             {(notice.isRunning || notice.finished) && (
@@ -95,7 +95,7 @@ function Readings({ title, kinds, imported, bandsOf, years, start = 0, end }: Pr
             {end?.(all)}
           </SensitiveView>
         )}
-      </ReadBody>
+      </QueryBody>
     </Screen>
   );
 }

@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { dateTimeFormat } from '@/base/helpers/dates';
-import { inUserLanguage } from '@/base/helpers/datesLibrary';
+import { formatDate } from '@/base/helpers/datesLibrary';
 import { AppointmentIcons } from '@/base/pictures/appointmentIcons';
 import { isRTL } from '@/base/texts/language';
 import { useText } from '@/base/texts/text';
@@ -74,7 +74,7 @@ export function TimeField({ title, time, onChoose }: Props) {
           </View>
           <Wheel
             label={t('HealthProfile.half')}
-            entries={[0, 12].map(hour => inUserLanguage(new Date(2000, 0, 1, hour), 'A'))}
+            entries={[0, 12].map(hour => formatDate(new Date(2000, 0, 1, hour), 'A'))}
             start={start.half}
             onTurn={half => turn({ half })}
           />

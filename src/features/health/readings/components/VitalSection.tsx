@@ -1,7 +1,7 @@
 import { StyleSheet, Text, View } from 'react-native';
 import { todayDate } from '@/base/helpers/dates';
-import { useByTheClock } from '@/base/navigation/useByTheClock';
-import { useKept } from '@/base/navigation/useKept';
+import { usePeriodicValue } from '@/base/navigation/usePeriodicValue';
+import { useRestorableState } from '@/base/navigation/useRestorableState';
 import { CommonImages } from '@/base/pictures/commonImages';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
@@ -48,8 +48,8 @@ interface Props {
 export function VitalSection({ kind, all, bands: given, years }: Props) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
-  const [isAdding, setIsAdding] = useKept(`adding ${kind}`, false);
-  const today = useByTheClock(todayDate, MINUTE_MS);
+  const [isAdding, setIsAdding] = useRestorableState(`adding ${kind}`, false);
+  const today = usePeriodicValue(todayDate, MINUTE_MS);
   const vital = vitalOf(kind);
   const bands = given ?? [];
   const readings = vital.listOf(all);
@@ -62,7 +62,7 @@ export function VitalSection({ kind, all, bands: given, years }: Props) {
     worded(useBodyTemplate(kind), 'bottomText') || (vital.addTitle ? t(vital.addTitle) : title);
   const add = vital.fields.length ? () => setIsAdding(true) : undefined;
   const meaningOf = useMeaning();
-  const now = useByTheClock(serverNow, MINUTE_MS);
+  const now = usePeriodicValue(serverNow, MINUTE_MS);
   const hidden = recentDanger(kind, readings, now, useIsGrown()).filter(one => one !== latest);
   // Without its bands a reading means nothing but a danger.
   const isDangerous = hidden.length > 0 || (!!latest && !!meaningOf(kind, latest));

@@ -5,8 +5,8 @@ import {
   dateFormatInSpace,
   dateTimeFormat,
 } from '@/base/helpers/dates';
-import { inUserLanguage, readDate, type DateInput } from '@/base/helpers/datesLibrary';
-import { languageInUse } from '@/base/texts/text';
+import { formatDate, readDate, type DateInput } from '@/base/helpers/datesLibrary';
+import { currentLanguage } from '@/base/texts/text';
 import type { Reading } from '../../data/readings';
 import type { Period } from './periods';
 
@@ -54,7 +54,7 @@ function quartersOf<One extends Reading>(readings: readonly One[], day: DateInpu
   }));
 }
 
-export const weekdayOf = (date: DateInput) => inUserLanguage(date, 'ddd');
+export const weekdayOf = (date: DateInput) => formatDate(date, 'ddd');
 
 /** A week, which ends on today's weekday however far back it lies. Its first day is the one after the window's start. */
 function weekdaysOf<One extends Reading>(readings: readonly One[], [start, end]: ChartWindow) {
@@ -119,7 +119,7 @@ const sixMonthsOf = <One extends Reading>(readings: readonly One[], [, end]: Cha
  */
 export const getCurrentMonthLabels = (date: DateInput) =>
   [28, 21, 14, 7, 0].map(days =>
-    readDate(date).subtract(days, 'day').locale(languageInUse()).format('MMM DD'),
+    readDate(date).subtract(days, 'day').locale(currentLanguage()).format('MMM DD'),
   );
 
 /**

@@ -1,8 +1,8 @@
-import { speak } from '../../../../../testing/speak';
+import { setTestLanguage } from '../../../../../testing/setTestLanguage';
 import { getLocalizedText } from '@/base/texts/text';
 import { getReminderText } from './reminder';
 
-beforeAll(() => speak('en'));
+beforeAll(() => setTestLanguage('en'));
 
 it.each([
   [-1, ''],

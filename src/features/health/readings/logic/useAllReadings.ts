@@ -1,17 +1,17 @@
 import { useEffect } from 'react';
 import { useSelector } from 'react-redux';
 import { useOnReturn } from '@/base/navigation/useOnReturn';
-import { patientInUse } from '@/base/store/patient';
+import { activePatientId } from '@/base/store/patient';
 import { deviceEvents } from '@/platform/events';
-import { useRead } from '@/server/network/useRead';
-import { ask } from '@/server/network/wrapper';
+import { useQuery } from '@/server/network/useQuery';
+import { sendRequest } from '@/server/network/wrapper';
 import { getHPViewAllData } from '../../data/readings';
 
 /** Every reading of the patient in use, the latest first, read anew when one comes or goes. */
 export function useAllReadings() {
-  const userId = useSelector(patientInUse);
-  const read = useRead(userId ? { userId } : null, params => ask(getHPViewAllData, { params }));
-  useOnReturn(read.readAgain);
-  useEffect(() => deviceEvents.on('UpdateData', read.readAgain), []);
+  const userId = useSelector(activePatientId);
+  const read = useQuery(userId ? { userId } : null, params => sendRequest(getHPViewAllData, { params }));
+  useOnReturn(read.refetch);
+  useEffect(() => deviceEvents.on('UpdateData', read.refetch), []);
   return read;
 }

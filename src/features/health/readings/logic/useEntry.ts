@@ -3,17 +3,17 @@ import { useSelector } from 'react-redux';
 import { healthProfileSubmitEvent } from '@/base/analytics/events/healthProfile';
 import { capitalizeName } from '@/base/helpers/capitals';
 import { dateFormatInParam, dateFormatWithOffset } from '@/base/helpers/dates';
-import { useByTheClock } from '@/base/navigation/useByTheClock';
-import { useKept } from '@/base/navigation/useKept';
+import { usePeriodicValue } from '@/base/navigation/usePeriodicValue';
+import { useRestorableState } from '@/base/navigation/useRestorableState';
 import { store } from '@/base/store/handle';
-import { memberCalled, patientInUse } from '@/base/store/patient';
+import { familyMemberById, activePatientId } from '@/base/store/patient';
 import { getLocalizedText } from '@/base/texts/text';
-import { inOneBreath } from '@/components/visibility/inOneBreath';
+import { joinLabels } from '@/components/visibility/joinLabels';
 import { serverNow } from '@/server/network/clock';
-import { saysNothing, type ApiError } from '@/server/network/send';
-import { informationToast, reasonOf, successToast } from '@/server/network/toasts';
-import { useAct } from '@/server/network/useAct';
-import { ask } from '@/server/network/wrapper';
+import { isTransientError, type ApiError } from '@/server/network/send';
+import { informationToast, getErrorText, successToast } from '@/server/network/toasts';
+import { useMutation } from '@/server/network/useMutation';
+import { sendRequest } from '@/server/network/wrapper';
 import { postHPEntry, type HealthProfileViewAll, type Reading } from '../../data/readings';
 import { emitAction, emitChange } from '../../logic/changes';
 import { holdsBack } from '../../logic/doubts';
@@ -34,10 +34,10 @@ interface Told {
 
 /** A new reading of the patient in use, taken at the moment of "add" unless somebody says otherwise. */
 export function useEntry(vital: Vital, { onSaved, warningAbout }: Told) {
-  const userId = useSelector(patientInUse);
-  const [texts, setTexts] = useKept<Record<string, string>>(`new ${vital.title}`, {});
-  const [chosen, setChosen] = useKept<Chosen>(`time of new ${vital.title}`, {});
-  const now = useByTheClock(serverNow, MINUTE_MS);
+  const userId = useSelector(activePatientId);
+  const [texts, setTexts] = useRestorableState<Record<string, string>>(`new ${vital.title}`, {});
+  const [chosen, setChosen] = useRestorableState<Chosen>(`time of new ${vital.title}`, {});
+  const now = usePeriodicValue(serverNow, MINUTE_MS);
   const [isChecked, setIsChecked] = useState(false);
   const [fault, setFault] = useState<string>();
   const saveOnce = useCorrectable(vital);
@@ -62,7 +62,7 @@ export function useEntry(vital: Vital, { onSaved, warningAbout }: Told) {
   }, []);
 
   /** `isSure` says that the person has confirmed a doubtful number. Gives the field that is wrong. */
-  const save = useAct(async (isSure: boolean) => {
+  const save = useMutation(async (isSure: boolean) => {
     setIsChecked(true);
     setFault(undefined);
     const name = getLocalizedText(vital.title);
@@ -86,7 +86,7 @@ export function useEntry(vital: Vital, { onSaved, warningAbout }: Told) {
           timestamp: dateFormatWithOffset(takenAt(chosen, serverNow(), vital.time === 'none')),
         }),
         post: reading =>
-          ask(postHPEntry, {
+          sendRequest(postHPEntry, {
             params: { userId, ...vital.membersOf({ ...reading, ...sent }) },
           }) as Promise<HealthProfileViewAll>,
       });
@@ -94,7 +94,11 @@ export function useEntry(vital: Vital, { onSaved, warningAbout }: Told) {
     } catch (error) {
       isUnsure.current = true;
       if (!isOpen.current) emitAction();
-      setFault(saysNothing(error as ApiError) ? getLocalizedText('HealthProfile.notSaved') : reasonOf(error));
+      setFault(
+        isTransientError(error as ApiError)
+          ? getLocalizedText('HealthProfile.notSaved')
+          : getErrorText(error),
+      );
       entryFailed(error, place);
       return undefined;
     }
@@ -104,9 +108,9 @@ export function useEntry(vital: Vital, { onSaved, warningAbout }: Told) {
     if (latest.current !== typed) return undefined;
     // By now the page may be about somebody else of the family.
     const state = store.getState();
-    const patient = userId !== patientInUse(state) && memberCalled(userId)(state)?.name?.[0]?.text;
+    const patient = userId !== activePatientId(state) && familyMemberById(userId)(state)?.name?.[0]?.text;
     const message = getLocalizedText('HealthProfile.toastHW', {
-      message: inOneBreath(name, patient && capitalizeName(patient)),
+      message: joinLabels(name, patient && capitalizeName(patient)),
     });
     const warning = warningAbout(saved);
     // A danger isn't told in the colour of a success.

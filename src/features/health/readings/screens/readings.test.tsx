@@ -1,8 +1,8 @@
 import { act, screen, waitFor } from '@testing-library/react-native';
 import { signIn, startApplication } from '../../../../../testing/application';
-import { pass } from '../../../../../testing/clock';
-import { loseAnswers } from '../../../../../testing/paymentPage';
-import { press, turnWheel, type, wasLed } from '../../../../../testing/person';
+import { advanceClock } from '../../../../../testing/clock';
+import { loseResponses } from '../../../../../testing/paymentPage';
+import { press, turnWheel, type, hasFocusedError } from '../../../../../testing/person';
 import { drawScreens } from '../../../../../testing/screens';
 import type { GatewayOptions } from '../../../../../gateway/gateway';
 import { healthProfileFlag } from '../../../../../gateway/seed/healthFlags';
@@ -11,9 +11,9 @@ import { dateFomatMonthDate, dateTimeFormat } from '@/base/helpers/dates';
 import { fetchFlagsFor } from '@/base/helpers/flags';
 import { navigationRef, openRoute } from '@/base/navigation/ref';
 import type { RouteName } from '@/base/navigation/routes';
-import { giveBack, keptNow } from '@/base/navigation/useKept';
+import { restoreValues, restorableValues } from '@/base/navigation/useRestorableState';
 import { store } from '@/base/store/handle';
-import { actFor } from '@/features/person/data/family';
+import { switchPatient } from '@/features/person/data/family';
 import { pressureText } from '../../logic/pressureText';
 import { healthScreens } from '../../profile/routes';
 import { readingScreens } from '../routes';
@@ -31,7 +31,7 @@ async function begin(route: RouteName, params?: object, options?: GatewayOptions
   await drawScreens([{ name: 'TabBar', component: Home }, ...healthScreens, ...readingScreens] as never);
   await signIn('501000040');
   const [, mother] = store.getState().userReducer.loggedInUser.userProfileList;
-  await act(async () => actFor(mother!.resource));
+  await act(async () => switchPatient(mother!.resource));
   await act(async () => openRoute(route, params));
 }
 
@@ -78,7 +78,7 @@ test('a dangerous reading is called so in place of its band, and leads to a doct
   await drawScreens([...others, ...healthScreens, ...readingScreens] as never);
   await signIn('501000040');
   const [, mother] = store.getState().userReducer.loggedInUser.userProfileList;
-  await act(async () => actFor(mother!.resource));
+  await act(async () => switchPatient(mother!.resource));
   const timestamp = new Date().toISOString();
   const reading = { timestamp, syncStatus: false };
   application.gateway.state.healthProfiles[MOTHER]!.bloodPressure.push({
@@ -111,7 +111,7 @@ test('a child’s blood pressure is drawn as numbers, without a verdict, but a h
     ...application.gateway.state.healthProfiles[MOTHER]!,
     bloodPressure: [{ systolic: 104, diastolic: 66, timestamp, syncStatus: false }],
   };
-  await act(async () => actFor(son!.resource));
+  await act(async () => switchPatient(son!.resource));
   await act(async () => navigationRef.navigate('BloodPressureDetails'));
   await press(new RegExp(`: ${pressureText(104, 66)} mmHg$`));
   expect(await see(`${pressureText(104, 66)} mmHg`)).toBeOnTheScreen();
@@ -145,7 +145,7 @@ test('whoever only hears that a dangerous reading is saved hears what it means, 
   await press('Add: Blood pressure');
   await type('Systolic (mmHg)', '195');
   await press('Add');
-  expect(wasLed()).toBe(true);
+  expect(hasFocusedError()).toBe(true);
   await type('Diastolic (mmHg)', '125');
   await press('Add');
   const message = () => store.getState().app.CommonUIReducer.dialogData.message;
@@ -186,9 +186,9 @@ test('the time of a reading is chosen on a twelve-hour clock, and is never later
   expect(await see(/^12:05\sAM$/)).toBeOnTheScreen();
 
   // The phone ends the application meanwhile, and what was stored opens with the next start.
-  const [screens, kept] = [navigationRef.getRootState()!, JSON.stringify(keptNow())];
+  const [screens, kept] = [navigationRef.getRootState()!, JSON.stringify(restorableValues())];
   await act(async () => navigationRef.reset({ index: 0, routes: [{ name: 'TabBar' }] } as never));
-  giveBack(JSON.parse(kept));
+  restoreValues(JSON.parse(kept));
   await act(async () => navigationRef.reset(screens));
   expect(await see(/^12:05\sAM$/)).toBeOnTheScreen();
   await press('Add');
@@ -206,7 +206,7 @@ test('a chart goes on to the next day while it is open', async () => {
   };
   expect(await seesToday()).toBeOnTheScreen();
   jest.setSystemTime(Date.now() + 24 * 60 * 60_000);
-  await pass(60_000);
+  await advanceClock(60_000);
   expect(await seesToday()).toBeOnTheScreen();
 });
 
@@ -215,14 +215,14 @@ test('a reading whose answer gets lost is there once, and one that is taken away
   const { fbs } = glucoseOf(MOTHER);
   await press('Add: Fasting blood sugar');
   await type('Fasting blood sugar (mg/dL)', '114');
-  loseAnswers('POST', 'entries');
+  loseResponses('POST', 'entries');
   await press('Add');
   await waitFor(() => expect(screen.queryByLabelText('Fasting blood sugar (mg/dL)')).toBeNull(), patience);
   expect(glucoseOf(MOTHER).fbs.map(({ value }) => value)).toEqual([...fbs.map(({ value }) => value), 114]);
 
   await press('Show all: Fasting blood sugar');
   await press('Edit');
-  loseAnswers('DELETE', 'entries');
+  loseResponses('DELETE', 'entries');
   await press(/^Remove: 114/);
   await waitFor(() => expect(screen.queryByText('114 mg/dL')).toBeNull(), patience);
   // The list has left the editing, as after any deletion that worked.
@@ -284,7 +284,7 @@ test('a corrected reading takes the place of one whose answer got lost', async (
   await see('110');
   const before = valuesOf();
   await enter('195');
-  loseAnswers('POST', 'entries');
+  loseResponses('POST', 'entries');
   application.gateway.troubles.push({ path: 'profile/all', mode: 'fail', status: 500, times: 1, ms: 0 });
   await press('Add');
   await see(/couldn’t confirm/);
@@ -316,7 +316,7 @@ test('what is corrected while it is being saved isn’t called saved, and the ne
   application.gateway.troubles.push({ path: 'entries', mode: 'late', status: 0, times: 1, ms: 2000 });
   await press('Add');
   await type(fasting, '95');
-  await pass(3000);
+  await advanceClock(3000);
   expect(valuesOf()).toEqual([...before, 195]);
   expect(store.getState().app.CommonUIReducer.dialogData.messageType).not.toBe(ALERT_TOAST_SUCCESS);
   await press('Add');
@@ -358,7 +358,7 @@ test('as long as nobody can tell whether a reading has arrived, it isn’t sent 
   const before = glucoseOf(MOTHER).fbs.length;
   await press('Add: Fasting blood sugar');
   await type('Fasting blood sugar (mg/dL)', '114');
-  loseAnswers('POST', 'entries');
+  loseResponses('POST', 'entries');
   application.gateway.troubles.push({ path: 'profile/all', mode: 'fail', status: 500, times: 2, ms: 0 });
   const add = async () => {
     await press('Add');
@@ -459,7 +459,7 @@ test('whoever has left the history isn’t led any further by an answer that com
   await press(/^Remove: 110/);
   await act(async () => navigationRef.goBack());
   await press('Leave');
-  await pass(1500);
+  await advanceClock(1500);
   expect(glucoseOf(MOTHER).fbs).toHaveLength(0);
   expect(navigationRef.getCurrentRoute()?.name).toBe('GlucoseDetails');
 });

@@ -12,16 +12,16 @@ import { supportedCountryCodes } from '@/base/constants/app';
 import { RECORD_SELECTION_TYPE } from '@/base/constants/records';
 import { FLAGSMITH_FLAGS, useFlagEnabled } from '@/base/helpers/flags';
 import { useOnReturn } from '@/base/navigation/useOnReturn';
-import { line } from '@/base/pictures/picture';
+import { lineIcon } from '@/base/pictures/picture';
 import type { RootState } from '@/base/store/state';
 import { useText } from '@/base/texts/text';
 import { Tabs } from '@/components/choices/Tabs';
-import { PartUnread } from '@/components/screen/PartUnread';
+import { SectionError } from '@/components/screen/SectionError';
 import { MemberStrip } from '@/features/person/shared/MemberStrip';
 import { errorToast } from '@/server/network/toasts';
-import { useAct } from '@/server/network/useAct';
-import { useRead } from '@/server/network/useRead';
-import { ask } from '@/server/network/wrapper';
+import { useMutation } from '@/server/network/useMutation';
+import { useQuery } from '@/server/network/useQuery';
+import { sendRequest } from '@/server/network/wrapper';
 import { cancelYellowToast, recordRevampCount } from '../../data/records';
 import { useRecordSync } from '../../shared/useRecordSync';
 import { ranges } from '../logic/months';
@@ -32,7 +32,7 @@ import { NoScans } from './NoScans';
 import { RecordList } from './RecordList';
 import { RecordsFrame } from './RecordsFrame';
 
-const refresh = line(RefreshCw);
+const refresh = lineIcon(RefreshCw);
 const pageType = GA_MY_RECORDS.RECORDS_PAGE;
 
 const myRecordsScreenViewEvent = (tab: RecordTab) =>
@@ -70,8 +70,8 @@ export function FamilyRecords({ first, asked, onBack }: Props) {
   }
   useEffect(() => myRecordsScreenViewEvent(tab), [tab]);
 
-  const unviewed = useRead({ patientId }, params => ask(recordRevampCount, { params }));
-  useOnReturn(unviewed.readAgain);
+  const unviewed = useQuery({ patientId }, params => sendRequest(recordRevampCount, { params }));
+  useOnReturn(unviewed.refetch);
   const count = unviewed.data?.count ?? [];
   const newFor = (id: string) =>
     count
@@ -81,7 +81,7 @@ export function FamilyRecords({ first, asked, onBack }: Props) {
   const [syncs, setSyncs] = useState(0);
   const sync = useRecordSync(patientId, { tab, pageType, option: range }, () => {
     setSyncs(times => times + 1);
-    unviewed.readAgain();
+    unviewed.refetch();
   });
 
   function choose(id: string) {
@@ -92,10 +92,10 @@ export function FamilyRecords({ first, asked, onBack }: Props) {
     }
     setPatientId(id);
   }
-  const dismiss = useAct(() =>
-    ask(cancelYellowToast, { params: { patientId } }).then(() => {
+  const dismiss = useMutation(() =>
+    sendRequest(cancelYellowToast, { params: { patientId } }).then(() => {
       analyticsNotificationInteraction(tab, tab, 'dismissed');
-      unviewed.readAgain();
+      unviewed.refetch();
     }, errorToast),
   );
 
@@ -141,10 +141,10 @@ export function FamilyRecords({ first, asked, onBack }: Props) {
         <>
           {unviewed.error && !unviewed.data && (
             <View style={styles.unread}>
-              <PartUnread
+              <SectionError
                 message={t('MyRecords.newUnread')}
                 isLoading={unviewed.isLoading}
-                onRetry={unviewed.readAgain}
+                onRetry={unviewed.refetch}
               />
             </View>
           )}
@@ -152,7 +152,7 @@ export function FamilyRecords({ first, asked, onBack }: Props) {
             <NewRecords
               patientIds={count.map(entry => entry.patientId)}
               onChoose={choose}
-              onClose={() => void dismiss.run()}
+              onClose={() => void dismiss.mutate()}
             />
           )}
           <RecordList

@@ -9,7 +9,7 @@ import {
 } from '@/base/analytics/events/labReports';
 import { DATE_FORMATTER } from '@/base/constants/app';
 import { configValue } from '@/base/helpers/appConfig';
-import { inUserLanguage } from '@/base/helpers/datesLibrary';
+import { formatDate } from '@/base/helpers/datesLibrary';
 import { openDielpad } from '@/base/helpers/linksOpen';
 import { goBackOrHome } from '@/base/navigation/home';
 import { CommonImages } from '@/base/pictures/commonImages';
@@ -24,7 +24,7 @@ import { removeSpace, renderAutomationIDs } from '@/components/automation/ids';
 import { ThemedSubmitButton } from '@/components/buttons/ThemedSubmitButton';
 import { ConfirmationModal } from '@/components/dialogs/ConfirmationModal';
 import { PlaceholderView } from '@/components/screen/PlaceholderView';
-import { LoadingBody } from '@/components/screen/ReadBody';
+import { LoadingBody } from '@/components/screen/QueryBody';
 import { Screen } from '@/components/screen/Screen';
 import { appConfigSelector } from '@/server/configuration/appConfig';
 import { signInWithBiometrics } from '@/server/session/biometrics/BiometricPopUp';
@@ -121,7 +121,7 @@ export function LinkedReport({ linkKey, data }: { linkKey: string; data?: string
         <>
           <ReportFacts
             lines={[
-              ...(found.labOrderDate ? [inUserLanguage(found.labOrderDate, DATE_FORMATTER.ddmmmmyyyy)] : []),
+              ...(found.labOrderDate ? [formatDate(found.labOrderDate, DATE_FORMATTER.ddmmmmyyyy)] : []),
               t('Lab.labReports'),
             ]}
             patient={found.existingUser ? patientOf(found) : undefined}

@@ -6,7 +6,7 @@ import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { Press } from '@/components/buttons/Press';
 import { Graphic } from '@/components/images/Graphic';
 import { Tag } from '@/components/status/Tag';
-import { inOneBreath } from '@/components/visibility/inOneBreath';
+import { joinLabels } from '@/components/visibility/joinLabels';
 import { SensitiveView } from '@/platform/analytics/sessionRecording';
 import { DoctorPhoto } from '@/features/doctors/shared/DoctorPhoto';
 import type { MedicalRecord } from '../../data/records';
@@ -44,7 +44,7 @@ export function MyRecordCardRevamped({ record, onPress }: { record: MedicalRecor
         <View style={styles.body}>
           {shown.length > 0 && (
             <Text onLayout={({ nativeEvent }) => setWidth(nativeEvent.layout.width)} style={styles.names}>
-              {inOneBreath(...shown)}
+              {joinLabels(...shown)}
               {left > 0 && ` ${t('MyRecords.more', { count: left })}`}
             </Text>
           )}

@@ -1,6 +1,6 @@
 import { StyleSheet, Text, View } from 'react-native';
 import { useSelector } from 'react-redux';
-import { useNameInFamily } from '@/base/helpers/relationships';
+import { useFamilyMemberName } from '@/base/helpers/relationships';
 import { CommonImages } from '@/base/pictures/commonImages';
 import type { RootState } from '@/base/store/state';
 import { comma, isRTL } from '@/base/texts/language';
@@ -22,7 +22,7 @@ export function NewRecords({ patientIds, onChoose, onClose }: Props) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
   const profiles = useSelector((state: RootState) => state.userReducer.loggedInUser.userProfileList);
-  const nameOf = useNameInFamily();
+  const nameOf = useFamilyMemberName();
   const members = profiles.filter(({ resource }) => patientIds.includes(resource.id ?? ''));
   if (!members.length) return null;
   const last = members.length - 1;

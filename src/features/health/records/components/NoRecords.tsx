@@ -1,7 +1,7 @@
 import { useNavigation } from '@react-navigation/native';
 import { useSelector } from 'react-redux';
 import { CommonImages } from '@/base/pictures/commonImages';
-import { holderId } from '@/base/store/patient';
+import { accountHolderId } from '@/base/store/patient';
 import { useText } from '@/base/texts/text';
 import { PlaceholderView } from '@/components/screen/PlaceholderView';
 import { needsCompleting, type ProfileEntry } from '@/server/session/profileEntry';
@@ -19,7 +19,7 @@ interface Props {
 export function NoRecords({ tab, profile, months }: Props) {
   const t = useText();
   const { navigate } = useNavigation();
-  const ownId = useSelector(holderId);
+  const ownId = useSelector(accountHolderId);
   if (profile && needsCompleting(profile))
     return (
       <PlaceholderView

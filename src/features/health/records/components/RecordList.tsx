@@ -2,7 +2,7 @@ import { useEffect } from 'react';
 import { useSelector } from 'react-redux';
 import { analyticsNoRecordsFound } from '@/base/analytics/events/records';
 import { SYNC_GA_TYPE } from '@/base/analytics/names/recordEvents';
-import { useNameInFamily } from '@/base/helpers/relationships';
+import { useFamilyMemberName } from '@/base/helpers/relationships';
 import { useOnReturn } from '@/base/navigation/useOnReturn';
 import type { RootState } from '@/base/store/state';
 import { PagedList } from '@/components/screen/PagedList';
@@ -31,11 +31,11 @@ export function RecordList({ patientId, tab, range, sync, syncs }: Props) {
   const profile = useSelector((state: RootState) =>
     state.userReducer.loggedInUser.userProfileList.find(({ resource }) => resource.id === patientId),
   );
-  const profileName = useNameInFamily()({ id: patientId, name: profile?.resource.name?.[0]?.text ?? '' });
+  const profileName = useFamilyMemberName()({ id: patientId, name: profile?.resource.name?.[0]?.text ?? '' });
   const months = range === undefined ? undefined : getSelectedType(range);
   const pages = useRecords({ patientId, tab, months });
-  useOnReturn(pages.readAgain);
-  useEffect(() => void (syncs && pages.readAgain()), [syncs]);
+  useOnReturn(pages.refetch);
+  useEffect(() => void (syncs && pages.refetch()), [syncs]);
   const isEmpty = pages.data?.items.length === 0;
   useEffect(() => {
     if (isEmpty) analyticsNoRecordsFound(tab, range, SYNC_GA_TYPE[syncs ? 'AFTER' : 'BEFORE']);

@@ -3,12 +3,12 @@ import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { GA_MY_RECORDS } from '@/base/analytics/names/recordEvents';
 import { DATE_FORMATTER } from '@/base/constants/app';
-import { inUserLanguage } from '@/base/helpers/datesLibrary';
+import { formatDate } from '@/base/helpers/datesLibrary';
 import { FLAG_KEYS, FLAGSMITH_FLAGS, useEndFlagObject } from '@/base/helpers/flags';
 import { goBackOrHome } from '@/base/navigation/home';
 import { useText, type TextKey } from '@/base/texts/text';
 import { ThemedSubmitButton } from '@/components/buttons/ThemedSubmitButton';
-import { ReadBody } from '@/components/screen/ReadBody';
+import { QueryBody } from '@/components/screen/QueryBody';
 import { Screen } from '@/components/screen/Screen';
 import { openDeepLink } from '@/server/links/openDeepLink';
 import { DEEPLINK_FROM } from '@/server/links/origins';
@@ -75,7 +75,7 @@ export function RecordReport({ params }: { params: ReportParams }) {
         )
       }
     >
-      <ReadBody read={read}>
+      <QueryBody query={read}>
         {({ dates, kinds, documents }) => (
           <>
             {hasInvitation && (
@@ -90,7 +90,7 @@ export function RecordReport({ params }: { params: ReportParams }) {
             )}
             <ReportFacts
               lines={[
-                ...dates.map(date => inUserLanguage(date, DATE_FORMATTER.ddmmmmyyyy)),
+                ...dates.map(date => formatDate(date, DATE_FORMATTER.ddmmmmyyyy)),
                 // The programme's reports stand in the record of a consultation, which isn't theirs to tell.
                 ...(kinds.length ? kinds : ['LAB']).map(kind => {
                   const name = names[kind.toUpperCase()];
@@ -102,7 +102,7 @@ export function RecordReport({ params }: { params: ReportParams }) {
             <ReportDocuments times={times} addresses={documents} title={title} />
           </>
         )}
-      </ReadBody>
+      </QueryBody>
     </Screen>
   );
 }

@@ -1,6 +1,6 @@
 import type { Patient } from 'fhir/r4';
 import { StyleSheet, Text, View } from 'react-native';
-import { useNameInFamily } from '@/base/helpers/relationships';
+import { useFamilyMemberName } from '@/base/helpers/relationships';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { MarkedText } from '@/components/automation/MarkedText';
@@ -18,7 +18,7 @@ interface Props {
 export function ReportFacts({ lines, patient }: Props) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
-  const nameOf = useNameInFamily();
+  const nameOf = useFamilyMemberName();
   const name = nameOf({ id: patient?.id, name: patient?.name?.[0]?.text ?? '' });
   return (
     <SensitiveView style={styles.facts}>

@@ -24,9 +24,9 @@ export function ReportHeader({ title, address, onDownload, onBack }: Props) {
       rightImage2={address && downloadIcon}
       rightImage2Label={t('Lab.download')}
       rightImage2OnClick={() => {
-        if (!address || download.isActing) return;
+        if (!address || download.isPending) return;
         onDownload?.();
-        void download.run(address, `LabReport-${Math.floor(Date.now() / 1000)}`);
+        void download.mutate(address, `LabReport-${Math.floor(Date.now() / 1000)}`);
       }}
     />
   );

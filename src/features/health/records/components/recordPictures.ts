@@ -3,15 +3,15 @@ import FileSearch from 'lucide-react-native/icons/file-search';
 import FlaskConical from 'lucide-react-native/icons/flask-conical';
 import Pill from 'lucide-react-native/icons/pill';
 import Scan from 'lucide-react-native/icons/scan';
-import { disc, line, sign } from '@/base/pictures/picture';
+import { discIcon, lineIcon, topicIcon } from '@/base/pictures/picture';
 import { green, neutral, teal } from '@/base/theme/ramps';
 
 /** A sign for each kind of record. */
 export const recordPictures = {
-  Prescription: disc(Pill, neutral.white, green._700),
-  'Lab Report': disc(FlaskConical, neutral.white, teal._700),
-  'Radiology Report': disc(Scan, neutral.white, green._700),
+  Prescription: discIcon(Pill, neutral.white, green._700),
+  'Lab Report': discIcon(FlaskConical, neutral.white, teal._700),
+  'Radiology Report': discIcon(Scan, neutral.white, green._700),
 };
 
-export const downloadIcon = line(Download);
-export const nothingFound = sign(FileSearch);
+export const downloadIcon = lineIcon(Download);
+export const nothingFound = topicIcon(FileSearch);

@@ -8,10 +8,10 @@ import { GA_MY_RECORDS } from '@/base/analytics/names/recordEvents';
 import { useOnReturn } from '@/base/navigation/useOnReturn';
 import type { RootState } from '@/base/store/state';
 import { handleErrorMessage } from '@/base/helpers/errors';
-import { saysNothing, type ApiError } from '@/server/network/send';
+import { isTransientError, type ApiError } from '@/server/network/send';
 import { errorToast } from '@/server/network/toasts';
-import { useAct } from '@/server/network/useAct';
-import { ask } from '@/server/network/wrapper';
+import { useMutation } from '@/server/network/useMutation';
+import { sendRequest } from '@/server/network/wrapper';
 import { guestFlowLabReports, type GuestReport } from '../../data/records';
 import { LAB_RESULTS } from './tabs';
 import { linkedReportViewed } from '@/base/analytics/events/documentViews';
@@ -56,14 +56,14 @@ export function useLinkedReport(key: string) {
     if (view !== 'shown') linkedReportViewed(answer.reportName);
   }
 
-  const read = useAct(async (isReturn: boolean) => {
+  const read = useMutation(async (isReturn: boolean) => {
     const isAgain = tries.current > 0 && !isReturn;
     try {
-      show(await ask(guestFlowLabReports, { params: { d: key }, showLoader: false }));
+      show(await sendRequest(guestFlowLabReports, { params: { d: key }, showLoader: false }));
       if (isAgain) report(GA_APPOINTMENTS.SYNC_COMPLETE);
     } catch (error) {
       // Somebody may have pressed "try again" meanwhile.
-      if (isReturn && saysNothing(error as ApiError))
+      if (isReturn && isTransientError(error as ApiError))
         return setView(now => (now === 'asking' ? 'failed' : now));
       // It may belong to another account.
       if (!isGuest) errorToast(error);
@@ -73,14 +73,14 @@ export function useLinkedReport(key: string) {
       else if (isAgain) report(GA_APPOINTMENTS.SYNC_ERROR, handleErrorMessage(error as ApiError) ?? '');
     }
   });
-  useEffect(() => void read.run(false), []);
-  useOnReturn(() => void read.run(true));
+  useEffect(() => void read.mutate(false), []);
+  useOnReturn(() => void read.mutate(true));
 
   function tryAgain() {
     tries.current += 1;
     report(GA_APPOINTMENTS.SYNC_CLICK);
     setView('asking');
-    void read.run(false);
+    void read.mutate(false);
   }
   return { view, found, times, tryAgain };
 }

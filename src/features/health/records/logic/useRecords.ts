@@ -1,5 +1,5 @@
-import { PAGE_SIZE, useReadPages } from '@/server/network/useReadPages';
-import { ask } from '@/server/network/wrapper';
+import { PAGE_SIZE, useInfiniteQuery } from '@/server/network/useInfiniteQuery';
+import { sendRequest } from '@/server/network/wrapper';
 import { getAllRecordsInList, getMyRecords } from '../../data/records';
 import { recordOfVisit } from './recordOfVisit';
 import { kindOf, type RecordTab } from './tabs';
@@ -13,17 +13,17 @@ interface Wanted {
 
 /** The records of one person, the last first. */
 export const useRecords = (wanted: Wanted) =>
-  useReadPages(
+  useInfiniteQuery(
     wanted,
     async ({ patientId, tab, months }, page) => {
       if (months === undefined) {
         const reqParams = { offset: page, count: PAGE_SIZE };
-        return ask(getAllRecordsInList, {
+        return sendRequest(getAllRecordsInList, {
           params: { patientId, recordType: kindOf(tab), reqParams },
           showLoader: false,
         });
       }
-      const visits = await ask(getMyRecords, {
+      const visits = await sendRequest(getMyRecords, {
         params: {
           patientId,
           requiredMonths: months,

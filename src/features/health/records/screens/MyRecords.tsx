@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { useSelector } from 'react-redux';
 import { goBackOrHome, openHome, resetToHome } from '@/base/navigation/home';
 import type { ScreenProps } from '@/base/navigation/routes';
-import { patientInUse } from '@/base/store/patient';
+import { activePatientId } from '@/base/store/patient';
 import type { RootState } from '@/base/store/state';
 import { useText } from '@/base/texts/text';
 import { PlaceholderView } from '@/components/screen/PlaceholderView';
@@ -14,7 +14,7 @@ import { RecordsFrame } from '../components/RecordsFrame';
 /** Prescriptions and reports, for those who have signed in. */
 export function MyRecords({ route: { params } }: ScreenProps<'MyRecords'>) {
   const t = useText();
-  const inUse = useSelector(patientInUse);
+  const inUse = useSelector(activePatientId);
   const isGuest = useSelector((state: RootState) => !state.userReducer.loggedInUser.userId);
   const back = params?.item?.navigationParams?.isFromQuickLink
     ? resetToHome

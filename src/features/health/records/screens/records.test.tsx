@@ -1,15 +1,15 @@
 import { act, screen, userEvent, waitFor } from '@testing-library/react-native';
 import { signIn, startApplication } from '../../../../../testing/application';
-import { pass } from '../../../../../testing/clock';
+import { advanceClock } from '../../../../../testing/clock';
 import { press } from '../../../../../testing/person';
 import { drawScreens } from '../../../../../testing/screens';
-import { speak } from '../../../../../testing/speak';
+import { setTestLanguage } from '../../../../../testing/setTestLanguage';
 import { App_Common_Configs, AppDefaultConfigFlags } from '@/base/helpers/flagsAppCommon';
 import { fetchFlagsFor } from '@/base/helpers/flags';
 import { navigationRef } from '@/base/navigation/ref';
 import { store } from '@/base/store/handle';
 import { UserManager } from '@/base/store/singletons/userManager';
-import { actFor } from '@/features/person/data/family';
+import { switchPatient } from '@/features/person/data/family';
 import { temporaryFiles } from '@/platform/temporaryFiles';
 import { healthScreens } from '../../profile/routes';
 import { recordsPage, reportScreens } from '../routes';
@@ -66,7 +66,7 @@ test('a report that is completed meanwhile shows its new pages on return, and ke
   await waitFor(() => expect(load).toHaveBeenCalledTimes(2));
   setOnline(false);
   await leaveAndReturn();
-  await pass(2000);
+  await advanceClock(2000);
   expect(screen.getByText('3 March 2026')).toBeOnTheScreen();
   expect(load).toHaveBeenCalledTimes(2);
 });
@@ -75,13 +75,13 @@ test('a lab report of the care programme is called one in Arabic too, and isn’
   await startApplication();
   await drawScreens([home, ...reportScreens]);
   await signIn('501000010');
-  await act(() => speak('ar'));
+  await act(() => setTestLanguage('ar'));
   const visit = { data: 'Lab Results', encounterId: 'E410001', isCDPRecord: true };
   await act(async () => navigationRef.navigate('ReportsView', visit));
   expect(await screen.findByText('التقارير المخبرية')).toBeOnTheScreen();
   expect(screen.getByText('تقرير مخبري')).toBeOnTheScreen();
   expect(screen.queryByText(/Lab Results|Consultation/)).toBeNull();
-  await act(() => speak('en'));
+  await act(() => setTestLanguage('en'));
 });
 
 test('whoever has no health profile yet begins one from a lab report', async () => {
@@ -144,7 +144,7 @@ test('father and son of one name are told apart on a record and in the list', as
   expect(screen.getByText(nameOfSon)).toBeOnTheScreen();
 
   const { userProfileList } = store.getState().userReducer.loggedInUser;
-  await act(async () => actFor(userProfileList.find(({ resource }) => resource.id === son)!.resource));
+  await act(async () => switchPatient(userProfileList.find(({ resource }) => resource.id === son)!.resource));
   await act(async () => navigationRef.navigate('AllergiesDetails'));
   expect(await screen.findByText(nameOfSon)).toBeOnTheScreen();
 });

@@ -1,10 +1,10 @@
 import { useText } from '@/base/texts/text';
 import { ThemedSubmitButton } from '@/components/buttons/ThemedSubmitButton';
 import { Section } from '@/components/screen/Section';
-import { MoneyNote } from '@/features/payment/shared/MoneyNote';
-import { useMoney } from '@/features/payment/shared/moneyOf';
-import type { Payment } from '@/features/payment/shared/purchase';
-import { showPayment } from '@/features/payment/shared/showPayment';
+import { PendingPaymentNote } from '@/features/payment/shared/PendingPaymentNote';
+import { usePaymentStatus } from '@/features/payment/shared/paymentStatusOf';
+import type { Payment } from '@/features/payment/shared/purchaseAdapter';
+import { openPaymentResult } from '@/features/payment/shared/openPaymentResult';
 import { CareItem } from '../../components/CareItem';
 import type { CareLine } from '../logic/useVisitGroups';
 
@@ -16,17 +16,17 @@ interface Props {
 /** Services that are paid, as far as their buyer knows. They leave the cart once they are booked. */
 export function BeingBooked({ payment, lines }: Props) {
   const t = useText();
-  const money = useMoney(payment.kind, payment.thing.id, undefined);
+  const money = usePaymentStatus(payment.kind, payment.thing.id, undefined);
   return (
     <Section title={t('CareCart.beingBooked')}>
       {lines.map(({ entryNo, productName = '', details }) => (
         <CareItem key={entryNo} name={details?.name ?? productName} details={details} />
       ))}
-      <MoneyNote money={money} />
+      <PendingPaymentNote money={money} />
       <ThemedSubmitButton
         type="secondary_L"
         title={t('OrderConfirmation.checkDetails')}
-        onPress={() => void showPayment(payment)}
+        onPress={() => void openPaymentResult(payment)}
       />
     </Section>
   );

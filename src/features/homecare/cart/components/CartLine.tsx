@@ -7,7 +7,7 @@ import { HomecareAutomationIds } from '@/components/automation/homecareIds';
 import { renderAutomationIDs } from '@/components/automation/ids';
 import { Graphic } from '@/components/images/Graphic';
 import { Press } from '@/components/buttons/Press';
-import { toMinorUnits, writtenAmount } from '@/features/payment/shared/amounts';
+import { toMinorUnits, formatAmount } from '@/features/payment/shared/amounts';
 import { CareItem } from '../../components/CareItem';
 import { useServicePage } from '../../logic/useServicePage';
 import type { CareLine } from '../logic/useVisitGroups';
@@ -51,9 +51,7 @@ export function CartLine({ line, isMissing, isSaved, isBusy, ...on }: Props) {
     <CareItem
       name={name}
       details={details}
-      price={
-        amount === undefined ? undefined : { amount: Number(writtenAmount(amount)), before: price?.base }
-      }
+      price={amount === undefined ? undefined : { amount: Number(formatAmount(amount)), before: price?.base }}
       ids={{ whole: HC_CART.CART_ITEM_VIEW, button: HC_CART.CART_ITEM }}
       obstacle={isMissing ? t('Services.noServiceAvailable') : undefined}
       onPress={openPage && (() => openPage({ hisid: productId, name }))}

@@ -4,7 +4,7 @@ import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { HomecareAutomationIds } from '@/components/automation/homecareIds';
 import { renderAutomationIDs } from '@/components/automation/ids';
 import { ThemedSubmitButton } from '@/components/buttons/ThemedSubmitButton';
-import { ReadBody } from '@/components/screen/ReadBody';
+import { QueryBody } from '@/components/screen/QueryBody';
 import { Section } from '@/components/screen/Section';
 import { VisitTimes } from '../../components/VisitTimes';
 import { areTaken } from '../../logic/timeChoice';
@@ -27,8 +27,8 @@ export function CartTimes({ cart: { groups, days: read }, checkout, onBookApart 
       {checkout.takesSeveral ? (
         <Text style={styles.note}>{t('CareCart.takesVisits', { count: groups.length })}</Text>
       ) : (
-        <ReadBody
-          read={read}
+        <QueryBody
+          query={read}
           isEmpty={areTaken}
           empty={<Text style={styles.note}>{t('OrderConfirmation.noSlotsAvailable')}</Text>}
         >
@@ -40,7 +40,7 @@ export function CartTimes({ cart: { groups, days: read }, checkout, onBookApart 
               isLacking={checkout.lacks.time}
             />
           )}
-        </ReadBody>
+        </QueryBody>
       )}
       {groups.length > 1 && !checkout.takesSeveral && (
         <View style={styles.apart}>

@@ -1,8 +1,8 @@
 import { useText } from '@/base/texts/text';
 import { SelectedAddress } from '@/components/addresses/SelectedAddress';
 import { Skeleton } from '@/components/loaders/Skeleton';
-import { PartUnread } from '@/components/screen/PartUnread';
-import { inItsDirection, wholeAddress } from '@/features/places/shared/addressText';
+import { SectionError } from '@/components/screen/SectionError';
+import { withTextDirection, wholeAddress } from '@/features/places/shared/addressText';
 import type { Delivery } from '@/features/places/shared/useDeliveryAddress';
 
 /** The outlines of the address with its title. */
@@ -22,16 +22,16 @@ interface Props {
 /** Where somebody is to come. */
 export function VisitAddress({ delivery, isLacking, onChange, onAdd }: Props) {
   const t = useText();
-  const { address, error, isLoading, readAgain } = delivery;
+  const { address, error, isLoading, refetch } = delivery;
   if (error)
-    return <PartUnread message={t('EpharmacyAddress.unread')} isLoading={isLoading} onRetry={readAgain} />;
+    return <SectionError message={t('EpharmacyAddress.unread')} isLoading={isLoading} onRetry={refetch} />;
   // One that was just added is found with the next answer.
   if (!address && isLoading) return <Skeleton shapes={waiting} gap={12} />;
   return (
     <SelectedAddress
       HCCart
       fullName={address?.userName}
-      address={address && inItsDirection(wholeAddress(address))}
+      address={address && withTextDirection(wholeAddress(address))}
       typeOfAddress={address?.addressType}
       onChangePress={onChange}
       onAddAddressPress={address ? undefined : onAdd}

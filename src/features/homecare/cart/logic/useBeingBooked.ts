@@ -1,7 +1,7 @@
 import { useSelector } from 'react-redux';
-import { useByTheClock } from '@/base/navigation/useByTheClock';
+import { usePeriodicValue } from '@/base/navigation/usePeriodicValue';
 import type { HeldVisits } from '@/features/appointments/shared/heldVisits';
-import { useUnderway } from '@/features/payment/shared/useUnderway';
+import { usePendingPayments } from '@/features/payment/shared/usePendingPayments';
 import { careCartItems, type CareCartItem } from '../../data/cartRecord';
 import { HOLD_MS } from '../../logic/holdEnd';
 
@@ -10,8 +10,8 @@ const MINUTE_MS = 60_000;
 /** What of the cart somebody has paid for this patient, while its payment is being checked. */
 export function useBeingBooked(patientId?: string) {
   const items = useSelector(careCartItems);
-  const now = useByTheClock(Date.now, MINUTE_MS);
-  const payments = useUnderway<HeldVisits & { cartItems: string[] }>('care').filter(
+  const now = usePeriodicValue(Date.now, MINUTE_MS);
+  const payments = usePendingPayments<HeldVisits & { cartItems: string[] }>('care').filter(
     ({ thing }) => thing.isHeld,
   );
   const isOf = ({ productId }: CareCartItem, { thing }: (typeof payments)[0]) =>

@@ -2,15 +2,15 @@ import { analyticsRemoveToWishlistHC } from '@/base/analytics/events/homecareWis
 import { HOMECARE_PAGE } from '@/base/constants/homecare';
 import { getLocalizedText } from '@/base/texts/text';
 import { errorToast, successToast } from '@/server/network/toasts';
-import { useAct } from '@/server/network/useAct';
-import { ask } from '@/server/network/wrapper';
+import { useMutation } from '@/server/network/useMutation';
+import { sendRequest } from '@/server/network/wrapper';
 import { getWishListHomecareSkuIDs } from '../../data/savedServices';
 import type { HomecareItem } from '../../data/services';
 import { useSavedServices } from '../../logic/useSavedServices';
 import { removeFromCareCart } from '../../shared/careCart';
 import type { CareLine } from './useVisitGroups';
 
-const readIds = () => ask(getWishListHomecareSkuIDs);
+const readIds = () => sendRequest(getWishListHomecareSkuIDs);
 
 /** A line of the cart in the form of the catalogue's items. */
 const asItem = ({ productId, productName, price, details }: CareLine): HomecareItem => ({
@@ -26,7 +26,7 @@ export function useCartChanges() {
     screenName: HOMECARE_PAGE.HOMECARE,
     route: { name: 'HCCart' },
   });
-  const remove = useAct(async (ids: readonly string[], isQuiet = false) => {
+  const remove = useMutation(async (ids: readonly string[], isQuiet = false) => {
     try {
       await removeFromCareCart(ids);
     } catch (error) {
@@ -35,18 +35,18 @@ export function useCartChanges() {
     if (!isQuiet) successToast(getLocalizedText('ServiceAndPackage.removeMsg'));
   });
   /** The service leaves the cart only once it is saved. */
-  const save = useAct((line: CareLine) =>
-    change(asItem(line), false, () => remove.run([String(line.productId)], true)),
+  const save = useMutation((line: CareLine) =>
+    change(asItem(line), false, () => remove.mutate([String(line.productId)], true)),
   );
   return {
-    isBusy: remove.isActing || save.isActing,
+    isBusy: remove.isPending || save.isPending,
     isSaved: ({ productId }: CareLine) => !!saved.data?.includes(String(productId)),
     remove(lines: readonly CareLine[]) {
       // Reports have one event for all removals, from the cart and from the saved services.
       for (const line of lines) void analyticsRemoveToWishlistHC({ ...asItem(line) });
-      void remove.run(lines.map(({ productId }) => String(productId)));
+      void remove.mutate(lines.map(({ productId }) => String(productId)));
     },
-    save: (line: CareLine) => void save.run(line),
+    save: (line: CareLine) => void save.mutate(line),
     unsave: (line: CareLine) => void change(asItem(line), true),
   };
 }

@@ -7,12 +7,12 @@ import {
 } from '@/base/analytics/events/homecareSlots';
 import { INITIATION_SOURCES } from '@/base/analytics/names/homeEvents';
 import { PRE_LOGIN_SCREEN } from '@/base/constants/screens';
-import { useKept } from '@/base/navigation/useKept';
+import { useRestorableState } from '@/base/navigation/useRestorableState';
 import { store } from '@/base/store/handle';
 import { userPreferencesCreators } from '@/base/store/slices/userPreferences';
 import { useDeliveryAddress } from '@/features/places/shared/useDeliveryAddress';
 import { errorToast } from '@/server/network/toasts';
-import { useAct } from '@/server/network/useAct';
+import { useMutation } from '@/server/network/useMutation';
 import { signInWithBiometrics } from '@/server/session/biometrics/BiometricPopUp';
 import { areTaken, timeChoice, type VisitTime } from '../../logic/timeChoice';
 import { useHold } from './useHold';
@@ -29,7 +29,7 @@ export function useCartCheckout(
   const navigation = useNavigation();
   // The catalogue says who comes where.
   const delivery = useDeliveryAddress();
-  const [chosen, setChosen] = useKept<Partial<VisitTime>>('time');
+  const [chosen, setChosen] = useRestorableState<Partial<VisitTime>>('time');
   const [isTried, setIsTried] = useState(false);
   const [asked, setAsked] = useState<'profile' | 'patient'>();
   const [hasProfileForm, setHasProfileForm] = useState(false);
@@ -73,7 +73,7 @@ export function useCartCheckout(
     if (navigation.isFocused()) setAsked('patient');
     return undefined;
   }
-  const step = useAct(goOn);
+  const step = useMutation(goOn);
 
   function confirm() {
     setAsked(undefined);
@@ -92,7 +92,7 @@ export function useCartCheckout(
       price: price?.base,
       packageId: '',
     }));
-    void hold.run({
+    void hold.mutate({
       patient: person.patient!,
       address: delivery.address,
       items: cart.bookable,
@@ -112,10 +112,10 @@ export function useCartCheckout(
     /** The form stays mounted once it was open, so that after a failure it still has what was typed. */
     hasProfileForm,
     close: () => setAsked(undefined),
-    isHolding: hold.isActing,
-    canGoOn: (isFree || takesSeveral) && !hold.isActing && !step.isActing,
-    checkOut: () => step.run(takesSeveral),
-    bookApart: () => step.run(true),
+    isHolding: hold.isPending,
+    canGoOn: (isFree || takesSeveral) && !hold.isPending && !step.isPending,
+    checkOut: () => step.mutate(takesSeveral),
+    bookApart: () => step.mutate(true),
     confirm,
   };
 }

@@ -2,11 +2,11 @@ import { act, fireEvent, screen } from '@testing-library/react-native';
 import { Text } from 'react-native';
 import { signIn, startApplication } from '../../../../../testing/application';
 import { careAtHome, heldVisit } from '../../../../../testing/care';
-import { pass } from '../../../../../testing/clock';
+import { advanceClock } from '../../../../../testing/clock';
 import { drawScreens } from '../../../../../testing/screens';
 import { navigationRef, openRoute } from '@/base/navigation/ref';
-import { openPayment, rememberPayment } from '@/features/payment/data/openPayments';
-import { wishFor } from '@/features/payment/shared/chargingFor';
+import { mainPaymentFor, savePayment } from '@/features/payment/data/openPayments';
+import { orderFingerprint } from '@/features/payment/shared/findBlockingOrder';
 import { digest } from '@/platform/crypto';
 import { careVisits } from '../../checkout/logic/careVisits';
 import { buildBlockRequest } from '../../logic/blockRequest';
@@ -19,7 +19,7 @@ const asked = JSON.stringify(
 );
 function Cart() {
   const hold = useHold(() => {});
-  return <Text onPress={() => void hold.run(wanted as never)}>Checkout</Text>;
+  return <Text onPress={() => void hold.mutate(wanted as never)}>Checkout</Text>;
 }
 
 test.each([
@@ -33,7 +33,7 @@ test.each([
   await signIn('501000007');
   gateway.state.careCarts['cart-khalid']!.entries = [{ entryNo: 1, serviceId: 'HC20', quantity: 1 }];
   await act(() => navigationRef.navigate('HCCart'));
-  rememberPayment('HC700005', {
+  savePayment('HC700005', {
     kind: 'care',
     thing: { id: 'HC700005', bookingId: 'HC700005', customerId: KHALID, cartItems: ['HC20'], isHeld: true },
     order: { reference: 'R1' },
@@ -45,7 +45,7 @@ test.each([
   gateway.troubles.push({ path: 'homecare/status', mode: 'hang', status: 0, times: 1, ms: 0 });
   await fireEvent.press(await screen.findByText('Checkout'));
   await act(() => openRoute(place));
-  await pass(25_000);
+  await advanceClock(25_000);
   expect(navigationRef.getCurrentRoute()?.name).toBe(end);
 });
 
@@ -61,10 +61,12 @@ test.each([
   gateway.state.careCarts['cart-khalid']!.entries = [{ entryNo: 1, serviceId: 'HC20', quantity: 1 }];
   const id = await heldVisit('HC20');
   const [former] = Object.values(gateway.state.careBookings).filter(({ heldAs }) => heldAs === id);
-  rememberPayment(id!, {
+  savePayment(id!, {
     kind: 'care',
     thing: { id, bookingId: former!.id, customerId: KHALID, cartItems: ['HC20'], isHeld: true },
-    wish: isSame ? await wishFor(careVisits, { id: '', isHeld: true, wish: await digest(asked) }) : undefined,
+    wish: isSame
+      ? await orderFingerprint(careVisits, { id: '', isHeld: true, wish: await digest(asked) })
+      : undefined,
     order: { reference: 'R1' },
     method: '',
     state: 'asking',
@@ -77,8 +79,8 @@ test.each([
     String(address).includes('homecare/status') ? Response.json(asking) : fetch(address, init);
   await act(() => navigationRef.navigate('HCCart'));
   await fireEvent.press(await screen.findByText('Checkout'));
-  await pass(2000);
-  expect([former!.isCancelled, openPayment('care', id!)?.state]).toEqual(
+  await advanceClock(2000);
+  expect([former!.isCancelled, mainPaymentFor('care', id!)?.state]).toEqual(
     isSame ? [undefined, 'asking'] : [true, 'dropped'],
   );
   expect(navigationRef.getCurrentRoute()).toMatchObject(

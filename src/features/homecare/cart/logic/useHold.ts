@@ -3,15 +3,15 @@ import type { Patient } from 'fhir/r4';
 import { useRef } from 'react';
 import { useOnReturn } from '@/base/navigation/useOnReturn';
 import { getLocalizedText } from '@/base/texts/text';
-import { chargingFor, wishFor } from '@/features/payment/shared/chargingFor';
-import type { Purchase } from '@/features/payment/shared/purchase';
-import { purchaseOf } from '@/features/payment/shared/purchases';
+import { findBlockingOrder, orderFingerprint } from '@/features/payment/shared/findBlockingOrder';
+import type { PurchaseAdapter } from '@/features/payment/shared/purchaseAdapter';
+import { loadPurchaseAdapter } from '@/features/payment/shared/purchases';
 import type { SavedAddress } from '@/features/places/data/addressDetails';
 import { digest } from '@/platform/crypto';
-import { saysNothing, type ApiError } from '@/server/network/send';
+import { isTransientError, type ApiError } from '@/server/network/send';
 import { informationToast } from '@/server/network/toasts';
-import { useAct } from '@/server/network/useAct';
-import { ask } from '@/server/network/wrapper';
+import { useMutation } from '@/server/network/useMutation';
+import { sendRequest } from '@/server/network/wrapper';
 import { blockSlot, getBookingDetail } from '../../data/bookings';
 import type { BlockSlotRequest, WantedVisit } from '../../data/bookingRecord';
 import type { CareCartItem } from '../../data/cartRecord';
@@ -31,11 +31,11 @@ const over = ['BOOKED', 'CANCELLED'];
  * booked ones aren't held either.
  */
 const heldUntil = (id: string) =>
-  ask(getBookingDetail, { params: { id } }).then(
+  sendRequest(getBookingDetail, { params: { id } }).then(
     booking =>
       booking && !over.includes(booking.status?.toUpperCase() ?? '') ? (holdEnd(booking) ?? Infinity) : 0,
     (error: ApiError) => {
-      if (saysNothing(error)) throw error;
+      if (isTransientError(error)) throw error;
       return 0;
     },
   );
@@ -92,21 +92,25 @@ export function useHold(readTimes: () => void) {
    * led away.
    */
   async function hold(request: BlockSlotRequest, wish: string) {
-    const row = (await purchaseOf('care')) as Purchase<PaidVisits, { wish: string }>;
-    const begun = await chargingFor(row, await wishFor(row, { wish }), ({ thing }) => thing.isHeld);
-    if (begun?.isDecided) {
-      if (isFocused()) row.tell({ end: 'unknown' }, begun.payment);
+    const row = (await loadPurchaseAdapter('care')) as PurchaseAdapter<PaidVisits, { wish: string }>;
+    const begun = await findBlockingOrder(
+      row,
+      await orderFingerprint(row, { wish }),
+      ({ thing }) => thing.isHeld,
+    );
+    if (begun?.isCommitted) {
+      if (isFocused()) row.showResult({ end: 'unknown' }, begun.payment);
       return false;
     }
     const id = begun?.payment.thing.id ?? (held.current?.wish === wish ? held.current.id : undefined);
     held.current = id ? { wish, id, until: await heldUntil(id) } : undefined;
     if (areKept()) return true;
     const until = Date.now() + HOLD_MS;
-    held.current = { wish, id: await ask(blockSlot, { params: request }), until };
+    held.current = { wish, id: await sendRequest(blockSlot, { params: request }), until };
     return true;
   }
 
-  return useAct(async ({ patient, address, items, visits }: Wanted) => {
+  return useMutation(async ({ patient, address, items, visits }: Wanted) => {
     const request = buildBlockRequest(patient, address, items, visits);
     const wish = await digest(JSON.stringify(request));
     try {

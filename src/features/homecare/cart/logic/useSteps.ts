@@ -2,11 +2,11 @@ import { useNavigation, usePreventRemove } from '@react-navigation/native';
 import { useState } from 'react';
 import { useSelector } from 'react-redux';
 import { analyticsSlotSelection, analyticsSlotSelectionError } from '@/base/analytics/events/homecareSlots';
-import { useKept } from '@/base/navigation/useKept';
+import { useRestorableState } from '@/base/navigation/useRestorableState';
 import { useOnReturn } from '@/base/navigation/useOnReturn';
 import { useDeliveryAddress } from '@/features/places/shared/useDeliveryAddress';
-import { useRead } from '@/server/network/useRead';
-import { ask } from '@/server/network/wrapper';
+import { useQuery } from '@/server/network/useQuery';
+import { sendRequest } from '@/server/network/wrapper';
 import { getMainCartSlot, type HomecareSlotGroup } from '../../data/cart';
 import { careCartItems } from '../../data/cartRecord';
 import { getMultipleServiceCategoryDetail } from '../../data/catalogue';
@@ -25,8 +25,9 @@ interface Wanted {
 }
 
 const readDetails = async ({ ids, place }: Wanted) =>
-  withPrices(await ask(getMultipleServiceCategoryDetail, { params: { ids, ...place } }), place);
-const readDays = ({ ids, place }: Wanted) => ask(getMainCartSlot, { params: { services: ids, ...place } });
+  withPrices(await sendRequest(getMultipleServiceCategoryDetail, { params: { ids, ...place } }), place);
+const readDays = ({ ids, place }: Wanted) =>
+  sendRequest(getMainCartSlot, { params: { services: ids, ...place } });
 const idsOf = (groups: readonly HomecareSlotGroup[]) =>
   groups.flatMap(({ services }) => services.map(({ id }) => id)).join();
 
@@ -38,31 +39,31 @@ export function useSteps(given: readonly HomecareSlotGroup[], missing: readonly 
   const { patient, isGuest } = useVisitPatient();
   const items = useSelector(careCartItems).filter(({ productId }) => !missing.includes(String(productId)));
   const services = items.map(({ productId }) => productId).join();
-  const [planned] = useKept('services', services);
+  const [planned] = useRestorableState('services', services);
   // The page of a service can change the cart, which then has to be planned anew.
   const openCart = () => navigation.navigate('HCCart', undefined, { pop: true });
   useOnReturn(() => {
     if (services !== planned) openCart();
   });
   const [isOld, setIsOld] = useState(false);
-  const fresh = useRead(isOld ? { services, place } : null, readGroups);
+  const fresh = useQuery(isOld ? { services, place } : null, readGroups);
   const groups = fresh.data ?? given;
   const rest = idsOf(restOf(groups));
-  const common = useRead(rest ? { ids: rest, place } : null, readDays);
+  const common = useQuery(rest ? { ids: rest, place } : null, readDays);
   const steps = stepsOf(groups, common.data ?? []);
   const packages = groups.flatMap(({ services }) => services.flatMap(({ packageId }) => packageId || []));
-  const details = useRead({ ids: [...new Set([idsOf(groups), ...packages])].join(), place }, readDetails);
+  const details = useQuery({ ids: [...new Set([idsOf(groups), ...packages])].join(), place }, readDetails);
 
-  const [step, setStep] = useKept('visit', 0);
+  const [step, setStep] = useRestorableState('visit', 0);
   const index = Math.min(step, steps.length - 1);
   // By the ids of the visit's services: when the times are read again, the visits may be others.
-  const [chosen, setChosen] = useKept<Record<string, Partial<VisitTime>>>('times', {});
+  const [chosen, setChosen] = useRestorableState<Record<string, Partial<VisitTime>>>('times', {});
   const chosenFor = (visit?: HomecareSlotGroup) => visit && chosen[idsOf([visit])];
   const [isTried, setIsTried] = useState(false);
   const hold = useHold(() => {
     setIsOld(true);
-    fresh.readAgain();
-    common.readAgain();
+    fresh.refetch();
+    common.refetch();
   });
   const detailsOf = (id?: string) => details.data?.find(({ hisid }) => !!id && String(hisid) === String(id));
   const priceOf = (id: string) =>
@@ -82,7 +83,7 @@ export function useSteps(given: readonly HomecareSlotGroup[], missing: readonly 
     const { address } = delivery;
     // It was removed on another phone. The cart asks for another one.
     if (!address) return openCart();
-    const areKept = await hold.run({
+    const areKept = await hold.mutate({
       patient: patient!,
       address,
       items,
@@ -133,7 +134,7 @@ export function useSteps(given: readonly HomecareSlotGroup[], missing: readonly 
     chosen: chosenFor(steps[index]),
     choose: (time: Partial<VisitTime>) => setChosen({ ...chosen, [idsOf([steps[index]!])]: time }),
     isLacking: isTried,
-    isHolding: hold.isActing,
+    isHolding: hold.isPending,
     items,
     goOn,
   };

@@ -1,8 +1,8 @@
 import { useSelector } from 'react-redux';
 import { toMinorUnits } from '@/features/payment/shared/amounts';
 import { knowAddress } from '@/features/places/shared/knowAddress';
-import { useRead } from '@/server/network/useRead';
-import { ask } from '@/server/network/wrapper';
+import { useQuery } from '@/server/network/useQuery';
+import { sendRequest } from '@/server/network/wrapper';
 import { getIndividualCartSlotEvery, getMainCartSlot, type HomecareSlotGroup } from '../../data/cart';
 import { careCartItems, type CareCartItem } from '../../data/cartRecord';
 import { getMultipleServiceCategoryDetail } from '../../data/catalogue';
@@ -28,14 +28,14 @@ export async function readGroups({ services, place }: Wanted) {
   // Once it is known, all of this is read anew for its place.
   const address = knowAddress();
   address.catch(() => {});
-  const groups = await ask(getIndividualCartSlotEvery, { params: { services, ...place } });
+  const groups = await sendRequest(getIndividualCartSlotEvery, { params: { services, ...place } });
   if (missingIn(groups, services.split(',')).length) await address;
   return groups;
 }
 const readCommonDays = ({ services, place }: Wanted) =>
-  ask(getMainCartSlot, { params: { services, ...place } });
+  sendRequest(getMainCartSlot, { params: { services, ...place } });
 const readDetails = ({ services: ids, place }: Wanted) =>
-  ask(getMultipleServiceCategoryDetail, { params: { ids, ...place } });
+  sendRequest(getMultipleServiceCategoryDetail, { params: { ids, ...place } });
 
 /** What is in the cart, what of it is offered where somebody is, and in how many visits it can be done. */
 export function useVisitGroups(patientId?: string) {
@@ -45,15 +45,15 @@ export function useVisitGroups(patientId?: string) {
   const items = beingBooked.others;
   const wantedFor = (chosen: readonly CareCartItem[]) =>
     chosen.length ? { services: chosen.map(({ productId }) => productId).join(), place } : null;
-  const details = useRead(wantedFor(all), readDetails);
+  const details = useQuery(wantedFor(all), readDetails);
   const ids = items.map(({ productId }) => String(productId));
   const wanted = wantedFor(items);
-  const read = useRead(wanted, readGroups);
+  const read = useQuery(wanted, readGroups);
   const groups = read.data ?? [];
   const missing = read.data ? missingIn(groups, ids) : [];
   const bookable = items.filter(({ productId }) => !missing.includes(String(productId)));
   const services = bookable.map(({ productId }) => productId).join();
-  const days = useRead(read.data && services ? { services, place } : null, readCommonDays);
+  const days = useQuery(read.data && services ? { services, place } : null, readCommonDays);
 
   const toLine = (item: CareCartItem): CareLine => ({
     ...item,
@@ -76,8 +76,8 @@ export function useVisitGroups(patientId?: string) {
     /** When all of it could be done in one visit. */
     days,
     readTimes() {
-      read.readAgain();
-      days.readAgain();
+      read.refetch();
+      days.refetch();
     },
     /** In whole minor units. */
     total: bookable.reduce((sum, { totalAmount }) => sum + (toMinorUnits(totalAmount) ?? 0), 0),

@@ -1,5 +1,5 @@
 import { useSelector } from 'react-redux';
-import { accountHolder, holderId } from '@/base/store/patient';
+import { accountHolder, accountHolderId } from '@/base/store/patient';
 import { needsCompleting } from '@/server/session/profileEntry';
 import { useMember } from '@/features/person/shared/useMember';
 import { idOfCart, visitAtHome } from '../../data/cartRecord';
@@ -9,7 +9,7 @@ export function useVisitPatient() {
   const holder = useSelector(accountHolder);
   const chosen = useSelector(idOfCart);
   return {
-    isGuest: !useSelector(holderId),
+    isGuest: !useSelector(accountHolderId),
     patient: useMember(chosen) ?? holder,
     choose: ({ id }: { id?: string }) => visitAtHome(id),
     /** The account holder's profile has to be complete before anybody of the account is visited. */

@@ -1,15 +1,15 @@
 import { act, fireEvent, screen, waitFor, within } from '@testing-library/react-native';
 import { setExtension } from '../../../../../gateway/patientRecord';
 import type { CareBooking } from '../../../../../gateway/homecare/records';
-import { changeAnswers } from '../../../../../testing/answers';
+import { changeResponses } from '../../../../../testing/answers';
 import { signIn, startApplication } from '../../../../../testing/application';
 import { careAtHome } from '../../../../../testing/care';
-import { pass } from '../../../../../testing/clock';
+import { advanceClock } from '../../../../../testing/clock';
 import {
   clearPage,
   fillIn,
   forgetPayments,
-  loseAnswers,
+  loseResponses,
   openedPage,
   payOnPage,
 } from '../../../../../testing/paymentPage';
@@ -21,8 +21,8 @@ import { navigationRef } from '@/base/navigation/ref';
 import { store } from '@/base/store/handle';
 import { userPreferencesCreators } from '@/base/store/slices/userPreferences';
 import { appointmentScreens } from '@/features/appointments/routes';
-import { openPayments } from '@/features/payment/data/openPayments';
-import { actFor } from '@/features/person/data/family';
+import { allOpenPayments } from '@/features/payment/data/openPayments';
+import { switchPatient } from '@/features/person/data/family';
 import { chooseAddress } from '@/features/places/logic/chooseAddress';
 import { placesRoutes } from '@/features/places/routes';
 import { outgoingFiles } from '@/platform/outgoingFiles';
@@ -195,7 +195,7 @@ test('what somebody else has booked meanwhile is chosen anew, visit by visit', a
   careBookings.other = { ...held()[0]!, id: 'other', accountId: 'somebody', isConfirmed: true };
   jest.setSystemTime(Date.now() + 15 * 60_000);
   await touch('Checkout');
-  await pass(1000);
+  await advanceClock(1000);
   await touch('Checkout');
   await says('Visit 1 of 2');
   expect(await says('Please choose a time')).toBeOnTheScreen();
@@ -219,7 +219,7 @@ test('a service leaves the cart for later only once it is saved', async () => {
   const save = () => press('Save Physiotherapy for children for later');
   application.gateway.troubles.push({ path: 'wishlist/', mode: 'fail', status: 500, times: 1, ms: 0 });
   await save();
-  await pass(500);
+  await advanceClock(500);
   expect(inCart()).toEqual(['HC20', 'HC22']);
   await save();
   await waitFor(() => expect(inCart()).toEqual(['HC20']), patience);
@@ -264,7 +264,7 @@ test('before a child is vaccinated one reads that the form has to be signed, and
 });
 
 test('a visit for which the service names nobody’s work is left out', async () => {
-  changeAnswers('v2/slots.*sameSlot=false', ({ response: { data } }: { response: { data: object[] } }) => ({
+  changeResponses('v2/slots.*sameSlot=false', ({ response: { data } }: { response: { data: object[] } }) => ({
     response: { data: [{ availableDates: [] }, ...data] },
   }));
   await signIn(KHALID);
@@ -313,7 +313,7 @@ test('whoever comes back soon keeps the time; later, or for somebody else, it is
   await act(() => navigationRef.goBack());
   jest.setSystemTime(Date.now() + 15 * 60_000);
   // Somebody else is chosen for the next booking. The nurse still comes to Latifa.
-  await act(() => actFor(application.gateway.state.patients['9715010000071']!));
+  await act(() => switchPatient(application.gateway.state.patients['9715010000071']!));
   await goOn();
   expect(held()).toHaveLength(4);
   expect(held()[3]!.patientId).toBe('9715010000073');
@@ -354,7 +354,7 @@ test('whoever leaves while a time is being kept for them isn’t led to the chec
   // Nobody changes the patient or the time just now.
   await screen.findByTestId(loader, {}, patience);
   await act(() => navigationRef.goBack());
-  await pass(1500);
+  await advanceClock(1500);
   expect(held()).toHaveLength(1);
   expect(navigationRef.getCurrentRoute()?.name).not.toBe('HomecareCheckout');
 });
@@ -366,7 +366,7 @@ test('the time runs out on the payment page: who pays all the same gets the mone
   const { address, onVisit } = await openedPage();
   // The phone was asleep until the times ran out.
   jest.setSystemTime(Date.now() + 15 * 60_000);
-  await pass(1500);
+  await advanceClock(1500);
   // The notice doesn't cover the payment page.
   expect(screen.queryByText('We can’t hold this time any longer')).toBeNull();
   const next = await fillIn(application.gateway, address);
@@ -397,7 +397,7 @@ test('a confirmation that fails is repeated, and one reads the number that the b
   await keepTime();
   const [{ id, heldAs }] = held() as [CareBooking];
   // Until the visit is booked, the service may call it by the id of the hold alone.
-  changeAnswers(`bookings/${heldAs}$`, ({ response: { result } }: Answer) => ({
+  changeResponses(`bookings/${heldAs}$`, ({ response: { result } }: Answer) => ({
     response: { result: { ...result, ...(result?.status !== 'BOOKED' && { bookingId: heldAs }) } },
   }));
   await press(/new card/, 'radio');
@@ -408,7 +408,7 @@ test('a confirmation that fails is repeated, and one reads the number that the b
   expect(screen.queryByText(/Booking number/)).toBeNull();
   await screen.findByText(new RegExp(id), {}, { timeout: 60_000 });
   expect(screen.queryByText(new RegExp(heldAs))).toBeNull();
-  await waitFor(() => expect(openPayments()).toEqual([]), { timeout: 60_000 });
+  await waitFor(() => expect(allOpenPayments()).toEqual([]), { timeout: 60_000 });
   await touch('See booking details');
   await screen.findByText('AED 150', {}, patience);
 });
@@ -424,7 +424,7 @@ test('a payment from another phone that a bank still checks is followed here, if
   // As if another phone had begun the payment: this one has stored nothing of it.
   await press('Close the payment page');
   forgetPayments();
-  changeAnswers(`bookings/${held()[0]!.heldAs}$`, ({ response: { result } }: Answer) => ({
+  changeResponses(`bookings/${held()[0]!.heldAs}$`, ({ response: { result } }: Answer) => ({
     response: { result: { ...result, paymentReference: order.reference } },
   }));
   await touch('Pay now');
@@ -441,7 +441,7 @@ test('while a bank checks the payment, cart and appointments say so, and nobody 
   await touch('Pay now');
   const { address } = await openedPage();
   await payOnPage(application.gateway, '4000000000000003');
-  await pass(35_000);
+  await advanceClock(35_000);
   await says(/^We’re checking your payment/);
   state.careCarts['cart-khalid']!.entries.push({ entryNo: 2, serviceId: 'HC1', quantity: 1 });
   await act(() => navigationRef.navigate('HCCart'));
@@ -568,7 +568,7 @@ test('who keeps the old address after a look at another one pays its price', asy
 test('a visit that is paid when the nurse comes is booked once, though the answer got lost', async () => {
   await keepTime();
   await press('Pay at the visit', 'radio');
-  loseAnswers('POST', 'slots/confirm');
+  loseResponses('POST', 'slots/confirm');
   await touch('Confirm booking');
   await says('Your appointment is booked');
   await waitFor(() => expect(inCart()).toEqual([]), patience);
@@ -590,7 +590,7 @@ test('what is booked for one day, though nobody has answered, isn’t booked for
   };
   await touch('Confirm booking');
   await waitFor(() => expect(held()).toMatchObject([{ isConfirmed: true }]), patience);
-  await pass(3000);
+  await advanceClock(3000);
   globalThis.fetch = fetch;
 
   const bookAgain = async () => {
@@ -598,7 +598,7 @@ test('what is booked for one day, though nobody has answered, isn’t booked for
     await chooseTime();
     await touch('Checkout');
     await touch('Confirm');
-    await pass(3000);
+    await advanceClock(3000);
   };
   application.setOnline(true);
   await goBack();
@@ -656,7 +656,7 @@ test.each([
   'the nurse finds the door that was corrected on another phone, and rings its number: %s',
   async (_, book) => {
     const corrected = { flatNumber: '2310', mobileNumber: '+971-509999999' };
-    changeAnswers<{ data: object[] }>('address-service/v1/addresses$', ({ data: [home, ...others] }) => ({
+    changeResponses<{ data: object[] }>('address-service/v1/addresses$', ({ data: [home, ...others] }) => ({
       data: [{ ...home, ...corrected }, ...others],
     }));
     await book();

@@ -1,7 +1,7 @@
 import { useNavigation } from '@react-navigation/native';
 import { StyleSheet, Text, View } from 'react-native';
 import { capitalizeName } from '@/base/helpers/capitals';
-import { useNameInFamily } from '@/base/helpers/relationships';
+import { useFamilyMemberName } from '@/base/helpers/relationships';
 import { goBackOrHome } from '@/base/navigation/home';
 import { useOnReturn } from '@/base/navigation/useOnReturn';
 import { PharmacyImages } from '@/base/pictures/pharmacyImages';
@@ -9,22 +9,22 @@ import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { HomecareAutomationIds } from '@/components/automation/homecareIds';
 import { renderAutomationIDs } from '@/components/automation/ids';
-import { useWayToField } from '@/components/fields/useWayToField';
+import { useScrollToField } from '@/components/fields/useScrollToField';
 import { WithIconsContainer } from '@/components/headers/WithIconsContainer';
-import { PartUnread } from '@/components/screen/PartUnread';
+import { SectionError } from '@/components/screen/SectionError';
 import { PlaceholderView } from '@/components/screen/PlaceholderView';
-import { ReadBody } from '@/components/screen/ReadBody';
+import { QueryBody } from '@/components/screen/QueryBody';
 import { Screen } from '@/components/screen/Screen';
 import { Section } from '@/components/screen/Section';
 import { CloseButtonId } from '@/components/sheets/closeButtonId';
 import { AmountBar } from '@/features/payment/shared/AmountBar';
 import { CompleteProfileHomecare } from '@/features/person/shared/CompleteProfileHomecare';
-import { ForWhom } from '@/features/person/shared/ForWhom';
+import { PatientPicker } from '@/features/person/shared/PatientPicker';
 import { wholeAddress } from '@/features/places/shared/addressText';
 import { Disclaimer } from '@/features/pharmacy/shared/Disclaimer';
 import { SensitiveView } from '@/platform/analytics/sessionRecording';
 import { successToast } from '@/server/network/toasts';
-import { useRead } from '@/server/network/useRead';
+import { useQuery } from '@/server/network/useQuery';
 import { nameOf } from '@/server/session/profileEntry';
 import { Cover } from '../../components/Cover';
 import { readCareCart } from '../../shared/careCart';
@@ -50,15 +50,15 @@ function Cart() {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
   const { navigate } = useNavigation();
-  const read = useRead({}, async () => (await readCareCart()) ?? null);
-  useOnReturn(read.readAgain);
+  const read = useQuery({}, async () => (await readCareCart()) ?? null);
+  useOnReturn(read.refetch);
   const person = useVisitPatient();
   const cart = useVisitGroups(person.patient?.id);
   const checkout = useCartCheckout(cart, person);
-  const address = useAddressChange(cart, read.readAgain);
+  const address = useAddressChange(cart, read.refetch);
   const changes = useCartChanges();
-  const nameInFamily = useNameInFamily();
-  const { scroll, at, leadTo } = useWayToField<'time' | 'address'>();
+  const nameInFamily = useFamilyMemberName();
+  const { scroll, at, scrollToField } = useScrollToField<'time' | 'address'>();
   const { lines, beingBooked, missing, details } = cart;
   // Without a service that is offered here there is nothing to pay.
   const canBook = cart.bookable.length > 0 && !cart.mustWait;
@@ -82,14 +82,14 @@ function Cart() {
               title={t(checkout.takesSeveral ? 'HomecareCart.bookseprateSlotBtn' : 'MultiDateCart.checkout')}
               isDisabled={!checkout.canGoOn}
               automation={HC_CART.CHECKOUT_BUTTON}
-              onPress={() => void checkout.checkOut().then(leadTo)}
+              onPress={() => void checkout.checkOut().then(scrollToField)}
             />
           </>
         )
       }
     >
-      <ReadBody
-        read={read}
+      <QueryBody
+        query={read}
         isEmpty={() => !lines.length && !beingBooked.length}
         empty={
           <PlaceholderView
@@ -108,7 +108,7 @@ function Cart() {
             {!person.isGuest && (
               <>
                 <View style={styles.patient} {...renderAutomationIDs(HC_CART.CHANGE_PROFILE_VIEW)}>
-                  <ForWhom
+                  <PatientPicker
                     label={t('UserCard.patient')}
                     patient={patient}
                     addedFrom={{ isFromBookingFlow: true }}
@@ -153,31 +153,31 @@ function Cart() {
                   />
                 ))}
                 {!!details.error && !details.data && (
-                  <PartUnread
+                  <SectionError
                     message={t('CareCart.needsUnread')}
                     isLoading={details.isLoading}
-                    onRetry={details.readAgain}
+                    onRetry={details.refetch}
                   />
                 )}
                 {cart.mustWait && <Text style={styles.note}>{t('CareCart.later')}</Text>}
               </Section>
             )}
             {canBook && (
-              <ReadBody read={cart.read}>
+              <QueryBody query={cart.read}>
                 {() => (
                   <View {...at('time')}>
                     <CartTimes
                       cart={cart}
                       checkout={checkout}
-                      onBookApart={() => void checkout.bookApart().then(leadTo)}
+                      onBookApart={() => void checkout.bookApart().then(scrollToField)}
                     />
                   </View>
                 )}
-              </ReadBody>
+              </QueryBody>
             )}
           </>
         )}
-      </ReadBody>
+      </QueryBody>
       {lost.length > 0 && (
         <LostSheet
           lines={lost}

@@ -4,9 +4,9 @@ import { analyticsSearchSelectItemEvent } from '@/base/analytics/events/homecare
 import type { ScreenProps } from '@/base/navigation/routes';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
-import { useWayToField } from '@/components/fields/useWayToField';
+import { useScrollToField } from '@/components/fields/useScrollToField';
 import { WithIconsContainer } from '@/components/headers/WithIconsContainer';
-import { ErrorBody, LoadingBody } from '@/components/screen/ReadBody';
+import { ErrorBody, LoadingBody } from '@/components/screen/QueryBody';
 import { Screen } from '@/components/screen/Screen';
 import { Section } from '@/components/screen/Section';
 import { AmountBar } from '@/features/payment/shared/AmountBar';
@@ -28,7 +28,7 @@ export function SeparateVisits({ route: { params } }: ScreenProps<'MultiDateCart
   const openPage = useServicePage();
   const plan = useSteps(params.multiSlotsData, params.disableServices);
   const { index, steps, services, days } = plan;
-  const { scroll, at, leadTo } = useWayToField<'top' | 'time'>();
+  const { scroll, at, scrollToField } = useScrollToField<'top' | 'time'>();
   const isLast = index === steps.length - 1;
   function open(item: HomecareItem) {
     const screenName = t('GAHomecare.screenName');
@@ -47,7 +47,7 @@ export function SeparateVisits({ route: { params } }: ScreenProps<'MultiDateCart
           amount={plan.items.reduce((sum, { totalAmount }) => sum + (toMinorUnits(totalAmount) ?? 0), 0)}
           title={t(isLast ? 'MultiDateCart.checkout' : 'MultiDateCart.continue')}
           isDisabled={!plan.isReady || areTaken(days) || plan.isHolding}
-          onPress={() => leadTo(plan.goOn())}
+          onPress={() => scrollToField(plan.goOn())}
         />
       }
     >
@@ -86,7 +86,7 @@ export function SeparateVisits({ route: { params } }: ScreenProps<'MultiDateCart
           </View>
         </>
       ) : plan.failed ? (
-        <ErrorBody error={plan.failed.error} onRetry={plan.failed.readAgain} />
+        <ErrorBody error={plan.failed.error} onRetry={plan.failed.refetch} />
       ) : (
         <LoadingBody />
       )}

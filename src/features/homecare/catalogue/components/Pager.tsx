@@ -1,13 +1,13 @@
 import ChevronLeft from 'lucide-react-native/icons/chevron-left';
 import ChevronRight from 'lucide-react-native/icons/chevron-right';
 import { StyleSheet, Text, View } from 'react-native';
-import { line, turning } from '@/base/pictures/picture';
+import { lineIcon, mirroredInRTL } from '@/base/pictures/picture';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { Press } from '@/components/buttons/Press';
 import { Graphic } from '@/components/images/Graphic';
 
-const [back, on] = [turning(line(ChevronLeft)), turning(line(ChevronRight))];
+const [back, on] = [mirroredInRTL(lineIcon(ChevronLeft)), mirroredInRTL(lineIcon(ChevronRight))];
 
 interface Props {
   page: number;

@@ -6,13 +6,13 @@ import { Carousel } from '@/components/carousel/Carousel';
 import { ProgressiveImage } from '@/components/media/ProgressiveImage';
 import { ShareIcon } from '@/components/status/ShareIcon';
 import { SaveMark } from '@/features/pharmacy/shared/SaveMark';
-import { ask } from '@/server/network/wrapper';
+import { sendRequest } from '@/server/network/wrapper';
 import { getWishListHomecareSkuIDs } from '../../data/savedServices';
 import type { HomecareDetails } from '../../data/services';
 import { useSavedServices } from '../../logic/useSavedServices';
 
 const HEIGHT = 220;
-const readIds = () => ask(getWishListHomecareSkuIDs);
+const readIds = () => sendRequest(getWishListHomecareSkuIDs);
 
 interface Props {
   service: HomecareDetails;

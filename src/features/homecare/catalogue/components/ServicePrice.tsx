@@ -1,7 +1,7 @@
 import Info from 'lucide-react-native/icons/info';
 import { useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
-import { line } from '@/base/pictures/picture';
+import { lineIcon } from '@/base/pictures/picture';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { Press } from '@/components/buttons/Press';
@@ -11,7 +11,7 @@ import { useCurrency } from '@/components/money/useCurrency';
 import type { HomecarePrice } from '../../data/services';
 import { NoticeSheet } from '@/components/sheets/NoticeSheet';
 
-const info = line(Info);
+const info = lineIcon(Info);
 
 interface Props {
   price?: HomecarePrice;

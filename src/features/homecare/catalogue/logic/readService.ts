@@ -1,5 +1,5 @@
 import { knowAddress } from '@/features/places/shared/knowAddress';
-import { ask } from '@/server/network/wrapper';
+import { sendRequest } from '@/server/network/wrapper';
 import { getServiceCategoryDetail } from '../../data/catalogue';
 import type { HomecareDetails, Place } from '../../data/services';
 import { withPrices } from '../../logic/withPrices';
@@ -14,7 +14,7 @@ interface Wanted {
 /** A service with its price at this place, or with its general price if the place has none. */
 export async function readService({ HISId, place, isFound }: Wanted): Promise<HomecareDetails> {
   const queryParam = { ...place, ...(isFound && { isFromRecentSearch: true }) };
-  const [service] = await ask(getServiceCategoryDetail, { params: { HISId, queryParam } });
+  const [service] = await sendRequest(getServiceCategoryDetail, { params: { HISId, queryParam } });
   if (!service) throw { errorCode: 404, data: {} };
   if (!service.serviceable) await knowAddress();
   const [priced] = await withPrices([service], place);

@@ -1,5 +1,5 @@
 import { knowAddress } from '@/features/places/shared/knowAddress';
-import { ask } from '@/server/network/wrapper';
+import { sendRequest } from '@/server/network/wrapper';
 import {
   getCheckServiceAvailability,
   getMultipleServiceCategoryDetail,
@@ -38,7 +38,7 @@ interface Wanted {
 }
 
 async function isServed(params: Place) {
-  const isSo = await ask(getCheckServiceAvailability, { params }).catch(() => true);
+  const isSo = await sendRequest(getCheckServiceAvailability, { params }).catch(() => true);
   if (!isSo) await knowAddress();
   return isSo;
 }
@@ -46,14 +46,14 @@ async function isServed(params: Place) {
 /** A page of the catalogue, with what everything costs at this place. */
 export async function readServiceList({ place, ids, ...wanted }: Wanted): Promise<ServicePage> {
   if (ids) {
-    const items = await ask(getMultipleServiceCategoryDetail, { params: { ids, ...place } });
+    const items = await sendRequest(getMultipleServiceCategoryDetail, { params: { ids, ...place } });
     return { ...pageOf(await withPrices(items, place)), isServed: await isServed(place) };
   }
   const {
     services = [],
     packages = [],
     totalCount = 0,
-  } = await ask(getServicesPackages, {
+  } = await sendRequest(getServicesPackages, {
     params: {
       ...wanted,
       ...place,

@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { getLocalizedText } from '@/base/texts/text';
-import { useRead } from '@/server/network/useRead';
+import { useQuery } from '@/server/network/useQuery';
 import { useVisitPlace } from '../../logic/useVisitPlace';
 import type { ServiceListParams } from '../../params';
 import { pageOf, readServiceList } from './readServiceList';
@@ -18,7 +18,7 @@ export function useServiceList(params: ServiceListParams) {
   const [openedAt] = useState(() => JSON.stringify(place));
   const given = params.data && JSON.stringify(place) === openedAt ? pageOf(params.data) : undefined;
   const ids = params.data?.map(({ hisid }) => hisid).join();
-  const read = useRead(given ? null : { ...query, page, ids }, readServiceList);
+  const read = useQuery(given ? null : { ...query, page, ids }, readServiceList);
   const shown = given ?? read.data;
   const names = new Set(
     shown?.items.flatMap(({ ServiceCategories = [] }) => ServiceCategories[0]?.name ?? []),

@@ -8,7 +8,7 @@ import { HomeCareAsyncStorageKey, saveValueToAsyncStorage } from '@/base/helpers
 import { isEmpty } from '@/base/helpers/json';
 import { goBackOrHome } from '@/base/navigation/home';
 import type { ScreenProps } from '@/base/navigation/routes';
-import { useInFront } from '@/base/navigation/useInFront';
+import { useWhileFocused } from '@/base/navigation/useWhileFocused';
 import { useOnReturn } from '@/base/navigation/useOnReturn';
 import { CommonImages } from '@/base/pictures/commonImages';
 import { store } from '@/base/store/handle';
@@ -19,10 +19,10 @@ import { HomecareAutomationIds } from '@/components/automation/homecareIds';
 import { renderAutomationIDs } from '@/components/automation/ids';
 import { SideMenu } from '@/components/choices/SideMenu';
 import { WithIconsContainer } from '@/components/headers/WithIconsContainer';
-import { ReadBody } from '@/components/screen/ReadBody';
+import { QueryBody } from '@/components/screen/QueryBody';
 import { Screen } from '@/components/screen/Screen';
-import { useRead } from '@/server/network/useRead';
-import { ask } from '@/server/network/wrapper';
+import { useQuery } from '@/server/network/useQuery';
+import { sendRequest } from '@/server/network/wrapper';
 import { getServiceCategory } from '../../data/catalogue';
 import type { HomecareCategory } from '../../data/services';
 import { useCareSearch } from '../../logic/useCareSearch';
@@ -31,7 +31,7 @@ import { CategoryTile } from '../components/CategoryTile';
 import { tilesOf } from '../logic/tilesOf';
 
 const { HC_EXPLORE } = HomecareAutomationIds;
-const readCategories = () => ask(getServiceCategory);
+const readCategories = () => sendRequest(getServiceCategory);
 const isCalled = (name = '', { name: own = '' }: HomecareCategory) =>
   own.toLowerCase() === name.toLowerCase();
 
@@ -42,13 +42,13 @@ export function Explore({ route: { params } }: ScreenProps<'Explore'>) {
   const navigation = useNavigation();
   const { name: routeName } = useRoute();
   const search = useCareSearch();
-  const read = useRead({}, readCategories);
+  const read = useQuery({}, readCategories);
   useOnReturn(() => {
-    if (read.error) read.readAgain();
+    if (read.error) read.refetch();
   });
   const cartBar = useCartBar();
   // Pages outside this repository read both.
-  useInFront(() => {
+  useWhileFocused(() => {
     store.dispatch(userPreferencesCreators.setFocusedEpharmacyTab('Explore'));
     void saveValueToAsyncStorage(HomeCareAsyncStorageKey.isRefreshSlots, 'true');
   });
@@ -86,7 +86,7 @@ export function Explore({ route: { params } }: ScreenProps<'Explore'>) {
       }
       footer={cartBar}
     >
-      <ReadBody read={read} isEmpty={isEmpty}>
+      <QueryBody query={read} isEmpty={isEmpty}>
         {categories => {
           const open = categories.find(category => isCalled(chosen, category)) ?? categories[0];
           return (
@@ -125,7 +125,7 @@ export function Explore({ route: { params } }: ScreenProps<'Explore'>) {
             </View>
           );
         }}
-      </ReadBody>
+      </QueryBody>
     </Screen>
   );
 }

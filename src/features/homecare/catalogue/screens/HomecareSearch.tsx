@@ -11,13 +11,13 @@ import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { Press } from '@/components/buttons/Press';
 import { ThemedTransparentButton } from '@/components/buttons/ThemedTransparentButton';
 import { PlaceholderView } from '@/components/screen/PlaceholderView';
-import { ErrorBody } from '@/components/screen/ReadBody';
+import { ErrorBody } from '@/components/screen/QueryBody';
 import { SearchFrame } from '@/components/search/SearchFrame';
 import { useSuggestions } from '@/components/search/useSuggestions';
 import { useTyped } from '@/components/search/useTyped';
-import { inOneBreath } from '@/components/visibility/inOneBreath';
+import { joinLabels } from '@/components/visibility/joinLabels';
 import { MarkedText } from '@/features/doctors/shared/cards/MarkedText';
-import { ask } from '@/server/network/wrapper';
+import { sendRequest } from '@/server/network/wrapper';
 import { getAutoSuggestionHomecareSearch } from '../../data/catalogue';
 import type { HomecareSuggestion } from '../../data/services';
 import { suggestionRoute } from '../../shared/suggestionRoute';
@@ -26,7 +26,7 @@ const LEAST = 3;
 const PAUSE_MS = 500;
 /** Removed from the search: no name has these characters. */
 const SIGNS = /[@#$!]/g;
-const readSuggestions = (q: string) => ask(getAutoSuggestionHomecareSearch, { params: { q } });
+const readSuggestions = (q: string) => sendRequest(getAutoSuggestionHomecareSearch, { params: { q } });
 
 /** Finds care at home by what somebody types. */
 export function HomecareSearch({ route: { params } }: ScreenProps<'HomecareSearch'>) {
@@ -40,7 +40,7 @@ export function HomecareSearch({ route: { params } }: ScreenProps<'HomecareSearc
   const [settled, setSettled] = useState('');
   useDebounce(() => setSettled(words), PAUSE_MS, [words]);
   const isEnough = words.length >= LEAST;
-  const { found, error, readAgain } = useSuggestions(
+  const { found, error, refetch } = useSuggestions(
     isEnough && settled.length >= LEAST ? settled : null,
     readSuggestions,
   );
@@ -77,7 +77,7 @@ export function HomecareSearch({ route: { params } }: ScreenProps<'HomecareSearc
 
   function body() {
     if (!isEnough) return <Text style={styles.hint}>{t('HomecareSearch.hint')}</Text>;
-    if (!found) return error && <ErrorBody error={error} onRetry={readAgain} />;
+    if (!found) return error && <ErrorBody error={error} onRetry={refetch} />;
     if (!found.rows.length)
       return (
         <PlaceholderView
@@ -97,7 +97,7 @@ export function HomecareSearch({ route: { params } }: ScreenProps<'HomecareSearc
               key={index}
               onPress={() => open(suggestion)}
               heldOpacity={0.6}
-              accessibilityLabel={inOneBreath(title, below)}
+              accessibilityLabel={joinLabels(title, below)}
               style={styles.row}
             >
               <MarkedText text={title} words={[found.text]} numberOfLines={2} style={styles.title} />

@@ -1,6 +1,6 @@
 import { screen, userEvent } from '@testing-library/react-native';
 import { signIn, startApplication } from '../../../../../testing/application';
-import { pass } from '../../../../../testing/clock';
+import { advanceClock } from '../../../../../testing/clock';
 import { drawScreens } from '../../../../../testing/screens';
 import type { ScreenEntry } from '@/base/navigation/createStack';
 import { fetchFlagsFor } from '@/base/helpers/flags';
@@ -24,13 +24,13 @@ beforeEach(async () => {
 
 async function open(HISId: string) {
   navigationRef.navigate('ServiceDetails', { HISId });
-  await pass(1500);
+  await advanceClock(1500);
 }
 const press = async (name: string | RegExp) => {
   await userEvent
     .setup({ advanceTimers: jest.advanceTimersByTime })
     .press(screen.getByRole('button', { name }));
-  await pass(1500);
+  await advanceClock(1500);
 };
 const inCarts = () =>
   Object.values(application.gateway.state.careCarts).map(({ owner, entries }) => [
@@ -49,7 +49,7 @@ test('a guest puts a service that needs a prescription into the cart, and it goe
   await press('Save Vitamin drip for later');
   expect(navigationRef.getCurrentRoute()?.name).toBe('LoginSSO');
   await signIn('501000007');
-  await pass(1500);
+  await advanceClock(1500);
   expect(Object.values(application.gateway.state.savedServices)).toContainEqual(
     expect.arrayContaining(['HC3']),
   );
@@ -80,6 +80,6 @@ test('two quick presses put a service into the cart once', async () => {
   const person = userEvent.setup({ advanceTimers: jest.advanceTimersByTime });
   await person.press(screen.getByRole('button', { name: 'Add to cart' }));
   await person.press(screen.getByRole('button', { name: 'Add to cart' }));
-  await pass(2000);
+  await advanceClock(2000);
   expect(inCarts()).toContainEqual([true, ['HC9']]);
 });

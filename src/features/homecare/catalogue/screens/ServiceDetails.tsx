@@ -3,13 +3,13 @@ import { useEffect, useState } from 'react';
 import { analyticsShareService, analyticsViewItemHCEvent } from '@/base/analytics/events/homecare';
 import { useDebounce } from '@/base/helpers/debounce';
 import type { ScreenProps } from '@/base/navigation/routes';
-import { useWhenSeen } from '@/base/navigation/useWhenSeen';
+import { useOnVisible } from '@/base/navigation/useOnVisible';
 import { useText } from '@/base/texts/text';
-import { ReadBody } from '@/components/screen/ReadBody';
+import { QueryBody } from '@/components/screen/QueryBody';
 import { shareText } from '@/components/status/shareText';
 import { Screen } from '@/components/screen/Screen';
 import { SearchHeader } from '@/components/search/SearchHeader';
-import { useRead } from '@/server/network/useRead';
+import { useQuery } from '@/server/network/useQuery';
 import { useCareSearch } from '../../logic/useCareSearch';
 import { useVisitPlace } from '../../logic/useVisitPlace';
 import { readCareCart } from '../../shared/careCart';
@@ -30,12 +30,12 @@ export function ServiceDetails({ route: { params } }: ScreenProps<'ServiceDetail
   useDebounce(() => setShowsPrice(!isPriceSeen), 500, [isPriceSeen]);
   // Links give the flag as a text.
   const isFound = String(params.fromGlobalSearch) === 'true';
-  const read = useRead({ HISId: String(params.HISId), place, isFound }, readService);
+  const read = useQuery({ HISId: String(params.HISId), place, isFound }, readService);
   const service = read.data;
   const pageType = t('GAHomecare.serviceDetailScreenName');
 
   // Another screen may have changed it.
-  useWhenSeen(() => void readCareCart().catch(() => {}));
+  useOnVisible(() => void readCareCart().catch(() => {}));
   useEffect(() => {
     if (service) void analyticsViewItemHCEvent({ item: service, pageType, screenName: service.name });
   }, [service?.hisid]);
@@ -62,7 +62,7 @@ export function ServiceDetails({ route: { params } }: ScreenProps<'ServiceDetail
       style={{ padding: 0 }}
       footer={service && <ServiceAction service={service} routeName={routeName} showsPrice={showsPrice} />}
     >
-      <ReadBody read={read}>
+      <QueryBody query={read}>
         {found => (
           <ServiceBody
             service={found}
@@ -71,7 +71,7 @@ export function ServiceDetails({ route: { params } }: ScreenProps<'ServiceDetail
             onShare={() => void share()}
           />
         )}
-      </ReadBody>
+      </QueryBody>
     </Screen>
   );
 }

@@ -12,10 +12,10 @@ import { SearchImages } from '@/base/pictures/searchImages';
 import { useText } from '@/base/texts/text';
 import { WithIconsContainer } from '@/components/headers/WithIconsContainer';
 import { PlaceholderView } from '@/components/screen/PlaceholderView';
-import { ReadBody } from '@/components/screen/ReadBody';
+import { QueryBody } from '@/components/screen/QueryBody';
 import { Screen } from '@/components/screen/Screen';
 import { SearchHeader } from '@/components/search/SearchHeader';
-import { ask } from '@/server/network/wrapper';
+import { sendRequest } from '@/server/network/wrapper';
 import { getWishListHomecareSkuIDs } from '../../data/savedServices';
 import type { HomecareItem } from '../../data/services';
 import { useCareSearch } from '../../logic/useCareSearch';
@@ -27,7 +27,7 @@ import { ListHead } from '../components/ListHead';
 import { Pager } from '../components/Pager';
 import { useServiceList } from '../logic/useServiceList';
 
-const readIds = () => ask(getWishListHomecareSkuIDs);
+const readIds = () => sendRequest(getWishListHomecareSkuIDs);
 const whole: readonly string[] = [SERVICE_TYPE.allService, SERVICE_TYPE.allPackage];
 const kinds: readonly string[] = [DATATYPE.SERVICES, DATATYPE.PACKAGES];
 
@@ -87,8 +87,8 @@ export function ServiceList({ route: { params = {} } }: ScreenProps<'ServiceAndP
       <View style={styles.head}>
         <ListHead list={list} isMixed={isMixed} />
       </View>
-      <ReadBody
-        read={list.read}
+      <QueryBody
+        query={list.read}
         isEmpty={({ items }) => !items.length}
         empty={
           <PlaceholderView
@@ -128,7 +128,7 @@ export function ServiceList({ route: { params = {} } }: ScreenProps<'ServiceAndP
             ListFooterComponent={<Pager page={list.page} pages={pages} onTurn={list.turnTo} />}
           />
         )}
-      </ReadBody>
+      </QueryBody>
     </Screen>
   );
 }

@@ -8,7 +8,7 @@ import { Screen } from '@/components/screen/Screen';
 import { AlmostTherePopUp } from '@/features/payment/shared/AlmostTherePopUp';
 import { AmountBar } from '@/features/payment/shared/AmountBar';
 import { PaymentNotice } from '@/features/payment/shared/PaymentNotice';
-import { isPaidOnline } from '@/features/payment/shared/ways';
+import { isPaidOnline } from '@/features/payment/shared/isPaidOnline';
 import { Disclaimer } from '@/features/pharmacy/shared/Disclaimer';
 import type { useCarePayment } from '../logic/useCarePayment';
 

@@ -9,7 +9,7 @@ import { TextLink } from '@/components/buttons/TextLink';
 import { PaymentSummaryView } from '@/components/money/PaymentSummaryView';
 import { useCurrency } from '@/components/money/useCurrency';
 import { WaysToPay } from '@/components/money/WaysToPay';
-import { isPaidOnline } from '@/features/payment/shared/ways';
+import { isPaidOnline } from '@/features/payment/shared/isPaidOnline';
 import { appConfigSelector } from '@/server/configuration/appConfig';
 import { PointsLine } from '../../components/PointsLine';
 import type { useCarePayment } from '../logic/useCarePayment';

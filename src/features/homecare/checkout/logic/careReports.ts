@@ -10,7 +10,7 @@ import {
 import type { ReportedCare } from '@/base/analytics/items/homecareItems';
 import { getLocalizedText } from '@/base/texts/text';
 import type { PaymentOrder } from '@/features/payment/data/payments';
-import { isPageLeft, type PaymentEnd } from '@/features/payment/shared/purchase';
+import { isPageClosed, type PaymentResult } from '@/features/payment/shared/purchaseAdapter';
 import type { HomecareBooking } from '../../data/bookingRecord';
 import type { CareCartItem } from '../../data/cartRecord';
 import type { HomecareItem } from '../../data/services';
@@ -89,7 +89,7 @@ const reasons = {
  * those of the catalogue.
  */
 export function reportEnd(
-  end: PaymentEnd<CareVisits>,
+  end: PaymentResult<CareVisits>,
   booking: HomecareBooking,
   method: string,
   cart?: readonly CareCartItem[],
@@ -107,7 +107,7 @@ export function reportEnd(
     void analyticsHCBookingEvent({ ...ofBooking, bookingId });
     void analyticsPaymentHCEvent({ ...ofCart, outcome, bookingId });
   }
-  if (end.end !== 'failed' && !isPageLeft(end.end)) return;
+  if (end.end !== 'failed' && !isPageClosed(end.end)) return;
   void analyticsPaymentCancelOrFailHCEvent(ofBooking);
   if (!cart) return;
   const error = getLocalizedText(reasons[end.end]);

@@ -4,13 +4,13 @@ import { care } from '../../../../../testing/bought/care';
 import {
   clearPage,
   forgetPayments,
-  loseAnswers,
+  loseResponses,
   openedPage,
   payOnPage,
 } from '../../../../../testing/paymentPage';
 import { press, type } from '../../../../../testing/person';
 import { drawScreens } from '../../../../../testing/screens';
-import { openPayments } from '@/features/payment/data/openPayments';
+import { allOpenPayments } from '@/features/payment/data/openPayments';
 import { deviceEvents } from '@/platform/events';
 
 jest.mock('@/platform/payments/PageView', () => require('../../../../../testing/paymentPage'));
@@ -50,13 +50,13 @@ test.each([
     const hears = jest.fn();
     const stop = deviceEvents.on('ResetHcCart', hears);
     forgetHold();
-    loseAnswers('POST', 'slots/confirm');
+    loseResponses('POST', 'slots/confirm');
     const isPaid = buy === 'Pay now';
     if (!isPaid) await press('Pay at the visit', 'radio');
     await press(buy);
     if (isPaid) await payOnPage(application.gateway);
     await screen.findByText(told, {}, { timeout: 60_000 });
-    await waitFor(() => expect(openPayments()).toEqual([]), { timeout: 60_000 });
+    await waitFor(() => expect(allOpenPayments()).toEqual([]), { timeout: 60_000 });
     expect(bookings()).toMatchObject([{ isConfirmed: true }]);
     expect(screen.queryByText(/Your time is no longer available/)).toBeNull();
     await waitFor(() => expect(application.store.getState().careVisitNotes).toEqual({}));

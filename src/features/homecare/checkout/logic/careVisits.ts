@@ -2,11 +2,15 @@ import { PAYMENT_OPTIONS } from '@/base/constants/payments';
 import { HOMECARE_REDIRECT_URL } from '@/base/constants/websites';
 import { store } from '@/base/store/handle';
 import type { PaymentOrder } from '@/features/payment/data/payments';
-import { noteEnd } from '@/features/payment/shared/noteEnd';
-import { paymentBody } from '@/features/payment/shared/paymentBody';
-import type { Purchase, Renamed, Standing } from '@/features/payment/shared/purchase';
-import { saysNothing, UNHEARD, type ApiError } from '@/server/network/send';
-import { ask } from '@/server/network/wrapper';
+import { showPaymentAlert } from '@/features/payment/shared/showPaymentAlert';
+import { paymentRequest } from '@/features/payment/shared/paymentRequest';
+import type {
+  PurchaseAdapter,
+  WithNewId,
+  ConfirmationStatus,
+} from '@/features/payment/shared/purchaseAdapter';
+import { isTransientError, NO_ANSWER_ERROR, type ApiError } from '@/server/network/send';
+import { sendRequest } from '@/server/network/wrapper';
 import { getHomecareAppointmentCancel, updateBooking } from '../../data/bookings';
 import { cartRecord } from '../../data/cartRecord';
 import {
@@ -34,26 +38,26 @@ const endings = () => ({ redirect: HOMECARE_REDIRECT_URL.CONFIRM(), cancel: HOME
 function openOrder(
   { id, isHeld, customerId, amount = 0, currency }: CareVisits,
   paymentMode: 'CASH' | 'CARD' | 'APPLE PAY',
-  savedCard?: Parameters<typeof paymentBody>[2],
+  savedCard?: Parameters<typeof paymentRequest>[2],
 ) {
   const { cartId } = cartRecord().cartInfo;
   const homecareDetails = { cartId: isHeld ? cartId : undefined, customerId, bookingId: id, paymentMode };
-  const payment = paymentBody(amount, endings(), savedCard, currency);
-  return ask(initiateHomecarePayment, { params: { userId: customerId, payment, homecareDetails } });
+  const payment = paymentRequest(amount, endings(), savedCard, currency);
+  return sendRequest(initiateHomecarePayment, { params: { userId: customerId, payment, homecareDetails } });
 }
 
 /** Books held times, or adds the payment to an existing booking. Returns the booking's number. */
 async function tellServer(thing: CareVisits, referenceId: string) {
   const { id, isHeld } = thing;
-  const patience = CONFIRMING_MS;
+  const timeoutMs = CONFIRMING_MS;
   if (!isHeld) {
     const params = { bookingId: id, referenceId, consigmentId: null, updateConsigmentLevel: false } as const;
-    const paid = await ask(updatePayment, { params, patience });
-    if (!paid) throw UNHEARD;
+    const paid = await sendRequest(updatePayment, { params, timeoutMs });
+    if (!paid) throw NO_ANSWER_ERROR;
     return String(paid);
   }
-  const bookingId = await ask(confirmSlot, { params: { bookingId: id, referenceId }, patience });
-  if (!bookingId) throw UNHEARD;
+  const bookingId = await sendRequest(confirmSlot, { params: { bookingId: id, referenceId }, timeoutMs });
+  if (!bookingId) throw NO_ANSWER_ERROR;
   clearUp(thing);
   return String(bookingId);
 }
@@ -61,7 +65,7 @@ async function tellServer(thing: CareVisits, referenceId: string) {
 /** Only paid bookings are confirmed again later. So for an unpaid one a lost answer is asked for again at once. */
 const tellAgain = (thing: CareVisits, referenceId: string) =>
   tellServer(thing, referenceId).catch((error: ApiError) => {
-    if (saysNothing(error)) return tellServer(thing, referenceId);
+    if (isTransientError(error)) return tellServer(thing, referenceId);
     throw error;
   });
 
@@ -73,7 +77,10 @@ async function bookUnpaid(thing: CareVisits) {
 }
 
 /** Finds out why a confirmation was refused: the times are gone, or were booked otherwise meanwhile. */
-async function whyRefused(thing: CareVisits, reference: string): Promise<Standing | Renamed<CareVisits>> {
+async function whyRefused(
+  thing: CareVisits,
+  reference: string,
+): Promise<ConfirmationStatus | WithNewId<CareVisits>> {
   try {
     const { isPaid, isBooked, isCancelled, thing: found } = await readAnew(thing);
     if (isCancelled) return 'cancelled';
@@ -83,22 +90,22 @@ async function whyRefused(thing: CareVisits, reference: string): Promise<Standin
     if (!isPaid) await tellServer(booked, reference);
     return { thing: booked };
   } catch (error) {
-    return saysNothing(error as ApiError) ? 'unconfirmed' : 'gone';
+    return isTransientError(error as ApiError) ? 'unconfirmed' : 'gone';
   }
 }
 
 /** Tells the payment engine how visits at home are paid. */
-export const careVisits: Purchase<CareVisits, CareRequest> = {
+export const careVisits: PurchaseAdapter<CareVisits, CareRequest> = {
   kind: 'care',
-  wishOf: ({ wish }) => wish,
-  async place({ told, ...visits }) {
-    if (told) await ask(updateBooking, { params: { id: visits.id, ...told } });
+  contentOf: ({ wish }) => wish,
+  async placeOrder({ told, ...visits }) {
+    if (told) await sendRequest(updateBooking, { params: { id: visits.id, ...told } });
     return (await readVisits(visits)).thing;
   },
   idOf: ({ id }) => id,
   amountOf: ({ amount }) => amount,
-  look: readAnew,
-  order: async (thing, { method, savedCard }) =>
+  fetchStatus: readAnew,
+  createPayment: async (thing, { method, savedCard }) =>
     (await openOrder(
       thing,
       method === PAYMENT_OPTIONS.APPLE_PAY.key ? 'APPLE PAY' : 'CARD',
@@ -108,8 +115,8 @@ export const careVisits: Purchase<CareVisits, CareRequest> = {
     const { redirect, cancel } = endings();
     return { [redirect]: 'done', [cancel]: 'left' };
   },
-  status: orderReferenceId =>
-    ask(getHomecarePaymentOrderstatus, {
+  fetchPaymentStatus: orderReferenceId =>
+    sendRequest(getHomecarePaymentOrderstatus, {
       params: { orderReferenceId, userId: payer() },
       showLoader: false,
     }),
@@ -118,14 +125,14 @@ export const careVisits: Purchase<CareVisits, CareRequest> = {
       const bookingId = await tellServer(thing, reference);
       return bookingId === thing.id ? 'stands' : { thing: bookedAs(thing, bookingId) };
     } catch (error) {
-      return saysNothing(error as ApiError) ? 'unconfirmed' : whyRefused(thing, reference);
+      return isTransientError(error as ApiError) ? 'unconfirmed' : whyRefused(thing, reference);
     }
   },
   // Nothing has to be undone: the hold ends by itself, and until then somebody can try again on the same page.
-  callOff: () => Promise.resolve(true),
-  giveBack: ({ bookingId }, reason = 'Not available after the payment') =>
-    ask(getHomecareAppointmentCancel, { params: { bookingId, cancelledBy: payer(), reason } }),
-  async finishUnpaid(thing, method, show) {
+  cancelUnpaid: () => Promise.resolve(true),
+  refund: ({ bookingId }, reason = 'Not available after the payment') =>
+    sendRequest(getHomecareAppointmentCancel, { params: { bookingId, cancelledBy: payer(), reason } }),
+  async completeUnpaid(thing, method, show) {
     const booked = await bookUnpaid(thing).catch(async error => {
       // What is booked already is refused, if the answer to that was lost.
       const seen = thing.isHeld ? await readAnew(thing).catch(() => undefined) : undefined;
@@ -136,7 +143,7 @@ export const careVisits: Purchase<CareVisits, CareRequest> = {
     show(() => tellCareEnd({ end: 'unpaid' }, { thing: booked, method }));
     return booked;
   },
-  endsOn: ['BookingConfirmation', 'OrderFailed'],
-  tell: tellCareEnd,
-  note: (thing, end) => noteEnd(nameOfVisits(thing), end),
+  resultScreens: ['BookingConfirmation', 'OrderFailed'],
+  showResult: tellCareEnd,
+  showAlert: (thing, end) => showPaymentAlert(nameOfVisits(thing), end),
 };

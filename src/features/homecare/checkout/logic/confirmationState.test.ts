@@ -1,10 +1,10 @@
-import { moneyOf } from '@/features/payment/shared/moneyOf';
-import type { PaymentEnd } from '@/features/payment/shared/purchase';
+import { paymentStatusOf } from '@/features/payment/shared/paymentStatusOf';
+import type { PaymentResult } from '@/features/payment/shared/purchaseAdapter';
 import { confirmationState } from './confirmationState';
 
 const [booked, cancelled] = ['BOOKED', 'CANCELLED'];
 
-test.each<[string, PaymentEnd['end'], Partial<Parameters<typeof confirmationState>[0]>, object]>([
+test.each<[string, PaymentResult['end'], Partial<Parameters<typeof confirmationState>[0]>, object]>([
   ['held, and refused by the bank', 'failed', { wasHeld: true }, { isBooked: false, canPay: true }],
   ['held, while the money lies with the bank', 'open', { wasHeld: true }, { isBooked: false, canPay: false }],
   [
@@ -35,5 +35,5 @@ test.each<[string, PaymentEnd['end'], Partial<Parameters<typeof confirmationStat
   ['cancelled meanwhile', 'failed', { status: cancelled }, { isBooked: false, canPay: false }],
 ])('visits at home that are %s', (_, end, known, expected) => {
   const written = { isPaid: false, isCancelled: known.status === cancelled };
-  expect(confirmationState({ money: moneyOf(written, end), end, ...known })).toMatchObject(expected);
+  expect(confirmationState({ money: paymentStatusOf(written, end), end, ...known })).toMatchObject(expected);
 });

@@ -1,24 +1,24 @@
 import type { TextKey } from '@/base/texts/text';
-import { isCalledOff, type Money } from '@/features/payment/shared/moneyOf';
-import type { PaymentEnd } from '@/features/payment/shared/purchase';
-import { waitingFor } from '@/features/payment/shared/waitingFor';
+import { isOrderCancelled, type PaymentStatus } from '@/features/payment/shared/paymentStatusOf';
+import type { PaymentResult } from '@/features/payment/shared/purchaseAdapter';
+import { pendingTexts } from '@/features/payment/shared/pendingTexts';
 
 interface Known {
-  money: Money;
+  money: PaymentStatus;
   /** As the service writes it, once the booking has been read. */
   status?: string;
-  end?: PaymentEnd['end'];
+  end?: PaymentResult['end'];
   /** The times were held, not booked, when they were paid. */
   wasHeld?: boolean;
 }
 
 /** States in which money may still be taken, so that no other payment is offered. */
-const undecided: readonly Money[] = ['unknown', 'atBank', 'mayGoBack'];
+const undecided: readonly PaymentStatus[] = ['unknown', 'atBank', 'mayGoBack'];
 
 /** What the page says after a payment for visits, even if the booking can't be read. */
 export function confirmationState({ money, status, end, wasHeld }: Known) {
   const isPaid = money === 'paid';
-  const isCancelled = isCalledOff(money) || money === 'returned';
+  const isCancelled = isOrderCancelled(money) || money === 'returned';
   const isBooked = isPaid || (!isCancelled && (!wasHeld || end === 'unpaid' || status === 'BOOKED'));
   const isWaiting = undecided.includes(money);
   const hasFailed = money === 'failed';
@@ -37,8 +37,8 @@ export function confirmationState({ money, status, end, wasHeld }: Known) {
     : hasFailed
       ? 'HomecareCheckout.TryAgainmessage'
       : 'Payment.nothingCharged';
-  const texts: Partial<Record<Money, TextKey>> = {
-    ...waitingFor,
+  const texts: Partial<Record<PaymentStatus, TextKey>> = {
+    ...pendingTexts,
     mayGoBack: 'Payment.mayGoBack',
     returned: 'Payment.refunded',
   };

@@ -2,10 +2,10 @@ import Banknote from 'lucide-react-native/icons/banknote';
 import CreditCard from 'lucide-react-native/icons/credit-card';
 import Smartphone from 'lucide-react-native/icons/smartphone';
 import { PAYMENT_OPTIONS } from '@/base/constants/payments';
-import { line } from '@/base/pictures/picture';
+import { lineIcon } from '@/base/pictures/picture';
 
 const { APPLE_PAY, CASH_CARD_ON_DELIVEY, PAY_VIA_CARD, PAY_VIA_NEW_CARD } = PAYMENT_OPTIONS;
-const [card, phone, cash] = [line(CreditCard), line(Smartphone), line(Banknote)];
+const [card, phone, cash] = [lineIcon(CreditCard), lineIcon(Smartphone), lineIcon(Banknote)];
 
 interface Offer {
   hasSavedCards: boolean;

@@ -9,7 +9,7 @@ import type { StoredFile } from '@/features/documents/shared/readDocument';
 import { getUploadDocParmas } from '@/features/documents/shared/uploadPayload';
 import { useAdding } from '@/features/documents/shared/useAdding';
 import { useUpload } from '@/features/documents/shared/useUpload';
-import { ask } from '@/server/network/wrapper';
+import { sendRequest } from '@/server/network/wrapper';
 import type { HomecareBooking } from '../../data/bookingRecord';
 import { cartRecord } from '../../data/cartRecord';
 import type { HomecareItem } from '../../data/services';
@@ -42,7 +42,7 @@ export function useCareDocuments(
     const patient = booking?.customerInfo?.customerId ?? '';
     const payloads = await getUploadDocParmas(picked, '', patient);
     const sent = payloads.map(payload =>
-      ask(uploadCareDocument, {
+      sendRequest(uploadCareDocument, {
         params: {
           ...payload,
           // "Waiting room" belongs to papers for a doctor.
@@ -63,7 +63,7 @@ export function useCareDocuments(
   }
   const service = useUpload<CareDocument>({
     send,
-    remove: documentId => ask(deleteCareDocument, { params: { documentId } }),
+    remove: documentId => sendRequest(deleteCareDocument, { params: { documentId } }),
     report(hasFailed) {
       if (hasFailed) reportLack();
       else void analyticsUploadDocumentHCEvent(booking, services, screen());

@@ -1,13 +1,13 @@
 import { useRef, useState } from 'react';
-import { useKept } from '@/base/navigation/useKept';
+import { useRestorableState } from '@/base/navigation/useRestorableState';
 import { getLocalizedText } from '@/base/texts/text';
 import { canPayWithApple } from '@/features/payment/shared/applePayMerchant';
-import { chosenWay } from '@/features/payment/shared/chosenWay';
-import { tellHere } from '@/features/payment/shared/tellHere';
-import { useBuying } from '@/features/payment/shared/useBuying';
+import { paymentChoiceFor } from '@/features/payment/shared/paymentChoiceFor';
+import { showResultOnCheckout } from '@/features/payment/shared/showResultOnCheckout';
+import { usePurchase } from '@/features/payment/shared/usePurchase';
 import { useSavedCards } from '@/features/payment/shared/useSavedCards';
 import { errorToast } from '@/server/network/toasts';
-import { useAct } from '@/server/network/useAct';
+import { useMutation } from '@/server/network/useMutation';
 import type { HomecareBooking } from '../../data/bookingRecord';
 import type { CareCartItem } from '../../data/cartRecord';
 import type { HomecareItem } from '../../data/services';
@@ -35,10 +35,10 @@ interface Given {
 /** Pays for visits at home, whether their times are only kept or they are booked already. */
 export function useCarePayment({ id, isHeld, booking, told, wish, cart, records }: Given) {
   const savedCards = useSavedCards();
-  const [chosen, choose] = useKept<string>('way to pay');
+  const [chosen, choose] = useRestorableState<string>('way to pay');
   const [notice, setNotice] = useState<'payment failed' | 'page broken' | 'lost'>();
-  const buying = useBuying(careVisits);
-  const shown = buying.held ?? (booking && toVisits(id, isHeld, booking));
+  const buying = usePurchase(careVisits);
+  const shown = buying.orderedThing ?? (booking && toVisits(id, isHeld, booking));
   const hasApplePay = canPayWithApple(false);
   const options = paymentWays({ hasSavedCards: savedCards.cards.length > 0, hasApplePay, isHeld });
   const method = options.find(({ key }) => key === chosen)?.key ?? options[0]!.key;
@@ -47,26 +47,26 @@ export function useCarePayment({ id, isHeld, booking, told, wish, cart, records 
   async function lookAgain(error?: unknown) {
     const seen = shown && (await readAnew(shown).catch(() => undefined));
     if (isHeld && seen?.isBooked) showBooked({ thing: shown!, method }, seen);
-    else if (error && !buying.isInFront()) errorToast(error, getLocalizedText('HomecareCheckout.book'));
+    else if (error && !buying.isScreenFocused()) errorToast(error, getLocalizedText('HomecareCheckout.book'));
     else if (!error || seen?.isCancelled) setNotice('lost');
     else careFailureToast(error);
   }
 
   const lastTold = useRef<string>(undefined);
-  const act = useAct(async () => {
+  const act = useMutation(async () => {
     if (isHeld) reportPay();
     // After a change of the notes the visits are placed again, which sends them.
-    if (lastTold.current !== JSON.stringify(told)) buying.hold();
+    if (lastTold.current !== JSON.stringify(told)) buying.setOrderedThing();
     lastTold.current = JSON.stringify(told);
     try {
       const end = await buying.buy({
         request: () => ({ id, isHeld, told, wish }),
-        shown: shown?.amount,
-        way: chosenWay(method, savedCards.selected),
+        shownAmount: shown?.amount,
+        choice: paymentChoiceFor(method, savedCards.selected),
       });
       if (!end) return;
       reportEnd(end, booking!, method, cart, records);
-      void tellHere(end, method, {
+      void showResultOnCheckout(end, method, {
         setNotice,
         onLost: () => setNotice('lost'),
         failedApplePay: 'HomecareCheckout.failedApplePay',
@@ -82,11 +82,11 @@ export function useCarePayment({ id, isHeld, booking, told, wish, cart, records 
     choose,
     amount: shown?.amount,
     currency: shown?.currency,
-    canPay: shown?.amount !== undefined && !act.isActing,
+    canPay: shown?.amount !== undefined && !act.isPending,
     /** True from the press until the payment has ended, also while its page is open. */
-    isPaying: act.isActing,
+    isPaying: act.isPending,
     isWorking: buying.isWorking,
-    pay: () => void act.run(),
+    pay: () => void act.mutate(),
     /** Called when the times aren't held any longer. */
     endHold: () => void lookAgain(),
     notice,

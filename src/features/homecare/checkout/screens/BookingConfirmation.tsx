@@ -13,16 +13,16 @@ import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { ThemedSubmitButton } from '@/components/buttons/ThemedSubmitButton';
 import { WithIconsContainer } from '@/components/headers/WithIconsContainer';
 import { Graphic } from '@/components/images/Graphic';
-import { ReadBody } from '@/components/screen/ReadBody';
+import { QueryBody } from '@/components/screen/QueryBody';
 import { Screen } from '@/components/screen/Screen';
 import { Section } from '@/components/screen/Section';
 import type { PaymentOrder } from '@/features/payment/data/payments';
 import { SaveCardConfirmation } from '@/features/payment/shared/SaveCardConfirmation';
-import { useCardOffer } from '@/features/payment/shared/useCardOffer';
-import { useMoney } from '@/features/payment/shared/moneyOf';
-import { usePaymentEnd } from '@/features/payment/shared/usePaymentEnd';
-import { useRead } from '@/server/network/useRead';
-import { ask } from '@/server/network/wrapper';
+import { useSaveCardOffer } from '@/features/payment/shared/useSaveCardOffer';
+import { usePaymentStatus } from '@/features/payment/shared/paymentStatusOf';
+import { usePaymentResult } from '@/features/payment/shared/usePaymentResult';
+import { useQuery } from '@/server/network/useQuery';
+import { sendRequest } from '@/server/network/wrapper';
 import { CarePatient } from '../../components/CarePatient';
 import { PreparationUnread } from '../../components/PreparationUnread';
 import { VisitCard } from '../../components/VisitCard';
@@ -34,7 +34,7 @@ import { careVisits } from '../logic/careVisits';
 import { confirmationState } from '../logic/confirmationState';
 
 const { UPCOMING } = APPOINTMENT_TYPE;
-const readBooking = (id: string) => ask(getBookingDetail, { params: { id }, showLoader: false });
+const readBooking = (id: string) => sendRequest(getBookingDetail, { params: { id }, showLoader: false });
 
 /** The key makes the page begin anew for another result. */
 export function BookingConfirmation({ route: { params } }: ScreenProps<'BookingConfirmation'>) {
@@ -47,10 +47,10 @@ function Booking({ params }: Pick<ScreenProps<'BookingConfirmation'>['route'], '
   const styles = Styles(useTokenizedTheme());
   const navigation = useNavigation();
   const { bookingId, thing } = params;
-  const read = useRead(bookingId, readBooking);
-  useOnReturn(read.readAgain);
-  const end = usePaymentEnd(careVisits, thing?.id, params.end, read.readAgain);
-  const offer = useCardOffer(
+  const read = useQuery(bookingId, readBooking);
+  useOnReturn(read.refetch);
+  const end = usePaymentResult(careVisits, thing?.id, params.end, read.refetch);
+  const offer = useSaveCardOffer(
     params.showSaveCardPopup ? (params.savedCardResponse as PaymentOrder) : undefined,
   );
   const booked = useBookedVisits(read.data);
@@ -61,7 +61,7 @@ function Booking({ params }: Pick<ScreenProps<'BookingConfirmation'>['route'], '
     isPaid: isHomecarePaid(read.data),
     isCancelled: status === 'CANCELLED',
   };
-  const money = useMoney(careVisits.kind, thing?.id, written, end);
+  const money = usePaymentStatus(careVisits.kind, thing?.id, written, end);
   const state = confirmationState({ money, status, end, wasHeld: thing?.isHeld });
   // Somebody has chosen so: nothing is left to be done.
   const isToPayThere = end === 'unpaid';
@@ -136,7 +136,7 @@ function Booking({ params }: Pick<ScreenProps<'BookingConfirmation'>['route'], '
           )}
         </View>
       )}
-      <ReadBody read={read}>
+      <QueryBody query={read}>
         {booking => (
           <>
             <CarePatient {...booking?.customerInfo} />
@@ -153,7 +153,7 @@ function Booking({ params }: Pick<ScreenProps<'BookingConfirmation'>['route'], '
             </Section>
           </>
         )}
-      </ReadBody>
+      </QueryBody>
       <SaveCardConfirmation offer={offer} />
     </Screen>
   );

@@ -4,13 +4,13 @@ import { StyleSheet, View } from 'react-native';
 import { useSelector } from 'react-redux';
 import type { ScreenProps } from '@/base/navigation/routes';
 import { useText } from '@/base/texts/text';
-import { useWayToField } from '@/components/fields/useWayToField';
+import { useScrollToField } from '@/components/fields/useScrollToField';
 import { InputText } from '@/components/fields/InputText';
-import { ReadBody } from '@/components/screen/ReadBody';
+import { QueryBody } from '@/components/screen/QueryBody';
 import { Section } from '@/components/screen/Section';
 import { SensitiveView } from '@/platform/analytics/sessionRecording';
-import { useRead } from '@/server/network/useRead';
-import { ask } from '@/server/network/wrapper';
+import { useQuery } from '@/server/network/useQuery';
+import { sendRequest } from '@/server/network/wrapper';
 import { NoticeSheet } from '@/components/sheets/NoticeSheet';
 import { CarePatient } from '../../components/CarePatient';
 import { VisitCard } from '../../components/VisitCard';
@@ -29,21 +29,21 @@ import { useCareDocuments } from '../logic/useCareDocuments';
 import { useVisitNotes } from '../logic/useVisitNotes';
 import { useCarePayment } from '../logic/useCarePayment';
 
-const readBooking = (id: string) => ask(getBookingDetail, { params: { id } });
+const readBooking = (id: string) => sendRequest(getBookingDetail, { params: { id } });
 
 /** The last step before somebody comes: papers, wishes and the payment, while the chosen times are kept. */
 export function CareCheckout({ route: { params } }: ScreenProps<'HomecareCheckout'>) {
   const t = useText();
   const { dispatch } = useNavigation();
   const { tempID: id } = params;
-  const read = useRead(id, readBooking);
+  const read = useQuery(id, readBooking);
   const booking = read.data;
   const { visits, details } = useBookedVisits(booking);
   const notes = useVisitNotes(booking);
   const { gender, symptoms } = notes;
   const [isExpired, setIsExpired] = useState(false);
   const [isTried, setIsTried] = useState(false);
-  const { scroll, at, leadTo } = useWayToField<'documents'>();
+  const { scroll, at, scrollToField } = useScrollToField<'documents'>();
   const [cart] = useState(useSelector(careCartItems));
   const lines = linesInFull(cart, details.data);
   const documents = useCareDocuments(booking, notes, details.data);
@@ -73,7 +73,7 @@ export function CareCheckout({ route: { params } }: ScreenProps<'HomecareCheckou
     setIsTried(true);
     if (!isLacking) return payment.pay();
     documents.reportLack();
-    leadTo('documents');
+    scrollToField('documents');
   }
   const end = booking && holdEnd(booking);
   // Closes the pages in between: their times are lost.
@@ -92,7 +92,7 @@ export function CareCheckout({ route: { params } }: ScreenProps<'HomecareCheckou
         scroller={scroll}
         above={end && <HoldClock end={end} onEnd={() => setIsExpired(true)} />}
       >
-        <ReadBody read={read}>
+        <QueryBody query={read}>
           {() => (
             <>
               <Section title={t('HomecareCheckout.appointmentDetails')}>
@@ -106,7 +106,7 @@ export function CareCheckout({ route: { params } }: ScreenProps<'HomecareCheckou
                 ))}
               </Section>
               <View {...at('documents')}>
-                <ReadBody read={details}>
+                <QueryBody query={details}>
                   {() => (
                     <DocumentsPart
                       documents={documents}
@@ -114,7 +114,7 @@ export function CareCheckout({ route: { params } }: ScreenProps<'HomecareCheckou
                       isLacking={isTried && isLacking}
                     />
                   )}
-                </ReadBody>
+                </QueryBody>
               </View>
               <CarerChoice gender={gender} onChoose={chosen => notes.change(() => ({ gender: chosen }))} />
               <Section title={t('HomecareCheckout.symptomsTitle')} text={t('HomecareCheckout.symptomsDesc')}>
@@ -131,7 +131,7 @@ export function CareCheckout({ route: { params } }: ScreenProps<'HomecareCheckou
               <PaymentPart payment={payment} />
             </>
           )}
-        </ReadBody>
+        </QueryBody>
       </PayingFrame>
       {payment.notice === 'lost' && (
         <NoticeSheet

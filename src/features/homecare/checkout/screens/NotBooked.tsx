@@ -5,9 +5,9 @@ import { useText } from '@/base/texts/text';
 import { ThemedSubmitButton } from '@/components/buttons/ThemedSubmitButton';
 import { PlaceholderView } from '@/components/screen/PlaceholderView';
 import { Screen } from '@/components/screen/Screen';
-import type { PaymentEnd } from '@/features/payment/shared/purchase';
-import { MoneyDue } from '@/features/payment/shared/MoneyDue';
-import { useGivingBack } from '@/features/payment/shared/useGivingBack';
+import type { PaymentResult } from '@/features/payment/shared/purchaseAdapter';
+import { RefundRequest } from '@/features/payment/shared/RefundRequest';
+import { useRefund } from '@/features/payment/shared/useRefund';
 import { useCareNumber } from '../../logic/useCareNumber';
 import { CheckoutFailed } from '../components/CheckoutFailed';
 import { careVisits } from '../logic/careVisits';
@@ -18,13 +18,11 @@ export const NotBooked = ({ route: { params } }: ScreenProps<'OrderFailed'>) =>
   params && 'thing' in params ? <Unbooked {...params} /> : <CheckoutFailed {...params} />;
 
 /** Visits were paid, and nobody comes: the money goes back, and one can choose other times. */
-function Unbooked({ end, thing }: { end: PaymentEnd['end']; thing: CareVisits }) {
+function Unbooked({ end, thing }: { end: PaymentResult['end']; thing: CareVisits }) {
   const t = useText();
   const navigation = useNavigation();
   const careNumber = useCareNumber();
-  const refund = useGivingBack(careVisits, thing.id, () =>
-    navigation.setParams({ end: 'returned' } as never),
-  );
+  const refund = useRefund(careVisits, thing.id, () => navigation.setParams({ end: 'returned' } as never));
   const isReturned = end === 'returned';
   const isDue = !isReturned && (end === 'owed' || refund.isRefused);
 
@@ -39,8 +37,8 @@ function Unbooked({ end, thing }: { end: PaymentEnd['end']; thing: CareVisits })
           {end === 'gone' && !isDue && (
             <ThemedSubmitButton
               title={t('CareConfirmation.refund')}
-              disabled={refund.isActing}
-              onPress={refund.ask}
+              disabled={refund.isPending}
+              onPress={refund.requestRefund}
             />
           )}
           {isReturned && (
@@ -59,7 +57,7 @@ function Unbooked({ end, thing }: { end: PaymentEnd['end']; thing: CareVisits })
         title={t('HomecareCheckout.orderFailedMsg1')}
         description={`${nameOfVisits(thing)}\n${t(isReturned ? 'Payment.refunded' : 'CareConfirmation.taken')}`}
       />
-      {isDue && <MoneyDue refund={refund} number={careNumber} />}
+      {isDue && <RefundRequest refund={refund} number={careNumber} />}
     </Screen>
   );
 }

@@ -7,7 +7,7 @@ import { drawScreens } from '../../../../../testing/screens';
 import { resetToHome } from '@/base/navigation/home';
 import { navigationRef } from '@/base/navigation/ref';
 import { store } from '@/base/store/handle';
-import { openPayments } from '@/features/payment/data/openPayments';
+import { allOpenPayments } from '@/features/payment/data/openPayments';
 
 jest.mock('@/platform/payments/PageView', () => require('../../../../../testing/paymentPage'));
 
@@ -30,7 +30,7 @@ test('a booked visit is paid, and the payment is sent to the service until it an
   await waitFor(() => expect(gateway.state.careBookings.HC700002!.reference).toBeDefined(), {
     timeout: 60_000,
   });
-  expect([gateway.state.books.charges.length, openPayments()]).toEqual([1, []]);
+  expect([gateway.state.books.charges.length, allOpenPayments()]).toEqual([1, []]);
 });
 
 test('whoever has left hears that their times couldn’t be booked', async () => {

@@ -5,8 +5,8 @@ import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { ThemedSubmitButton } from '@/components/buttons/ThemedSubmitButton';
 import { CancelAppiontment } from '@/features/appointments/shared/CancelAppiontment';
 import { toMinorUnits } from '@/features/payment/shared/amounts';
-import { MoneyBack } from '@/features/payment/shared/MoneyBack';
-import type { Money } from '@/features/payment/shared/moneyOf';
+import { RefundInfo } from '@/features/payment/shared/RefundInfo';
+import type { PaymentStatus } from '@/features/payment/shared/paymentStatusOf';
 import { BookingSummary } from '../../components/BookingSummary';
 import type { HomecareBooking } from '../../data/bookingRecord';
 import { useCancelCare } from '../logic/useCancelCare';
@@ -15,7 +15,7 @@ import { PolicyLine } from './PolicyLine';
 
 interface Props {
   booking: HomecareBooking;
-  money: Money;
+  money: PaymentStatus;
   /** Reads it anew, whatever was answered: it may be cancelled though the answer got lost. */
   onAsked: () => void;
 }
@@ -37,10 +37,10 @@ export function CancelPart({ booking, money, onAsked }: Props) {
       <CancelAppiontment
         visible={isOpen}
         onClose={() => setIsOpen(false)}
-        isCancelling={cancelling.isActing}
+        isCancelling={cancelling.isPending}
         action={action}
         cancelUserAppointment={(reason, isTyped) =>
-          void cancelling.run(reason, isTyped ? t('CancelAppointment.others') : reason)
+          void cancelling.mutate(reason, isTyped ? t('CancelAppointment.others') : reason)
         }
       >
         {/* The page may have been opened for one of them. */}
@@ -50,7 +50,7 @@ export function CancelPart({ booking, money, onAsked }: Props) {
             <BookingSummary booking={booking} />
           </>
         )}
-        <MoneyBack
+        <RefundInfo
           money={money}
           amount={toMinorUnits(booking.totalAmountOfAllServices)}
           currency={booking.CurrencyCode}

@@ -9,13 +9,13 @@ import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { HomecareAutomationIds } from '@/components/automation/homecareIds';
 import { renderAutomationIDs } from '@/components/automation/ids';
 import { ThemedSubmitButton } from '@/components/buttons/ThemedSubmitButton';
-import { LeaveQuestion } from '@/components/dialogs/LeaveQuestion';
-import type { useWayToField } from '@/components/fields/useWayToField';
+import { LeaveConfirmation } from '@/components/dialogs/LeaveConfirmation';
+import type { useScrollToField } from '@/components/fields/useScrollToField';
 import { FeedbackQuestions } from '@/features/surveys/shared/FeedbackQuestions';
 import { useFeedbackAnswers } from '@/features/surveys/shared/useFeedbackAnswers';
 import { successToast } from '@/server/network/toasts';
-import { useAct } from '@/server/network/useAct';
-import { ask } from '@/server/network/wrapper';
+import { useMutation } from '@/server/network/useMutation';
+import { sendRequest } from '@/server/network/wrapper';
 import { BookingSummary } from '../../components/BookingSummary';
 import { Cover } from '../../components/Cover';
 import { postFeedbackQuestionaire, UpdateFeedbackQuestionaire } from '../../data/feedback';
@@ -27,7 +27,7 @@ const { HC_FEEDBACK } = HomecareAutomationIds;
 interface Props {
   asked: AskedFeedback;
   /** Leads to what is missing. */
-  way: ReturnType<typeof useWayToField<string>>;
+  way: ReturnType<typeof useScrollToField<string>>;
 }
 
 /** The questions about a visit. Who has answered them before can change their mind. */
@@ -39,11 +39,11 @@ export function FeedbackForm({ asked: { booking, questions, known }, way }: Prop
   const feedback = useFeedbackAnswers(questions, known);
   const isAnswered = known.some(answer => answer !== undefined);
   const [isSent, setIsSent] = useState(false);
-  const submit = useAct(async () => {
-    if (!feedback.check()) return way.leadTo(feedback.firstMissing);
+  const submit = useMutation(async () => {
+    if (!feedback.check()) return way.scrollToField(feedback.firstMissing);
     const params = { feedbackFrom: userId, feedbackfor: booking.bookingId, answers: feedback.answers };
     try {
-      await ask(isAnswered ? UpdateFeedbackQuestionaire : postFeedbackQuestionaire, { params });
+      await sendRequest(isAnswered ? UpdateFeedbackQuestionaire : postFeedbackQuestionaire, { params });
     } catch (error) {
       return careFailureToast(error);
     }
@@ -60,12 +60,12 @@ export function FeedbackForm({ asked: { booking, questions, known }, way }: Prop
       </View>
       <ThemedSubmitButton
         title={t('PostConsultation.Submit')}
-        disabled={submit.isActing}
-        onPress={() => void submit.run()}
+        disabled={submit.isPending}
+        onPress={() => void submit.mutate()}
         textAutomationID={renderAutomationIDs(HC_FEEDBACK.SUBMIT)}
       />
-      <LeaveQuestion isDue={feedback.isChanged && !isSent && !submit.isActing} />
-      <Cover visible={submit.isActing} />
+      <LeaveConfirmation isDue={feedback.isChanged && !isSent && !submit.isPending} />
+      <Cover visible={submit.isPending} />
     </View>
   );
 }

@@ -1,4 +1,4 @@
-import { isToPay, type Money } from '@/features/payment/shared/moneyOf';
+import { isPayable, type PaymentStatus } from '@/features/payment/shared/paymentStatusOf';
 import { serverNow } from '@/server/network/clock';
 import type { HomecareBooking } from '../../data/bookingRecord';
 import { isOver as isVisitOver, isPast } from '../../logic/homecareVisits';
@@ -13,7 +13,7 @@ const hasDayLeft = ({ consignments = [] }: HomecareBooking) =>
   );
 
 /** What can still be done with a booking. Once a part of it is over, only a call can cancel the rest. */
-export function bookingActions(booking: HomecareBooking | undefined, money: Money) {
+export function bookingActions(booking: HomecareBooking | undefined, money: PaymentStatus) {
   const states = (booking?.consignments ?? []).map(({ status }) => status?.toUpperCase());
   const isBooked = booking?.status?.toUpperCase() === 'BOOKED';
   const isUntouched = states.every(state => !isPast(state));
@@ -21,7 +21,7 @@ export function bookingActions(booking: HomecareBooking | undefined, money: Mone
     states.length > 0 && !(isBooked && booking && sessionsLeft(booking)) && states.every(isVisitOver);
   // Nothing is over yet, and nothing is left to be changed.
   const isUnderway = states.every(state => state === 'STARTED');
-  const canPay = isBooked && isUntouched && isToPay(money);
+  const canPay = isBooked && isUntouched && isPayable(money);
   return {
     canCancel: isBooked && isUntouched,
     mustCall: isBooked && !isUntouched && !isOver && !isUnderway,

@@ -1,7 +1,7 @@
 import { useNavigation } from '@react-navigation/native';
 import { store } from '@/base/store/handle';
 import { errorToast } from '@/server/network/toasts';
-import { useAct } from '@/server/network/useAct';
+import { useMutation } from '@/server/network/useMutation';
 import { careCartItems, visitAtHome, type CareCartItem } from '../../data/cartRecord';
 import type { HomecareItem } from '../../data/services';
 import type { DetailedVisit } from '../../logic/bookedServices';
@@ -28,7 +28,7 @@ async function addFor(patientId: string | undefined, services: readonly Homecare
 export function useBookAgain(patientId?: string) {
   const { isFocused, navigate } = useNavigation();
   const place = useVisitPlace();
-  return useAct(async (visits: readonly DetailedVisit[]) => {
+  return useMutation(async (visits: readonly DetailedVisit[]) => {
     const wanted = new Map(
       visits
         .flatMap(({ bookedservices }) => bookedservices)

@@ -2,8 +2,8 @@ import { useSelector } from 'react-redux';
 import { analyticsHcCancelAppointment } from '@/base/analytics/events/homecareBooking';
 import { loggedInUserSelector } from '@/base/store/slices/userPreferences';
 import { successToast } from '@/server/network/toasts';
-import { useAct } from '@/server/network/useAct';
-import { ask } from '@/server/network/wrapper';
+import { useMutation } from '@/server/network/useMutation';
+import { sendRequest } from '@/server/network/wrapper';
 import { getHomecareAppointmentCancel } from '../../data/bookings';
 import type { HomecareBooking } from '../../data/bookingRecord';
 import { careFailureToast } from '../../logic/careErrors';
@@ -11,10 +11,10 @@ import { careFailureToast } from '../../logic/careErrors';
 /** Cancels a booking. `reported` is what the reports may know of the reason: nothing that somebody has written. */
 export function useCancelCare(booking: HomecareBooking | undefined, onAsked: () => void) {
   const { userId } = useSelector(loggedInUserSelector());
-  return useAct(async (reason: string, reported: string) => {
+  return useMutation(async (reason: string, reported: string) => {
     const { bookingId, totalAmountOfAllServices } = booking!;
     try {
-      const message = await ask(getHomecareAppointmentCancel, {
+      const message = await sendRequest(getHomecareAppointmentCancel, {
         params: { bookingId, cancelledBy: userId, reason },
       });
       void analyticsHcCancelAppointment(bookingId, totalAmountOfAllServices, reported);

@@ -1,13 +1,13 @@
 import { act, fireEvent, screen } from '@testing-library/react-native';
-import { changeAnswers } from '../../../../../testing/answers';
+import { changeResponses } from '../../../../../testing/answers';
 import { signIn, startApplication } from '../../../../../testing/application';
 import { careAtHome } from '../../../../../testing/care';
-import { loseAnswers } from '../../../../../testing/paymentPage';
+import { loseResponses } from '../../../../../testing/paymentPage';
 import { drawScreens } from '../../../../../testing/screens';
 import { navigationRef } from '@/base/navigation/ref';
 import { store } from '@/base/store/handle';
 import { userPreferencesCreators } from '@/base/store/slices/userPreferences';
-import { forgetPayment, rememberPayment } from '@/features/payment/data/openPayments';
+import { removePaymentsFor, savePayment } from '@/features/payment/data/openPayments';
 import { ensureGuestToken } from '@/server/session/guestToken';
 import { patientAtHome } from '../../data/cartRecord';
 
@@ -38,13 +38,13 @@ test('a visit is moved before another, and then both are cancelled: the money go
   await fireEvent.press((await free())[0]!);
   await touch('Confirm new time');
   expect(booking().visits).toEqual([first, before]);
-  loseAnswers('PUT', 'reschedule');
+  loseResponses('PUT', 'reschedule');
   await fireEvent.press((await free())[0]!);
   await touch('Confirm new time');
   await says('Booking details');
   expect(booking().visits).toEqual([expect.objectContaining({ id: 'second' }), first]);
 
-  loseAnswers('POST', 'cancel');
+  loseResponses('POST', 'cancel');
   await touch('Cancel booking');
   await says('This cancels all visits of this booking:');
   await says(/^You’ve paid AED \d+\. If you cancel/);
@@ -147,7 +147,7 @@ const atBank = {
 
 test('what is cancelled while a bank looks at its payment says what becomes of the money', async () => {
   Object.assign(booking(), { reference: undefined, isCancelled: true });
-  await act(() => rememberPayment('HC700005', atBank));
+  await act(() => savePayment('HC700005', atBank));
   await act(() => navigationRef.navigate('HomecareAppointmentDetails', { id: 'HC700005' }));
   expect(await says(/If your bank takes the money, we’ll ask for it back/)).toBeOnTheScreen();
 });
@@ -177,12 +177,12 @@ test('while a bank looks at a payment nobody is asked for another, and its end i
   booking().reference = undefined;
   await act(() => navigationRef.navigate('HomecareAppointmentDetails', { id: 'HC700005' }));
   await says('Pay now');
-  await act(() => rememberPayment('HC700005', atBank));
+  await act(() => savePayment('HC700005', atBank));
   await says(/^We’re checking your payment/);
   expect(screen.queryByText(/^Pay now$|^You can pay here|^To pay$/)).toBeNull();
 
   booking().reference = reference;
-  await act(() => forgetPayment('care', 'HC700005'));
+  await act(() => removePaymentsFor('care', 'HC700005'));
   await says('Paid');
   expect(screen.queryByText(/^We’re checking your payment|^Pay now$/)).toBeNull();
 });
@@ -195,7 +195,7 @@ test.each([
   Object.assign(booking(), { gender });
   booking().visits[0]!.date = new Date(Date.now() + 86_400_000).toISOString().slice(0, 10);
   if (other)
-    changeAnswers('/appointments/HC', body =>
+    changeResponses('/appointments/HC', body =>
       JSON.parse(
         JSON.stringify(body)
           .replace('Hala Nasser', 'Tariq Saleh')

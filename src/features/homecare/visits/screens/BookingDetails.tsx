@@ -10,18 +10,18 @@ import { ThemedSubmitButton } from '@/components/buttons/ThemedSubmitButton';
 import { WithIconsContainer } from '@/components/headers/WithIconsContainer';
 import { PaymentSummaryView } from '@/components/money/PaymentSummaryView';
 import { useCurrency } from '@/components/money/useCurrency';
-import { ReadBody } from '@/components/screen/ReadBody';
+import { QueryBody } from '@/components/screen/QueryBody';
 import { Screen } from '@/components/screen/Screen';
 import { Section } from '@/components/screen/Section';
-import { usePull } from '@/components/screen/usePull';
-import { useRead } from '@/server/network/useRead';
-import { ask } from '@/server/network/wrapper';
+import { usePullToRefresh } from '@/components/screen/usePullToRefresh';
+import { useQuery } from '@/server/network/useQuery';
+import { sendRequest } from '@/server/network/wrapper';
 import { toMinorUnits } from '@/features/payment/shared/amounts';
-import { MoneyBack } from '@/features/payment/shared/MoneyBack';
-import { MoneyNote } from '@/features/payment/shared/MoneyNote';
-import { useMoney } from '@/features/payment/shared/moneyOf';
-import { OwedMoney } from '@/features/payment/shared/OwedMoney';
-import { useOnSettled } from '@/features/payment/shared/useOnSettled';
+import { RefundInfo } from '@/features/payment/shared/RefundInfo';
+import { PendingPaymentNote } from '@/features/payment/shared/PendingPaymentNote';
+import { usePaymentStatus } from '@/features/payment/shared/paymentStatusOf';
+import { OwedRefund } from '@/features/payment/shared/OwedRefund';
+import { useOnPaymentsChange } from '@/features/payment/shared/useOnPaymentsChange';
 import { careVisits } from '../../checkout/logic/careVisits';
 import { CarePatient } from '../../components/CarePatient';
 import { PointsLine } from '../../components/PointsLine';
@@ -41,7 +41,7 @@ import { bookingActions } from '../logic/bookingActions';
 import { useBookAgain } from '../logic/useBookAgain';
 import { useWayToVisit } from '../logic/useWayToVisit';
 
-const readBooking = (id: string) => ask(getHomecareAppointmentDetail, { id, showLoader: false });
+const readBooking = (id: string) => sendRequest(getHomecareAppointmentDetail, { id, showLoader: false });
 
 /** Visits at home that are booked, and what can be done with them. */
 export function BookingDetails({ route: { params } }: ScreenProps<'HomecareAppointmentDetails'>) {
@@ -50,10 +50,10 @@ export function BookingDetails({ route: { params } }: ScreenProps<'HomecareAppoi
   const styles = Styles(useTokenizedTheme());
   const inMarket = useCurrency();
   const { navigate } = useNavigation();
-  const read = useRead(params.id, readBooking);
-  useOnReturn(read.readAgain);
-  useOnSettled(read.readAgain);
-  const pull = usePull(read);
+  const read = useQuery(params.id, readBooking);
+  useOnReturn(read.refetch);
+  useOnPaymentsChange(read.refetch);
+  const pull = usePullToRefresh(read);
   const booking = read.data;
   const currency = booking?.CurrencyCode || inMarket;
   const booked = useBookedVisits(booking);
@@ -64,7 +64,7 @@ export function BookingDetails({ route: { params } }: ScreenProps<'HomecareAppoi
   const isOfPast = params.orderType?.toUpperCase() === APPOINTMENT_TYPE.PAST.toUpperCase();
   const isCancelled = booking?.status?.toUpperCase() === 'CANCELLED';
   const wasPaid = !!booking && (isHomecarePaid(booking) || booking.paymentStatus === 'REFUNDED');
-  const money = useMoney(careVisits.kind, booking?.bookingId, { isPaid: wasPaid, isCancelled });
+  const money = usePaymentStatus(careVisits.kind, booking?.bookingId, { isPaid: wasPaid, isCancelled });
   const isChecked = money === 'atBank' || money === 'unknown';
   const can = bookingActions(booking, money);
   const isUnpaid = can.canPay || isChecked;
@@ -101,8 +101,8 @@ export function BookingDetails({ route: { params } }: ScreenProps<'HomecareAppoi
             <>
               <ThemedSubmitButton
                 title={t('CareVisit.bookAgain')}
-                disabled={again.isActing}
-                onPress={() => void again.run(visits)}
+                disabled={again.isPending}
+                onPress={() => void again.mutate(visits)}
               />
               {booking?.status?.toUpperCase() === 'COMPLETED' && (
                 <ThemedSubmitButton
@@ -116,7 +116,7 @@ export function BookingDetails({ route: { params } }: ScreenProps<'HomecareAppoi
         )
       }
     >
-      <ReadBody read={read}>
+      <QueryBody query={read}>
         {found =>
           found && (
             <>
@@ -127,12 +127,12 @@ export function BookingDetails({ route: { params } }: ScreenProps<'HomecareAppoi
                   <Text style={styles.due}>{t('OrderConfirmation.pendingPaymentMsg')}</Text>
                 )}
               </View>
-              <MoneyNote money={money} />
+              <PendingPaymentNote money={money} />
               {money === 'owed' && (
-                <OwedMoney kind={careVisits.kind} id={found.bookingId} number={careNumber} />
+                <OwedRefund kind={careVisits.kind} id={found.bookingId} number={careNumber} />
               )}
               {isCancelled && (
-                <MoneyBack
+                <RefundInfo
                   money={money}
                   amount={wasPaid ? toMinorUnits(found.totalAmountOfAllServices) : 0}
                   currency={currency}
@@ -198,12 +198,12 @@ export function BookingDetails({ route: { params } }: ScreenProps<'HomecareAppoi
               />
               {can.mustCall && <PolicyLine />}
               {can.canCancel && !isOfPast && (
-                <CancelPart booking={found} money={money} onAsked={read.readAgain} />
+                <CancelPart booking={found} money={money} onAsked={read.refetch} />
               )}
             </>
           )
         }
-      </ReadBody>
+      </QueryBody>
     </Screen>
   );
 }

@@ -1,7 +1,7 @@
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { signIn, startApplication } from '../../../../../testing/application';
 import { careAtHome } from '../../../../../testing/care';
-import { wasLed } from '../../../../../testing/person';
+import { hasFocusedError } from '../../../../../testing/person';
 import { drawScreens } from '../../../../../testing/screens';
 import { navigationRef } from '@/base/navigation/ref';
 import { ensureGuestToken } from '@/server/session/guestToken';
@@ -29,7 +29,7 @@ test('a visit is found again and rated; whoever asks for no visit in particular 
     const wanted = await screen.findAllByRole('radio', { name: `${count} stars` }, patience);
     for (const star of wanted) await fireEvent.press(star);
   };
-  expect(wasLed()).toBe(true);
+  expect(hasFocusedError()).toBe(true);
   await stars(4);
   await act(() => navigationRef.goBack());
   await touch('Stay');

@@ -5,12 +5,12 @@ import { PharmacyImages } from '@/base/pictures/pharmacyImages';
 import { loggedInUserSelector } from '@/base/store/slices/userPreferences';
 import { useText } from '@/base/texts/text';
 import { HomecareAutomationIds } from '@/components/automation/homecareIds';
-import { useWayToField } from '@/components/fields/useWayToField';
+import { useScrollToField } from '@/components/fields/useScrollToField';
 import { WithIconsContainer } from '@/components/headers/WithIconsContainer';
 import { PlaceholderView } from '@/components/screen/PlaceholderView';
-import { ReadBody } from '@/components/screen/ReadBody';
+import { QueryBody } from '@/components/screen/QueryBody';
 import { Screen } from '@/components/screen/Screen';
-import { useRead } from '@/server/network/useRead';
+import { useQuery } from '@/server/network/useQuery';
 import { FeedbackForm } from '../components/FeedbackForm';
 import { readFeedback } from '../logic/readFeedback';
 
@@ -18,21 +18,21 @@ import { readFeedback } from '../logic/readFeedback';
 export function CareFeedback({ route: { params } }: ScreenProps<'CareFeedback'>) {
   const t = useText();
   const { userId } = useSelector(loggedInUserSelector());
-  const read = useRead({ bookingId: params?.bookingId, userId }, readFeedback);
-  const way = useWayToField<string>();
+  const read = useQuery({ bookingId: params?.bookingId, userId }, readFeedback);
+  const way = useScrollToField<string>();
   return (
     <Screen
       scroller={way.scroll}
       automation={HomecareAutomationIds.HC_FEEDBACK.SCROLL_VIEW}
       header={<WithIconsContainer title={t('CareFeedback.title')} handleNavigation={goBackOrHome} />}
     >
-      <ReadBody
-        read={read}
+      <QueryBody
+        query={read}
         isEmpty={asked => !asked?.questions.length}
         empty={<PlaceholderView image={PharmacyImages.EMPTY_LIST} title={t('CareFeedback.none')} />}
       >
         {asked => <FeedbackForm key={asked!.booking.bookingId} asked={asked!} way={way} />}
-      </ReadBody>
+      </QueryBody>
     </Screen>
   );
 }

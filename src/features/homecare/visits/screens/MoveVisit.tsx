@@ -4,20 +4,20 @@ import { StyleSheet, Text, View } from 'react-native';
 import { analyticsHcReschedule } from '@/base/analytics/events/homecareBooking';
 import { APPOINTMENT_TYPE } from '@/base/constants/appointments';
 import type { ScreenProps } from '@/base/navigation/routes';
-import { useKept } from '@/base/navigation/useKept';
+import { useRestorableState } from '@/base/navigation/useRestorableState';
 import { useOnReturn } from '@/base/navigation/useOnReturn';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { ThemedSubmitButton } from '@/components/buttons/ThemedSubmitButton';
-import { useWayToField } from '@/components/fields/useWayToField';
+import { useScrollToField } from '@/components/fields/useScrollToField';
 import { WithIconsContainer } from '@/components/headers/WithIconsContainer';
-import { ReadBody } from '@/components/screen/ReadBody';
+import { QueryBody } from '@/components/screen/QueryBody';
 import { Screen } from '@/components/screen/Screen';
 import { Section } from '@/components/screen/Section';
 import { successToast } from '@/server/network/toasts';
-import { useAct } from '@/server/network/useAct';
-import { useRead } from '@/server/network/useRead';
-import { ask } from '@/server/network/wrapper';
+import { useMutation } from '@/server/network/useMutation';
+import { useQuery } from '@/server/network/useQuery';
+import { sendRequest } from '@/server/network/wrapper';
 import { CarePatient } from '../../components/CarePatient';
 import { Cover } from '../../components/Cover';
 import { PreparationUnread } from '../../components/PreparationUnread';
@@ -33,14 +33,14 @@ import { useBookedVisits } from '../../logic/useBookedVisits';
 import { BookingFoot } from '../components/BookingFoot';
 
 const { UPCOMING } = APPOINTMENT_TYPE;
-const readBooking = (id: string) => ask(getBookingDetail, { params: { id }, showLoader: false });
+const readBooking = (id: string) => sendRequest(getBookingDetail, { params: { id }, showLoader: false });
 
 interface Wanted {
   services: string;
   latitude: number;
   longitude: number;
 }
-const readDays = (params: Wanted) => ask(getMainCartSlot, { params });
+const readDays = (params: Wanted) => sendRequest(getMainCartSlot, { params });
 
 const visitCalled = (id: string | undefined, { consignments = [] }: HomecareBooking) =>
   consignments.find(({ consignmentId }) => consignmentId === id);
@@ -70,8 +70,8 @@ export function MoveVisit({ route: { params } }: ScreenProps<'RescheduleHomecare
   const navigation = useNavigation();
   const { bookingID, itemIndex = 0 } = params;
   // The visits change their order when one of them is moved, here or by the clinic.
-  const [visitId, setVisitId] = useKept('visit', params.consignmentId);
-  const read = useRead(bookingID, async id => {
+  const [visitId, setVisitId] = useRestorableState('visit', params.consignmentId);
+  const read = useQuery(bookingID, async id => {
     const found = await readBooking(id);
     setVisitId(known => known ?? found?.consignments?.[itemIndex]?.consignmentId);
     return found;
@@ -82,14 +82,14 @@ export function MoveVisit({ route: { params } }: ScreenProps<'RescheduleHomecare
   const visit = visits.find(({ consignmentId }) => consignmentId === visitId);
   const isServed =
     !details.data || !!visit?.bookedservices.every(({ itemDetails }) => itemDetails?.serviceable);
-  const days = useRead(booking ? wantedFor(booking, visitId) : null, readDays);
-  useOnReturn(days.readAgain);
-  const [chosen, setChosen] = useKept<Partial<VisitTime>>('time');
+  const days = useQuery(booking ? wantedFor(booking, visitId) : null, readDays);
+  useOnReturn(days.refetch);
+  const [chosen, setChosen] = useRestorableState<Partial<VisitTime>>('time');
   const [isTried, setIsTried] = useState(false);
   const { time } = timeChoice(days.data ?? [], chosen);
   const hasTimes = isServed && (days.data ? !areTaken(days.data) : !days.error);
 
-  const { scroll, at, leadTo } = useWayToField<'time'>();
+  const { scroll, at, scrollToField } = useScrollToField<'time'>();
 
   function openBooking() {
     if (!navigation.isFocused()) return;
@@ -97,11 +97,11 @@ export function MoveVisit({ route: { params } }: ScreenProps<'RescheduleHomecare
     navigation.dispatch(StackActions.popTo('HomecareAppointmentDetails', page));
   }
 
-  const move = useAct(async () => {
+  const move = useMutation(async () => {
     setIsTried(true);
-    if (!time || !visit) return leadTo('time');
+    if (!time || !visit) return scrollToField('time');
     try {
-      await ask(rescheduleBooking, {
+      await sendRequest(rescheduleBooking, {
         params: [
           {
             id: bookingID,
@@ -119,9 +119,9 @@ export function MoveVisit({ route: { params } }: ScreenProps<'RescheduleHomecare
       if (now && isPastIn(now, visitId)) return openBooking();
       if (!now || !isAt(visitCalled(visitId, now), time)) {
         careFailureToast(error);
-        read.readAgain();
+        read.refetch();
         // Somebody else may have been quicker.
-        return days.readAgain();
+        return days.refetch();
       }
     }
     void analyticsHcReschedule(visit.bookedservices, bookingID, booking?.totalAmountOfAllServices);
@@ -139,16 +139,16 @@ export function MoveVisit({ route: { params } }: ScreenProps<'RescheduleHomecare
       }
       scroller={scroll}
       style={styles.content}
-      cover={<Cover visible={move.isActing} />}
+      cover={<Cover visible={move.isPending} />}
       footer={
         <ThemedSubmitButton
           title={t('OrderConfirmation.ConfirmBooking')}
-          disabled={!isServed || areTaken(days.data ?? []) || move.isActing}
-          onPress={() => void move.run()}
+          disabled={!isServed || areTaken(days.data ?? []) || move.isPending}
+          onPress={() => void move.mutate()}
         />
       }
     >
-      <ReadBody read={read} isEmpty={() => !visit}>
+      <QueryBody query={read} isEmpty={() => !visit}>
         {() =>
           visit && (
             <>
@@ -157,8 +157,8 @@ export function MoveVisit({ route: { params } }: ScreenProps<'RescheduleHomecare
               <VisitCard visit={visit} isZoneSaid={hasTimes} />
               <View {...at('time')}>
                 <Section title={t('CareCart.when')}>
-                  <ReadBody
-                    read={days}
+                  <QueryBody
+                    query={days}
                     isEmpty={found => !isServed || areTaken(found)}
                     empty={
                       <>
@@ -176,13 +176,13 @@ export function MoveVisit({ route: { params } }: ScreenProps<'RescheduleHomecare
                     {found => (
                       <VisitTimes days={found} chosen={chosen} onChoose={setChosen} isLacking={isTried} />
                     )}
-                  </ReadBody>
+                  </QueryBody>
                 </Section>
               </View>
             </>
           )
         }
-      </ReadBody>
+      </QueryBody>
     </Screen>
   );
 }

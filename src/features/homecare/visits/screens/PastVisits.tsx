@@ -10,8 +10,8 @@ import { WithIconsContainer } from '@/components/headers/WithIconsContainer';
 import { PagedList } from '@/components/screen/PagedList';
 import { PlaceholderView } from '@/components/screen/PlaceholderView';
 import { Screen } from '@/components/screen/Screen';
-import { PAGE_SIZE, useReadPages } from '@/server/network/useReadPages';
-import { ask } from '@/server/network/wrapper';
+import { PAGE_SIZE, useInfiniteQuery } from '@/server/network/useInfiniteQuery';
+import { sendRequest } from '@/server/network/wrapper';
 import { BookingTile } from '../../components/BookingTile';
 import { VisitStatus } from '../../components/VisitStatus';
 import { getCompletedOrders } from '../../data/bookings';
@@ -23,16 +23,16 @@ export function PastVisits() {
   const t = useText();
   const { navigate } = useNavigation();
   const { userId } = useSelector(loggedInUserSelector());
-  const bookings = useReadPages(
+  const bookings = useInfiniteQuery(
     userId,
     (id, page) =>
-      ask(getCompletedOrders, {
+      sendRequest(getCompletedOrders, {
         params: { id, limit: PAGE_SIZE, offset: page * PAGE_SIZE },
         showLoader: false,
       }),
     found => found.map(booking => ({ id: booking.bookingId, booking })),
   );
-  useOnReturn(bookings.readAgain);
+  useOnReturn(bookings.refetch);
   return (
     <Screen
       scrolls={false}

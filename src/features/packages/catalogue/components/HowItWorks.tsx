@@ -5,18 +5,18 @@ import { AutomationIds } from '@/components/automation/automationIds';
 import { renderAutomationIDs } from '@/components/automation/ids';
 import { Graphic } from '@/components/images/Graphic';
 import { Section } from '@/components/screen/Section';
-import { useRead } from '@/server/network/useRead';
-import { ask } from '@/server/network/wrapper';
+import { useQuery } from '@/server/network/useQuery';
+import { sendRequest } from '@/server/network/wrapper';
 import { getPackageStaticContent } from '../../data/packages';
 
 const { PACKAGES } = AutomationIds;
-const readGuide = () => ask(getPackageStaticContent, { showLoader: false });
+const readGuide = () => sendRequest(getPackageStaticContent, { showLoader: false });
 
 /** The benefits of packages, and the steps from buying one to its results. Draws nothing until they are read. */
 export function HowItWorks() {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
-  const { steps = [], points = [] } = useRead({}, readGuide).data ?? {};
+  const { steps = [], points = [] } = useQuery({}, readGuide).data ?? {};
   return (
     <>
       {points.length > 0 && (

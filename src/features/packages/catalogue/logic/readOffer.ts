@@ -1,5 +1,5 @@
 import { errorToast } from '@/server/network/toasts';
-import { ask } from '@/server/network/wrapper';
+import { sendRequest } from '@/server/network/wrapper';
 import { getPackageClinicList, getPackageDetails } from '../../data/packages';
 
 interface Wanted {
@@ -14,8 +14,8 @@ interface Wanted {
  */
 export async function readOffer({ packageId, ...place }: Wanted) {
   const [offer, clinics] = await Promise.allSettled([
-    ask(getPackageDetails, { params: { packageId } }),
-    ask(getPackageClinicList, { params: { packageId, ...place, limit: true }, showLoader: false }),
+    sendRequest(getPackageDetails, { params: { packageId } }),
+    sendRequest(getPackageClinicList, { params: { packageId, ...place, limit: true }, showLoader: false }),
   ]);
   if (offer.status === 'rejected') throw offer.reason;
   if (clinics.status === 'fulfilled') return { offer: offer.value, clinics: clinics.value };

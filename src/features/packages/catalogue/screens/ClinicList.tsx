@@ -3,18 +3,18 @@ import { useState } from 'react';
 import { StyleSheet, Text } from 'react-native';
 import { analyticsSelectFacilityForPackage } from '@/base/analytics/events/packages';
 import type { ScreenProps } from '@/base/navigation/routes';
-import { useAnswer } from '@/base/navigation/useAnswer';
-import { useKept } from '@/base/navigation/useKept';
+import { useScreenCallback } from '@/base/navigation/useScreenCallback';
+import { useRestorableState } from '@/base/navigation/useRestorableState';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { ThemedSubmitButton } from '@/components/buttons/ThemedSubmitButton';
 import { WithIconsContainer } from '@/components/headers/WithIconsContainer';
-import { ReadBody } from '@/components/screen/ReadBody';
+import { QueryBody } from '@/components/screen/QueryBody';
 import { Screen } from '@/components/screen/Screen';
-import { useBookedFor } from '@/features/person/shared/useBookedFor';
-import { usePlace } from '@/features/places/shared/usePlace';
-import { useRead } from '@/server/network/useRead';
-import { ask } from '@/server/network/wrapper';
+import { usePatientToBookFor } from '@/features/person/shared/usePatientToBookFor';
+import { useDistanceOrigin } from '@/features/places/shared/useDistanceOrigin';
+import { useQuery } from '@/server/network/useQuery';
+import { sendRequest } from '@/server/network/wrapper';
 import { ClinicChoice } from '../../components/ClinicChoice';
 import { MemberSection } from '../../components/MemberSection';
 import { getPackageClinicList } from '../../data/packages';
@@ -25,12 +25,12 @@ export function ClinicList({ route: { params } }: ScreenProps<'ClinicList'>) {
   const styles = Styles(useTokenizedTheme());
   const navigation = useNavigation();
   const { packageDetail, facilityID, referrerPage } = params;
-  const { patient, choose } = useBookedFor(params.profileId);
-  const onPatient = useAnswer('patient', choose);
-  const [chosenId, setChosenId] = useKept<string>('clinic');
+  const { patient, choose } = usePatientToBookFor(params.profileId);
+  const onPatient = useScreenCallback('patient', choose);
+  const [chosenId, setChosenId] = useRestorableState<string>('clinic');
   const [isLacking, setIsLacking] = useState(false);
-  const read = useRead({ packageId: String(packageDetail.packageId), ...usePlace() }, wanted =>
-    ask(getPackageClinicList, { params: { ...wanted, limit: false } }),
+  const read = useQuery({ packageId: String(packageDetail.packageId), ...useDistanceOrigin() }, wanted =>
+    sendRequest(getPackageClinicList, { params: { ...wanted, limit: false } }),
   );
   const clinics = read.data ?? [];
   // A package that was found on a clinic's page begins with that clinic.
@@ -75,7 +75,7 @@ export function ClinicList({ route: { params } }: ScreenProps<'ClinicList'>) {
         screenName="package clinics detail"
         referrerPage={referrerPage}
       />
-      <ReadBody read={read}>
+      <QueryBody query={read}>
         {all => (
           <ClinicChoice
             clinics={all}
@@ -84,7 +84,7 @@ export function ClinicList({ route: { params } }: ScreenProps<'ClinicList'>) {
             onChoose={({ id }) => setChosenId(id)}
           />
         )}
-      </ReadBody>
+      </QueryBody>
     </Screen>
   );
 }

@@ -5,17 +5,17 @@ import { fbAnalyticsProceedToBuyPackage, fbAnalyticsViewPackageDetails } from '@
 import { getPriceWithCurrency } from '@/base/helpers/money';
 import { goBackOrHome } from '@/base/navigation/home';
 import type { ScreenProps } from '@/base/navigation/routes';
-import { useAnswer } from '@/base/navigation/useAnswer';
+import { useScreenCallback } from '@/base/navigation/useScreenCallback';
 import { CommonImages } from '@/base/pictures/commonImages';
 import { useText } from '@/base/texts/text';
 import { WithIconsContainer } from '@/components/headers/WithIconsContainer';
 import { useCurrency } from '@/components/money/useCurrency';
-import { ReadBody } from '@/components/screen/ReadBody';
+import { QueryBody } from '@/components/screen/QueryBody';
 import { Screen } from '@/components/screen/Screen';
-import { useBookedFor } from '@/features/person/shared/useBookedFor';
-import { usePlace } from '@/features/places/shared/usePlace';
+import { usePatientToBookFor } from '@/features/person/shared/usePatientToBookFor';
+import { useDistanceOrigin } from '@/features/places/shared/useDistanceOrigin';
 import { errorMessageToast } from '@/server/network/toasts';
-import { useRead } from '@/server/network/useRead';
+import { useQuery } from '@/server/network/useQuery';
 import { BuyBar } from '../../components/BuyBar';
 import { OfferBody } from '../components/OfferBody';
 import { RelatedPackages } from '../components/RelatedPackages';
@@ -31,9 +31,9 @@ export function PackageDetails({ route: { params } }: ScreenProps<'PackageDetail
   const currency = useCurrency();
   const navigation = useNavigation();
   const { packageId, screenName, facilityID } = params;
-  const { patient, choose } = useBookedFor(params.profileId);
-  const onPatient = useAnswer('patient', choose);
-  const read = useRead({ packageId: String(packageId), ...usePlace() }, readOffer);
+  const { patient, choose } = usePatientToBookFor(params.profileId);
+  const onPatient = useScreenCallback('patient', choose);
+  const read = useQuery({ packageId: String(packageId), ...useDistanceOrigin() }, readOffer);
   const { offer, clinics } = read.data ?? {};
   const { netPrice, savedAmount } = offer ?? {};
 
@@ -76,7 +76,7 @@ export function PackageDetails({ route: { params } }: ScreenProps<'PackageDetail
         profileId: params.profileId,
       });
     // The nearest clinic takes the samples at home. The booking needs its id.
-    if (!clinics) return read.readAgain();
+    if (!clinics) return read.refetch();
     const [nearest] = clinics;
     if (!nearest) return errorMessageToast(t('PackageDetails.noClinic'));
     navigation.navigate('PackageCheckout', {
@@ -122,14 +122,14 @@ export function PackageDetails({ route: { params } }: ScreenProps<'PackageDetail
         )
       }
     >
-      <ReadBody read={read}>
+      <QueryBody query={read}>
         {found => (
           <>
             <OfferBody {...found} />
             <RelatedPackages packageId={String(packageId)} profileId={patient?.id} />
           </>
         )}
-      </ReadBody>
+      </QueryBody>
     </Screen>
   );
 }

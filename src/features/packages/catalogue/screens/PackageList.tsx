@@ -12,8 +12,8 @@ import { PagedList } from '@/components/screen/PagedList';
 import { PlaceholderView } from '@/components/screen/PlaceholderView';
 import { Screen } from '@/components/screen/Screen';
 import type { HealthPackage } from '@/features/doctors/data/types';
-import { PAGE_SIZE, useReadPages } from '@/server/network/useReadPages';
-import { ask } from '@/server/network/wrapper';
+import { PAGE_SIZE, useInfiniteQuery } from '@/server/network/useInfiniteQuery';
+import { sendRequest } from '@/server/network/wrapper';
 import { getPackageList } from '../../data/packages';
 import { cardOf } from '../../logic/cardOf';
 import { HealthCard } from '../../shared/HealthCard';
@@ -28,10 +28,10 @@ export function PackageList({ route: { params = {} } }: ScreenProps<'PackageList
   const { isCategory = false, categoryParam, categoryName } = params;
   const referrerPage = (params.referrerPage ?? params.navigationParams?.referrerPage)?.toLowerCase();
   const narrowed = isCategory ? { category: categoryParam } : isExclusive ? { isPellioExclusive: true } : {};
-  const packages = useReadPages(
+  const packages = useInfiniteQuery(
     narrowed as { category?: string; isPellioExclusive?: true },
     async (wanted, pageNumber) => {
-      const { data = [] } = await ask(getPackageList, {
+      const { data = [] } = await sendRequest(getPackageList, {
         params: { pageNumber, pageSize: PAGE_SIZE, ...wanted },
       });
       return data;

@@ -1,5 +1,5 @@
 import type { SavedCardToken } from '@/features/payment/data/payments';
-import { isPaidOnline } from '@/features/payment/shared/ways';
+import { isPaidOnline } from '@/features/payment/shared/isPaidOnline';
 import type { PackageEndParams } from '../../params';
 
 /** A purchase as pages outside this repository tell of it: with the service's answer to the booking. */

@@ -16,20 +16,20 @@ test('an unpaid booking is paid in place of a second one, unless the address is 
   const [home, office] = gateway.state.addresses[KHALID]!.map(({ id }) => String(id));
   const bookAt = (patientAddressId?: string) => {
     const order = { packageId: 'HP12', facilityId: 'DHA-101', patientId: KHALID, patientAddressId };
-    return ownPackages.place({ order, way });
+    return ownPackages.placeOrder({ order, way });
   };
   const first = await bookAt(home);
   expect((await bookAt(home)).bookingId).toBe(first.bookingId);
   const other = await bookAt(office);
   expect(other.bookingId).not.toBe(first.bookingId);
   // Another payment doesn't change where somebody comes.
-  await ownPackages.order!(other, way);
+  await ownPackages.createPayment!(other, way);
   expect(gateway.state.packageBookings[other.bookingId]).toMatchObject({ addressId: office });
 });
 
 test('nobody pays for a package that isn’t to be had any more', async () => {
   const order = { packageId: 'HP1', facilityId: 'DHA-101', patientId: KHALID };
-  const booked = await ownPackages.place({ order, way });
+  const booked = await ownPackages.placeOrder({ order, way });
   gateway.state.packageBookings[booked.bookingId]!.packageId = 'HP13';
-  expect(await ownPackages.look(booked)).toMatchObject({ isPaid: false, isCancelled: true });
+  expect(await ownPackages.fetchStatus(booked)).toMatchObject({ isPaid: false, isCancelled: true });
 });

@@ -1,14 +1,14 @@
 import { PACKAGES_CALLBACK_URL } from '@/base/constants/websites';
 import { onSessionEnd } from '@/base/helpers/sessionBound';
 import { store } from '@/base/store/handle';
-import { rememberAgreed } from '@/features/payment/data/charges';
+import { rememberAgreedPrice } from '@/features/payment/data/charges';
 import { toMinorUnits } from '@/features/payment/shared/amounts';
-import { noteEnd } from '@/features/payment/shared/noteEnd';
-import type { Purchase, Way } from '@/features/payment/shared/purchase';
-import { isPaidOnline } from '@/features/payment/shared/ways';
+import { showPaymentAlert } from '@/features/payment/shared/showPaymentAlert';
+import type { PurchaseAdapter, PaymentChoice } from '@/features/payment/shared/purchaseAdapter';
+import { isPaidOnline } from '@/features/payment/shared/isPaidOnline';
 import { serverNow } from '@/server/network/clock';
-import { saysNothing, UNHEARD, type ApiError } from '@/server/network/send';
-import { ask } from '@/server/network/wrapper';
+import { isTransientError, NO_ANSWER_ERROR, type ApiError } from '@/server/network/send';
+import { sendRequest } from '@/server/network/wrapper';
 import {
   bookHealthPackage,
   cancelPackage,
@@ -25,13 +25,13 @@ export interface PackageRequest {
   order: Pick<PackageOrder, 'packageId' | 'facilityId' | 'patientId' | 'patientAddressId'>;
   /** What the package is called. */
   name?: string;
-  way: Way;
+  way: PaymentChoice;
   /** What it costs in this way as far as its buyer knows, and at the clinic, in whole minor units. */
   due?: number;
   whole?: number;
 }
 
-const paymentFor = ({ savedCard }: Way) => ({
+const paymentFor = ({ savedCard }: PaymentChoice) => ({
   language: 'en',
   emailAddress: '',
   merchantAttributes: {
@@ -45,7 +45,7 @@ const paymentFor = ({ savedCard }: Way) => ({
 async function read(bookingId: string) {
   const { lat, long } = store.getState().app.AppReducer.userData.userLocation;
   return withAddress(
-    await ask(getBookedPackageDetails, { params: { bookingId, lat, long }, showLoader: false }),
+    await sendRequest(getBookedPackageDetails, { params: { bookingId, lat, long }, showLoader: false }),
   );
 }
 
@@ -69,7 +69,7 @@ onSessionEnd(() => unanswered.clear());
 /** The ids of the patient's bookings of the same package. */
 async function bookedOnes({ packageId, patientId }: Order) {
   const params = { userId: patientId, pageNumber: 0, pageSize: 100 };
-  const booked = await ask(getBookedPackageList, { params, showLoader: false });
+  const booked = await sendRequest(getBookedPackageList, { params, showLoader: false });
   return booked.filter(one => String(one.packageId) === String(packageId)).map(one => one.bookingId);
 }
 
@@ -100,14 +100,14 @@ async function standingOne(order: Order, ids: string[]) {
  * the answer; `due` is used if the answer has none.
  */
 async function book(params: PackageOrder, due?: number) {
-  const booked = await ask(bookHealthPackage, { params });
+  const booked = await sendRequest(bookHealthPackage, { params });
   const bookingId = booked?.packageBookingId ?? params.packageBookingId;
-  if (!booked || !bookingId) throw UNHEARD;
+  if (!booked || !bookingId) throw NO_ANSWER_ERROR;
   const { paymentGatewayDetails: payment } = booked;
   const amount = toMinorUnits(booked.patientPayableAmount) ?? payment?.amount?.value ?? due;
   // Who pays at the clinic does so until the money is there, whatever else was tried.
   if (params.payAtClinic || !isPaidThere(store.getState(), bookingId))
-    rememberAgreed(OWN_PACKAGE, bookingId, amount, params.payAtClinic);
+    rememberAgreedPrice(OWN_PACKAGE, bookingId, amount, params.payAtClinic);
   return { bookingId, amount, payment };
 }
 
@@ -130,18 +130,18 @@ const isSamePackage = ({ order }: PackageRequest, before: Pick<Order, 'packageId
   before.packageId === order.packageId && before.patientId === order.patientId;
 
 /** Tells the payment engine how our own packages are bought. */
-export const ownPackages: Purchase<OwnPackage, PackageRequest> = {
+export const ownPackages: PurchaseAdapter<OwnPackage, PackageRequest> = {
   kind: OWN_PACKAGE,
-  wishOf: ({ order }) => order,
+  contentOf: ({ order }) => order,
   replaces: isSamePackage,
-  isInstead: (request, before) => isSamePackage(request, before.order),
-  async arrived({ order, due }) {
+  replacesUnanswered: (request, before) => isSamePackage(request, before.order),
+  async findUnansweredOrder({ order, due }) {
     const before = unanswered.get(JSON.stringify(order));
     const ids = before ? (await bookedOnes(order)).filter(id => !before.includes(id)) : [];
     const found = await standingOne(order, ids);
     return found && { ...found, amount: due };
   },
-  async place({ order, name, way, due, whole }) {
+  async placeOrder({ order, name, way, due, whole }) {
     const { patientId, packageId, facilityId, patientAddressId: addressId } = order;
     const isPaidThere = !isPaidOnline(way.method);
     const ids = await bookedOnes(order);
@@ -154,7 +154,7 @@ export const ownPackages: Purchase<OwnPackage, PackageRequest> = {
       { ...order, payAtClinic: isPaidThere, ...(!isPaidThere && { paymentModel: paymentFor(way) }) },
       due,
     ).catch((error: ApiError) => {
-      if (saysNothing(error)) unanswered.set(asked, ids);
+      if (isTransientError(error)) unanswered.set(asked, ids);
       throw error;
     });
     const promotion = savedBy(whole, booked.amount);
@@ -162,7 +162,7 @@ export const ownPackages: Purchase<OwnPackage, PackageRequest> = {
   },
   idOf: ({ bookingId }) => bookingId,
   amountOf: ({ amount }) => amount,
-  async look(thing) {
+  async fetchStatus(thing) {
     const booked = await read(thing.bookingId);
     if (!booked) throw new Error(`no booking ${thing.bookingId}`);
     return {
@@ -173,9 +173,9 @@ export const ownPackages: Purchase<OwnPackage, PackageRequest> = {
       isCancelled: booked.bookingStatus === 'CANCELLED' || booked.isActive === false,
     };
   },
-  opened: ({ payment }) => payment,
-  pricedAt: (thing, amount) => ({ ...thing, amount, isPaidThere: false }),
-  async order(thing, way) {
+  includedPayment: ({ payment }) => payment,
+  withPrice: (thing, amount) => ({ ...thing, amount, isPaidThere: false }),
+  async createPayment(thing, way) {
     const { payment } = await payBy(thing, { payAtClinic: false, paymentModel: paymentFor(way) });
     if (!payment) throw new Error(`no payment for ${thing.bookingId}`);
     return payment;
@@ -193,14 +193,14 @@ export const ownPackages: Purchase<OwnPackage, PackageRequest> = {
       () => 'unconfirmed',
     ),
   // Nothing has to be undone: the booking can still be paid in another way on the same page.
-  callOff: () => Promise.resolve(true),
-  giveBack: ({ bookingId, patientId, packageId }, cancelReason = 'Paid after the cancellation') =>
-    ask(cancelPackage, { params: { bookingId, patientId, packageId, cancelReason } }),
-  async finishUnpaid(thing, method, show) {
+  cancelUnpaid: () => Promise.resolve(true),
+  refund: ({ bookingId, patientId, packageId }, cancelReason = 'Paid after the cancellation') =>
+    sendRequest(cancelPackage, { params: { bookingId, patientId, packageId, cancelReason } }),
+  async completeUnpaid(thing, method, show) {
     if (!thing.isPaidThere) await payBy(thing, { payAtClinic: true });
     show(() => tellPackageEnd({ end: 'unpaid' }, { thing, method }));
   },
-  endsOn: ['PackageOrderConfirmation'],
-  tell: tellPackageEnd,
-  note: ({ name, bookingId }, end) => noteEnd(name || bookingId, end),
+  resultScreens: ['PackageOrderConfirmation'],
+  showResult: tellPackageEnd,
+  showAlert: ({ name, bookingId }, end) => showPaymentAlert(name || bookingId, end),
 };

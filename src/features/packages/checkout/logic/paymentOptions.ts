@@ -2,11 +2,11 @@ import Building2 from 'lucide-react-native/icons/building-2';
 import CreditCard from 'lucide-react-native/icons/credit-card';
 import Smartphone from 'lucide-react-native/icons/smartphone';
 import { PAYMENT_OPTIONS } from '@/base/constants/payments';
-import { line } from '@/base/pictures/picture';
+import { lineIcon } from '@/base/pictures/picture';
 
 const { APPLE_PAY, PAY_AT_CLINIC, PAY_AT_HOSPITAL, PAY_VIA_CARD, PAY_VIA_NEW_CARD, PAY_VIA_SAVED_CARD } =
   PAYMENT_OPTIONS;
-const [card, building, phone] = [line(CreditCard), line(Building2), line(Smartphone)];
+const [card, building, phone] = [lineIcon(CreditCard), lineIcon(Building2), lineIcon(Smartphone)];
 
 interface Sale {
   hasSavedCards: boolean;

@@ -3,7 +3,7 @@ import {
   analyticsPackageAddPaymentInfoEvent,
   analyticsPurchasePackageEvent,
 } from '@/base/analytics/events/packageCheckout';
-import { guarded } from '@/base/analytics/guard';
+import { catchAndLog } from '@/base/analytics/guard';
 import { GA_SCREEN_VIEW } from '@/base/analytics/names/screenViews';
 import { store } from '@/base/store/handle';
 import { fbAnalyticsPackageSold } from '@/base/analytics/socialEvents';
@@ -51,7 +51,7 @@ export function reportBought(booked: BookedPackageDetails, params: PackageEndPar
   if (!offer || !isBought) return;
   if (params.end === 'paid' && isNews(`payment of ${params.bookingId}`)) reportPaid(offer, params);
   if (!isNews(params.bookingId)) return;
-  void guarded(() => {
+  void catchAndLog(() => {
     void fbAnalyticsPackageSold({
       packageId: offer.packageId,
       packageName: offer.name,

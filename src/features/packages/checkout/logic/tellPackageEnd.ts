@@ -1,6 +1,6 @@
 import { openInHome } from '@/base/navigation/home';
-import type { PaymentEnd } from '@/features/payment/shared/purchase';
-import { canBeKept } from '@/features/payment/shared/useCardOffer';
+import type { PaymentResult } from '@/features/payment/shared/purchaseAdapter';
+import { canSaveCard } from '@/features/payment/shared/useSaveCardOffer';
 import type { PackageEndParams } from '../../params';
 import type { OwnPackage } from './ownPackage';
 
@@ -9,11 +9,11 @@ export const openPackageConfirmation = (params: PackageEndParams) =>
   openInHome('PackageOrderConfirmation', params);
 
 export function tellPackageEnd(
-  outcome: PaymentEnd<OwnPackage>,
+  outcome: PaymentResult<OwnPackage>,
   { thing, method }: { thing: OwnPackage; method: string },
 ) {
   const { bookingId, patientId, promotion } = thing;
-  const newCard = outcome.end === 'paid' && canBeKept(outcome.answer, method) ? outcome.answer : undefined;
+  const newCard = outcome.end === 'paid' && canSaveCard(outcome.answer, method) ? outcome.answer : undefined;
   openPackageConfirmation({
     bookingId,
     userId: patientId,

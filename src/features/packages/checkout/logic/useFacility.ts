@@ -1,12 +1,12 @@
 import type { SavedAddress } from '@/features/places/data/addressDetails';
 import { coordinates } from '@/features/places/shared/latLong';
-import { useRead } from '@/server/network/useRead';
-import { ask } from '@/server/network/wrapper';
+import { useQuery } from '@/server/network/useQuery';
+import { sendRequest } from '@/server/network/wrapper';
 import { getPackageClinicList } from '../../data/packages';
 import type { PackageCheckoutParams } from '../../params';
 
 async function readNearest(wanted: { packageId: string; lat: string; long: string }) {
-  const [nearest] = await ask(getPackageClinicList, {
+  const [nearest] = await sendRequest(getPackageClinicList, {
     params: { ...wanted, limit: true },
     showLoader: false,
   });
@@ -24,7 +24,7 @@ export function useFacility(params: PackageCheckoutParams, isAtHome: boolean, ad
     const { latitude, longitude } = coordinates(latLong, '');
     return { packageId: String(packageDetails.packageId), lat: `${latitude}`, long: `${longitude}` };
   }
-  const nearest = useRead(isSought && address ? near(address) : null, readNearest);
+  const nearest = useQuery(isSought && address ? near(address) : null, readNearest);
   const idIn = (found = nearest.data) => clinic?.facilityId ?? found?.facilityId ?? defaultHomeClinicID;
   return {
     facilityId: idIn(),

@@ -14,23 +14,23 @@ import { GA_SCREEN_NAME } from '@/base/analytics/names/screenNames';
 import { GA_SCREEN_VIEW } from '@/base/analytics/names/screenViews';
 import { PACKAGE_HIS_SYSTEM_NAME } from '@/base/constants/packages';
 import { errorType } from '@/base/constants/errors';
-import { useKept } from '@/base/navigation/useKept';
+import { useRestorableState } from '@/base/navigation/useRestorableState';
 import { canPayWithApple } from '@/features/payment/shared/applePayMerchant';
-import { chosenWay } from '@/features/payment/shared/chosenWay';
-import { useBuying } from '@/features/payment/shared/useBuying';
+import { paymentChoiceFor } from '@/features/payment/shared/paymentChoiceFor';
+import { usePurchase } from '@/features/payment/shared/usePurchase';
 import { useSavedCards } from '@/features/payment/shared/useSavedCards';
-import { isPaidOnline } from '@/features/payment/shared/ways';
-import { useBookedFor } from '@/features/person/shared/useBookedFor';
+import { isPaidOnline } from '@/features/payment/shared/isPaidOnline';
+import { usePatientToBookFor } from '@/features/person/shared/usePatientToBookFor';
 import type { SavedAddress } from '@/features/places/data/addressDetails';
 import { isInMarket } from '@/features/places/shared/isInMarket';
 import { getSpecificAppConfig } from '@/server/configuration/appConfig';
 import type { ApiError } from '@/server/network/send';
 import { errorToast } from '@/server/network/toasts';
-import { useAct } from '@/server/network/useAct';
+import { useMutation } from '@/server/network/useMutation';
 import { useCurrency } from '@/components/money/useCurrency';
 import { wayToPay } from '@/components/money/wayToPay';
-import { useRead } from '@/server/network/useRead';
-import { ask } from '@/server/network/wrapper';
+import { useQuery } from '@/server/network/useQuery';
+import { sendRequest } from '@/server/network/wrapper';
 import type { BookedPackage } from '../../data/types';
 import { usePatientAddress } from '../../logic/usePatientAddress';
 import { useSetbacks } from '../../logic/useSetbacks';
@@ -48,7 +48,9 @@ const page = {
 
 /** Whether packages can be paid at the clinic. */
 async function readPayAtClinic() {
-  const { data } = await ask(getSpecificAppConfig, { params: { name: 'payAtClinicEnabledForPackages' } });
+  const { data } = await sendRequest(getSpecificAppConfig, {
+    params: { name: 'payAtClinicEnabledForPackages' },
+  });
   return data?.[0]?.active === 'true';
 }
 
@@ -74,15 +76,15 @@ export function usePackageCheckout(params: PackageCheckoutParams) {
     [],
   );
 
-  const member = useBookedFor(params.userId);
+  const member = usePatientToBookFor(params.userId);
   const savedCards = useSavedCards();
   const setbacks = useSetbacks();
-  const [chosen, setChosen] = useKept<string>('way to pay');
+  const [chosen, setChosen] = useRestorableState<string>('way to pay');
   const [first] = useState(() =>
     isBooked ? toOwnPackage(offer as BookedPackage, params.userId) : undefined,
   );
-  const buying = useBuying(ownPackages, { first });
-  const { held } = buying;
+  const buying = usePurchase(ownPackages, { first });
+  const { orderedThing } = buying;
   // A booked package keeps the price that was agreed.
   const price = usePackagePrice(
     first?.amount !== undefined
@@ -90,7 +92,7 @@ export function usePackageCheckout(params: PackageCheckoutParams) {
       : { PackageIds: String(offer.packageId), ...(isHospital && { facilityId }) },
   );
   const mayBePaidThere = !isBooked && !isAtHome && !isHospital;
-  const clinics = useRead(mayBePaidThere ? 'clinics' : null, readPayAtClinic);
+  const clinics = useQuery(mayBePaidThere ? 'clinics' : null, readPayAtClinic);
   const options = packagePaymentOptions({
     hasSavedCards: savedCards.cards.length > 0,
     hasApplePay: canPayWithApple(isHospital),
@@ -106,7 +108,7 @@ export function usePackageCheckout(params: PackageCheckoutParams) {
   const { whole, online, discount = 0 } = price.data ?? {};
   // What is booked can only be paid online here.
   const isOnline = isBooked || (!!method && isPaidOnline(method));
-  const agreed = held?.isPaidThere ? undefined : held?.amount;
+  const agreed = orderedThing?.isPaidThere ? undefined : orderedThing?.amount;
   const due = isOnline ? (agreed ?? online) : whole;
 
   /** `place` is where samples are taken at home, `house` the clinic. */
@@ -115,7 +117,7 @@ export function usePackageCheckout(params: PackageCheckoutParams) {
       name: offer.name,
       due,
       whole,
-      way: chosenWay(way, savedCards.selected, isHospital),
+      way: paymentChoiceFor(way, savedCards.selected, isHospital),
       order: {
         packageId: offer.packageId,
         facilityId: house,
@@ -134,19 +136,20 @@ export function usePackageCheckout(params: PackageCheckoutParams) {
     });
     if (isOnline) analyticsPackagePaymentInfoInitiatedEvent(way, amount);
     let paying: OwnPackage | undefined;
-    if (held && isOnline) buying.hold({ ...held, amount: due, isPaidThere: false });
+    if (orderedThing && isOnline)
+      buying.setOrderedThing({ ...orderedThing, amount: due, isPaidThere: false });
     try {
       const end = await buying.buy({
         request: () => request,
-        shown: due,
-        way: request.way,
+        shownAmount: due,
+        choice: request.way,
         onPaying: thing => void (paying = thing),
       });
       if (end) setbacks.tell(end, way);
-      if (end?.end === 'dearer') price.readAgain();
+      if (end?.end === 'dearer') price.refetch();
       if (end?.end === 'failed') {
         // The booking is kept, to be paid in another way.
-        buying.hold(paying);
+        buying.setOrderedThing(paying);
         analyticsPackageAddPaymentInfoEvent({
           hasFailed: true,
           key: way,
@@ -171,20 +174,20 @@ export function usePackageCheckout(params: PackageCheckoutParams) {
   }
   const isVisited = (place?: SavedAddress) => !isAtHome || (!!place && isInMarket(place));
   /** Reads what isn't known yet, so that nobody has to press twice. Nothing comes of it where nobody comes to. */
-  const settling = useAct(async () => {
+  const settling = useMutation(async () => {
     const place = isAtHome ? await address.makeSure() : undefined;
     return isVisited(place) ? { place, house: await facility.makeSure(place) } : undefined;
   });
-  const act = useAct(async () => {
+  const act = useMutation(async () => {
     // Nobody buys at a price they haven't seen.
     if (due === undefined) {
       setbacks.lack('price');
-      return price.readAgain();
+      return price.refetch();
     }
     if (address.isKnown && !isVisited(address.address)) return setbacks.lack('place');
     if (!method) return setbacks.lack('way to pay');
     try {
-      const settled = await settling.run();
+      const settled = await settling.mutate();
       if (!settled) return setbacks.lack('place');
       await buy(method, settled);
     } catch (error) {
@@ -200,7 +203,7 @@ export function usePackageCheckout(params: PackageCheckoutParams) {
     isAtHome,
     member,
     /** The package is booked, so its patient and place can't be changed any more. */
-    isHeld: !!held,
+    isHeld: !!orderedThing,
     address,
     savedCards,
     options,
@@ -213,13 +216,13 @@ export function usePackageCheckout(params: PackageCheckoutParams) {
     ways: {
       isUnread: !!clinics.error && !isWhole,
       isLoading: clinics.isLoading,
-      readAgain: clinics.readAgain,
+      refetch: clinics.refetch,
     },
     isOnline,
     price: {
       isUnread: !!price.error && due === undefined,
       isLoading: price.isLoading,
-      readAgain: price.readAgain,
+      refetch: price.refetch,
     },
     /** A booked package is paid in the money in which it was booked. */
     currency: (isBooked && offer.currency) || inMarket,
@@ -229,9 +232,9 @@ export function usePackageCheckout(params: PackageCheckoutParams) {
     saving: { percent: isHospital ? 0 : discount, amount: savedBy(whole, online) },
     setbacks,
     canBuy:
-      !act.isActing && !price.isLoading && (address.isKnown || !address.isLoading) && !facility.isLoading,
-    buy: () => void act.run(),
-    isWorking: settling.isActing || buying.isWorking,
+      !act.isPending && !price.isLoading && (address.isKnown || !address.isLoading) && !facility.isLoading,
+    buy: () => void act.mutate(),
+    isWorking: settling.isPending || buying.isWorking,
     reportCall: () => void analyticsCallForPackage(page),
   };
 }

@@ -1,6 +1,6 @@
 import { toMinorUnits } from '@/features/payment/shared/amounts';
-import { useRead } from '@/server/network/useRead';
-import { ask } from '@/server/network/wrapper';
+import { useQuery } from '@/server/network/useQuery';
+import { sendRequest } from '@/server/network/wrapper';
 import { getPackageAmountList } from '../../data/packages';
 
 interface Wanted {
@@ -10,7 +10,7 @@ interface Wanted {
 }
 
 async function readPrice(params: Wanted) {
-  const [price] = await ask(getPackageAmountList, { params });
+  const [price] = await sendRequest(getPackageAmountList, { params });
   if (!price) throw { errorCode: 'no price', data: {} };
   const whole = toMinorUnits(price.amount);
   const online = toMinorUnits(price.onlineAmount) ?? whole;
@@ -18,4 +18,4 @@ async function readPrice(params: Wanted) {
 }
 
 /** What a package costs today, at the clinic and online, in whole minor units, and the online discount in percent. */
-export const usePackagePrice = (wanted: Wanted | null) => useRead(wanted, readPrice);
+export const usePackagePrice = (wanted: Wanted | null) => useQuery(wanted, readPrice);

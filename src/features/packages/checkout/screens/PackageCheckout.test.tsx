@@ -1,17 +1,17 @@
 import { StackActions } from '@react-navigation/native';
 import { act, screen, userEvent, waitFor } from '@testing-library/react-native';
 import { packageCalled } from '../../../../../gateway/seed/packages';
-import { changeAnswers } from '../../../../../testing/answers';
+import { changeResponses } from '../../../../../testing/answers';
 import { signIn, startApplication } from '../../../../../testing/application';
 import { healthPackage } from '../../../../../testing/bought/packages';
-import { pass } from '../../../../../testing/clock';
-import { clearPage, fillIn, loseAnswers, openedPage, payOnPage } from '../../../../../testing/paymentPage';
-import { press, wasLed } from '../../../../../testing/person';
+import { advanceClock } from '../../../../../testing/clock';
+import { clearPage, fillIn, loseResponses, openedPage, payOnPage } from '../../../../../testing/paymentPage';
+import { press, hasFocusedError } from '../../../../../testing/person';
 import { drawScreens } from '../../../../../testing/screens';
 import { navigationRef } from '@/base/navigation/ref';
 import { deviceEvents } from '@/platform/events';
 import { forgetRecordedEvents, recordedEvents } from '@/platform/analytics/received';
-import { ask } from '@/server/network/wrapper';
+import { sendRequest } from '@/server/network/wrapper';
 import { logoutProcess } from '@/server/session/logout';
 import { getPackageDetails } from '../../data/packages';
 import { openPackageConfirmation } from '../logic/tellPackageEnd';
@@ -31,7 +31,7 @@ afterEach(() => jest.restoreAllMocks());
 
 /** One whose samples are taken at home. */
 async function openAtHome() {
-  const packageDetails = await ask(getPackageDetails, { params: { packageId: 'HP12' } });
+  const packageDetails = await sendRequest(getPackageDetails, { params: { packageId: 'HP12' } });
   const params = { userId: KHALID, packageDetails, defaultHomeClinicID: 'DHA-101' };
   await act(() => navigationRef.navigate('PackageCheckout', params));
 }
@@ -45,13 +45,13 @@ test('a purchase is reported when it is known at last that it is paid, once', as
   await healthPackage.open(gateway);
   forgetRecordedEvents();
   await press('Buy package');
-  loseAnswers('GET', 'orders/', 4);
+  loseResponses('GET', 'orders/', 4);
   await payOnPage(gateway);
   await screen.findByText(healthPackage.paid, {}, { timeout: 60_000 });
   const purchases = () =>
     recordedEvents('appAnalytics').filter(({ given: [name] }) => name === 'purchase').length;
   await waitFor(() => expect(purchases()).toBe(1), { timeout: 60_000 });
-  await pass(10_000);
+  await advanceClock(10_000);
   expect(purchases()).toBe(1);
 });
 
@@ -111,7 +111,7 @@ test('nobody takes samples across the border', async () => {
   await press('Pay by new card', 'radio');
   const before = bookedAtHome().length;
   await press('Buy package');
-  expect(wasLed()).toBe(true);
+  expect(hasFocusedError()).toBe(true);
   expect(bookedAtHome()).toHaveLength(before);
 });
 
@@ -121,7 +121,7 @@ test('a price that can’t be read says so, and is there after another try', asy
   await screen.findByText('We couldn’t load the price.');
   expect(screen.queryByText('To be confirmed')).toBeNull();
   await press('Buy package');
-  expect(wasLed()).toBe(true);
+  expect(hasFocusedError()).toBe(true);
   await press('Try again');
   expect(await screen.findAllByText(/449\.10/)).not.toEqual([]);
   expect(healthPackage.count(application.gateway)).toBe(0);
@@ -131,7 +131,7 @@ test('a card isn’t chosen for somebody who may want to pay at the clinic', asy
   const { gateway } = application;
   gateway.state.savedCards = {};
   gateway.state.packageBookings = {};
-  loseAnswers('GET', 'payAtClinicEnabledForPackages');
+  loseResponses('GET', 'payAtClinicEnabledForPackages');
   await healthPackage.want(gateway, 'the same');
   await screen.findByText('We couldn’t load whether you can also pay at the clinic.');
   expect(screen.getByRole('radio', { name: /card/ })).not.toBeChecked();
@@ -176,7 +176,7 @@ test('a package that was to be paid at the clinic costs less when it is paid onl
   await press('Pay at the clinic', 'radio');
   await press('Buy package');
   await screen.findByText(/You pay when you come/);
-  const packageDetails = await ask(getPackageDetails, { params: { packageId: 'HP1' } });
+  const packageDetails = await sendRequest(getPackageDetails, { params: { packageId: 'HP1' } });
   const params = { userId: KHALID, packageDetails, clinicDetails: { facilityId: 'DHA-101' } };
   await act(() => navigationRef.navigate('PackageCheckout', params));
   await press('Pay by new card', 'radio');
@@ -209,7 +209,7 @@ test('what is to be paid at the clinic stays so after a look at the payment page
 });
 
 test('without an online price the full one is shown, and the lower one is charged', async () => {
-  changeAnswers('/prices', ({ data }: { data: object[] }) => ({
+  changeResponses('/prices', ({ data }: { data: object[] }) => ({
     data: data.map(price => ({ ...price, onlineAmount: undefined, onlineDiscountPercentage: undefined })),
   }));
   await healthPackage.open(application.gateway);
@@ -234,7 +234,7 @@ test('a price that has risen is shown before a package is booked to be paid at t
 
 test('where the booking doesn’t name its price, the payment that comes with it does: it is booked once', async () => {
   const { gateway, sent } = application;
-  changeAnswers('/bookPackage$', (booked: object) => ({
+  changeResponses('/bookPackage$', (booked: object) => ({
     ...booked,
     patientPayableAmount: undefined,
   }));
@@ -247,7 +247,7 @@ test('where the booking doesn’t name its price, the payment that comes with it
 });
 
 test('a booking whose payment has no reference gets another one, and can be paid', async () => {
-  const stop = changeAnswers('/bookPackage$', (booked: { paymentGatewayDetails: object }) => {
+  const stop = changeResponses('/bookPackage$', (booked: { paymentGatewayDetails: object }) => {
     stop();
     return { ...booked, paymentGatewayDetails: { ...booked.paymentGatewayDetails, reference: undefined } };
   });
@@ -352,7 +352,7 @@ describe('a package that is paid by card', () => {
     await press('Close the payment page');
     clearPage();
     meanwhile();
-    const packageDetails = await ask(getPackageDetails, { params: { packageId: 'HP1' } });
+    const packageDetails = await sendRequest(getPackageDetails, { params: { packageId: 'HP1' } });
     const params = { userId, packageDetails, clinicDetails: { facilityId } };
     await act(() => navigationRef.dispatch(StackActions.push('PackageCheckout', params)));
     await press('Pay by new card', 'radio');
@@ -383,7 +383,7 @@ describe('a package that is paid by card', () => {
     expect(standing).toMatchObject([{ facilityId: 'DHA-102' }]);
     await press('Close the payment page');
     await fillIn(application.gateway, former);
-    await pass(60_000);
+    await advanceClock(60_000);
     const { title, message } = application.store.getState().app.CommonUIReducer.dialogData;
     expect([title, message]).toEqual([
       packageCalled('HP1')!.name.en,
@@ -408,12 +408,12 @@ describe('a package that is paid by card', () => {
 
   test('isn’t paid again while the bank looks at it, nor bought at another clinic', async () => {
     await payOnPage(application.gateway, '4000000000000003');
-    await pass(35_000);
+    await advanceClock(35_000);
     await says(/We’re checking your payment/);
     await openDetails();
     await says(/We’re checking your payment/);
     expect(screen.queryByRole('button', { name: 'Pay now' })).toBeNull();
-    const packageDetails = await ask(getPackageDetails, { params: { packageId: 'HP1' } });
+    const packageDetails = await sendRequest(getPackageDetails, { params: { packageId: 'HP1' } });
     const params = { userId: KHALID, packageDetails, clinicDetails: { facilityId: 'DHA-102' } };
     await act(() => navigationRef.navigate('PackageCheckout', params));
     await press('Pay at the clinic', 'radio');
@@ -430,19 +430,19 @@ test.each([
   'a package to be paid at the clinic is booked once, also when the answer is lost: %s',
   async (_, times) => {
     // Some services call it confirmed at once.
-    changeAnswers('packages/booked', body =>
+    changeResponses('packages/booked', body =>
       JSON.parse(JSON.stringify(body).replace('RESERVED', 'CONFIRMED')),
     );
     await healthPackage.open(application.gateway);
     const real = globalThis.fetch;
-    loseAnswers('POST', '/bookPackage');
+    loseResponses('POST', '/bookPackage');
     await press('Pay at the clinic', 'radio');
     await press('Buy package');
     await waitFor(() => expect(healthPackage.count(application.gateway)).toBe(1));
     if (times > 1) {
-      loseAnswers('GET', 'packages/booked', times);
+      loseResponses('GET', 'packages/booked', times);
       await press('Buy package');
-      await pass(1000);
+      await advanceClock(1000);
       globalThis.fetch = real;
     }
     await press('Buy package');

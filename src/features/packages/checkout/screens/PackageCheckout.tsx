@@ -6,9 +6,9 @@ import { useText } from '@/base/texts/text';
 import { SelectedAddress } from '@/components/addresses/SelectedAddress';
 import { RenderProfileDetails } from '@/components/headers/RenderProfileDetails';
 import { WaysToPay } from '@/components/money/WaysToPay';
-import { PartUnread } from '@/components/screen/PartUnread';
+import { SectionError } from '@/components/screen/SectionError';
 import { Section } from '@/components/screen/Section';
-import { writtenAmount } from '@/features/payment/shared/amounts';
+import { formatAmount } from '@/features/payment/shared/amounts';
 import { addressLine } from '@/features/places/shared/addressText';
 import { Banner } from '../../components/Banner';
 import { BuyBar } from '../../components/BuyBar';
@@ -34,7 +34,7 @@ export function PackageCheckout({ route: { params } }: ScreenProps<'PackageCheck
       isWorking={checkout.isWorking}
       footer={
         <BuyBar
-          amount={price.isUnread ? null : due === undefined ? undefined : writtenAmount(due)}
+          amount={price.isUnread ? null : due === undefined ? undefined : formatAmount(due)}
           currency={currency}
           title={t(checkout.isBooked ? 'BookingConfirmation.payNowBtn' : 'PackageCheckout.buy')}
           isDisabled={!checkout.canBuy}
@@ -66,10 +66,10 @@ export function PackageCheckout({ route: { params } }: ScreenProps<'PackageCheck
             onMark={savedCards.choose}
           />
           {ways.isUnread && (
-            <PartUnread
+            <SectionError
               message={t('PackageCheckout.atClinicUnread')}
               isLoading={ways.isLoading}
-              onRetry={ways.readAgain}
+              onRetry={ways.refetch}
             />
           )}
         </View>
@@ -77,10 +77,10 @@ export function PackageCheckout({ route: { params } }: ScreenProps<'PackageCheck
       summary={
         price.isUnread ? (
           <View {...setbacks.at('price')}>
-            <PartUnread
+            <SectionError
               message={t('PackageCheckout.priceUnread')}
               isLoading={price.isLoading}
-              onRetry={price.readAgain}
+              onRetry={price.refetch}
             />
           </View>
         ) : (
@@ -113,10 +113,10 @@ export function PackageCheckout({ route: { params } }: ScreenProps<'PackageCheck
       {checkout.isAtHome && (
         <View {...setbacks.at('place')}>
           {address.error ? (
-            <PartUnread
+            <SectionError
               message={t('EpharmacyAddress.unread')}
               isLoading={address.isLoading}
-              onRetry={address.readAgain}
+              onRetry={address.refetch}
             />
           ) : (
             <SelectedAddress

@@ -10,14 +10,14 @@ import { useText } from '@/base/texts/text';
 import { ThemedSubmitButton } from '@/components/buttons/ThemedSubmitButton';
 import { WithIconsContainer } from '@/components/headers/WithIconsContainer';
 import { ContentBlocks } from '@/components/screen/ContentBlocks';
-import { ReadBody } from '@/components/screen/ReadBody';
+import { QueryBody } from '@/components/screen/QueryBody';
 import { Screen } from '@/components/screen/Screen';
 import { SaveCardConfirmation } from '@/features/payment/shared/SaveCardConfirmation';
-import { MoneyDue } from '@/features/payment/shared/MoneyDue';
-import { isToPay } from '@/features/payment/shared/moneyOf';
-import { useCardOffer } from '@/features/payment/shared/useCardOffer';
-import { useGivingBack } from '@/features/payment/shared/useGivingBack';
-import { usePaymentEnd } from '@/features/payment/shared/usePaymentEnd';
+import { RefundRequest } from '@/features/payment/shared/RefundRequest';
+import { isPayable } from '@/features/payment/shared/paymentStatusOf';
+import { useSaveCardOffer } from '@/features/payment/shared/useSaveCardOffer';
+import { useRefund } from '@/features/payment/shared/useRefund';
+import { usePaymentResult } from '@/features/payment/shared/usePaymentResult';
 import { Banner } from '../../components/Banner';
 import { BookedBody } from '../../components/BookedBody';
 import { isSaidAtOnce, outcomeOf } from '../../logic/outcome';
@@ -45,11 +45,11 @@ function Confirmation({ params }: { params: PackageEndParams }) {
   const navigation = useNavigation();
   const { bookingId, userId } = params;
   const read = useBooked(bookingId);
-  useOnReturn(read.readAgain);
+  useOnReturn(read.refetch);
   const booked = read.data?.packageDetail;
-  const end = usePaymentEnd(ownPackages, bookingId, params.end, read.readAgain);
-  const offer = useCardOffer(params.newCard);
-  const refund = useGivingBack(ownPackages, bookingId, () =>
+  const end = usePaymentResult(ownPackages, bookingId, params.end, read.refetch);
+  const offer = useSaveCardOffer(params.newCard);
+  const refund = useRefund(ownPackages, bookingId, () =>
     openPackageConfirmation({ ...params, end: 'returned' }),
   );
   // An end that comes late is reported too, with the package as it is by then.
@@ -61,7 +61,7 @@ function Confirmation({ params }: { params: PackageEndParams }) {
   const state = usePackageState(bookingId, booked, end);
   const outcome = outcomeOf(state, end);
   const isPaidThere = useIsPaidThere(bookingId, state);
-  const canPay = !!booked && booked.isActive !== false && isToPay(state) && !isPaidThere;
+  const canPay = !!booked && booked.isActive !== false && isPayable(state) && !isPaidThere;
   function openDetails() {
     reportOpened(read.data, known);
     navigation.navigate('MyPackageDetails', { bookingId, userId });
@@ -95,15 +95,15 @@ function Confirmation({ params }: { params: PackageEndParams }) {
     >
       {/* How its payment has ended is said at once, and even if the package can't be read. */}
       {state === 'owed' ? (
-        <MoneyDue refund={refund} />
+        <RefundRequest refund={refund} />
       ) : (
         (booked || !read.isLoading || isSaidAtOnce(end)) && (
           <Banner text={t(outcome.text)} isWarning={outcome.isWarning} />
         )
       )}
-      <ReadBody read={read}>
+      <QueryBody query={read}>
         {found => <BookedBody booked={found} state={state} userId={userId} page={page} />}
-      </ReadBody>
+      </QueryBody>
       <View style={styles.blocks}>
         <ContentBlocks identifier="package-booked" />
       </View>

@@ -8,12 +8,12 @@ import { useText } from '@/base/texts/text';
 import { ThemedTransparentButton } from '@/components/buttons/ThemedTransparentButton';
 import { LongList } from '@/components/screen/LongList';
 import { PlaceholderView } from '@/components/screen/PlaceholderView';
-import { ReadBody } from '@/components/screen/ReadBody';
-import { usePull } from '@/components/screen/usePull';
+import { QueryBody } from '@/components/screen/QueryBody';
+import { usePullToRefresh } from '@/components/screen/usePullToRefresh';
 import type { ApiError } from '@/server/network/send';
 
 interface Props<Item> {
-  read: { data?: readonly Item[]; error?: ApiError; isLoading: boolean; readAgain: () => void };
+  read: { data?: readonly Item[]; error?: ApiError; isLoading: boolean; refetch: () => void };
   draw: (item: Item) => ReactElement;
   /** It has those of the whole family, and none of our clinics. */
   isOfAll?: boolean;
@@ -32,7 +32,7 @@ export function BoughtList<Item extends { bookingId: string }>({
   offers,
 }: Props<Item>) {
   const t = useText();
-  const pull = usePull(read);
+  const pull = usePullToRefresh(read);
   const isFamily = useSelector(loggedInUserSelector()).userProfileList.length > 1;
   const hint = [
     t(isFamily && !isOfAll ? 'MyPackage.ofOthers' : 'MyPackage.PlaceHolderDesc'),
@@ -40,8 +40,8 @@ export function BoughtList<Item extends { bookingId: string }>({
     t('MyPackage.ofPartners'),
   ].join(' ');
   return (
-    <ReadBody
-      read={read}
+    <QueryBody
+      query={read}
       isEmpty={bought => !bought.length}
       empty={
         <PlaceholderView
@@ -69,7 +69,7 @@ export function BoughtList<Item extends { bookingId: string }>({
           refreshControl={pull}
         />
       )}
-    </ReadBody>
+    </QueryBody>
   );
 }
 

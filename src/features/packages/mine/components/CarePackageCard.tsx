@@ -1,8 +1,8 @@
 import { useText } from '@/base/texts/text';
 import { BookingStatusLabel } from '@/features/appointments/shared/BookingStatusLabel';
 import { stateBy } from '@/features/appointments/shared/shownState';
-import { useMoney } from '@/features/payment/shared/moneyOf';
-import { inItsDirection } from '@/features/places/shared/addressText';
+import { usePaymentStatus } from '@/features/payment/shared/paymentStatusOf';
+import { withTextDirection } from '@/features/places/shared/addressText';
 import type { CarePackage } from '../logic/readCarePackages';
 import { BoughtCard } from './BoughtCard';
 
@@ -14,7 +14,7 @@ interface Props {
 /** A package of care at home. */
 export function CarePackageCard({ booked, onPress }: Props) {
   const t = useText();
-  const money = useMoney('care', booked.bookingId, undefined);
+  const money = usePaymentStatus('care', booked.bookingId, undefined);
   return (
     <BoughtCard
       name={booked.name}
@@ -22,7 +22,7 @@ export function CarePackageCard({ booked, onPress }: Props) {
       status={<BookingStatusLabel {...stateBy(money, booked)} />}
       facts={[
         booked.patient,
-        inItsDirection(booked.address),
+        withTextDirection(booked.address),
         booked.needsPrescription && t('MyPackage.needsPrescription'),
       ]}
       onPress={onPress}

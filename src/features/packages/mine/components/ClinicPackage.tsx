@@ -2,7 +2,7 @@ import { useNavigation } from '@react-navigation/native';
 import { useEffect } from 'react';
 import { View } from 'react-native';
 import { useText } from '@/base/texts/text';
-import { PartUnread } from '@/components/screen/PartUnread';
+import { SectionError } from '@/components/screen/SectionError';
 import { PackageStatus } from '../../components/PackageStatus';
 import type { BookedPackageSummary } from '../../data/types';
 import { usePackageState } from '../../logic/packageState';
@@ -26,7 +26,7 @@ export function ClinicPackage({ booked, userId, referrerPage, isListRead }: Prop
   const { packageContentSize: count = 0, bookingId } = booked;
   const read = useBooked(bookingId, 'bought package');
   useEffect(() => {
-    if (isListRead) read.readAgain();
+    if (isListRead) read.refetch();
   }, [isListRead]);
   const record = read.data?.packageDetail;
   const state = usePackageState(bookingId, record);
@@ -48,7 +48,7 @@ export function ClinicPackage({ booked, userId, referrerPage, isListRead }: Prop
   return (
     <View style={{ gap: 8 }}>
       {card}
-      <PartUnread message={t('MyPackage.stateUnread')} isLoading={read.isLoading} onRetry={read.readAgain} />
+      <SectionError message={t('MyPackage.stateUnread')} isLoading={read.isLoading} onRetry={read.refetch} />
     </View>
   );
 }

@@ -7,8 +7,8 @@ import { useOnReturn } from '@/base/navigation/useOnReturn';
 import { loggedInUserSelector } from '@/base/store/slices/userPreferences';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
-import { usePlace } from '@/features/places/shared/usePlace';
-import { useRead } from '@/server/network/useRead';
+import { useDistanceOrigin } from '@/features/places/shared/useDistanceOrigin';
+import { useQuery } from '@/server/network/useQuery';
 import { readCarePackages, type CarePackage } from '../logic/readCarePackages';
 import { BoughtList } from './BoughtList';
 import { CarePackageCard } from './CarePackageCard';
@@ -22,9 +22,9 @@ export function FromCare() {
   const styles = Styles(useTokenizedTheme());
   const { userId, userProfileList } = useSelector(loggedInUserSelector());
   const isFamily = userProfileList.length > 1;
-  const place = usePlace();
-  const read = useRead(userId ? { userId, ...place } : null, readCarePackages);
-  useOnReturn(read.readAgain);
+  const place = useDistanceOrigin();
+  const read = useQuery(userId ? { userId, ...place } : null, readCarePackages);
+  useOnReturn(read.refetch);
   const open = ({ bookingId, name }: CarePackage) =>
     navigation.dispatch(
       StackActions.push(DETAILS, {

@@ -2,7 +2,7 @@ import { openInHome } from '@/base/navigation/home';
 import type { ForPatient } from '@/base/navigation/routes';
 import { useOnReturn } from '@/base/navigation/useOnReturn';
 import { useText } from '@/base/texts/text';
-import { useRead } from '@/server/network/useRead';
+import { useQuery } from '@/server/network/useQuery';
 import { PackageRow } from '../../shared/PackageRow';
 import { usePackages } from '../../shared/usePackages';
 import { readBought } from '../logic/readBought';
@@ -20,8 +20,8 @@ function AllPackages({ profileId }: ForPatient) {
 /** The packages of our clinics and hospitals that were bought for somebody of the family, wherever they are done. */
 export function FromClinics({ userId }: { userId?: string }) {
   const t = useText();
-  const read = useRead(userId || null, readBought);
-  useOnReturn(read.readAgain);
+  const read = useQuery(userId || null, readBought);
+  useOnReturn(read.refetch);
   return (
     <BoughtList
       read={read}

@@ -6,8 +6,8 @@ import { getAppointments } from '@/features/appointments/data/appointments';
 import type { State } from '@/features/appointments/shared/shownState';
 import { getMultipleServiceCategoryDetail } from '@/features/homecare/data/catalogue';
 import { errorToast } from '@/server/network/toasts';
-import { ask } from '@/server/network/wrapper';
-import { inOneBreath } from '@/components/visibility/inOneBreath';
+import { sendRequest } from '@/server/network/wrapper';
+import { joinLabels } from '@/components/visibility/joinLabels';
 
 /** A package of care at home that somebody has booked. */
 export interface CarePackage extends State {
@@ -27,7 +27,7 @@ function nameOf(items: readonly Extension[]) {
   const names = items.map(({ extension }) =>
     getExtension(extension, getExtension(extension, 'serviceType') === 'Services' ? 'packageName' : 'name'),
   );
-  return inOneBreath(...new Set(names));
+  return joinLabels(...new Set(names));
 }
 
 export function toCarePackage({ extension, participant }: Appointment): CarePackage {
@@ -46,7 +46,7 @@ export function toCarePackage({ extension, participant }: Appointment): CarePack
 
 /** What somebody has booked, with the pictures that the catalogue has of it. Without these it is shown all the same. */
 export async function readCarePackages({ userId, lat, long }: { userId: string; lat: string; long: string }) {
-  const entries = await ask(getAppointments, {
+  const entries = await sendRequest(getAppointments, {
     params: {
       patient: userId,
       flag: 'Packages',
@@ -60,7 +60,7 @@ export async function readCarePackages({ userId, lat, long }: { userId: string; 
   const ids = booked.flatMap(({ packageId }) => packageId || []).join(',');
   if (!ids) return booked;
   const params = { ids, latitude: Number(lat) || 0, longitude: Number(long) || 0 };
-  const known = await ask(getMultipleServiceCategoryDetail, { params }).catch(error => {
+  const known = await sendRequest(getMultipleServiceCategoryDetail, { params }).catch(error => {
     errorToast(error);
     return [];
   });

@@ -1,8 +1,8 @@
 import { useState } from 'react';
-import { useKept } from '@/base/navigation/useKept';
+import { useRestorableState } from '@/base/navigation/useRestorableState';
 import { getLocalizedText } from '@/base/texts/text';
 import { errorToast, successToast } from '@/server/network/toasts';
-import { useAct } from '@/server/network/useAct';
+import { useMutation } from '@/server/network/useMutation';
 
 interface Options {
   readReasons: () => Promise<readonly string[]>;
@@ -16,9 +16,9 @@ interface Options {
 export function useCancelPackage({ readReasons, cancel, onAsked }: Options) {
   /** The sheet is open while there is a list. */
   const [reasons, setReasons] = useState<readonly string[]>();
-  const [chosen, setChosen] = useKept<string>('reason');
-  const opening = useAct(() => readReasons().then(setReasons, errorToast));
-  const cancelling = useAct(async (reason: string) => {
+  const [chosen, setChosen] = useRestorableState<string>('reason');
+  const opening = useMutation(() => readReasons().then(setReasons, errorToast));
+  const cancelling = useMutation(async (reason: string) => {
     setReasons(undefined);
     try {
       successToast(await cancel(reason));
@@ -28,15 +28,15 @@ export function useCancelPackage({ readReasons, cancel, onAsked }: Options) {
     onAsked();
   });
   return {
-    isActing: opening.isActing || cancelling.isActing,
-    ask: () => void opening.run(),
+    isPending: opening.isPending || cancelling.isPending,
+    ask: () => void opening.mutate(),
     sheet: {
       visible: !!reasons,
       reasons: (reasons ?? []).map(text => ({ value: text, text })),
       chosen,
       onChoose: setChosen,
       onClose: () => setReasons(undefined),
-      onConfirm: () => void cancelling.run(chosen!),
+      onConfirm: () => void cancelling.mutate(chosen!),
     },
   };
 }

@@ -15,15 +15,15 @@ import { useText } from '@/base/texts/text';
 import type { ButtonTypeName } from '@/base/theme/submitButtons';
 import { ThemedSubmitButton } from '@/components/buttons/ThemedSubmitButton';
 import { WithIconsContainer } from '@/components/headers/WithIconsContainer';
-import { ReadBody } from '@/components/screen/ReadBody';
+import { QueryBody } from '@/components/screen/QueryBody';
 import { Screen } from '@/components/screen/Screen';
 import { rememberCharge } from '@/features/payment/data/charges';
-import { MoneyBack } from '@/features/payment/shared/MoneyBack';
-import { MoneyNote } from '@/features/payment/shared/MoneyNote';
-import { OwedMoney } from '@/features/payment/shared/OwedMoney';
-import { isCalledOff, isToPay, useCharge } from '@/features/payment/shared/moneyOf';
+import { RefundInfo } from '@/features/payment/shared/RefundInfo';
+import { PendingPaymentNote } from '@/features/payment/shared/PendingPaymentNote';
+import { OwedRefund } from '@/features/payment/shared/OwedRefund';
+import { isOrderCancelled, isPayable, useChargedAmount } from '@/features/payment/shared/paymentStatusOf';
 import { getSpecificAppConfig } from '@/server/configuration/appConfig';
-import { ask } from '@/server/network/wrapper';
+import { sendRequest } from '@/server/network/wrapper';
 import { Banner } from '../../components/Banner';
 import { BookedBody } from '../../components/BookedBody';
 import { cancelPackage } from '../../data/bookedPackages';
@@ -37,7 +37,7 @@ const referrerPage = 'My Package Details';
 const page = { screen_name: referrerPage, page_type: GA_EVENT_PAGE_TYPE.MY_PACKAGE_DETAIL };
 
 async function readReasons() {
-  const { data } = await ask(getSpecificAppConfig, { params: { name: 'packageCancelReason' } });
+  const { data } = await sendRequest(getSpecificAppConfig, { params: { name: 'packageCancelReason' } });
   return (data ?? []).flatMap(entry => getConfigValueByLang(entry) || entry.value || []);
 }
 
@@ -48,7 +48,7 @@ export function MyPackageDetails({ route: { params } }: ScreenProps<'MyPackageDe
   const scroller = useRef<ScrollViewInstance>(null);
   const { bookingId, userId } = params;
   const read = useBooked(bookingId);
-  useOnReturn(read.readAgain);
+  useOnReturn(read.refetch);
   const booked = read.data?.packageDetail;
   useEffect(() => {
     if (booked) void analyticsViewMyPackageDetails(read.data, params.referrerPage);
@@ -58,24 +58,24 @@ export function MyPackageDetails({ route: { params } }: ScreenProps<'MyPackageDe
     readReasons,
     async cancel(cancelReason) {
       const { packageId } = booked!;
-      const message = await ask(cancelPackage, {
+      const message = await sendRequest(cancelPackage, {
         params: { bookingId, cancelReason, patientId: userId, packageId },
         showLoader: true,
       });
-      if (isToPay(state)) rememberCharge(OWN_PACKAGE, bookingId, 0);
+      if (isPayable(state)) rememberCharge(OWN_PACKAGE, bookingId, 0);
       void analyticsCancelPackage(booked, cancelReason);
       return message;
     },
     onAsked() {
       scroller.current?.scrollTo({ y: 0, animated: true });
-      read.readAgain();
+      read.refetch();
     },
   });
   const state = usePackageState(bookingId, booked);
   const isPaidThere = useIsPaidThere(bookingId, state);
-  const charge = useCharge(OWN_PACKAGE, bookingId, isSettled(state));
-  const moneyBack = <MoneyBack money={state} amount={charge} currency={booked?.currency} />;
-  const isOff = isCalledOff(state);
+  const charge = useChargedAmount(OWN_PACKAGE, bookingId, isSettled(state));
+  const moneyBack = <RefundInfo money={state} amount={charge} currency={booked?.currency} />;
+  const isOff = isOrderCancelled(state);
   const isSold = booked?.isActive !== false;
   function buyAgain() {
     const { packageId, facilityId } = booked!;
@@ -88,7 +88,7 @@ export function MyPackageDetails({ route: { params } }: ScreenProps<'MyPackageDe
     });
   }
   const button = (title: string, onPress: () => void, type?: ButtonTypeName) => (
-    <ThemedSubmitButton type={type} title={title} disabled={cancelling.isActing} onPress={onPress} />
+    <ThemedSubmitButton type={type} title={title} disabled={cancelling.isPending} onPress={onPress} />
   );
   return (
     <Screen
@@ -99,7 +99,7 @@ export function MyPackageDetails({ route: { params } }: ScreenProps<'MyPackageDe
         booked && (
           <>
             {isOff && isSold && button(t('PackageDetails.buyAgain'), buyAgain)}
-            {isToPay(state) &&
+            {isPayable(state) &&
               isSold &&
               button(
                 t('BookingConfirmation.payNowBtn'),
@@ -111,18 +111,18 @@ export function MyPackageDetails({ route: { params } }: ScreenProps<'MyPackageDe
         )
       }
     >
-      <ReadBody read={read}>
+      <QueryBody query={read}>
         {found => (
           <>
             {!isSold && <Banner text={t('PackageDetails.packageNotAvailable')} isWarning />}
-            <MoneyNote money={state} />
+            <PendingPaymentNote money={state} />
             {isOff && <Banner text={t('packageOrderConfirmation.cancelled')} />}
             {isOff && moneyBack}
-            {state === 'owed' && <OwedMoney kind={OWN_PACKAGE} id={bookingId} />}
+            {state === 'owed' && <OwedRefund kind={OWN_PACKAGE} id={bookingId} />}
             <BookedBody booked={found} state={state} userId={userId} page={page} />
           </>
         )}
-      </ReadBody>
+      </QueryBody>
       <CancelSheet cancelling={cancelling}>{moneyBack}</CancelSheet>
     </Screen>
   );

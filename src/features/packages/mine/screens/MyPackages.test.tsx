@@ -1,8 +1,8 @@
 import { act, screen, userEvent, waitFor } from '@testing-library/react-native';
-import { changeAnswers } from '../../../../../testing/answers';
+import { changeResponses } from '../../../../../testing/answers';
 import { signIn, startApplication } from '../../../../../testing/application';
 import { homeWith } from '../../../../../testing/booking';
-import { loseAnswers } from '../../../../../testing/paymentPage';
+import { loseResponses } from '../../../../../testing/paymentPage';
 import { press } from '../../../../../testing/person';
 import { drawScreens } from '../../../../../testing/screens';
 import type { ScreenEntry } from '@/base/navigation/createStack';
@@ -92,7 +92,7 @@ test('a package is cancelled for a reason, and can be bought again', async () =>
   expect(confirm()).toBeDisabled();
   await userEvent.press(reason);
   // The answer gets lost, and the page says all the same that it is cancelled.
-  loseAnswers('POST', 'cancel');
+  loseResponses('POST', 'cancel');
   await userEvent.press(confirm());
   await waitFor(() => expect(application.gateway.state.packageBookings.PB800001!.isCancelled).toBe(true));
   await press('Buy again');
@@ -123,7 +123,7 @@ test.each([
 ] as const)(
   'nothing is to pay for %s package in a state that nobody knows: it may be paid',
   async (_, path, page, params) => {
-    changeAnswers(path, ({ packageDetail, data }: Record<string, object | undefined>) => ({
+    changeResponses(path, ({ packageDetail, data }: Record<string, object | undefined>) => ({
       packageDetail: packageDetail && { ...packageDetail, bookingStatus: 'Rescheduled' },
       data: data && { ...data, status: 'Rescheduled', payment_mode: 'CARD' },
     }));
@@ -216,11 +216,11 @@ test('it is said that the family couldn’t be read', async () => {
 });
 
 test('packages of care at home say what the catalogue knows of them, whose ids may be numbers', async () => {
-  changeAnswers('Appointment\\?', body => JSON.parse(JSON.stringify(body).replaceAll('"HC12"', '"12"')));
+  changeResponses('Appointment\\?', body => JSON.parse(JSON.stringify(body).replaceAll('"HC12"', '"12"')));
   // One of its services needs a prescription, not the package as such.
   const services = [{ isRxNeeded: true }];
   const offer = { hisid: 12, photos: [{ url: 'https://pictures/12' }], dataType: 'packages', services };
-  changeAnswers('/v1/services\\?', () => ({ response: [offer] }));
+  changeResponses('/v1/services\\?', () => ({ response: [offer] }));
   await press('At home', 'tab');
   expect(await says('Prescription needed')).toBeOnTheScreen();
 });

@@ -8,10 +8,10 @@ import { FLAG_KEYS, FLAGSMITH_FLAGS, useEndFlagObject } from '@/base/helpers/fla
 import { goBackOrHome, openHome } from '@/base/navigation/home';
 import { navigationRef } from '@/base/navigation/ref';
 import type { ScreenProps } from '@/base/navigation/routes';
-import { useWhenSeen } from '@/base/navigation/useWhenSeen';
+import { useOnVisible } from '@/base/navigation/useOnVisible';
 import { CommonImages } from '@/base/pictures/commonImages';
 import { SearchImages } from '@/base/pictures/searchImages';
-import { holderId } from '@/base/store/patient';
+import { accountHolderId } from '@/base/store/patient';
 import { isGuestUserSelector } from '@/base/store/slices/session';
 import { useText } from '@/base/texts/text';
 import { HomecareAutomationIds } from '@/components/automation/homecareIds';
@@ -21,9 +21,9 @@ import { BiometricOffer } from '@/features/person/shared/BiometricOffer';
 import { WithIconsContainer } from '@/components/headers/WithIconsContainer';
 import { PlaceholderView } from '@/components/screen/PlaceholderView';
 import { Screen } from '@/components/screen/Screen';
-import { ForWhom } from '@/features/person/shared/ForWhom';
+import { PatientPicker } from '@/features/person/shared/PatientPicker';
 import { SignInButton } from '@/features/person/shared/SignInButton';
-import { useBookedFor } from '@/features/person/shared/useBookedFor';
+import { usePatientToBookFor } from '@/features/person/shared/usePatientToBookFor';
 import { errorToast } from '@/server/network/toasts';
 import { needsCompleting } from '@/server/session/profileEntry';
 import { FromCare } from '../components/FromCare';
@@ -35,16 +35,16 @@ const referrerPage = 'my packages listing';
 export function MyPackages({ route: { params = {} } }: ScreenProps<'MyPackages'>) {
   const t = useText();
   const isGuest = useSelector(isGuestUserSelector()) === true;
-  const { patient, choose } = useBookedFor();
+  const { patient, choose } = usePatientToBookFor();
   const [type, setType] = useState<string>(PACKAGE_TYPE.AT_CLINIC);
   const hasCare = useEndFlagObject({
     flag: FLAGSMITH_FLAGS.HC_APP_HOMECARE,
     keys: [FLAG_KEYS.HOMECARE_ENABLED],
   });
-  const ownId = useSelector(holderId);
+  const ownId = useSelector(accountHolderId);
   const isIncomplete = !!patient && needsCompleting({ resource: patient });
   // The hospital can change the state of a profile at any time.
-  useWhenSeen(() => ownId && refreshProfiles({ showLoader: false }).catch(errorToast));
+  useOnVisible(() => ownId && refreshProfiles({ showLoader: false }).catch(errorToast));
 
   useEffect(() => {
     analyticsMyPackagesView(type);
@@ -95,7 +95,7 @@ export function MyPackages({ route: { params = {} } }: ScreenProps<'MyPackages'>
       header={<WithIconsContainer title={t('Homecare.myPackage')} handleNavigation={leave} />}
     >
       <View style={styles.top}>
-        {!isGuest && <ForWhom label={t('MyPackage.whose')} patient={patient} onChoose={choose} />}
+        {!isGuest && <PatientPicker label={t('MyPackage.whose')} patient={patient} onChoose={choose} />}
         <Tabs
           label={t('Homecare.myPackage')}
           tabs={[

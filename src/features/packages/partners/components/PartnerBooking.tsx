@@ -1,19 +1,19 @@
 import { StyleSheet, Text, View } from 'react-native';
 import { useSelector } from 'react-redux';
 import { APPOINTMENT_STATUS } from '@/base/constants/appointments';
-import { dayjs, inUserLanguage } from '@/base/helpers/datesLibrary';
-import { memberCalled } from '@/base/store/patient';
+import { dayjs, formatDate } from '@/base/helpers/datesLibrary';
+import { familyMemberById } from '@/base/store/patient';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { RenderProfileDetails } from '@/components/headers/RenderProfileDetails';
 import { Price } from '@/components/money/Price';
-import { PartUnread } from '@/components/screen/PartUnread';
+import { SectionError } from '@/components/screen/SectionError';
 import { BookingStatusLabel } from '@/features/appointments/shared/BookingStatusLabel';
 import { partnerStatus, partnerTime } from '@/features/appointments/shared/partnerBooking';
 import { stateBy } from '@/features/appointments/shared/shownState';
 import { ReachClinic } from '@/features/doctors/shared/ReachClinic';
-import { useCharge } from '@/features/payment/shared/moneyOf';
-import { inItsDirection } from '@/features/places/shared/addressText';
+import { useChargedAmount } from '@/features/payment/shared/paymentStatusOf';
+import { withTextDirection } from '@/features/places/shared/addressText';
 import { SensitiveView } from '@/platform/analytics/sessionRecording';
 import type { PackageAppointment } from '../../data/types';
 import { comesHome } from '../../logic/comesHome';
@@ -34,8 +34,8 @@ interface Props {
 export function PartnerBooking({ booking, state, whose }: Props) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
-  const patient = useSelector(memberCalled(whose.patientId));
-  const charge = useCharge(PARTNER_PACKAGE, idOf(booking));
+  const patient = useSelector(familyMemberById(whose.patientId));
+  const charge = useChargedAmount(PARTNER_PACKAGE, idOf(booking));
   const amount = charge ? charge / 100 : booking.cost_price;
   const { service_details: offer, facility, date, start_time: start, end_time: end } = booking;
   const written = partnerStatus(booking.status);
@@ -61,22 +61,20 @@ export function PartnerBooking({ booking, state, whose }: Props) {
       </View>
       {patient && <RenderProfileDetails selectedProfile={{ resource: patient }} />}
       {!whose.patientId && !!whose.error && (
-        <PartUnread
+        <SectionError
           message={t('PartnerPackage.patientUnread')}
           isLoading={whose.isLoading}
-          onRetry={whose.readAgain}
+          onRetry={whose.refetch}
         />
       )}
       {fact(t('MyPackage.number'), idOf(booking))}
       {fact(
         t('PartnerPackage.day'),
-        date
-          ? inUserLanguage(dayjs.utc(date), 'D MMMM YYYY')
-          : needsNoTime && t('PartnerPackage.noAppointment'),
+        date ? formatDate(dayjs.utc(date), 'D MMMM YYYY') : needsNoTime && t('PartnerPackage.noAppointment'),
       )}
       {fact(t('PartnerPackage.time'), start && end && `${partnerTime(start)} – ${partnerTime(end)}`)}
       {fact(t('PartnerPackage.place'), isAtHome ? t('PartnerPackage.atHome') : facility?.name)}
-      {fact(t('MyPackage.address'), inItsDirection(isAtHome ? booking.address : facility?.address))}
+      {fact(t('MyPackage.address'), withTextDirection(isAtHome ? booking.address : facility?.address))}
       {fact(t('PartnerPackage.payment'), paymentText(booking.payment_mode, isAtHome))}
       {amount !== undefined && <Price amount={amount} currency={booking.currency} />}
       {!!facility && !isAtHome && <ReachClinic name={facility.name ?? ''} location={facility.location} />}

@@ -9,19 +9,19 @@ import { CardRow } from '@/components/carousel/CardRow';
 import { Graphic } from '@/components/images/Graphic';
 import { FilmPlayer } from '@/components/media/FilmPlayer';
 import { ProgressiveImage } from '@/components/media/ProgressiveImage';
-import { useRead } from '@/server/network/useRead';
-import { ask } from '@/server/network/wrapper';
+import { useQuery } from '@/server/network/useQuery';
+import { sendRequest } from '@/server/network/wrapper';
 import { getFeaturedVideos } from '../../data/partnerPackages';
 
 const readFilms = (chosenId: string) =>
-  ask(getFeaturedVideos, { params: { filter: 'Package IDs', chosenId }, showLoader: false });
+  sendRequest(getFeaturedVideos, { params: { filter: 'Package IDs', chosenId }, showLoader: false });
 
 /** Films about a package of the partner's. Without any it takes no room. */
 export function PartnerFilms({ packageId }: { packageId: string }) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
   const { width } = useWindowDimensions();
-  const { title, videos = [] } = useRead(packageId, readFilms).data ?? {};
+  const { title, videos = [] } = useQuery(packageId, readFilms).data ?? {};
   const [playing, setPlaying] = useState<string>();
   const films = videos.filter(({ url }) => url);
   if (!films.length) return null;

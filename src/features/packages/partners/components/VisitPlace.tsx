@@ -9,7 +9,7 @@ import { Press } from '@/components/buttons/Press';
 import { SegmentControl } from '@/components/choices/SegmentControl';
 import { ErrorLine } from '@/components/fields/ErrorLine';
 import { Skeleton } from '@/components/loaders/Skeleton';
-import { PartUnread } from '@/components/screen/PartUnread';
+import { SectionError } from '@/components/screen/SectionError';
 import { Section } from '@/components/screen/Section';
 import { AddressListBottomSheet } from '@/features/places/shared/AddressListBottomSheet';
 import { addressLine } from '@/features/places/shared/addressText';
@@ -42,10 +42,10 @@ export function VisitPlace({ checkout }: { checkout: ReturnType<typeof usePartne
   return (
     <Section title={t('PartnerPackage.where')}>
       {!!houses.error && (
-        <PartUnread
+        <SectionError
           message={t('PartnerPackage.housesUnread')}
           isLoading={houses.isLoading}
-          onRetry={houses.readAgain}
+          onRetry={houses.refetch}
         />
       )}
       {offer.service_available_at === 'both' && (
@@ -60,10 +60,10 @@ export function VisitPlace({ checkout }: { checkout: ReturnType<typeof usePartne
         />
       )}
       {delivery.error ? (
-        <PartUnread
+        <SectionError
           message={t('EpharmacyAddress.unread')}
           isLoading={delivery.isLoading}
-          onRetry={delivery.readAgain}
+          onRetry={delivery.refetch}
         />
       ) : delivery.isLoading && !delivery.isKnown ? (
         <Skeleton shapes={waiting} />

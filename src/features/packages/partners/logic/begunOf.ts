@@ -1,7 +1,7 @@
 import { store } from '@/base/store/handle';
-import { holderId, nextBookingFor } from '@/base/store/patient';
-import { openPayments } from '@/features/payment/data/openPayments';
-import type { Payment } from '@/features/payment/shared/purchase';
+import { accountHolderId, nextBookingPatientId } from '@/base/store/patient';
+import { allOpenPayments } from '@/features/payment/data/openPayments';
+import type { Payment } from '@/features/payment/shared/purchaseAdapter';
 import type { PartnerCheckoutParams } from '../../params';
 import type { PartnerPackage } from './partnerPackage';
 import { toPartnerPackage } from './partnerPackages';
@@ -13,9 +13,9 @@ const isPartners = (payment: Payment): payment is Payment<PartnerPackage> => pay
 export function begunOf(params: PartnerCheckoutParams): PartnerPackage | undefined {
   const { package: offer, booked, profileId } = params;
   const state = store.getState();
-  const patient = profileId ?? (nextBookingFor(state) || holderId(state));
+  const patient = profileId ?? (nextBookingPatientId(state) || accountHolderId(state));
   const named = booked && { ...toPartnerPackage(booked), about: { patient_id: profileId } };
-  const begun = openPayments()
+  const begun = allOpenPayments()
     .filter(isPartners)
     // What is paid stands, and what was called off is over.
     .filter(({ state }) => !['paid', 'owed', 'dropped'].includes(state))

@@ -1,4 +1,4 @@
-import type { OpenedPayment } from '@/features/payment/shared/openedPayment';
+import type { IncludedPayment } from '@/features/payment/shared/readIncludedPayment';
 import type { CareviaOrder, PackageAppointment, Slot } from '../../data/types';
 
 /** By which the partner knows a booking. */
@@ -18,5 +18,5 @@ export interface PartnerPackage {
   /** Whole minor units. */
   amount?: number;
   /** The payment that was opened with the booking. There can't be a second one. */
-  payment?: OpenedPayment;
+  payment?: IncludedPayment;
 }

@@ -2,14 +2,14 @@ import { CAREVIA_CALLBACK_URL } from '@/base/constants/websites';
 import { PAYMENT_STATUS } from '@/base/constants/payments';
 import { getLocalizedText } from '@/base/texts/text';
 import { getAppointmentApiListV2 } from '@/features/appointments/data/packageBookings';
-import { openPayment } from '@/features/payment/data/openPayments';
+import { mainPaymentFor } from '@/features/payment/data/openPayments';
 import { toMinorUnits } from '@/features/payment/shared/amounts';
-import { noteEnd } from '@/features/payment/shared/noteEnd';
-import { openedPayment } from '@/features/payment/shared/openedPayment';
-import type { Purchase } from '@/features/payment/shared/purchase';
+import { showPaymentAlert } from '@/features/payment/shared/showPaymentAlert';
+import { readIncludedPayment } from '@/features/payment/shared/readIncludedPayment';
+import type { PurchaseAdapter } from '@/features/payment/shared/purchaseAdapter';
 import { serverNow } from '@/server/network/clock';
-import { UNHEARD } from '@/server/network/send';
-import { ask } from '@/server/network/wrapper';
+import { NO_ANSWER_ERROR } from '@/server/network/send';
+import { sendRequest } from '@/server/network/wrapper';
 import {
   cancelPackageAppointment,
   getCareviaPackages,
@@ -42,7 +42,7 @@ export interface PartnerRequest {
 /** How long a booking that is paid at the visit is taken for the one whose answer was lost. */
 const SAME_MS = 60 * 60_000;
 
-const read = (id: string) => ask(getPackageAppointments, { params: { id }, showLoader: false });
+const read = (id: string) => sendRequest(getPackageAppointments, { params: { id }, showLoader: false });
 
 /** Turns the partner's record into ours. It doesn't say whose the booking is, nor how it is paid. */
 export const toPartnerPackage = (booking: PackageAppointment): PartnerPackage => ({
@@ -56,7 +56,10 @@ export const toPartnerPackage = (booking: PackageAppointment): PartnerPackage =>
 
 /** The id of a time that is known from a booking only. The partner names it while that time is free. */
 async function slotIdAt(packageId: string, slot: Slot) {
-  const { facilities = [] } = await ask(getCareviaPackages, { params: { id: packageId }, showLoader: false });
+  const { facilities = [] } = await sendRequest(getCareviaPackages, {
+    params: { id: packageId },
+    showLoader: false,
+  });
   const found = facilities.find(comesHome)?.slots?.find(free => isSameTime(free, slot));
   if (!found) throw { data: { message: getLocalizedText('PartnerPackage.taken') } };
   return found.id;
@@ -65,7 +68,7 @@ async function slotIdAt(packageId: string, slot: Slot) {
 /** The same booking, if its answer may have been lost. One that this phone can pay isn't meant. */
 async function sameOne({ packageId, facilityId, about, slot, payment }: PartnerRequest) {
   const params = { user_id: about.patient_id ?? about.user_id };
-  const booked = await ask(getAppointmentApiListV2, { params, showLoader: false });
+  const booked = await sendRequest(getAppointmentApiListV2, { params, showLoader: false });
   const isMeant = (one: PackageAppointment) =>
     isBookingUnpaid(one) ||
     // After that time, another booking that is paid at the visit is a new wish.
@@ -79,12 +82,12 @@ async function sameOne({ packageId, facilityId, about, slot, payment }: PartnerR
       String(one.facility?.id) === facilityId &&
       (!slot || isSameTime(one, slot)) &&
       isMeant(one) &&
-      !openPayment(PARTNER_PACKAGE, idOf(one)),
+      !mainPaymentFor(PARTNER_PACKAGE, idOf(one)),
   );
 }
 
 const cancel = (bookingId: string, reason: string) =>
-  ask(cancelPackageAppointment, { params: { bookingId, cancellation_reason: reason } });
+  sendRequest(cancelPackageAppointment, { params: { bookingId, cancellation_reason: reason } });
 
 /** Cancels an unpaid booking. It is no error if that was cancelled before. */
 const callOff = (bookingId: string, reason: string) =>
@@ -99,23 +102,23 @@ const isSamePackage = (
 ) => before.packageId === packageId && before.about?.patient_id === about.patient_id;
 
 /** Tells the payment engine how the partner's packages are bought. */
-export const partnerPackages: Purchase<PartnerPackage, PartnerRequest> = {
+export const partnerPackages: PurchaseAdapter<PartnerPackage, PartnerRequest> = {
   kind: PARTNER_PACKAGE,
-  wishOf: request => ({ ...request, payment: undefined, due: undefined }),
+  contentOf: request => ({ ...request, payment: undefined, due: undefined }),
   replaces: isSamePackage,
-  isInstead: isSamePackage,
-  async arrived(request) {
+  replacesUnanswered: isSamePackage,
+  async findUnansweredOrder(request) {
     const found = await sameOne(request);
     return found && { ...toPartnerPackage(found), about: request.about, slot: request.slot };
   },
-  async place(request) {
+  async placeOrder(request) {
     const { about, payment, due, packageId, facilityId, name, place, slot } = request;
     const known = await sameOne(request);
     if (known && !isBookingUnpaid(known)) return { ...toPartnerPackage(known), about, slot };
     // Only the lost answer had the payment, so this booking can't be paid.
     if (known) await callOff(idOf(known), 'Booked again');
     const slotId = slot && (slot.id || (await slotIdAt(packageId, slot)));
-    const booked = await ask(postConfirmBookingApi, {
+    const booked = await sendRequest(postConfirmBookingApi, {
       params: {
         requestBody: {
           package_book_information: { ...about, slot_id: slotId ?? null },
@@ -127,26 +130,26 @@ export const partnerPackages: Purchase<PartnerPackage, PartnerRequest> = {
         longitude: place.longitude,
       },
     });
-    if (!booked?.booking_id) throw UNHEARD;
+    if (!booked?.booking_id) throw NO_ANSWER_ERROR;
     const bookingId = String(booked.booking_id);
-    const opened = openedPayment(bookingId, booked, { value: due, currencyCode: '' });
+    const opened = readIncludedPayment(bookingId, booked, { value: due, currencyCode: '' });
     const amount = opened?.amount?.value ?? toPartnerPackage(await read(bookingId)).amount ?? due;
     return { bookingId, packageId, facilityId, name, about, slot, amount, payment: opened };
   },
   idOf: ({ bookingId }) => bookingId,
   amountOf: ({ amount }) => amount,
-  async look(thing) {
+  async fetchStatus(thing) {
     const booking = await read(thing.bookingId);
     return { thing, isPaid: isBookingPaid(booking), isCancelled: isBookingCancelled(booking) };
   },
-  opened: ({ payment }) => payment,
+  includedPayment: ({ payment }) => payment,
   // Whoever calls the payment off gets to the same address as whoever has a refused card. Only its service knows which.
   endings: ({ bookingId, payment }) => ({
     [CAREVIA_CALLBACK_URL.SUCCESS()]: 'done',
     [CAREVIA_CALLBACK_URL.FAILURE()]: payment?.reference === bookingId ? 'refused' : 'left',
   }),
   // A payment without a reference has the booking's id, and the booking says whether it is paid.
-  status: (reference, { bookingId }) =>
+  fetchPaymentStatus: (reference, { bookingId }) =>
     reference === bookingId
       ? read(bookingId).then(booking => ({
           reference,
@@ -163,10 +166,10 @@ export const partnerPackages: Purchase<PartnerPackage, PartnerRequest> = {
       () => 'unconfirmed',
     ),
   // The booking can't be paid in another way, so its time is released for others.
-  callOff: ({ bookingId }) => callOff(bookingId, 'Payment failure').then(() => true),
-  giveBack: ({ bookingId }, reason = 'Paid after the cancellation') => cancel(bookingId, reason),
-  finishUnpaid: (thing, method, show) => show(() => tellPartnerEnd({ end: 'unpaid' }, { thing, method })),
-  endsOn: ['PackageBookingConfirmation'],
-  tell: tellPartnerEnd,
-  note: ({ name, bookingId }, end) => noteEnd(name || bookingId, end),
+  cancelUnpaid: ({ bookingId }) => callOff(bookingId, 'Payment failure').then(() => true),
+  refund: ({ bookingId }, reason = 'Paid after the cancellation') => cancel(bookingId, reason),
+  completeUnpaid: (thing, method, show) => show(() => tellPartnerEnd({ end: 'unpaid' }, { thing, method })),
+  resultScreens: ['PackageBookingConfirmation'],
+  showResult: tellPartnerEnd,
+  showAlert: ({ name, bookingId }, end) => showPaymentAlert(name || bookingId, end),
 };

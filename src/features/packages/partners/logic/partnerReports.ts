@@ -3,14 +3,14 @@ import {
   analyticsPartnerPaymentBegun,
   analyticsPartnerPaymentEnd,
 } from '@/base/analytics/events/partnerPackages';
-import type { Reported } from '@/base/navigation/routes';
-import type { PaymentEnd } from '@/features/payment/shared/purchase';
-import { isPaidOnline } from '@/features/payment/shared/ways';
+import type { ScreenViewParams } from '@/base/navigation/routes';
+import type { PaymentResult } from '@/features/payment/shared/purchaseAdapter';
+import { isPaidOnline } from '@/features/payment/shared/isPaidOnline';
 import { modeOf } from './modes';
 import type { usePartnerChoice } from './usePartnerChoice';
 
 interface Sale {
-  page: Reported;
+  page: ScreenViewParams;
   method: string;
   /** The full price, and the one to pay, in whole minor units. */
   whole: number;
@@ -24,7 +24,7 @@ export function partnerReports(choice: ReturnType<typeof usePartnerChoice>, { me
   return {
     confirm: () => analyticsPartnerOrder({ ...choice, house: facility, sale }),
     begin: () => isPaidOnline(method) && analyticsPartnerPaymentBegun(sale, offer.currency),
-    end({ end }: PaymentEnd) {
+    end({ end }: PaymentResult) {
       if (end === 'paid' || end === 'failed') analyticsPartnerPaymentEnd(sale, end === 'paid');
     },
   };

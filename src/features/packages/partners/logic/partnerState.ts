@@ -1,7 +1,7 @@
 import { APPOINTMENT_STATUS } from '@/base/constants/appointments';
 import { partnerStatus } from '@/features/appointments/shared/partnerBooking';
-import { useMoney } from '@/features/payment/shared/moneyOf';
-import type { PaymentEnd } from '@/features/payment/shared/purchase';
+import { usePaymentStatus } from '@/features/payment/shared/paymentStatusOf';
+import type { PaymentResult } from '@/features/payment/shared/purchaseAdapter';
 import type { PackageAppointment } from '../../data/types';
 import { outcomeOf } from '../../logic/outcome';
 import { stateOf, type PackageState } from '../../logic/packageState';
@@ -23,17 +23,21 @@ export const isBookingPaid = (booking: PackageAppointment) =>
   isConfirmed(booking) && !isPaidAtVisit(booking.payment_mode);
 
 /** How a booking at the partner's stands, the same on every page. `end` is how its payment has ended on this page. */
-export function usePartnerState(id: string, booking?: PackageAppointment, end?: PaymentEnd['end']) {
+export function usePartnerState(id: string, booking?: PackageAppointment, end?: PaymentResult['end']) {
   const written = booking && { isPaid: isBookingPaid(booking), isCancelled: isBookingCancelled(booking) };
   const said = {
     isConfirmed: !!booking && isConfirmed(booking),
     isUnpaid: !booking || isBookingUnpaid(booking),
   };
-  return stateOf(said, useMoney(PARTNER_PACKAGE, id, written, end));
+  return stateOf(said, usePaymentStatus(PARTNER_PACKAGE, id, written, end));
 }
 
 /** The sentence about that state. */
-export const partnerOutcome = (state: PackageState, booking?: PackageAppointment, end?: PaymentEnd['end']) =>
+export const partnerOutcome = (
+  state: PackageState,
+  booking?: PackageAppointment,
+  end?: PaymentResult['end'],
+) =>
   state === 'confirmed' && isPaidAtVisit(booking?.payment_mode)
     ? { text: 'PartnerPackage.paidThere' as const }
     : outcomeOf(state, end);

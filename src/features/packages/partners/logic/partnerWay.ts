@@ -1,7 +1,7 @@
 import { PAYMENT_MODE } from '@/base/constants/payments';
 import { lastDigits, networkOf, writtenExpiry } from '@/components/money/savedCard';
 import { applePayMerchant } from '@/features/payment/shared/applePayMerchant';
-import type { Way } from '@/features/payment/shared/purchase';
+import type { PaymentChoice } from '@/features/payment/shared/purchaseAdapter';
 import type { PartnerRequest } from './partnerPackages';
 import type { usePartnerOptions } from './usePartnerOptions';
 
@@ -11,7 +11,7 @@ type Options = ReturnType<typeof usePartnerOptions>;
 export function partnerWay(
   { key, paymentOptionTypeId, iconUrl, paymentMode }: Options['options'][number],
   selected: Options['selected'],
-): { told: PartnerRequest['payment']; way: Way } {
+): { told: PartnerRequest['payment']; way: PaymentChoice } {
   const card = paymentMode === PAYMENT_MODE.SAVED_CARD ? selected : undefined;
   return {
     told: {

@@ -11,9 +11,9 @@ jest.mock('@/base/store/handle', () => ({
   },
 }));
 jest.mock('@/features/appointments/data/packageBookings', () => ({}));
-jest.mock('@/server/network/useRead', () => ({}));
+jest.mock('@/server/network/useQuery', () => ({}));
 jest.mock('@/server/network/wrapper', () => ({
-  ask(_: unknown, { params }: { params: { user_id: string } }) {
+  sendRequest(_: unknown, { params }: { params: { user_id: string } }) {
     const list = mockLists[params.user_id]!;
     if (list === 'slow') return new Promise(() => {});
     return list === 'down' ? Promise.reject({ errorCode: 503 }) : Promise.resolve(list);

@@ -1,7 +1,7 @@
 import { store } from '@/base/store/handle';
 import { getAppointmentApiListV2 } from '@/features/appointments/data/packageBookings';
-import { useRead } from '@/server/network/useRead';
-import { ask } from '@/server/network/wrapper';
+import { useQuery } from '@/server/network/useQuery';
+import { sendRequest } from '@/server/network/wrapper';
 import type { PackageAppointment } from '../../data/types';
 import { idOf } from './partnerPackage';
 
@@ -16,7 +16,7 @@ export const patientOf = (booking: Booking) =>
     const { userProfileList } = store.getState().userReducer.loggedInUser;
     const lists = userProfileList.map(async ({ resource }) => {
       const params = { user_id: resource.id ?? '' };
-      const booked = await ask(getAppointmentApiListV2, { params, showLoader: false });
+      const booked = await sendRequest(getAppointmentApiListV2, { params, showLoader: false });
       if (booked.some(one => idOf(one) === idOf(booking))) resolve(params.user_id);
     });
     void Promise.allSettled(lists).then(ends => {
@@ -28,7 +28,7 @@ export const patientOf = (booking: Booking) =>
 
 /** The same for a page. `known` is whom it was opened for; links don't say that. */
 export function usePatientOf(booking?: Booking, known?: string) {
-  const { data, ...read } = useRead(booking && !known ? { id: idOf(booking) } : null, patientOf);
+  const { data, ...read } = useQuery(booking && !known ? { id: idOf(booking) } : null, patientOf);
   return { ...read, patientId: known ?? data };
 }
 export type PatientOf = ReturnType<typeof usePatientOf>;

@@ -1,5 +1,5 @@
-import type { Place } from '@/platform/position';
-import { ask } from '@/server/network/wrapper';
+import type { Coordinates } from '@/platform/position';
+import { sendRequest } from '@/server/network/wrapper';
 import { getPackagesByCategoryId, getPackagesBySearch } from '../../data/partnerPackages';
 
 interface Wanted {
@@ -8,13 +8,14 @@ interface Wanted {
   search?: string;
   /** "clinic" or "home"; "" for both. */
   place: string;
-  position?: Place;
+  position?: Coordinates;
 }
 
 /** What the partner has of a category, or what a search finds there. */
 export function readPartnerList({ id, search, place, position }: Wanted) {
   const narrowed = place ? { service_available_at: place } : {};
-  if (id && !search) return ask(getPackagesByCategoryId, { params: { id, ...position, ...narrowed } });
+  if (id && !search)
+    return sendRequest(getPackagesByCategoryId, { params: { id, ...position, ...narrowed } });
   const params = { q: search || 'package', lat: position?.latitude, lon: position?.longitude, ...narrowed };
-  return ask(getPackagesBySearch, { params });
+  return sendRequest(getPackagesBySearch, { params });
 }

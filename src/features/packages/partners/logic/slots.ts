@@ -1,5 +1,5 @@
 import { DATE_FORMATTER } from '@/base/constants/app';
-import { inEnglish } from '@/base/helpers/datesLibrary';
+import { formatDateInEnglish } from '@/base/helpers/datesLibrary';
 import type { PackageAppointment, Slot } from '../../data/types';
 
 /** "01:15 PM" in minutes after midnight. */
@@ -56,7 +56,7 @@ export function groupByDate(slots: readonly Slot[]) {
   const days = new Map<string, DaySlots>();
   for (const slot of slots) {
     const { id, date: formattedDate, start_time: start, end_time: end } = slot;
-    const date = inEnglish(formattedDate, DATE_FORMATTER.ddmmyy);
+    const date = formatDateInEnglish(formattedDate, DATE_FORMATTER.ddmmyy);
     const { dates, timeSlots } = days.get(date) ?? { dates: [], timeSlots: [] };
     dates.push({ ...slot, date });
     const extraSlots = getHourDifference(start, end) === PART_OF_DAY;

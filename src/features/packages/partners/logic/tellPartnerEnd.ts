@@ -1,6 +1,6 @@
 import { openInHome } from '@/base/navigation/home';
-import type { PaymentEnd } from '@/features/payment/shared/purchase';
-import { canBeKept } from '@/features/payment/shared/useCardOffer';
+import type { PaymentResult } from '@/features/payment/shared/purchaseAdapter';
+import { canSaveCard } from '@/features/payment/shared/useSaveCardOffer';
 import type { PartnerEndParams } from '../../params';
 import type { PartnerPackage } from './partnerPackage';
 
@@ -9,12 +9,12 @@ export const openPartnerConfirmation = (params: PartnerEndParams) =>
   openInHome('PackageBookingConfirmation', params);
 
 export const tellPartnerEnd = (
-  outcome: PaymentEnd<PartnerPackage>,
+  outcome: PaymentResult<PartnerPackage>,
   { thing, method }: { thing: PartnerPackage; method: string },
 ) =>
   openPartnerConfirmation({
     bookingId: thing.bookingId,
     profileId: thing.about?.patient_id,
     end: outcome.end,
-    newCard: outcome.end === 'paid' && canBeKept(outcome.answer, method) ? outcome.answer : undefined,
+    newCard: outcome.end === 'paid' && canSaveCard(outcome.answer, method) ? outcome.answer : undefined,
   });

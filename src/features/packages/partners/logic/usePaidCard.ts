@@ -1,15 +1,15 @@
 import { useState } from 'react';
 import { useSelector } from 'react-redux';
-import { holderId } from '@/base/store/patient';
+import { accountHolderId } from '@/base/store/patient';
 import { getLocalizedText } from '@/base/texts/text';
 import { saveNewCardV2 } from '@/features/payment/data/savedCards';
 import { errorMessageToast, errorToast, successToast } from '@/server/network/toasts';
-import { ask } from '@/server/network/wrapper';
+import { sendRequest } from '@/server/network/wrapper';
 import type { PaidOrder } from '../../params';
 
 /** Asks whether to save the card of a payment of which only the numbers of its orders are known. */
 export function usePaidCard({ pgOrderId, buOrderId }: PaidOrder = {}) {
-  const userId = useSelector(holderId);
+  const userId = useSelector(accountHolderId);
   const [isOpen, setIsOpen] = useState(!!pgOrderId && !!buOrderId);
 
   async function save() {
@@ -19,7 +19,7 @@ export function usePaidCard({ pgOrderId, buOrderId }: PaidOrder = {}) {
       user: { userId },
     };
     try {
-      const { body } = await ask(saveNewCardV2, { params, showLoader: false });
+      const { body } = await sendRequest(saveNewCardV2, { params, showLoader: false });
       if (body?.message) successToast(body.message);
       else errorMessageToast(body?.errorMessage || getLocalizedText('Button.alertMsg'));
     } catch (error) {

@@ -1,10 +1,10 @@
 import { useEffect, useRef } from 'react';
 import { PAYMENT_MODE } from '@/base/constants/payments';
 import type { analyticsPartnerBooked } from '@/base/analytics/events/partnerPackages';
-import type { Reported } from '@/base/navigation/routes';
+import type { ScreenViewParams } from '@/base/navigation/routes';
 import { getLocalizedText, type TextKey } from '@/base/texts/text';
-import { useRead } from '@/server/network/useRead';
-import { ask } from '@/server/network/wrapper';
+import { useQuery } from '@/server/network/useQuery';
+import { sendRequest } from '@/server/network/wrapper';
 import { getPackageAppointments } from '../../data/partnerPackages';
 import type { PackageAppointment } from '../../data/types';
 
@@ -30,18 +30,18 @@ const reportedPayment = (mode = '') =>
 async function readBooking(id: string): Promise<PackageAppointment> {
   // Without one the partner would answer with all of them.
   if (!id) throw new Error('There is no such booking');
-  const booking = await ask(getPackageAppointments, { params: { id } });
+  const booking = await sendRequest(getPackageAppointments, { params: { id } });
   return { ...booking, id: booking.id ?? id };
 }
 
 /** A booking at the partner's. */
-export const usePartnerBooking = (id: string) => useRead(id, readBooking);
+export const usePartnerBooking = (id: string) => useQuery(id, readBooking);
 
 /** That there is a booking is reported once, however often it is read. */
 export function useBookingReport(
   booking: PackageAppointment | undefined,
   report: typeof analyticsPartnerBooked,
-  page: Reported,
+  page: ScreenViewParams,
 ) {
   const isReported = useRef(false);
   useEffect(() => {

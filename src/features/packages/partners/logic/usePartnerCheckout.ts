@@ -1,13 +1,13 @@
 import { useState } from 'react';
-import { useKept } from '@/base/navigation/useKept';
+import { useRestorableState } from '@/base/navigation/useRestorableState';
 import { useCurrency } from '@/components/money/useCurrency';
 import { wayToPay } from '@/components/money/wayToPay';
-import { openPayment } from '@/features/payment/data/openPayments';
+import { mainPaymentFor } from '@/features/payment/data/openPayments';
 import { toMinorUnits } from '@/features/payment/shared/amounts';
-import { isPaidOnline } from '@/features/payment/shared/ways';
+import { isPaidOnline } from '@/features/payment/shared/isPaidOnline';
 import { completeProfile } from '@/features/person/shared/completeProfile';
 import { errorToast } from '@/server/network/toasts';
-import { useAct } from '@/server/network/useAct';
+import { useMutation } from '@/server/network/useMutation';
 import { needsCompleting } from '@/server/session/profileEntry';
 import type { PartnerCheckoutParams } from '../../params';
 import { begunOf } from './begunOf';
@@ -33,9 +33,9 @@ export function usePartnerCheckout(params: PartnerCheckoutParams) {
   const { offer, isAtClinic, userId, member } = choice;
   const isGuest = !userId;
   const ways = usePartnerOptions(userId, isAtClinic, left.selectedCard);
-  const [chosen, setChosen] = useKept(
+  const [chosen, setChosen] = useRestorableState(
     'way to pay',
-    () => left.selectedPayOption ?? (begun && openPayment(PARTNER_PACKAGE, begun.bookingId)?.method),
+    () => left.selectedPayOption ?? (begun && mainPaymentFor(PARTNER_PACKAGE, begun.bookingId)?.method),
   );
   const option = wayToPay(ways.options, chosen);
 
@@ -56,17 +56,17 @@ export function usePartnerCheckout(params: PartnerCheckoutParams) {
       profileId: undefined,
     });
 
-  const settling = useAct(choice.settle);
-  const act = useAct(async () => {
+  const settling = useMutation(choice.settle);
+  const act = useMutation(async () => {
     if (isGuest) return signIn();
-    if (!choice.houses.isKnown) choice.houses.readAgain();
+    if (!choice.houses.isKnown) choice.houses.refetch();
     if (choice.lacks) return setbacks.lack(choice.lacks);
     // A clinic has to know whom it examines.
     if (isAtClinic && member.patient && needsCompleting({ resource: member.patient }))
       return completeProfile({ userId: member.patient.id, referrer_page: 'login_page' });
-    if (!ways.options.length) ways.readAgain();
+    if (!ways.options.length) ways.refetch();
     if (!option) return setbacks.lack('way to pay');
-    const settled = await settling.run().catch(errorToast);
+    const settled = await settling.mutate().catch(errorToast);
     if (!settled) return;
     const { lacks, about, place } = settled;
     if (lacks) return setbacks.lack(lacks);
@@ -82,7 +82,7 @@ export function usePartnerCheckout(params: PartnerCheckoutParams) {
       place,
     };
     const reports = partnerReports(choice, { page, method: option.key, whole, due });
-    await buy(request, way, { reports, onOutdated: choice.readAgain });
+    await buy(request, way, { reports, onOutdated: choice.refetch });
   });
 
   return {
@@ -101,8 +101,8 @@ export function usePartnerCheckout(params: PartnerCheckoutParams) {
     currency: params.booked?.currency || offer.currency || inMarket,
     whole,
     due,
-    canBook: !act.isActing,
-    book: () => void act.run(),
-    isWorking: settling.isActing || isWorking,
+    canBook: !act.isPending,
+    book: () => void act.mutate(),
+    isWorking: settling.isPending || isWorking,
   };
 }

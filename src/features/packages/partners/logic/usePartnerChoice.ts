@@ -1,15 +1,15 @@
 import { useState } from 'react';
 import { useSelector } from 'react-redux';
-import { useKept } from '@/base/navigation/useKept';
+import { useRestorableState } from '@/base/navigation/useRestorableState';
 import { epharmacyAddressSelector, loggedInUserSelector } from '@/base/store/slices/userPreferences';
-import { useBookedFor } from '@/features/person/shared/useBookedFor';
+import { usePatientToBookFor } from '@/features/person/shared/usePatientToBookFor';
 import type { SavedAddress } from '@/features/places/data/addressDetails';
 import { showAddressDetails, wholeAddress } from '@/features/places/shared/addressText';
 import { isInMarket } from '@/features/places/shared/isInMarket';
 import { coordinates } from '@/features/places/shared/latLong';
 import { useDeliveryAddress } from '@/features/places/shared/useDeliveryAddress';
-import { useRead } from '@/server/network/useRead';
-import { ask } from '@/server/network/wrapper';
+import { useQuery } from '@/server/network/useQuery';
+import { sendRequest } from '@/server/network/wrapper';
 import { getCareviaPackages } from '../../data/partnerPackages';
 import { comesHome } from '../../logic/comesHome';
 import type { PartnerCheckoutParams } from '../../params';
@@ -31,8 +31,8 @@ export function usePartnerChoice(
   const { payloadWithFilledValues: left = {} } = params;
   const { userId } = useSelector(loggedInUserSelector());
   const inUse: SavedAddress = useSelector(epharmacyAddressSelector());
-  const read = useRead({ id: params.package.id, ...placeOf(inUse) }, wanted =>
-    ask(getCareviaPackages, { params: wanted, showLoader: false }),
+  const read = useQuery({ id: params.package.id, ...placeOf(inUse) }, wanted =>
+    sendRequest(getCareviaPackages, { params: wanted, showLoader: false }),
   );
   const offer = read.data ?? params.package;
   // Whoever leads here may know no more than its name. Until it is read nobody can say where it is to be had.
@@ -40,17 +40,17 @@ export function usePartnerChoice(
   const { facilities = [], service_available_at: offered } = offer;
   const visitor = facilities.find(comesHome);
 
-  const [wanted, setOption] = useKept('place', left.selectedOption);
+  const [wanted, setOption] = useRestorableState('place', left.selectedOption);
   const option = wanted ?? (begun?.slot || offered === 'home' ? 'home' : 'clinic');
   const isAtClinic = option === 'clinic';
   const delivery = useDeliveryAddress({ isNeeded: !isAtClinic, by: 'visits' });
-  const [clinic, setClinic] = useKept('clinic', params.selectedClinic);
-  const [slotId, setSlotId] = useKept('time', left.selectedTimeSlot ?? begun?.slot?.id);
-  const [gender, setGender] = useKept(
+  const [clinic, setClinic] = useRestorableState('clinic', params.selectedClinic);
+  const [slotId, setSlotId] = useRestorableState('time', left.selectedTimeSlot ?? begun?.slot?.id);
+  const [gender, setGender] = useRestorableState(
     'gender',
     left.selectedGender ?? begun?.about?.required_gender ?? undefined,
   );
-  const member = useBookedFor(params.profileId ?? begun?.about?.patient_id);
+  const member = usePatientToBookFor(params.profileId ?? begun?.about?.patient_id);
   // It stays in the list when the booking was replaced and the answer got lost: the same time is asked for again.
   const [begunAt, setBegunAt] = useState(begun?.slot);
   const times = withBooked(visitor?.slots ?? [], held?.slot ?? begunAt);
@@ -71,11 +71,11 @@ export function usePartnerChoice(
       isKnown,
       error: isKnown ? undefined : read.error,
       isLoading: read.isLoading,
-      readAgain: read.readAgain,
+      refetch: read.refetch,
     },
-    readAgain() {
+    refetch() {
       setBegunAt(undefined);
-      read.readAgain();
+      read.refetch();
     },
     userId,
     member,

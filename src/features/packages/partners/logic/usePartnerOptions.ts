@@ -4,8 +4,8 @@ import { Platform } from 'react-native';
 import type { SavedCardRecord } from '@/components/money/savedCard';
 import { canPayWithApple } from '@/features/payment/shared/applePayMerchant';
 import { getPaymentMethods } from '@/features/pharmacy/data/checkout';
-import { useRead } from '@/server/network/useRead';
-import { ask } from '@/server/network/wrapper';
+import { useQuery } from '@/server/network/useQuery';
+import { sendRequest } from '@/server/network/wrapper';
 import { methodOf } from './modes';
 
 type Card = SavedCardRecord & { cardId: string };
@@ -13,13 +13,13 @@ type Card = SavedCardRecord & { cardId: string };
 /** Guests see them too, before they sign in. */
 async function readOptions({ userId }: { userId: string }) {
   const params = { platform: Platform.OS, businessUnitCode: 'CAREVIA', userId };
-  const { body } = await ask(getPaymentMethods, { params, showLoader: false });
+  const { body } = await sendRequest(getPaymentMethods, { params, showLoader: false });
   return body?.options ?? [];
 }
 
 /** How the partner can be paid for a visit at a clinic or at home, and with which card. `first` is marked at first. */
 export function usePartnerOptions(userId: string, isAtClinic: boolean, first?: string) {
-  const read = useRead({ userId }, readOptions);
+  const read = useQuery({ userId }, readOptions);
   const [marked, setMarked] = useState<Card[]>();
   const offered = (read.data ?? []).flatMap(option => {
     const key = methodOf(option.paymentMode);
@@ -40,6 +40,6 @@ export function usePartnerOptions(userId: string, isAtClinic: boolean, first?: s
     /** There is always a way to pay: who has heard of none hasn't been answered. */
     isUnread: !offered.length && (!!read.error || !read.isLoading),
     isLoading: read.isLoading,
-    readAgain: read.readAgain,
+    refetch: read.refetch,
   };
 }

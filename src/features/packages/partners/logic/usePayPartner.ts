@@ -1,7 +1,7 @@
 import { useNavigation } from '@react-navigation/native';
 import { errorToast } from '@/server/network/toasts';
-import { useAct } from '@/server/network/useAct';
-import { ask } from '@/server/network/wrapper';
+import { useMutation } from '@/server/network/useMutation';
+import { sendRequest } from '@/server/network/wrapper';
 import { getCareviaPackages } from '../../data/partnerPackages';
 import type { PackageAppointment } from '../../data/types';
 import { comesHome } from '../../logic/comesHome';
@@ -10,11 +10,11 @@ import { patientOf } from './patientOf';
 /** Leads to the checkout of a booking at the partner's, to pay it. */
 export function usePayPartner(profileId?: string) {
   const navigation = useNavigation();
-  return useAct(async (booked: PackageAppointment) => {
+  return useMutation(async (booked: PackageAppointment) => {
     try {
       const params = { id: String(booked.service_details?.id) };
       const [offer, whose] = await Promise.all([
-        ask(getCareviaPackages, { params, showLoader: true }),
+        sendRequest(getCareviaPackages, { params, showLoader: true }),
         profileId ?? patientOf(booked),
       ]);
       // Whoever has gone elsewhere meanwhile stays there.

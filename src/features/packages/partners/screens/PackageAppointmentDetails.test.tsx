@@ -1,7 +1,7 @@
 import { act, screen, waitFor } from '@testing-library/react-native';
 import { signIn, startApplication } from '../../../../../testing/application';
 import { homeWith } from '../../../../../testing/booking';
-import { pass } from '../../../../../testing/clock';
+import { advanceClock } from '../../../../../testing/clock';
 import { press } from '../../../../../testing/person';
 import { drawScreens } from '../../../../../testing/screens';
 import { navigationRef } from '@/base/navigation/ref';
@@ -40,6 +40,6 @@ test('no checkout opens over the page to which somebody has gone meanwhile', asy
   await open({ paymentMode: 'CARD', bookedAt: Date.now() }, 'packages/502');
   await press('Pay now');
   await act(() => navigationRef.goBack());
-  await pass(2000);
+  await advanceClock(2000);
   expect(navigationRef.getCurrentRoute()?.name).toBe('home');
 });

@@ -17,16 +17,16 @@ import { useTokenizedTheme } from '@/base/theme/tokenized';
 import { Press } from '@/components/buttons/Press';
 import { ThemedSubmitButton } from '@/components/buttons/ThemedSubmitButton';
 import { WithIconsContainer } from '@/components/headers/WithIconsContainer';
-import { ReadBody } from '@/components/screen/ReadBody';
+import { QueryBody } from '@/components/screen/QueryBody';
 import { Screen } from '@/components/screen/Screen';
 import { partnerStatus } from '@/features/appointments/shared/partnerBooking';
 import { rememberCharge } from '@/features/payment/data/charges';
-import { MoneyBack } from '@/features/payment/shared/MoneyBack';
-import { MoneyNote } from '@/features/payment/shared/MoneyNote';
-import { OwedMoney } from '@/features/payment/shared/OwedMoney';
-import { isCalledOff, isToPay, useCharge } from '@/features/payment/shared/moneyOf';
+import { RefundInfo } from '@/features/payment/shared/RefundInfo';
+import { PendingPaymentNote } from '@/features/payment/shared/PendingPaymentNote';
+import { OwedRefund } from '@/features/payment/shared/OwedRefund';
+import { isOrderCancelled, isPayable, useChargedAmount } from '@/features/payment/shared/paymentStatusOf';
 import { appConfigSelector } from '@/server/configuration/appConfig';
-import { ask } from '@/server/network/wrapper';
+import { sendRequest } from '@/server/network/wrapper';
 import { Banner } from '../../components/Banner';
 import { cancelPackageAppointment, getAppointmentCancellationReasons } from '../../data/partnerPackages';
 import { isSettled } from '../../logic/packageState';
@@ -47,13 +47,13 @@ export function PackageAppointmentDetails({ route: { params } }: ScreenProps<'Pa
   const configuration = useSelector(appConfigSelector);
   const id = String(params.id);
   const read = usePartnerBooking(id);
-  useOnReturn(read.readAgain);
+  useOnReturn(read.refetch);
   const booking = read.data;
   useBookingReport(booking, analyticsPartnerBookingView, params);
   const state = usePartnerState(id, booking);
-  const isOff = isCalledOff(state);
+  const isOff = isOrderCancelled(state);
   const isOver = partnerStatus(booking?.status).status === APPOINTMENT_STATUS.COMPLETED;
-  const charge = useCharge(PARTNER_PACKAGE, id, isSettled(state));
+  const charge = useChargedAmount(PARTNER_PACKAGE, id, isSettled(state));
   const back = {
     money: state,
     amount: isPaidAtVisit(booking?.payment_mode) ? 0 : charge,
@@ -64,17 +64,17 @@ export function PackageAppointmentDetails({ route: { params } }: ScreenProps<'Pa
   const paying = usePayPartner(patientId);
 
   const cancelling = useCancelPackage({
-    readReasons: () => ask(getAppointmentCancellationReasons, { showLoader: true }),
+    readReasons: () => sendRequest(getAppointmentCancellationReasons, { showLoader: true }),
     async cancel(reason) {
       analyticsPartnerCancel(booking!, params, reason);
-      const message = await ask(cancelPackageAppointment, {
+      const message = await sendRequest(cancelPackageAppointment, {
         params: { bookingId: id, cancellation_reason: reason },
         showLoader: true,
       });
-      if (isToPay(state)) rememberCharge(PARTNER_PACKAGE, id, 0);
+      if (isPayable(state)) rememberCharge(PARTNER_PACKAGE, id, 0);
       return message;
     },
-    onAsked: read.readAgain,
+    onAsked: read.refetch,
   });
   function bookAgain() {
     analyticsPartnerRebook(booking!, params);
@@ -100,31 +100,31 @@ export function PackageAppointmentDetails({ route: { params } }: ScreenProps<'Pa
         booking &&
         !isOver && (
           <>
-            {isToPay(state) && (
+            {isPayable(state) && (
               <ThemedSubmitButton
                 title={t('BookingConfirmation.payNowBtn')}
-                disabled={paying.isActing}
-                onPress={() => void paying.run(booking)}
+                disabled={paying.isPending}
+                onPress={() => void paying.mutate(booking)}
               />
             )}
             <ThemedSubmitButton
               type={isOff ? undefined : 'secondary_L'}
               title={t(isOff ? 'PartnerPackage.again' : 'MyPackage.cancel')}
               // Until it is known whose it was, it would be booked for the account holder.
-              disabled={cancelling.isActing || (isOff && whose.isLoading)}
+              disabled={cancelling.isPending || (isOff && whose.isLoading)}
               onPress={isOff ? bookAgain : cancelling.ask}
             />
           </>
         )
       }
     >
-      <ReadBody read={read}>
+      <QueryBody query={read}>
         {found => (
           <>
-            <MoneyNote money={state} />
+            <PendingPaymentNote money={state} />
             {isOff && <Banner text={t('packageOrderConfirmation.cancelled')} />}
-            {isOff && <MoneyBack {...back} />}
-            {state === 'owed' && <OwedMoney kind={PARTNER_PACKAGE} id={id} />}
+            {isOff && <RefundInfo {...back} />}
+            {state === 'owed' && <OwedRefund kind={PARTNER_PACKAGE} id={id} />}
             <PartnerBooking booking={found} state={state} whose={whose} />
             {policy && (
               <Press onPress={policy.open} heldOpacity={0.6} style={styles.link}>
@@ -133,9 +133,9 @@ export function PackageAppointmentDetails({ route: { params } }: ScreenProps<'Pa
             )}
           </>
         )}
-      </ReadBody>
+      </QueryBody>
       <CancelSheet cancelling={cancelling}>
-        <MoneyBack {...back} policy={policy || undefined} />
+        <RefundInfo {...back} policy={policy || undefined} />
       </CancelSheet>
     </Screen>
   );

@@ -10,16 +10,16 @@ import { loggedInUserSelector } from '@/base/store/slices/userPreferences';
 import { useText } from '@/base/texts/text';
 import { ThemedSubmitButton } from '@/components/buttons/ThemedSubmitButton';
 import { WithIconsContainer } from '@/components/headers/WithIconsContainer';
-import { ReadBody } from '@/components/screen/ReadBody';
+import { QueryBody } from '@/components/screen/QueryBody';
 import { Screen } from '@/components/screen/Screen';
 import { SaveCardConfirmation } from '@/features/payment/shared/SaveCardConfirmation';
-import { MoneyDue } from '@/features/payment/shared/MoneyDue';
-import { isToPay } from '@/features/payment/shared/moneyOf';
-import { useCardOffer } from '@/features/payment/shared/useCardOffer';
-import { useGivingBack } from '@/features/payment/shared/useGivingBack';
-import { usePaymentEnd } from '@/features/payment/shared/usePaymentEnd';
+import { RefundRequest } from '@/features/payment/shared/RefundRequest';
+import { isPayable } from '@/features/payment/shared/paymentStatusOf';
+import { useSaveCardOffer } from '@/features/payment/shared/useSaveCardOffer';
+import { useRefund } from '@/features/payment/shared/useRefund';
+import { usePaymentResult } from '@/features/payment/shared/usePaymentResult';
 import { getPharmacyOrdersCount } from '@/features/pharmacy/data/orders';
-import { ask } from '@/server/network/wrapper';
+import { sendRequest } from '@/server/network/wrapper';
 import { Banner } from '../../components/Banner';
 import { isSaidAtOnce } from '../../logic/outcome';
 import type { PartnerEndParams } from '../../params';
@@ -37,7 +37,7 @@ export function PackageBookingConfirmation({ route: { params } }: ScreenProps<'P
   const { mobileNumber } = useSelector(loggedInUserSelector());
   useEffect(() => {
     // Pages outside this repository read the answer in the store.
-    ask(getPharmacyOrdersCount, { params: { mobileNumber }, showLoader: false }).catch(() => {});
+    sendRequest(getPharmacyOrdersCount, { params: { mobileNumber }, showLoader: false }).catch(() => {});
   }, []);
   return <Confirmation key={`${params.bookingId} ${params.end}`} params={params} />;
 }
@@ -48,21 +48,21 @@ function Confirmation({ params }: { params: PartnerEndParams }) {
   const navigation = useNavigation();
   const { bookingId, profileId } = params;
   const read = usePartnerBooking(bookingId);
-  useOnReturn(read.readAgain);
-  const end = usePaymentEnd(partnerPackages, bookingId, params.end, read.readAgain);
+  useOnReturn(read.refetch);
+  const end = usePaymentResult(partnerPackages, bookingId, params.end, read.refetch);
   // After an end that comes late the booking is read anew, and is reported as it is by then.
   const isBought = !read.isLoading && (end === 'paid' || end === 'unpaid');
   useBookingReport(isBought ? read.data : undefined, analyticsPartnerBooked, params);
-  const offer = useCardOffer(params.newCard);
+  const offer = useSaveCardOffer(params.newCard);
   const paidCard = usePaidCard(params.savedCardResponse);
-  const refund = useGivingBack(partnerPackages, bookingId, () =>
+  const refund = useRefund(partnerPackages, bookingId, () =>
     openPartnerConfirmation({ ...params, end: 'returned' }),
   );
   const state = usePartnerState(bookingId, read.data, end);
   const whose = usePatientOf(read.data, profileId);
   const outcome = partnerOutcome(state, read.data, end);
   const paying = usePayPartner(profileId);
-  const canPay = !!read.data && isToPay(state);
+  const canPay = !!read.data && isPayable(state);
   return (
     <Screen
       header={
@@ -79,8 +79,8 @@ function Confirmation({ params }: { params: PartnerEndParams }) {
           {canPay && (
             <ThemedSubmitButton
               title={t('BookingConfirmation.payNowBtn')}
-              disabled={paying.isActing}
-              onPress={() => void paying.run(read.data!)}
+              disabled={paying.isPending}
+              onPress={() => void paying.mutate(read.data!)}
             />
           )}
           <ThemedSubmitButton
@@ -93,15 +93,15 @@ function Confirmation({ params }: { params: PartnerEndParams }) {
     >
       {/* How its payment has ended is said at once, and even if the booking can't be read. */}
       {state === 'owed' ? (
-        <MoneyDue refund={refund} />
+        <RefundRequest refund={refund} />
       ) : (
         (read.data || !read.isLoading || isSaidAtOnce(end)) && (
           <Banner text={t(outcome.text)} isWarning={outcome.isWarning} />
         )
       )}
-      <ReadBody read={read}>
+      <QueryBody query={read}>
         {booking => <PartnerBooking booking={booking} state={state} whose={whose} />}
-      </ReadBody>
+      </QueryBody>
       <SaveCardConfirmation offer={params.savedCardResponse ? paidCard : offer} />
     </Screen>
   );

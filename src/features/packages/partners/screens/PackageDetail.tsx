@@ -9,18 +9,18 @@ import {
 } from '@/base/analytics/events/partnerPackages';
 import { globalSearchNavigation } from '@/base/helpers/globalSearch';
 import type { ScreenProps } from '@/base/navigation/routes';
-import { useAnswer } from '@/base/navigation/useAnswer';
-import { useKept } from '@/base/navigation/useKept';
+import { useScreenCallback } from '@/base/navigation/useScreenCallback';
+import { useRestorableState } from '@/base/navigation/useRestorableState';
 import { useOnReturn } from '@/base/navigation/useOnReturn';
 import { epharmacyAddressSelector } from '@/base/store/slices/userPreferences';
 import { useText } from '@/base/texts/text';
-import { ReadBody } from '@/components/screen/ReadBody';
+import { QueryBody } from '@/components/screen/QueryBody';
 import { shareText } from '@/components/status/shareText';
 import { Screen } from '@/components/screen/Screen';
 import { SearchHeader } from '@/components/search/SearchHeader';
 import { parseLatLong } from '@/features/places/shared/latLong';
-import { useRead } from '@/server/network/useRead';
-import { ask } from '@/server/network/wrapper';
+import { useQuery } from '@/server/network/useQuery';
+import { sendRequest } from '@/server/network/wrapper';
 import { BuyBar } from '../../components/BuyBar';
 import { getCareviaPackages } from '../../data/partnerPackages';
 import { comesHome } from '../../logic/comesHome';
@@ -33,15 +33,15 @@ export function PackageDetail({ route: { params } }: ScreenProps<'PackageDetail'
   const t = useText();
   const navigation = useNavigation();
   const { latLong } = useSelector(epharmacyAddressSelector());
-  const read = useRead({ id: String(params.id), ...parseLatLong(latLong) }, wanted =>
-    ask(getCareviaPackages, { params: wanted }),
+  const read = useQuery({ id: String(params.id), ...parseLatLong(latLong) }, wanted =>
+    sendRequest(getCareviaPackages, { params: wanted }),
   );
-  useOnReturn(read.readAgain);
+  useOnReturn(read.refetch);
   const offer = read.data;
   const clinics = (offer?.facilities ?? []).filter(facility => !comesHome(facility));
-  const [chosenId, setChosenId] = useKept<string>('clinic');
+  const [chosenId, setChosenId] = useRestorableState<string>('clinic');
   const clinic = clinics.find(({ id }) => id === chosenId) ?? clinics[0];
-  const onPatient = useAnswer('patient', ({ id }: Patient) =>
+  const onPatient = useScreenCallback('patient', ({ id }: Patient) =>
     navigation.setParams({ profileId: id } as never),
   );
 
@@ -88,7 +88,7 @@ export function PackageDetail({ route: { params } }: ScreenProps<'PackageDetail'
         )
       }
     >
-      <ReadBody read={read}>
+      <QueryBody query={read}>
         {found => (
           <>
             <PartnerBody
@@ -101,7 +101,7 @@ export function PackageDetail({ route: { params } }: ScreenProps<'PackageDetail'
             <PartnerFilms packageId={String(found.id)} />
           </>
         )}
-      </ReadBody>
+      </QueryBody>
     </Screen>
   );
 }

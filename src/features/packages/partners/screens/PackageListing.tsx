@@ -14,10 +14,10 @@ import { useText } from '@/base/texts/text';
 import { FilterText } from '@/components/filters/FilterText';
 import { WithIconsContainer } from '@/components/headers/WithIconsContainer';
 import { PlaceholderView } from '@/components/screen/PlaceholderView';
-import { ReadBody } from '@/components/screen/ReadBody';
+import { QueryBody } from '@/components/screen/QueryBody';
 import { Screen } from '@/components/screen/Screen';
 import { parseLatLong } from '@/features/places/shared/latLong';
-import { useRead } from '@/server/network/useRead';
+import { useQuery } from '@/server/network/useQuery';
 import type { CareviaPackage } from '../../data/types';
 import { PartnerTile } from '../../components/PartnerTile';
 import { readPartnerList } from '../logic/readPartnerList';
@@ -29,7 +29,7 @@ export function PackageListing({ route: { params = {} } }: ScreenProps<'PackageL
   const { id, category = '', search, page_type } = params;
   const [place, setPlace] = useState('');
   const { latLong } = useSelector(epharmacyAddressSelector());
-  const read = useRead({ id, search, place, position: parseLatLong(latLong) }, readPartnerList);
+  const read = useQuery({ id, search, place, position: parseLatLong(latLong) }, readPartnerList);
   const page = { screen_name: category, page_type };
 
   function filter(value: string, display: string) {
@@ -66,8 +66,8 @@ export function PackageListing({ route: { params = {} } }: ScreenProps<'PackageL
           />
         ))}
       </View>
-      <ReadBody
-        read={read}
+      <QueryBody
+        query={read}
         isEmpty={found => !found.length}
         empty={<PlaceholderView image={SearchImages.PACKAGE} title={t('PackageListing.none')} />}
       >
@@ -91,7 +91,7 @@ export function PackageListing({ route: { params = {} } }: ScreenProps<'PackageL
             }}
           />
         )}
-      </ReadBody>
+      </QueryBody>
     </Screen>
   );
 }

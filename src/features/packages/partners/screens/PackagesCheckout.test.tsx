@@ -1,17 +1,17 @@
 import { act, screen, userEvent, waitFor } from '@testing-library/react-native';
-import { pass } from '../../../../../testing/clock';
-import { changeAnswers } from '../../../../../testing/answers';
+import { advanceClock } from '../../../../../testing/clock';
+import { changeResponses } from '../../../../../testing/answers';
 import { signIn, startApplication } from '../../../../../testing/application';
 import { partnerPackage } from '../../../../../testing/bought/packages';
 import {
   clearPage,
   fillIn,
   forgetPayments,
-  loseAnswers,
+  loseResponses,
   openedPage,
   payOnPage,
 } from '../../../../../testing/paymentPage';
-import { press, wasLed } from '../../../../../testing/person';
+import { press, hasFocusedError } from '../../../../../testing/person';
 import { openNow } from '../../../../../testing/routes';
 import { drawScreens } from '../../../../../testing/screens';
 import { PAYMENT_OPTIONS } from '@/base/constants/payments';
@@ -19,9 +19,9 @@ import type { ScreenEntry } from '@/base/navigation/createStack';
 import { navigationRef } from '@/base/navigation/ref';
 import { store } from '@/base/store/handle';
 import { appointmentScreens } from '@/features/appointments/routes';
-import { openPayments, rememberPayment } from '@/features/payment/data/openPayments';
+import { allOpenPayments, savePayment } from '@/features/payment/data/openPayments';
 import { recordedEvents } from '@/platform/analytics/received';
-import { bookFor } from '@/server/session/family';
+import { setNextBookingPatient } from '@/server/session/family';
 import { ensureGuestToken } from '@/server/session/guestToken';
 import { partnerConfirmation, partnerScreens } from '../../routes';
 
@@ -79,13 +79,13 @@ test.each([
     await signIn('501000007');
     await openCheckout('501');
     await press('Confirm booking');
-    expect(wasLed()).toBe(true);
+    expect(hasFocusedError()).toBe(true);
     await userEvent.press((await screen.findAllByRole('button', { name: /^Change/ }))[0]!);
     await press(/Latifa/, 'radio');
     await press('Change the place');
     await press(/Boulevard/, 'radio');
     await press('Confirm booking');
-    expect(wasLed()).toBe(true);
+    expect(hasFocusedError()).toBe(true);
     expect(await screen.findByText('Please choose a time')).toBeOnTheScreen();
     await press(/^8:00 AM/, 'radio');
     expect(screen.queryByText('Please choose a time')).toBeNull();
@@ -104,7 +104,7 @@ test.each([
 
     // A link to the booking doesn't say for whom it is, and the partner's answer may lack the booking's number.
     const id = String(booked()[0]!.id);
-    changeAnswers(`/appointments/${id}`, ({ data }: { data: object }) => ({
+    changeResponses(`/appointments/${id}`, ({ data }: { data: object }) => ({
       data: { ...data, id: undefined, booking_id: undefined },
     }));
     await act(() => navigationRef.navigate('PackageAppointmentDetails', { id, profileId: undefined }));
@@ -139,7 +139,7 @@ test.each([
     await act(() => navigationRef.navigate('PackagesCheckoutScreen', params));
     await screen.findByText(says);
     await press('Confirm booking');
-    expect(wasLed()).toBe(true);
+    expect(hasFocusedError()).toBe(true);
     await press('Try again');
     expect(await screen.findByRole('radio', there)).toBeOnTheScreen();
     expect(gateway.state.partnerBookings).toEqual({});
@@ -207,7 +207,7 @@ describe('a page for a payment that was left', () => {
 
   test('stays as it is when the same is booked for somebody else', async () => {
     await act(() => navigationRef.goBack());
-    bookFor(application.gateway.state.patients[LATIFA]!);
+    setNextBookingPatient(application.gateway.state.patients[LATIFA]!);
     await press('Book package');
     await press(/^10:00 AM/, 'radio');
     await press('Card', 'radio');
@@ -236,7 +236,7 @@ describe('a page for a payment that was left', () => {
     await press('Pay now');
     await screen.findByText(/Latifa/);
     await press('Card', 'radio');
-    loseAnswers('POST', '/501/');
+    loseResponses('POST', '/501/');
     await press('Confirm booking');
     const again = await screen.findByRole('button', { name: 'Confirm booking' });
     await waitFor(() => expect(again).toBeEnabled());
@@ -259,7 +259,7 @@ describe('a booking whose answer has nothing but the address of the payment page
     application.gateway.state.partnerBookings = {};
     await signIn('501000007');
     forgetPayments();
-    changeAnswers('/book$', ({ data }: Booked) => ({ data: { ...data, payment_meta: undefined } }));
+    changeResponses('/book$', ({ data }: Booked) => ({ data: { ...data, payment_meta: undefined } }));
     await openCheckout('502');
     await press('Card', 'radio');
     await press('Confirm booking');
@@ -271,7 +271,7 @@ describe('a booking whose answer has nothing but the address of the payment page
     await payOnPage(application.gateway);
     await waitFor(() => expect(navigationRef.getCurrentRoute()?.name).toBe('TabBar'), { timeout: 60_000 });
     expect(charges.slice(before)).toMatchObject([{ amount: 51_300 }]);
-    expect(openPayments()).toEqual([]);
+    expect(allOpenPayments()).toEqual([]);
   });
 
   test('says so when the card is refused', async () => {
@@ -282,16 +282,16 @@ describe('a booking whose answer has nothing but the address of the payment page
 
   test('is called off for nobody who has just paid, as long as the partner hasn’t heard of it', async () => {
     const [booking] = Object.values(application.gateway.state.partnerBookings);
-    changeAnswers('/appointments', body =>
+    changeResponses('/appointments', body =>
       JSON.parse(JSON.stringify(body).replaceAll('Booked', 'Pending Payment')),
     );
     await payOnPage(application.gateway);
-    await pass(35_000);
+    await advanceClock(35_000);
     await act(() => navigationRef.navigate('PackageDetail', { id: '502' } as never));
     await openCheckout('502');
     await press('Cash', 'radio');
     await press('Confirm booking');
-    await pass(5000);
+    await advanceClock(5000);
     expect(booking!.isCancelled).toBeFalsy();
     expect(Object.keys(application.gateway.state.partnerBookings)).toHaveLength(1);
   });
@@ -321,7 +321,7 @@ describe('whoever has begun to pay by card', () => {
 
   test('can pay the whole price at the clinic instead, also when the answer to that is lost', async () => {
     await press('Close the payment page');
-    loseAnswers('POST', '/502/');
+    loseResponses('POST', '/502/');
     await payThere();
     await waitFor(() => expect(bookings()).toMatchObject([{ paymentMode: 'CASH', amount: 54_000 }]));
     await waitFor(() => expect(screen.getByRole('button', { name: 'Confirm booking' })).toBeEnabled());
@@ -336,10 +336,10 @@ describe('whoever has begun to pay by card', () => {
       'a day has passed',
       async () => {
         await press('Close the payment page');
-        await pass(3000);
-        const [payment] = openPayments();
-        rememberPayment(payment!.id, { ...payment!, begunAt: Date.now() - 25 * 60 * 60_000 });
-        await pass(20_000);
+        await advanceClock(3000);
+        const [payment] = allOpenPayments();
+        savePayment(payment!.id, { ...payment!, begunAt: Date.now() - 25 * 60 * 60_000 });
+        await advanceClock(20_000);
       },
     ],
   ])('isn’t promised any money back when %s: nothing was charged', async (_, end) => {
@@ -360,7 +360,7 @@ describe('whoever has begun to pay by card', () => {
       await press('Close the payment page');
       forgetPayments();
       clearPage();
-      changeAnswers('/appointments', body =>
+      changeResponses('/appointments', body =>
         JSON.parse(JSON.stringify(body).replaceAll('Pending Payment', word)),
       );
       await act(() => navigationRef.goBack());

@@ -1,10 +1,10 @@
 import { View } from 'react-native';
 import type { ScreenProps } from '@/base/navigation/routes';
 import { useText } from '@/base/texts/text';
-import { PartUnread } from '@/components/screen/PartUnread';
+import { SectionError } from '@/components/screen/SectionError';
 import { Section } from '@/components/screen/Section';
 import { WaysToPay } from '@/components/money/WaysToPay';
-import { writtenAmount } from '@/features/payment/shared/amounts';
+import { formatAmount } from '@/features/payment/shared/amounts';
 import { BuyBar } from '../../components/BuyBar';
 import { CheckoutFrame } from '../../components/CheckoutFrame';
 import { MemberSection } from '../../components/MemberSection';
@@ -27,7 +27,7 @@ export function PackagesCheckout({ route: { params } }: ScreenProps<'PackagesChe
       isWorking={checkout.isWorking}
       footer={
         <BuyBar
-          amount={writtenAmount(checkout.due)}
+          amount={formatAmount(checkout.due)}
           before={Math.max(checkout.whole, checkout.due) / 100}
           currency={checkout.currency}
           title={t(isGuest ? 'PartnerPackage.signIn' : 'PartnerPackage.confirm')}
@@ -37,10 +37,10 @@ export function PackagesCheckout({ route: { params } }: ScreenProps<'PackagesChe
       }
       ways={
         ways.isUnread ? (
-          <PartUnread
+          <SectionError
             message={t('PackageCheckout.waysUnread')}
             isLoading={ways.isLoading}
-            onRetry={ways.readAgain}
+            onRetry={ways.refetch}
           />
         ) : (
           <WaysToPay

@@ -2,7 +2,7 @@ import type { Patient } from 'fhir/r4';
 import { useSelector } from 'react-redux';
 import { DATE_FORMATTER, supportedCountryCodes } from '@/base/constants/app';
 import { USER_PROFILE_STATUS } from '@/base/constants/profiles';
-import { inUserLanguage } from '@/base/helpers/datesLibrary';
+import { formatDate } from '@/base/helpers/datesLibrary';
 import { getExtension } from '@/base/helpers/fhir';
 import type { RootState } from '@/base/store/state';
 import { useText } from '@/base/texts/text';
@@ -23,7 +23,7 @@ export function HolderCard({ holder }: { holder: Patient }) {
   const isSaudi = country === supportedCountryCodes.SA;
   const completeProfile = getExtension(holder.extension, 'completeProfile');
   const isComplete = completeProfile === true;
-  const born = holder.birthDate && inUserLanguage(holder.birthDate, DATE_FORMATTER.ddmmmmyyyy);
+  const born = holder.birthDate && formatDate(holder.birthDate, DATE_FORMATTER.ddmmmmyyyy);
   return (
     <SensitiveView {...renderAutomationIDs(ids.TOP_CONTAINER)}>
       <ProfileHead

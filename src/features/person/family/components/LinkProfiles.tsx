@@ -40,9 +40,9 @@ export function LinkProfiles({ title, linkTitle, declineTitle, ...options }: Pro
       header={<WithIconsContainer title={title} handleNavigation={goBackOrHome} />}
       footer={
         <>
-          <SubmitButton titleText={linkTitle} disabled={linking.isActing} onPressSubmit={link} />
+          <SubmitButton titleText={linkTitle} disabled={linking.isPending} onPressSubmit={link} />
           <Press
-            disabled={linking.isActing}
+            disabled={linking.isPending}
             onPress={linking.decline}
             heldOpacity={0.6}
             style={styles.decline}

@@ -2,13 +2,13 @@ import { useNavigation } from '@react-navigation/native';
 import { Text } from 'react-native';
 import { useSelector } from 'react-redux';
 import { GA_TABBAR_EVENT } from '@/base/analytics/names/businessLines';
-import { accountHolder, memberCalled, nextBookingFor } from '@/base/store/patient';
+import { accountHolder, familyMemberById, nextBookingPatientId } from '@/base/store/patient';
 import type { RootState } from '@/base/store/state';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme } from '@/base/theme/tokenized';
 import { MemberCard } from '@/components/cards/MemberCard';
-import { actFor } from '@/features/person/data/family';
-import { ForWhom } from '@/features/person/shared/ForWhom';
+import { switchPatient } from '@/features/person/data/family';
+import { PatientPicker } from '@/features/person/shared/PatientPicker';
 import { SensitiveView } from '@/platform/analytics/sessionRecording';
 import type { ProfileEntry } from '@/server/session/profileEntry';
 import { useRemoval } from '../logic/useRemoval';
@@ -20,15 +20,15 @@ export function Members({ members }: { members: readonly ProfileEntry[] }) {
   const { text, typography } = useTokenizedTheme();
   const { navigate } = useNavigation();
   const next = useSelector(
-    (state: RootState) => memberCalled(nextBookingFor(state))(state) ?? accountHolder(state),
+    (state: RootState) => familyMemberById(nextBookingPatientId(state))(state) ?? accountHolder(state),
   );
   const removal = useRemoval();
   return (
     <>
-      <ForWhom
+      <PatientPicker
         label={t('FamilyMembers.bookingsFor')}
         patient={next}
-        onChoose={actFor}
+        onChoose={switchPatient}
         addedFrom={{ analyticsData: { referrer_page: GA_TABBAR_EVENT.PAGE_MY_FAMILY_MEMBERS } }}
       />
       <Text accessibilityRole="header" style={{ ...typography.headline_bold, color: text.text_heading }}>

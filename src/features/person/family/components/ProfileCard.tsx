@@ -1,7 +1,7 @@
 import { StyleSheet, Text, View } from 'react-native';
 import { DATE_FORMATTER } from '@/base/constants/app';
 import { capitalizeName } from '@/base/helpers/capitals';
-import { inUserLanguage } from '@/base/helpers/datesLibrary';
+import { formatDate } from '@/base/helpers/datesLibrary';
 import { CommonImages } from '@/base/pictures/commonImages';
 import { PharmacyImages } from '@/base/pictures/pharmacyImages';
 import { useText } from '@/base/texts/text';
@@ -26,7 +26,7 @@ export function ProfileCard({ person, linking }: { person: HospitalProfile; link
   const marks = linking.isWholeFamily ? boxes : radios;
   const details = [
     person.gender && t(gender === 'male' ? 'LoginFlow.male' : 'LoginFlow.female'),
-    dateOfBirth && inUserLanguage(dateOfBirth, DATE_FORMATTER.ddmmmmyyyy),
+    dateOfBirth && formatDate(dateOfBirth, DATE_FORMATTER.ddmmmmyyyy),
   ];
   const who = (
     <>

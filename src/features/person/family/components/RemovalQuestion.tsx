@@ -1,5 +1,5 @@
 import { capitalizeName } from '@/base/helpers/capitals';
-import { useNameInFamily } from '@/base/helpers/relationships';
+import { useFamilyMemberName } from '@/base/helpers/relationships';
 import { useText } from '@/base/texts/text';
 import { ConfirmationModal } from '@/components/dialogs/ConfirmationModal';
 import type { Removal } from '../logic/useRemoval';
@@ -7,7 +7,7 @@ import type { Removal } from '../logic/useRemoval';
 /** Asks whether to remove somebody from the family. */
 export function RemovalQuestion({ removal }: { removal: Removal }) {
   const t = useText();
-  const nameOf = useNameInFamily();
+  const nameOf = useFamilyMemberName();
   const { member, warning } = removal.question ?? {};
   const name = nameOf({ id: member?.id, name: capitalizeName(member?.name?.[0]?.text) });
   return (

@@ -1,14 +1,14 @@
 import { useState } from 'react';
-import { useKept } from '@/base/navigation/useKept';
-import { holderId } from '@/base/store/patient';
+import { useRestorableState } from '@/base/navigation/useRestorableState';
+import { accountHolderId } from '@/base/store/patient';
 import { store } from '@/base/store/handle';
 import { getLocalizedText } from '@/base/texts/text';
 import { refreshProfiles } from '@/features/person/data/profileList';
 import { addFamilyMember, type HospitalProfile } from '@/features/person/data/profiles';
 import type { ApiError } from '@/server/network/send';
 import { errorToast, successToast } from '@/server/network/toasts';
-import { useAct } from '@/server/network/useAct';
-import { ask } from '@/server/network/wrapper';
+import { useMutation } from '@/server/network/useMutation';
+import { sendRequest } from '@/server/network/wrapper';
 import type { MemberEvents } from '../../logic/memberEvents';
 
 export interface LinkingOptions {
@@ -35,8 +35,11 @@ export const CONSENT = 'consent';
 /** Links people whom the hospital has found to the family. */
 export function useLinking({ found, isWholeFamily, events, ...given }: LinkingOptions) {
   const isOnly = found.length === 1;
-  const [chosen, setChosen] = useKept('relatives', () => (isOnly ? [found[0]!.hisSystemId] : []));
-  const [relationships, setRelationships] = useKept<Record<string, string | undefined>>('relationships', {});
+  const [chosen, setChosen] = useRestorableState('relatives', () => (isOnly ? [found[0]!.hisSystemId] : []));
+  const [relationships, setRelationships] = useRestorableState<Record<string, string | undefined>>(
+    'relationships',
+    {},
+  );
   const [hasConsented, setHasConsented] = useState(false);
   const [told, setTold] = useState<readonly string[]>([]);
 
@@ -53,15 +56,18 @@ export function useLinking({ found, isWholeFamily, events, ...given }: LinkingOp
   const shown = (fault: string) =>
     told.includes(fault) && missing.includes(fault) ? textOf(fault) : undefined;
 
-  const answer = useAct(async (isFamily: boolean) => {
-    const id = holderId(store.getState());
+  const answer = useMutation(async (isFamily: boolean) => {
+    const id = accountHolderId(store.getState());
     const people = isFamily ? found.filter(({ hisSystemId }) => chosen.includes(hisSystemId)) : found;
     const body = people.map(person => {
       const relationship = isFamily && relationships[person.hisSystemId];
       return { ...person, isSelectedProfile: isFamily, ...(relationship && { relationship }) };
     });
     try {
-      const { body: linked = [] } = await ask(addFamilyMember, { params: { id, body }, showLoader: true });
+      const { body: linked = [] } = await sendRequest(addFamilyMember, {
+        params: { id, body },
+        showLoader: true,
+      });
       if (!isFamily) return given.onUnrelated();
       events.added();
       // If this fails, the list is read again when it is next opened.
@@ -77,7 +83,7 @@ export function useLinking({ found, isWholeFamily, events, ...given }: LinkingOp
   return {
     isOnly,
     isWholeFamily,
-    isActing: answer.isActing,
+    isPending: answer.isPending,
     hasConsented,
     setHasConsented,
     isChosen: (id: string) => chosen.includes(id),
@@ -97,12 +103,12 @@ export function useLinking({ found, isWholeFamily, events, ...given }: LinkingOp
       for (const fault of missing) events.incomplete(textOf(fault));
       if (missing.length) return missing[0];
       given.onBegin?.();
-      void answer.run(true);
+      void answer.mutate(true);
       return undefined;
     },
     decline() {
       given.onDecline?.();
-      void answer.run(false);
+      void answer.mutate(false);
     },
   };
 }

@@ -3,7 +3,7 @@ import { useState } from 'react';
 import { withExtension, getExtension } from '@/base/helpers/fhir';
 import { isRelationshipGenderValid } from '@/base/helpers/validators';
 import { capitalizeFirstLetter } from '@/base/helpers/capitals';
-import { useKept } from '@/base/navigation/useKept';
+import { useRestorableState } from '@/base/navigation/useRestorableState';
 import { useText } from '@/base/texts/text';
 import type { MemberField } from '@/features/person/profile/logic/useProfileForm';
 
@@ -12,9 +12,9 @@ type Faults = Partial<Record<MemberField, string>>;
 /** The gender and relationship of a member. They have to match, as in "female" and "sister". */
 export function useMemberKind(patient: Patient) {
   const t = useText();
-  const [gender, setGender] = useKept('gender', patient.gender);
+  const [gender, setGender] = useRestorableState('gender', patient.gender);
   const known = getExtension(patient.extension, 'relationShip') ?? '';
-  const [relationship, setRelationship] = useKept('relationship', known);
+  const [relationship, setRelationship] = useRestorableState('relationship', known);
   const [asked, setAsked] = useState<readonly MemberField[]>([]);
 
   const agree = isRelationshipGenderValid(relationship, capitalizeFirstLetter(gender));

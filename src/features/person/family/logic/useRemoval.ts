@@ -4,7 +4,7 @@ import { useState } from 'react';
 import { removeMember } from '@/features/person/data/family';
 import { whatStaysBooked } from '@/features/person/logic/whatStaysBooked';
 import { errorToast } from '@/server/network/toasts';
-import { useAct } from '@/server/network/useAct';
+import { useMutation } from '@/server/network/useMutation';
 
 interface Question {
   member: Patient;
@@ -16,21 +16,21 @@ export function useRemoval(onRemoved?: () => unknown) {
   const { isFocused } = useNavigation();
   const [question, setQuestion] = useState<Question>();
   const [isAsked, setIsAsked] = useState(false);
-  const asking = useAct(async (member: Patient) => {
+  const asking = useMutation(async (member: Patient) => {
     const warning = await whatStaysBooked(member);
     if (!isFocused()) return;
     setQuestion({ member, warning });
     setIsAsked(true);
   });
-  const removal = useAct((id: string) => removeMember(id).then(onRemoved, errorToast));
+  const removal = useMutation((id: string) => removeMember(id).then(onRemoved, errorToast));
   return {
     isAsked,
     question,
-    ask: (member: Patient) => void (removal.isActing || asking.run(member)),
+    ask: (member: Patient) => void (removal.isPending || asking.mutate(member)),
     cancel: () => setIsAsked(false),
     confirm() {
       setIsAsked(false);
-      if (question?.member.id) void removal.run(question.member.id);
+      if (question?.member.id) void removal.mutate(question.member.id);
     },
   };
 }

@@ -8,10 +8,10 @@ import type { ScreenProps } from '@/base/navigation/routes';
 import { useText } from '@/base/texts/text';
 import { HeaderWithIcons } from '@/components/headers/HeaderWithIcons';
 import { CommonImages } from '@/base/pictures/commonImages';
-import { ReadBody } from '@/components/screen/ReadBody';
+import { QueryBody } from '@/components/screen/QueryBody';
 import { Screen } from '@/components/screen/Screen';
 import { readProfile } from '@/features/person/profile/logic/readProfile';
-import { useRead } from '@/server/network/useRead';
+import { useQuery } from '@/server/network/useQuery';
 import { MemberForm } from '../components/MemberForm';
 import { newMember } from '../logic/newMember';
 import type { MemberFormParams } from '../params';
@@ -34,7 +34,7 @@ export function AddEditFamilyMember({ route }: ScreenProps<'AddEditFamilyMember'
   const id = params.userProfile?.resource.id;
   const title = t(id ? 'EditProfile.EditProfile' : 'CompleteProfile.AddFamilyMember');
   const [added] = useState(newMember);
-  const known = useRead(id ?? null, readProfile);
+  const known = useQuery(id ?? null, readProfile);
   useEffect(() => reportOpened(params), []);
   return (
     <Screen
@@ -48,7 +48,7 @@ export function AddEditFamilyMember({ route }: ScreenProps<'AddEditFamilyMember'
       }
     >
       {id ? (
-        <ReadBody read={known}>{patient => <MemberForm patient={patient} params={params} />}</ReadBody>
+        <QueryBody query={known}>{patient => <MemberForm patient={patient} params={params} />}</QueryBody>
       ) : (
         <MemberForm patient={added} params={params} />
       )}

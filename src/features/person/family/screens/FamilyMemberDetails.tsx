@@ -7,14 +7,14 @@ import { analyticsScreenView } from '@/base/analytics/screenView';
 import { getSelectedProfileItem } from '@/base/helpers/fhirPatient';
 import { goBackOrHome } from '@/base/navigation/home';
 import type { ScreenProps } from '@/base/navigation/routes';
-import { useWhenSeen } from '@/base/navigation/useWhenSeen';
+import { useOnVisible } from '@/base/navigation/useOnVisible';
 import type { RootState } from '@/base/store/state';
-import { ReadBody } from '@/components/screen/ReadBody';
+import { QueryBody } from '@/components/screen/QueryBody';
 import { Screen } from '@/components/screen/Screen';
 import { refreshProfiles } from '@/features/person/data/profileList';
 import { readProfile } from '@/features/person/profile/logic/readProfile';
-import { saysNothing } from '@/server/network/send';
-import { useRead } from '@/server/network/useRead';
+import { isTransientError } from '@/server/network/send';
+import { useQuery } from '@/server/network/useQuery';
 import { MemberHeader } from '../components/MemberHeader';
 import { MemberOverview } from '../components/MemberOverview';
 import { RemovalQuestion } from '../components/RemovalQuestion';
@@ -31,16 +31,16 @@ export function FamilyMemberDetails({ route: { params } }: ScreenProps<'FamilyMe
   const { isFocused, navigate } = useNavigation();
   const id = params.userProfile.resource.id!;
   const profiles = useSelector((state: RootState) => state.userReducer.loggedInUser.userProfileList);
-  const read = useRead(id, readProfile);
+  const read = useQuery(id, readProfile);
   const removal = useRemoval(() => isFocused() && goBackOrHome());
-  useWhenSeen(() => {
+  useOnVisible(() => {
     analyticsScreenView(view);
-    read.readAgain();
+    read.refetch();
   });
 
   // Whoever has withdrawn stays hidden, also while the next try finds no network.
   const [isRefused, setIsRefused] = useState(false);
-  if (read.error && !saysNothing(read.error) && !isRefused) setIsRefused(true);
+  if (read.error && !isTransientError(read.error) && !isRefused) setIsRefused(true);
   if (read.data && isRefused) setIsRefused(false);
   useEffect(() => {
     if (isRefused)
@@ -57,9 +57,9 @@ export function FamilyMemberDetails({ route: { params } }: ScreenProps<'FamilyMe
     <Screen
       header={<MemberHeader member={member} onBack={goBackOrHome} onEdit={edit} onRemove={removal.ask} />}
     >
-      <ReadBody read={{ ...read, data: member }}>
+      <QueryBody query={{ ...read, data: member }}>
         {shown => <MemberOverview member={shown} onRenew={() => edit(true)} />}
-      </ReadBody>
+      </QueryBody>
       {member && <RemovalQuestion removal={removal} />}
     </Screen>
   );

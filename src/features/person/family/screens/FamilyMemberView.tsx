@@ -5,12 +5,12 @@ import { useSelector } from 'react-redux';
 import { GA_TABBAR_EVENT } from '@/base/analytics/names/businessLines';
 import { GA_SCREEN_VIEW } from '@/base/analytics/names/screenViews';
 import { analyticsScreenView } from '@/base/analytics/screenView';
-import { useLikelyNext } from '@/base/navigation/useLikelyNext';
+import { usePreloadedScreens } from '@/base/navigation/usePreloadedScreens';
 import { openHome } from '@/base/navigation/home';
 import type { RouteName, ScreenProps } from '@/base/navigation/routes';
-import { useWhenSeen } from '@/base/navigation/useWhenSeen';
+import { useOnVisible } from '@/base/navigation/useOnVisible';
 import { CommonImages } from '@/base/pictures/commonImages';
-import { line } from '@/base/pictures/picture';
+import { lineIcon } from '@/base/pictures/picture';
 import { isGuestUserSelector } from '@/base/store/slices/session';
 import { useText } from '@/base/texts/text';
 import { HeaderWithIcons } from '@/components/headers/HeaderWithIcons';
@@ -25,7 +25,7 @@ import { NoMembers } from '../components/NoMembers';
 import { UnderReview } from '../components/UnderReview';
 import { useFamily } from '../logic/useFamily';
 
-const AddIcon = line(Plus);
+const AddIcon = lineIcon(Plus);
 const view = {
   screenName: GA_SCREEN_VIEW.MANAGE_FAMILY_MEMBERS,
   pageType: GA_SCREEN_VIEW.PROFILE_PAGE,
@@ -46,10 +46,10 @@ export function FamilyMemberView({ route: { params } }: ScreenProps<'FamilyMembe
     fromZekoFlow: true,
     analyticsData: { referrer_page: GA_TABBAR_EVENT.PAGE_MY_FAMILY_MEMBERS },
   });
-  const add = () => void adding.run();
+  const add = () => void adding.mutate();
 
-  useLikelyNext(...(isGuest ? [] : pages));
-  useWhenSeen(() => {
+  usePreloadedScreens(...(isGuest ? [] : pages));
+  useOnVisible(() => {
     analyticsScreenView(view);
     // If this fails, the old list stays.
     if (!isGuest) refreshProfiles({ showLoader: false }).catch(() => {});
@@ -83,7 +83,7 @@ export function FamilyMemberView({ route: { params } }: ScreenProps<'FamilyMembe
           ) : members.length ? (
             <Members members={members} />
           ) : (
-            <NoMembers isIncomplete={isIncomplete} isAdding={adding.isActing} onAdd={add} />
+            <NoMembers isIncomplete={isIncomplete} isAdding={adding.isPending} onAdd={add} />
           )}
         </>
       )}

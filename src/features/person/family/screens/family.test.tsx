@@ -1,7 +1,7 @@
 import { fireEvent, screen, userEvent, waitFor, within } from '@testing-library/react-native';
 import { setExtension } from '../../../../../gateway/patientRecord';
 import { signIn, startApplication } from '../../../../../testing/application';
-import { pass } from '../../../../../testing/clock';
+import { advanceClock } from '../../../../../testing/clock';
 import { drawScreens } from '../../../../../testing/screens';
 import { addPhoto, press, type } from '../../../../../testing/person';
 import { navigationRef } from '@/base/navigation/ref';
@@ -26,7 +26,7 @@ const sent = (line: RegExp) => application.sent.filter(request => line.test(requ
 async function choose(field: RegExp, name: RegExp) {
   await press(field);
   await press(name, 'radio');
-  await pass(1000);
+  await advanceClock(1000);
 }
 
 /** Fills in the form for Layla, whose ID is on the photos. */
@@ -126,7 +126,7 @@ test('one of two people whom the hospital has found is linked, and becomes the c
   await press(/Hessa/, 'radio');
   await press(/Rashid/, 'radio');
   await press('Proceed');
-  await pass(500);
+  await advanceClock(500);
   // Nothing is sent without the consent.
   expect(sent(/associatedProfile/)).toBe(0);
   await press(/agree to the terms/, 'checkbox');
@@ -258,7 +258,7 @@ test('of a relative who has withdrawn nothing stays to be read, also without a n
   await waitFor(() => expect(firstNames()).toEqual(['Khalid', 'Rashid', 'Latifa']));
   application.setOnline(false);
   await press('Try again');
-  await pass(1000);
+  await advanceClock(1000);
   for (const text of seen) expect(screen.queryByText(text)).toBeNull();
   expect(screen.queryByRole('button', { name: 'More options' })).toBeNull();
   application.setOnline(true);

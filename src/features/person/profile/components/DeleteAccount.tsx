@@ -5,7 +5,7 @@ import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { Press } from '@/components/buttons/Press';
 import { ConfirmationModal } from '@/components/dialogs/ConfirmationModal';
-import { useAct } from '@/server/network/useAct';
+import { useMutation } from '@/server/network/useMutation';
 import { whatStaysBooked } from '../../logic/whatStaysBooked';
 
 interface Props {
@@ -20,13 +20,18 @@ export function DeleteAccount({ isDeleting, onDelete }: Props) {
   const { isFocused } = useNavigation();
   const [showDeleteAccount, setShowDeleteAccount] = useState(false);
   const [warning, setWarning] = useState('');
-  const asking = useAct(async () => {
+  const asking = useMutation(async () => {
     setWarning(await whatStaysBooked());
     setShowDeleteAccount(isFocused());
   });
   return (
     <>
-      <Press disabled={isDeleting} onPress={() => void asking.run()} heldOpacity={0.6} style={styles.button}>
+      <Press
+        disabled={isDeleting}
+        onPress={() => void asking.mutate()}
+        heldOpacity={0.6}
+        style={styles.button}
+      >
         <Text style={styles.text}>{t('ProfileDetails.deleteAccount')}</Text>
       </Press>
       <ConfirmationModal

@@ -6,8 +6,8 @@ import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { Press } from '@/components/buttons/Press';
 import { sendOtp } from '@/server/network/otp';
 import { errorToast, successToast } from '@/server/network/toasts';
-import { useAct } from '@/server/network/useAct';
-import { ask } from '@/server/network/wrapper';
+import { useMutation } from '@/server/network/useMutation';
+import { sendRequest } from '@/server/network/wrapper';
 import { emailOf } from '../logic/profileFields';
 import { FactLine } from './FactLine';
 
@@ -17,8 +17,8 @@ export function EmailLine({ patient }: { patient: Patient }) {
   const styles = Styles(useTokenizedTheme());
   const email = emailOf(patient);
   const phoneNumber = patient.telecom?.find(({ system }) => system === 'phone')?.value ?? '';
-  const verification = useAct(() =>
-    ask(sendOtp, { params: { patientId: patient.id!, phoneNumber, email } }).then(
+  const verification = useMutation(() =>
+    sendRequest(sendOtp, { params: { patientId: patient.id!, phoneNumber, email } }).then(
       () => successToast(t('ProfileDetails.EmailSentVerification')),
       errorToast,
     ),
@@ -29,8 +29,8 @@ export function EmailLine({ patient }: { patient: Patient }) {
     <FactLine label="ProfileDetails.EmailAddress" value={email} isPending={false}>
       {!isVerified && (
         <Press
-          disabled={verification.isActing}
-          onPress={() => void verification.run()}
+          disabled={verification.isPending}
+          onPress={() => void verification.mutate()}
           heldOpacity={0.6}
           style={styles.button}
         >

@@ -4,9 +4,9 @@ import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { renderAutomationIDs } from '@/components/automation/ids';
 import { ThemedSubmitButton } from '@/components/buttons/ThemedSubmitButton';
-import { LeaveQuestion } from '@/components/dialogs/LeaveQuestion';
+import { LeaveConfirmation } from '@/components/dialogs/LeaveConfirmation';
 import { FieldScroll } from '@/components/fields/FieldScroll';
-import { useWayToField } from '@/components/fields/useWayToField';
+import { useScrollToField } from '@/components/fields/useScrollToField';
 import type { RegistrationField } from '../logic/useRegistrationForm';
 import { useIdentityConfirmation } from '../logic/useIdentityConfirmation';
 import type { IdentityConfirmationParams } from '../params';
@@ -18,8 +18,8 @@ export function IdentityForm({ patient, params }: { patient: Patient; params: Id
   const t = useText();
   const styles = Styles(useTokenizedTheme());
   const form = useIdentityConfirmation(patient, params);
-  const { scroll, at, leadTo } = useWayToField<RegistrationField>();
-  const submit = async () => leadTo(await form.submit.run());
+  const { scroll, at, scrollToField } = useScrollToField<RegistrationField>();
+  const submit = async () => scrollToField(await form.submit.mutate());
   return (
     <>
       <FieldScroll
@@ -33,11 +33,11 @@ export function IdentityForm({ patient, params }: { patient: Patient; params: Id
       <View style={styles.footer} {...renderAutomationIDs('update_continue')}>
         <ThemedSubmitButton
           title={t(params.screenTitle ? 'CompleteProfile.Update' : 'CompleteProfile.Continue')}
-          disabled={form.submit.isActing}
+          disabled={form.submit.isPending}
           onPress={() => void submit()}
         />
       </View>
-      <LeaveQuestion isDue={form.isUnfinished} />
+      <LeaveConfirmation isDue={form.isUnfinished} />
       <RefusalDialogs
         refusal={form.refusal}
         onClose={() => form.setRefusal(undefined)}

@@ -27,8 +27,8 @@ export function NumberCode({ title, isWhole = false, ...number }: Props) {
             code.isLeft
               ? {
                   title: t('Screen.retry'),
-                  disabled: code.submission.isActing,
-                  onPress: () => void code.submission.run(),
+                  disabled: code.submission.isPending,
+                  onPress: () => void code.submission.mutate(),
                 }
               : undefined
           }

@@ -5,17 +5,18 @@ import { expiredEmiratesId } from '@/base/helpers/expiredEmiratesId';
 import { getExtension } from '@/base/helpers/fhir';
 import { useText } from '@/base/texts/text';
 import { ExpiredDocument } from '@/components/cards/ExpiredDocument';
-import { PartUnread } from '@/components/screen/PartUnread';
+import { SectionError } from '@/components/screen/SectionError';
 import { getNationalityList, nationalityItems } from '@/features/person/data/masterLists';
-import { useRead } from '@/server/network/useRead';
-import { ask } from '@/server/network/wrapper';
+import { useQuery } from '@/server/network/useQuery';
+import { sendRequest } from '@/server/network/wrapper';
 import { isOver } from '../logic/documentForm';
 import { documentKinds, kindOf } from '../logic/documentKinds';
 import { documentFrom } from '../logic/documentRecord';
 import { profileFacts } from '../logic/profileFacts';
 import { FactLine } from './FactLine';
 
-const readNationalities = async () => nationalityItems(await ask(getNationalityList, { showLoader: false }));
+const readNationalities = async () =>
+  nationalityItems(await sendRequest(getNationalityList, { showLoader: false }));
 
 interface Props {
   patient: Patient;
@@ -28,7 +29,7 @@ interface Props {
 /** The lines of a profile. If the document has expired, that comes first. */
 export function ProfileFacts({ patient, onRenew, children }: Props) {
   const t = useText();
-  const nationalities = useRead('nationalities', readNationalities);
+  const nationalities = useQuery('nationalities', readNationalities);
   const code = getExtension(patient.extension, 'nationality')?.code;
   const nationality = nationalities.data?.find(({ value }) => value === code)?.label;
 
@@ -48,10 +49,10 @@ export function ProfileFacts({ patient, onRenew, children }: Props) {
       </View>
       {/* The record has only its code. */}
       {!!code && !nationalities.data && !!nationalities.error && (
-        <PartUnread
+        <SectionError
           message={t('ProfileDetails.nationalityUnread')}
           isLoading={nationalities.isLoading}
-          onRetry={nationalities.readAgain}
+          onRetry={nationalities.refetch}
         />
       )}
     </>

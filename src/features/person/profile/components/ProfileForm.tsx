@@ -6,10 +6,10 @@ import { useText, type TextKey } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { ThemedSubmitButton, type ThemedSubmitButtonProps } from '@/components/buttons/ThemedSubmitButton';
 import { ConfirmationModal } from '@/components/dialogs/ConfirmationModal';
-import { LeaveQuestion } from '@/components/dialogs/LeaveQuestion';
+import { LeaveConfirmation } from '@/components/dialogs/LeaveConfirmation';
 import { FieldScroll } from '@/components/fields/FieldScroll';
 import { FloatingInputText } from '@/components/fields/FloatingInputText';
-import { useWayToField } from '@/components/fields/useWayToField';
+import { useScrollToField } from '@/components/fields/useScrollToField';
 import { SensitiveView } from '@/platform/analytics/sessionRecording';
 import type { ChosenField } from '../logic/profileFields';
 import type { Refusal } from '../logic/refusals';
@@ -50,8 +50,8 @@ export function ProfileForm({ profile, refusal, setRefusal, conflict = {}, ...gi
   const styles = Styles(useTokenizedTheme());
   const { fields, lists, errors, document, locks, change } = profile;
 
-  const { scroll, at, leadTo } = useWayToField(given.start);
-  const submit = async () => leadTo(await profile.submit.run());
+  const { scroll, at, scrollToField } = useScrollToField(given.start);
+  const submit = async () => scrollToField(await profile.submit.mutate());
 
   const isFocused = useIsFocused();
   const [isContacted, setIsContacted] = useState(false);
@@ -138,12 +138,12 @@ export function ProfileForm({ profile, refusal, setRefusal, conflict = {}, ...gi
       <View style={styles.footer}>
         <ThemedSubmitButton
           title={t(given.submitTitle)}
-          disabled={profile.submit.isActing}
+          disabled={profile.submit.isPending}
           buttonStyle={given.buttonStyle}
           onPress={() => void submit()}
         />
       </View>
-      <LeaveQuestion isDue={profile.isChanged && !given.isSaved && !profile.submit.isActing} />
+      <LeaveConfirmation isDue={profile.isChanged && !given.isSaved && !profile.submit.isPending} />
       <ConfirmationModal
         isvisible={!!profile.notice}
         description={profile.notice && t(profile.notice)}

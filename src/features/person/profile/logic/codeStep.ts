@@ -1,11 +1,12 @@
 import type { Patient } from 'fhir/r4';
 import { useSelector } from 'react-redux';
 import { withExtension } from '@/base/helpers/fhir';
-import { holderId } from '@/base/store/patient';
+import { accountHolderId } from '@/base/store/patient';
 import type { RootState } from '@/base/store/state';
 
 /** The patient for whom the code is requested. A new profile has no id yet, so it is the account holder. */
-export const usePatientId = ({ id }: Patient) => useSelector((state: RootState) => id || holderId(state));
+export const usePatientId = ({ id }: Patient) =>
+  useSelector((state: RootState) => id || accountHolderId(state));
 
 /** The record with another mobile number, which the user has confirmed by a code. There may be two to confirm. */
 export const withConfirmedNumber = (patient: Patient, value: string): Patient => ({

@@ -1,6 +1,6 @@
 import type { Patient } from 'fhir/r4';
 import { DATE_FORMATTER } from '@/base/constants/app';
-import { inUserLanguage } from '@/base/helpers/datesLibrary';
+import { formatDate } from '@/base/helpers/datesLibrary';
 import { getExtension } from '@/base/helpers/fhir';
 import { isRTL } from '@/base/texts/language';
 import { getLocalizedText, type TextKey } from '@/base/texts/text';
@@ -17,7 +17,7 @@ export interface Fact {
 
 const genders: Partial<Record<string, TextKey>> = { male: 'LoginFlow.male', female: 'LoginFlow.female' };
 
-const day = (date?: string) => (date ? inUserLanguage(date, DATE_FORMATTER.ddmmmmyyyy) : '');
+const day = (date?: string) => (date ? formatDate(date, DATE_FORMATTER.ddmmmmyyyy) : '');
 
 /** The lines of a profile, without those in its header. Missing values have no line. */
 export function profileFacts(patient: Patient, nationality = ''): Fact[] {

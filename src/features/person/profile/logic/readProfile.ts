@@ -1,10 +1,13 @@
 import type { Patient } from 'fhir/r4';
 import { getPatientProfile } from '@/features/person/data/profiles';
-import { ask } from '@/server/network/wrapper';
+import { sendRequest } from '@/server/network/wrapper';
 
 /** Somebody's whole record, with the photos of the documents. */
 export async function readProfile(userId: string): Promise<Patient> {
-  const { status: _, ...patient } = await ask(getPatientProfile, { params: { userId }, showLoader: false });
+  const { status: _, ...patient } = await sendRequest(getPatientProfile, {
+    params: { userId },
+    showLoader: false,
+  });
   if (!patient.id) throw new Error('There is no such profile');
   return patient;
 }

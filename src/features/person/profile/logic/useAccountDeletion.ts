@@ -1,11 +1,11 @@
 import { SENTRY_LOG } from '@/base/constants/crashReports';
 import { resetToHome } from '@/base/navigation/home';
-import { holderId } from '@/base/store/patient';
+import { accountHolderId } from '@/base/store/patient';
 import { store } from '@/base/store/handle';
 import { deleteAccount } from '@/server/network/account';
 import { errorToast } from '@/server/network/toasts';
-import { useAct } from '@/server/network/useAct';
-import { ask } from '@/server/network/wrapper';
+import { useMutation } from '@/server/network/useMutation';
+import { sendRequest } from '@/server/network/wrapper';
 import { callNotificationApi, postLogoutDataReset } from '@/server/session/logout';
 
 /** Deleting the account has ended its session on the server. Only this phone's data is left to delete. */
@@ -20,10 +20,10 @@ function beginLogoutProcess() {
 
 /** Deletes the signed-in account, and opens the home as a guest. */
 export const useAccountDeletion = () =>
-  useAct(async () => {
-    const id = holderId(store.getState());
+  useMutation(async () => {
+    const id = accountHolderId(store.getState());
     try {
-      const { status } = await ask(deleteAccount, { params: { id }, showLoader: true });
+      const { status } = await sendRequest(deleteAccount, { params: { id }, showLoader: true });
       if (status === 204) await beginLogoutProcess();
     } catch (error) {
       errorToast(error);

@@ -3,7 +3,7 @@ import { useSelector } from 'react-redux';
 import { getExtension } from '@/base/helpers/fhir';
 import { validatePatientAge } from '@/base/helpers/patientAge';
 import { store } from '@/base/store/handle';
-import { holderId } from '@/base/store/patient';
+import { accountHolderId } from '@/base/store/patient';
 import { sessionCreators } from '@/base/store/slices/session';
 import { getLocalizedText } from '@/base/texts/text';
 import { keepProfile, type ProfileCompleted } from '@/features/person/data/profileList';
@@ -25,7 +25,7 @@ export interface HomecareJourney {
 
 /** The form that completes a profile while care at home is ordered. */
 export function useHomecareProfile(patient: Patient, journey: HomecareJourney, onClose: () => void) {
-  const isOwn = patient.id === useSelector(holderId);
+  const isOwn = patient.id === useSelector(accountHolderId);
 
   function onSaved(answer: Patient & { status: number }) {
     if (answer.status !== 201) return errorMessageToast(getLocalizedText('Button.alertMsg'));

@@ -1,9 +1,9 @@
 import { act, renderHook } from '@testing-library/react-native';
 import { setDocument, setExtension } from '../../../../../gateway/patientRecord';
 import { signIn, startApplication } from '../../../../../testing/application';
-import { pass } from '../../../../../testing/clock';
+import { advanceClock } from '../../../../../testing/clock';
 import { openRoutes } from '../../../../../testing/routes';
-import { giveBack, keptNow } from '@/base/navigation/useKept';
+import { restoreValues, restorableValues } from '@/base/navigation/useRestorableState';
 import { dayOf } from './documentRecord';
 import { useIdentityDocument, type DocumentOptions } from './useIdentityDocument';
 
@@ -21,9 +21,9 @@ async function openForm(options: Partial<DocumentOptions> = {}) {
   const open = () => renderHook(() => useIdentityDocument(given));
   const { result: form, unmount } = await open();
   const openAnew = async () => {
-    const kept = keptNow();
+    const kept = restorableValues();
     await unmount();
-    giveBack(kept);
+    restoreValues(kept);
     return (await open()).result;
   };
   return { patient, form, openAnew };
@@ -39,7 +39,7 @@ test('the date of birth of a removed photo goes with it, and one that was chosen
   });
   const photograph = async () => {
     await act(() => form.current.addPhoto(photo, 'idImage'));
-    await pass(1000);
+    await advanceClock(1000);
   };
   await photograph();
   await photograph();
@@ -56,12 +56,12 @@ test('the date of birth of a removed photo goes with it, and one that was chosen
 test('a late answer of the hospital doesn’t replace a new photo, or add data of the former document', async () => {
   const { form, openAnew } = await openForm();
   await act(() => form.current.addPhoto(photo, 'idImage'));
-  await pass(3000);
+  await advanceClock(3000);
   const expected = { idImage: { uri: photo.uri }, emirateId: '' };
   expect(form.current.form).toMatchObject(expected);
   // The same after the session has ended: the record is read again.
   const again = await openAnew();
-  await pass(3000);
+  await advanceClock(3000);
   expect(again.current.form).toMatchObject(expected);
 });
 
@@ -69,6 +69,6 @@ test('in Saudi Arabia the hospital’s record doesn’t change the chosen type o
   const { patient, form } = await openForm({ isSaudi: true, start: { visaStatus: 'iqamaId' } });
   setDocument(patient, 'nationalId', '1000000009');
   setExtension(patient, 'visaStatus', 'nationalId');
-  await pass(3000);
+  await advanceClock(3000);
   expect(form.current.form.visaStatus).toBe('iqamaId');
 });

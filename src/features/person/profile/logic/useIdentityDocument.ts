@@ -1,11 +1,11 @@
 import { randomUUID } from '@/platform/crypto';
 import { useEffect, useRef, useState } from 'react';
-import { useKept } from '@/base/navigation/useKept';
+import { useRestorableState } from '@/base/navigation/useRestorableState';
 import { checkPatientInHis } from '@/features/person/data/profiles';
 import { readEmiratesID } from '@/features/person/data/identityDocuments';
 import type { PickedFile } from '@/components/picking/files';
 import type { ApiError } from '@/server/network/send';
-import { ask } from '@/server/network/wrapper';
+import { sendRequest } from '@/server/network/wrapper';
 import type { Patient } from 'fhir/r4';
 import {
   documentFaults,
@@ -50,7 +50,7 @@ export interface DocumentOptions {
  */
 export function useIdentityDocument({ isSaudi = false, ...options }: DocumentOptions) {
   const [first] = useState<DocumentForm>(() => ({ ...emptyDocument, ...options.start }));
-  const [form, setForm] = useKept('document', first);
+  const [form, setForm] = useRestorableState('document', first);
   const [readings, setReadings] = useState(0);
   const [isChecked, setIsChecked] = useState(false);
   // One that comes back after an ended session was changed before.
@@ -90,7 +90,10 @@ export function useIdentityDocument({ isSaudi = false, ...options }: DocumentOpt
     if (!photo.base64 || !options.reads.includes(kind)) return;
     setReadings(count => count + 1);
     try {
-      const reading = await ask(readEmiratesID, { params: { base64: photo.base64 }, showLoader: false });
+      const reading = await sendRequest(readEmiratesID, {
+        params: { base64: photo.base64 },
+        showLoader: false,
+      });
       // The photo has been removed or replaced meanwhile.
       if (latest.current[box]?.uri !== photo.uri) return;
       const { dob, ...fields } = fieldsRead(reading, kind);
@@ -122,7 +125,7 @@ export function useIdentityDocument({ isSaudi = false, ...options }: DocumentOpt
   const { hospitalRecordOf } = options;
   useEffect(() => {
     if (!hospitalRecordOf) return;
-    ask(checkPatientInHis, { params: { userId: hospitalRecordOf }, showLoader: false }).then(
+    sendRequest(checkPatientInHis, { params: { userId: hospitalRecordOf }, showLoader: false }).then(
       ({ entry }) => entry?.[0] && fillFrom(entry[0].resource),
       error => options.onRecordFailure?.(error),
     );

@@ -7,8 +7,8 @@ import {
 import { CODE_LENGTH } from '@/server/network/endpoints/loginService';
 import { sendOtp, verifyOtp } from '@/server/network/otp';
 import { errorToast } from '@/server/network/toasts';
-import { useAct } from '@/server/network/useAct';
-import { ask } from '@/server/network/wrapper';
+import { useMutation } from '@/server/network/useMutation';
+import { sendRequest } from '@/server/network/wrapper';
 
 export interface NumberToConfirm {
   patientId: string;
@@ -26,10 +26,10 @@ export function useNumberCode({ patientId, phoneNumber, isReported, submit }: Nu
   const isVerified = useRef(false);
   const entered = useRef('');
 
-  const submission = useAct(async () => setIsLeft(!(await submit())));
+  const submission = useMutation(async () => setIsLeft(!(await submit())));
 
   const requestSentOtp = () =>
-    ask(sendOtp, { params: { patientId, phoneNumber, email: '' } }).then(
+    sendRequest(sendOtp, { params: { patientId, phoneNumber, email: '' } }).then(
       () => isReported && analyticsCodeSent(),
       errorToast,
     );
@@ -43,13 +43,13 @@ export function useNumberCode({ patientId, phoneNumber, isReported, submit }: Nu
     if (text.length < CODE_LENGTH) return;
     const code = btoa(`code=${text}&&PatientId=${patientId}`);
     try {
-      const { verified } = await ask(verifyOtp, { params: { code } });
+      const { verified } = await sendRequest(verifyOtp, { params: { code } });
       if (isVerified.current) return;
       if (verified) {
         isVerified.current = true;
         setShowErrorMessage(false);
         if (isReported) analyticsCodeRight();
-        await submission.run();
+        await submission.mutate();
       } else if (entered.current === text) {
         setShowErrorMessage(true);
         if (isReported) analyticsCodeWrong();

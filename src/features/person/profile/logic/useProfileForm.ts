@@ -3,10 +3,10 @@ import { useState } from 'react';
 import { supportedCountryCodes } from '@/base/constants/app';
 import { CODE_MAPPING } from '@/base/constants/profiles';
 import { getExtension } from '@/base/helpers/fhir';
-import { useKept } from '@/base/navigation/useKept';
+import { useRestorableState } from '@/base/navigation/useRestorableState';
 import { processValues } from '@/base/store/singletons/processValues';
 import { getLocalizedText, type TextKey } from '@/base/texts/text';
-import { useAct } from '@/server/network/useAct';
+import { useMutation } from '@/server/network/useMutation';
 import { isOver, type DocumentField, type DocumentForm } from './documentForm';
 import { documentKinds, kindOf, type DocumentKind } from './documentKinds';
 import { emailFault } from './emailFault';
@@ -105,7 +105,7 @@ export function useProfileForm(patient: Patient, options: Options) {
   const isSaudi = processValues.countryCode === supportedCountryCodes.SA;
   const pending = pendingChanges(patient);
   const [first] = useState(() => profileFieldsOf(patient));
-  const [typed, setTyped] = useKept('profile', first);
+  const [typed, setTyped] = useRestorableState('profile', first);
   const [isChecked, setIsChecked] = useState(false);
   const [notice, setNotice] = useState<TextKey | undefined>(
     pending.length ? 'CompleteProfile.RequestUnderProcess' : undefined,
@@ -139,7 +139,7 @@ export function useProfileForm(patient: Patient, options: Options) {
     [faults, document.faults, member?.faults ?? {}].some(found => field in found);
 
   /** Sends the form. Returns the first field with an error, if there is one. */
-  const submit = useAct(async (): Promise<FormField | undefined> => {
+  const submit = useMutation(async (): Promise<FormField | undefined> => {
     setIsChecked(true);
     document.showFaults();
     member?.showFaults();

@@ -7,10 +7,10 @@ import {
 } from '@/features/person/data/masterLists';
 import { getCountryFlagsData } from '@/server/network/account';
 import { errorToast } from '@/server/network/toasts';
-import { useRead } from '@/server/network/useRead';
-import { ask } from '@/server/network/wrapper';
+import { useQuery } from '@/server/network/useQuery';
+import { sendRequest } from '@/server/network/wrapper';
 import type { RootState } from '@/base/store/state';
-import { languageInUse } from '@/base/texts/text';
+import { currentLanguage } from '@/base/texts/text';
 import type { Choice, Division, ProfileFields } from './profileFields';
 
 export interface Item {
@@ -29,9 +29,9 @@ const withErrorToast = async <Answer>(answer: Promise<Answer>) => {
 };
 
 const readCountries = async () => {
-  const { body } = await withErrorToast(ask(getCountryFlagsData, { params: {} }));
+  const { body } = await withErrorToast(sendRequest(getCountryFlagsData, { params: {} }));
   return body.map(country => ({
-    label: country[languageInUse() as 'en' | 'ar'],
+    label: country[currentLanguage() as 'en' | 'ar'],
     value: country.countryId,
     image: country.flagPath,
     names: [country.en, country.ar],
@@ -40,7 +40,7 @@ const readCountries = async () => {
 };
 
 const readStates = async (country: string | number) => {
-  const { data = [] } = await withErrorToast(ask(getStateList, { params: { country } }));
+  const { data = [] } = await withErrorToast(sendRequest(getStateList, { params: { country } }));
   return data.map(({ stateCode, stateName }) => ({
     label: stateName,
     value: stateCode,
@@ -48,7 +48,7 @@ const readStates = async (country: string | number) => {
 };
 
 const readCities = async (of: { country: string | number; state: string }) => {
-  const { data = [] } = await withErrorToast(ask(getCityList, { params: of }));
+  const { data = [] } = await withErrorToast(sendRequest(getCityList, { params: of }));
   return data
     .filter(({ active }) => active)
     .map(({ cityId, cityName }): Item => ({ label: cityName, value: cityId }));
@@ -63,10 +63,10 @@ const divisionOf = (callingCode?: string): Division => (callingCode === '+971' ?
  */
 export function useProfileLists(fields: ProfileFields) {
   const callingCode = useSelector((state: RootState) => state.userReducer.loggedInUser.countryCode);
-  const nationalities = useRead('nationalities', async () =>
-    nationalityItems(await withErrorToast(ask(getNationalityList))),
+  const nationalities = useQuery('nationalities', async () =>
+    nationalityItems(await withErrorToast(sendRequest(getNationalityList))),
   );
-  const countries = useRead('countries', readCountries);
+  const countries = useQuery('countries', readCountries);
   const { country: wanted, state } = fields;
   const home = countries.data?.find(item =>
     wanted.label
@@ -74,8 +74,8 @@ export function useProfileLists(fields: ProfileFields) {
       : item.callingCode === callingCode,
   );
   const country: Choice = home ?? wanted;
-  const states = useRead(country.value || null, readStates);
-  const cities = useRead(
+  const states = useQuery(country.value || null, readStates);
+  const cities = useQuery(
     country.value ? { country: country.value, state: String(state.value) } : null,
     readCities,
   );
@@ -93,4 +93,4 @@ export function useProfileLists(fields: ProfileFields) {
   };
 }
 
-export type List = Pick<ReturnType<typeof useRead<unknown, Item[]>>, 'data' | 'isLoading' | 'readAgain'>;
+export type List = Pick<ReturnType<typeof useQuery<unknown, Item[]>>, 'data' | 'isLoading' | 'refetch'>;

@@ -5,7 +5,7 @@ import { getLocalizedText, type TextKey } from '@/base/texts/text';
 import { completeProfile, editProfile } from '@/features/person/data/profiles';
 import type { ApiError } from '@/server/network/send';
 import { errorToast } from '@/server/network/toasts';
-import { ask } from '@/server/network/wrapper';
+import { sendRequest } from '@/server/network/wrapper';
 import { refuseUnsaved } from './codeStep';
 import { answerRefusal, knownRefusals, type Refusal } from './refusals';
 
@@ -33,7 +33,7 @@ export function useProfileSaving({ isEdit, title, codeStep, accepted, saved, onF
   async function save(body: Patient): Promise<Refusal | undefined> {
     let answer: Saved;
     try {
-      answer = await ask(isEdit ? editProfile : completeProfile, { params: body, showLoader: true });
+      answer = await sendRequest(isEdit ? editProfile : completeProfile, { params: body, showLoader: true });
       refuseUnsaved(answer, accepted);
     } catch (raised) {
       const error = raised as ApiError;

@@ -1,7 +1,7 @@
 import { act, screen } from '@testing-library/react-native';
 import { patientRecord, setDocument } from '../../../../../gateway/patientRecord';
 import { signIn, startApplication } from '../../../../../testing/application';
-import { pass } from '../../../../../testing/clock';
+import { advanceClock } from '../../../../../testing/clock';
 import { press } from '../../../../../testing/person';
 import { drawScreens } from '../../../../../testing/screens';
 import { navigationRef, openRoute } from '@/base/navigation/ref';
@@ -32,7 +32,7 @@ test('whoever has left before the hospital asks for a code is told, and stays wh
   gateway.troubles.push({ path: 'Patient', mode: 'late', status: 0, times: 1, ms: 5000 });
   await press('Continue');
   await act(async () => openRoute('MySettings'));
-  await pass(6000);
+  await advanceClock(6000);
   expect(navigationRef.getCurrentRoute()?.name).toBe('MySettings');
   expect(store.getState().app.CommonUIReducer.dialogData.message).toMatch(
     /^Complete your profile: The hospital knows you/,

@@ -2,14 +2,14 @@ import { useNavigation } from '@react-navigation/native';
 import type { Patient } from 'fhir/r4';
 import { useState } from 'react';
 import { useSelector } from 'react-redux';
-import { useKept } from '@/base/navigation/useKept';
-import { holderId } from '@/base/store/patient';
+import { useRestorableState } from '@/base/navigation/useRestorableState';
+import { accountHolderId } from '@/base/store/patient';
 import { getLocalizedText } from '@/base/texts/text';
 import { completeProfile } from '@/features/person/data/profiles';
 import type { ApiError } from '@/server/network/send';
 import { errorToast } from '@/server/network/toasts';
-import { useAct } from '@/server/network/useAct';
-import { ask } from '@/server/network/wrapper';
+import { useMutation } from '@/server/network/useMutation';
+import { sendRequest } from '@/server/network/wrapper';
 import type { DocumentField } from './documentForm';
 import { emailFault } from './emailFault';
 import { emailOf, profileFaults, profileFieldsOf, withRegistration } from './profileFields';
@@ -33,14 +33,14 @@ export type RegistrationField = DocumentField | 'firstName' | 'lastName' | 'emai
 export function useRegistrationForm(patient: Patient, { isShowRegisterDetails, ...given }: Options) {
   const navigation = useNavigation();
   const [first] = useState(() => profileFieldsOf(patient));
-  const [fields, setFields] = useKept('profile', first);
+  const [fields, setFields] = useRestorableState('profile', first);
   const [isSaved, setIsSaved] = useState(false);
   const [isChecked, setIsChecked] = useState(false);
   const [refusedEmail, setRefusedEmail] = useState({ email: '', reason: '' });
   const [refusal, setRefusal] = useState<Refusal>();
   const document = useIdentityDocument({
     ...given.document,
-    isOwn: patient.id === useSelector(holderId),
+    isOwn: patient.id === useSelector(accountHolderId),
   });
   const { firstName, lastName, email } = profileFaults(fields, {});
   const faults = isShowRegisterDetails
@@ -48,7 +48,7 @@ export function useRegistrationForm(patient: Patient, { isShowRegisterDetails, .
     : {};
 
   /** Sends the form. Returns the first field with an error, if there is one. */
-  const submit = useAct(async (): Promise<RegistrationField | undefined> => {
+  const submit = useMutation(async (): Promise<RegistrationField | undefined> => {
     setIsChecked(true);
     document.showFaults();
     const [first] = Object.keys({ ...document.faults, ...faults }) as RegistrationField[];
@@ -60,7 +60,7 @@ export function useRegistrationForm(patient: Patient, { isShowRegisterDetails, .
 
     const body = withRegistration(patient, fields, document.form);
     try {
-      const answer = await ask(completeProfile, { params: body, showLoader: true });
+      const answer = await sendRequest(completeProfile, { params: body, showLoader: true });
       given.onSaved(answer);
       setIsSaved(true);
     } catch (error) {
@@ -83,7 +83,7 @@ export function useRegistrationForm(patient: Patient, { isShowRegisterDetails, .
     change: (changed: Partial<typeof fields>) => setFields(before => ({ ...before, ...changed })),
     submit,
     /** Leaving loses what somebody has entered. */
-    isUnfinished: (fields !== first || document.isChanged) && !isSaved && !submit.isActing,
+    isUnfinished: (fields !== first || document.isChanged) && !isSaved && !submit.isPending,
     refusal,
     setRefusal,
   };

@@ -1,7 +1,7 @@
 import { screen, userEvent, waitFor } from '@testing-library/react-native';
 import { documentOf, patientRecord, setDocument, setExtension } from '../../../../../gateway/patientRecord';
 import { startApplication, signIn } from '../../../../../testing/application';
-import { pass } from '../../../../../testing/clock';
+import { advanceClock } from '../../../../../testing/clock';
 import { drawScreens } from '../../../../../testing/screens';
 import { addPhoto, press, type } from '../../../../../testing/person';
 import { navigationRef } from '@/base/navigation/ref';
@@ -26,7 +26,7 @@ const patient = () => application.gateway.state.patients[account().patientId]!;
 async function choose(field: RegExp, name: RegExp) {
   await press(field);
   await press(name, 'radio');
-  await pass(1000);
+  await advanceClock(1000);
 }
 
 async function fillIn() {
@@ -184,7 +184,7 @@ test('the ID of another account: first its date of birth differs, then its owner
   await press('Submit');
   await screen.findByText('Please check the date of birth');
   await press('Close');
-  await pass(1000);
+  await advanceClock(1000);
   expect(screen.getByText('The hospital has another date of birth for this ID.')).toBeOnTheScreen();
 
   const owner = Object.values(application.gateway.state.accounts).find(({ mobile }) =>
@@ -208,14 +208,14 @@ test('an edited profile: another ID needs support, another name a review, and wh
   await press('Update');
   await screen.findByText('This is another ID');
   await press('Close');
-  await pass(1000);
+  await advanceClock(1000);
 
   await type('Emirates ID number', '784199012345671');
   application.gateway.troubles = [{ path: 'Patient', mode: 'fail', status: 400, times: 1, ms: 0 }];
   store.dispatch(closeDialog());
   await press('Update');
   await waitFor(() => expect(toast()).toBeTruthy());
-  await pass(1000);
+  await advanceClock(1000);
 
   // The form is still there, to be corrected.
   await type('First name', 'Leila');
@@ -236,7 +236,7 @@ describe('with an ID on record that has expired', () => {
 
   beforeEach(async () => {
     navigationRef.goBack();
-    await pass(500);
+    await advanceClock(500);
     const id = account().patientId;
     application.gateway.state.patients[id] = patientRecord(id, resident, `+971-${MOBILE}`, account().email);
     setDocument(patient(), 'emiratesId', '784-1990-1234567-1', end);
@@ -378,7 +378,7 @@ test('in Saudi Arabia the type of ID follows the nationality, and one that doesn
     await press(/^Nationality/);
     await type('Search', nationality);
     await press(nationality, 'radio');
-    await pass(1000);
+    await advanceClock(1000);
   }
   await be('Saudi Arabia');
   expect(await idType('National ID')).toBeChecked();

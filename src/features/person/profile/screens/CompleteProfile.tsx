@@ -7,14 +7,14 @@ import { GA_SCREEN_VIEW } from '@/base/analytics/names/screenViews';
 import type { ScreenProps } from '@/base/navigation/routes';
 import { CommonImages } from '@/base/pictures/commonImages';
 import { useSelector } from 'react-redux';
-import { holderId } from '@/base/store/patient';
+import { accountHolderId } from '@/base/store/patient';
 import { useText } from '@/base/texts/text';
-import { leaveWhenSure } from '@/base/navigation/unfinished';
+import { leaveAfterConfirming } from '@/base/navigation/unfinished';
 import { HeaderWithIcons } from '@/components/headers/HeaderWithIcons';
 import { HelpPopup } from '@/components/headers/HelpPopup';
-import { ReadBody } from '@/components/screen/ReadBody';
+import { QueryBody } from '@/components/screen/QueryBody';
 import { Screen } from '@/components/screen/Screen';
-import { useRead } from '@/server/network/useRead';
+import { useQuery } from '@/server/network/useQuery';
 import { OwnProfileForm } from '../components/OwnProfileForm';
 import { leaveProfile } from '../logic/leaveProfile';
 import { readProfile } from '../logic/readProfile';
@@ -40,7 +40,7 @@ export function CompleteProfile({ route }: ScreenProps<'CompleteProfile'>) {
   const t = useText();
   const params: CompleteProfileParams = route.params ?? {};
   const [isHelpOpen, setIsHelpOpen] = useState(false);
-  const patient = useRead(useSelector(holderId), readProfile);
+  const patient = useQuery(useSelector(accountHolderId), readProfile);
   useEffect(() => reportOpened(!!params.isEdit), []);
 
   const openHelp = () => setIsHelpOpen(true);
@@ -51,7 +51,7 @@ export function CompleteProfile({ route }: ScreenProps<'CompleteProfile'>) {
         <HeaderWithIcons
           headerTitle={t(params.isEdit ? 'EditProfile.EditProfile' : 'CompleteProfile.HeaderTitle')}
           leftImage={CommonImages.ARROW_LEFT}
-          leftImageOnClick={() => leaveWhenSure(() => leaveProfile(params))}
+          leftImageOnClick={() => leaveAfterConfirming(() => leaveProfile(params))}
           rightImage1={CommonImages.NEW_HELP_ICON}
           rightImage1OnClick={openHelp}
           rightText={t('BookingConfirmation.headerRightBtn')}
@@ -59,7 +59,7 @@ export function CompleteProfile({ route }: ScreenProps<'CompleteProfile'>) {
         />
       }
     >
-      <ReadBody read={patient}>{loaded => <OwnProfileForm patient={loaded} params={params} />}</ReadBody>
+      <QueryBody query={patient}>{loaded => <OwnProfileForm patient={loaded} params={params} />}</QueryBody>
       <HelpPopup visible={isHelpOpen} onClose={() => setIsHelpOpen(false)} />
     </Screen>
   );

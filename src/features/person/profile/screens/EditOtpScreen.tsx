@@ -10,7 +10,7 @@ import { matchIssueCodes } from '@/features/person/shared/matchIssueCodes';
 import { keepAwake } from '@/platform/keepAwake';
 import type { ApiError } from '@/server/network/send';
 import { errorToast } from '@/server/network/toasts';
-import { ask } from '@/server/network/wrapper';
+import { sendRequest } from '@/server/network/wrapper';
 import { NumberCode } from '../components/NumberCode';
 import { usePatientId, refuseUnsaved } from '../logic/codeStep';
 import { leaveSteps } from '../../logic/leaveSteps';
@@ -62,7 +62,10 @@ export function EditOtpScreen({ route: { params } }: ScreenProps<'EditOtpScreen'
 
   async function submit() {
     try {
-      const answer = await ask(editProfile, { params: { ...requestBody, id: patientId }, showLoader: true });
+      const answer = await sendRequest(editProfile, {
+        params: { ...requestBody, id: patientId },
+        showLoader: true,
+      });
       refuseUnsaved(answer);
       profileCompletedEvents(requestBody, !!isPrimaryUser);
       profileSaved(answer, {

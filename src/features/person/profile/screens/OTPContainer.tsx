@@ -4,14 +4,14 @@ import { useSelector } from 'react-redux';
 import { CODE_MAPPING } from '@/base/constants/profiles';
 import { ProfileImages } from '@/base/pictures/profileImages';
 import type { ScreenProps } from '@/base/navigation/routes';
-import { holderId } from '@/base/store/patient';
+import { accountHolderId } from '@/base/store/patient';
 import { useText } from '@/base/texts/text';
 import { completeProfile, editProfile } from '@/features/person/data/profiles';
 import { memberAdded } from '@/features/person/logic/memberAdded';
 import { matchIssueCodes } from '@/features/person/shared/matchIssueCodes';
 import type { ApiError } from '@/server/network/send';
 import { errorToast } from '@/server/network/toasts';
-import { ask } from '@/server/network/wrapper';
+import { sendRequest } from '@/server/network/wrapper';
 import { PlaceholderView } from '@/components/screen/PlaceholderView';
 import { HelpedScreen } from '../components/HelpedScreen';
 import { NumberCode } from '../components/NumberCode';
@@ -29,13 +29,13 @@ export function OTPContainer({ route: { params } }: ScreenProps<'OTPContainer'>)
   const navigation = useNavigation();
   const { requestBody, isEdit, isEmirateExpired, forceUpdateEmail, referrerPage } = params;
   const patientId = usePatientId(requestBody);
-  const isOwn = patientId === useSelector(holderId);
+  const isOwn = patientId === useSelector(accountHolderId);
   const title = params.title ?? t('CompleteProfile.HeaderTitle');
   const reason = params.serverResponse?.display;
   const phoneNumber = phoneIn(reason);
 
   async function saveEdit(body: Patient) {
-    const answer = await ask(editProfile, { params: { ...body, id: patientId }, showLoader: true });
+    const answer = await sendRequest(editProfile, { params: { ...body, id: patientId }, showLoader: true });
     refuseUnsaved(answer);
     profileSaved(answer, {
       isEdit: true,
@@ -48,7 +48,7 @@ export function OTPContainer({ route: { params } }: ScreenProps<'OTPContainer'>)
   }
 
   async function register(body: Patient) {
-    const answer = await ask(completeProfile, { params: body, showLoader: true });
+    const answer = await sendRequest(completeProfile, { params: body, showLoader: true });
     refuseUnsaved(answer);
     if (params.isAddMember) memberAdded(answer, params, navigation.isFocused());
     else await profileRegistered(answer, params, () => navigation.isFocused());

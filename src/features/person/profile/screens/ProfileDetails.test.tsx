@@ -3,7 +3,7 @@ import { screen, waitFor } from '@testing-library/react-native';
 import { documentOf, setExtension } from '../../../../../gateway/patientRecord';
 import { signIn, startApplication } from '../../../../../testing/application';
 import { drawScreens } from '../../../../../testing/screens';
-import { pass } from '../../../../../testing/clock';
+import { advanceClock } from '../../../../../testing/clock';
 import { press, type } from '../../../../../testing/person';
 import { navigationRef } from '@/base/navigation/ref';
 import { store } from '@/base/store/handle';
@@ -71,7 +71,7 @@ test('a form that is left while it is being saved: its changes show as soon as t
   await open();
   await press('Edit profile');
   await type('Area', 'Al Bateen');
-  await pass(1000);
+  await advanceClock(1000);
   const { fetch } = globalThis;
   // It reaches the hospital only after its person has gone on.
   jest.spyOn(globalThis, 'fetch').mockImplementationOnce(async (...request) => {
@@ -80,9 +80,9 @@ test('a form that is left while it is being saved: its changes show as soon as t
   });
   await press('Update');
   navigationRef.goBack();
-  await pass(1000);
+  await advanceClock(1000);
   expect(screen.getByText(/Al Reem Island/)).toBeOnTheScreen();
-  await pass(5000);
+  await advanceClock(5000);
   expect(toast()).toBe('Your details are saved');
   expect(screen.getByText(/Al Bateen/)).toBeOnTheScreen();
 });

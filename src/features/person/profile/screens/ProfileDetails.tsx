@@ -8,15 +8,15 @@ import { goBackOrHome, openHome } from '@/base/navigation/home';
 import type { ScreenProps } from '@/base/navigation/routes';
 import { useOnReturn } from '@/base/navigation/useOnReturn';
 import { ProfileImages } from '@/base/pictures/profileImages';
-import { accountHolder, holderId } from '@/base/store/patient';
+import { accountHolder, accountHolderId } from '@/base/store/patient';
 import { useText } from '@/base/texts/text';
 import { SubmitButton } from '@/components/buttons/SubmitButton';
 import { WithIconsContainer } from '@/components/headers/WithIconsContainer';
-import { LoadingBody, ReadBody } from '@/components/screen/ReadBody';
+import { LoadingBody, QueryBody } from '@/components/screen/QueryBody';
 import { PlaceholderView } from '@/components/screen/PlaceholderView';
 import { Screen } from '@/components/screen/Screen';
 import { backButton } from '@/platform/backButton';
-import { useRead } from '@/server/network/useRead';
+import { useQuery } from '@/server/network/useQuery';
 import { needsCompleting } from '@/server/session/profileEntry';
 import { SignInButton } from '../../shared/SignInButton';
 import { DeleteAccount } from '../components/DeleteAccount';
@@ -34,17 +34,17 @@ const view = {
 export function ProfileDetails({ route: { params } }: ScreenProps<'ProfileDetails'>) {
   const t = useText();
   const { navigate } = useNavigation();
-  const userId = useSelector(holderId);
-  const profile = useRead(userId || null, readProfile);
+  const userId = useSelector(accountHolderId);
+  const profile = useQuery(userId || null, readProfile);
   const deletion = useAccountDeletion();
   useEffect(() => analyticsScreenView(view), []);
-  useOnReturn(profile.readAgain);
+  useOnReturn(profile.refetch);
 
   // A change that was still being saved when somebody came back here arrives in the list.
   const listed = useSelector(accountHolder);
   const lastListed = useRef(listed);
   useEffect(() => {
-    if (listed !== lastListed.current) profile.readAgain();
+    if (listed !== lastListed.current) profile.refetch();
     lastListed.current = listed;
   }, [listed]);
 
@@ -78,14 +78,14 @@ export function ProfileDetails({ route: { params } }: ScreenProps<'ProfileDetail
       }
     >
       {userId ? (
-        <ReadBody read={profile}>
+        <QueryBody query={profile}>
           {patient => (
             <>
               <ProfileOverview patient={patient} />
-              <DeleteAccount isDeleting={deletion.isActing} onDelete={() => void deletion.run()} />
+              <DeleteAccount isDeleting={deletion.isPending} onDelete={() => void deletion.mutate()} />
             </>
           )}
-        </ReadBody>
+        </QueryBody>
       ) : wasSignedIn ? (
         <LoadingBody />
       ) : (

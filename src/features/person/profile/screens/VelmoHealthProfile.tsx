@@ -9,25 +9,25 @@ import { isRoute } from '@/base/navigation/ref';
 import type { ScreenProps } from '@/base/navigation/routes';
 import { CommonImages } from '@/base/pictures/commonImages';
 import { store } from '@/base/store/handle';
-import { holderId, nextBookingFor } from '@/base/store/patient';
+import { accountHolderId, nextBookingPatientId } from '@/base/store/patient';
 import { sessionCreators, slotDetailsSelector } from '@/base/store/slices/session';
 import { userPreferencesCreators } from '@/base/store/slices/userPreferences';
 import { useText } from '@/base/texts/text';
 import { removeSpace } from '@/components/automation/ids';
-import { leaveWhenSure } from '@/base/navigation/unfinished';
+import { leaveAfterConfirming } from '@/base/navigation/unfinished';
 import { HeaderWithIcons } from '@/components/headers/HeaderWithIcons';
 import { HelpPopup } from '@/components/headers/HelpPopup';
-import { ReadBody } from '@/components/screen/ReadBody';
+import { QueryBody } from '@/components/screen/QueryBody';
 import { Screen } from '@/components/screen/Screen';
 import { backButton } from '@/platform/backButton';
-import { useRead } from '@/server/network/useRead';
+import { useQuery } from '@/server/network/useQuery';
 import { IdentityForm } from '../components/IdentityForm';
 import { readProfile } from '../logic/readProfile';
 import type { IdentityConfirmationParams } from '../params';
 
 /** Going back cancels the booking that was waiting for the profile. */
 const leave = () =>
-  leaveWhenSure(() => {
+  leaveAfterConfirming(() => {
     store.dispatch(userPreferencesCreators.setPackageCheckoutRedirection({}));
     store.dispatch(sessionCreators.setHomecareSlot({}));
     store.dispatch(sessionCreators.setAppointmentSlotDetails({}));
@@ -52,10 +52,10 @@ export function VelmoHealthProfile({ route }: ScreenProps<'VelmoHealthProfile'>)
   const params = route.params ?? {};
   const [isHelpOpen, setIsHelpOpen] = useState(false);
   const isBookingCached = !!useSelector(slotDetailsSelector())?.cachedAppointmentJourney;
-  const ownId = useSelector(holderId);
+  const ownId = useSelector(accountHolderId);
   // Pages outside this repository don't say for whom they book.
-  const bookedFor = useSelector(nextBookingFor);
-  const profile = useRead(params.userId || bookedFor || ownId, readProfile);
+  const bookedFor = useSelector(nextBookingPatientId);
+  const profile = useQuery(params.userId || bookedFor || ownId, readProfile);
   useEffect(() => reportOpened(params), []);
   const isInFront = useIsFocused();
   // The system's back button does the same as the arrow.
@@ -91,7 +91,7 @@ export function VelmoHealthProfile({ route }: ScreenProps<'VelmoHealthProfile'>)
         />
       }
     >
-      <ReadBody read={profile}>{patient => <IdentityForm patient={patient} params={params} />}</ReadBody>
+      <QueryBody query={profile}>{patient => <IdentityForm patient={patient} params={params} />}</QueryBody>
       <HelpPopup visible={isHelpOpen} onClose={() => setIsHelpOpen(false)} />
     </Screen>
   );

@@ -12,7 +12,7 @@ import { Press } from '@/components/buttons/Press';
 import { FieldInput } from '@/components/fields/FieldInput';
 import { passwordTyping } from '@/components/fields/passwordTyping';
 import { Graphic, type ImageSource } from '@/components/images/Graphic';
-import { inOneBreath } from '@/components/visibility/inOneBreath';
+import { joinLabels } from '@/components/visibility/joinLabels';
 import { LoginImages } from '@/base/pictures/loginImages';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme } from '@/base/theme/tokenized';
@@ -100,7 +100,7 @@ export function FloatingTextInput({ label, value, error, secureTextEntry, ...giv
             hitSlop={10}
             heldOpacity={0.6}
             onPress={handleRightPress}
-            accessibilityLabel={inOneBreath(
+            accessibilityLabel={joinLabels(
               secureTextEntry && t(isHidden ? 'Field.showPassword' : 'Field.hidePassword'),
               label,
             )}

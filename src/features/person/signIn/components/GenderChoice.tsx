@@ -2,7 +2,7 @@ import { useId } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { Press } from '@/components/buttons/Press';
 import { RadioGroup } from '@/components/choices/RadioGroup';
-import { faultProps } from '@/components/fields/faultProps';
+import { fieldErrorProps } from '@/components/fields/fieldErrorProps';
 import { useText } from '@/base/texts/text';
 import { fieldEdge } from '@/base/theme/ramps';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
@@ -29,7 +29,7 @@ export function GenderChoice({ options, chosenKey, error, onChoose }: Props) {
           return (
             <Press
               key={option.key}
-              {...faultProps({ id, text: error }, 'button')}
+              {...fieldErrorProps({ id, text: error }, 'button')}
               accessibilityRole="radio"
               aria-checked={isChosen}
               onPress={() => onChoose(option)}

@@ -1,8 +1,8 @@
 import { useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { getNationalityBlobList, nationalityItems } from '@/features/person/data/masterLists';
-import { useRead } from '@/server/network/useRead';
-import { ask } from '@/server/network/wrapper';
+import { useQuery } from '@/server/network/useQuery';
+import { sendRequest } from '@/server/network/wrapper';
 import { Graphic } from '@/components/images/Graphic';
 import { ItemSelectionBottomSheet } from '@/components/sheets/ItemSelectionBottomSheet';
 import type { Row } from '@/components/sheets/SelectionRow';
@@ -15,7 +15,7 @@ type NationalityItem = ReturnType<typeof nationalityItems>[number];
 
 async function callNationalityListApi() {
   try {
-    return nationalityItems(await ask(getNationalityBlobList));
+    return nationalityItems(await sendRequest(getNationalityBlobList));
   } catch (error) {
     errorToast(error);
     throw error;
@@ -33,7 +33,7 @@ interface Props {
 /** The nationality, chosen from the list of all. */
 export function NationalityField({ chosen, error, onOpen, onChoose }: Props) {
   const t = useText();
-  const { data: items, isLoading, readAgain } = useRead('nationalities', callNationalityListApi);
+  const { data: items, isLoading, refetch } = useQuery('nationalities', callNationalityListApi);
   const [isOpen, setIsOpen] = useState(false);
   const item = items?.find(({ value }) => value === chosen.value);
   return (
@@ -47,7 +47,7 @@ export function NationalityField({ chosen, error, onOpen, onChoose }: Props) {
           onOpen();
           // If the list isn't read yet, it opens as soon as it is.
           setIsOpen(true);
-          if (!items && !isLoading) readAgain();
+          if (!items && !isLoading) refetch();
         }}
       />
       <ItemSelectionBottomSheet

@@ -1,5 +1,5 @@
 import { reSendPasswordLink } from '@/server/network/authService';
-import { ask } from '@/server/network/wrapper';
+import { sendRequest } from '@/server/network/wrapper';
 import { useText } from '@/base/texts/text';
 import type { Journey } from '../logic/useJourney';
 import { EmailLine } from './EmailLine';
@@ -20,7 +20,7 @@ export function PasswordLinkSent({ journey, text, lockTime }: Props) {
 
   async function onResend() {
     const params = { countryCode, mobileNumber, authSessionId };
-    const { body } = await ask(reSendPasswordLink, { params });
+    const { body } = await sendRequest(reSendPasswordLink, { params });
     return body.otpTimer ?? body.resendOtpLockTime;
   }
   return (

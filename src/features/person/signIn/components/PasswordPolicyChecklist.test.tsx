@@ -1,15 +1,15 @@
 import { render, screen } from '@testing-library/react-native';
-import { pass } from '../../../../../testing/clock';
-import { Surroundings } from '@/app/start/Surroundings';
+import { advanceClock } from '../../../../../testing/clock';
+import { AppProviders } from '@/app/start/AppProviders';
 import { startLanguages } from '@/app/start/languages';
 import { updateLocaleCheck } from '@/base/texts/language';
 import { PasswordPolicyChecklist } from './PasswordPolicyChecklist';
 
 const checkIfPasswordValid = jest.fn();
 const list = (password: string, isFocused: boolean) => (
-  <Surroundings>
+  <AppProviders>
     <PasswordPolicyChecklist {...{ password, isFocused, checkIfPasswordValid }} />
-  </Surroundings>
+  </AppProviders>
 );
 const met = () => screen.queryAllByLabelText(/: done$/).length;
 
@@ -43,8 +43,8 @@ test.each([
 test('the list doesn’t go before the press on something below it has ended', async () => {
   const { rerender } = await render(list('Pellio#2026', true));
   await rerender(list('Pellio#2026', false));
-  await pass(150);
+  await advanceClock(150);
   expect(met()).toBe(5);
-  await pass(50);
+  await advanceClock(50);
   expect(met()).toBe(0);
 });

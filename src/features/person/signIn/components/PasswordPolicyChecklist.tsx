@@ -1,7 +1,7 @@
 import { useEffect, useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { Graphic } from '@/components/images/Graphic';
-import { ReadAs } from '@/components/visibility/ReadAs';
+import { ScreenReaderText } from '@/components/visibility/ScreenReaderText';
 import { CommonImages } from '@/base/pictures/commonImages';
 import { LoginImages } from '@/base/pictures/loginImages';
 import { useText } from '@/base/texts/text';
@@ -60,7 +60,7 @@ export function PasswordPolicyChecklist({ password = '', isFocused, checkIfPassw
         const isMet = rule.test(password);
         const color = isMet ? text.action : open;
         return (
-          <ReadAs
+          <ScreenReaderText
             key={words}
             text={isMet ? `${t(words)}: ${t('Field.ruleMet')}` : t(words)}
             style={styles.line}
@@ -70,7 +70,7 @@ export function PasswordPolicyChecklist({ password = '', isFocused, checkIfPassw
               style={[styles.check, { tintColor: color }]}
             />
             <Text style={[typography.content_regular, styles.words, { color }]}>{t(words)}</Text>
-          </ReadAs>
+          </ScreenReaderText>
         );
       })}
     </View>

@@ -1,5 +1,5 @@
 import { minutesAndSeconds } from '@/base/helpers/countdown';
-import { useAct } from '@/server/network/useAct';
+import { useMutation } from '@/server/network/useMutation';
 import { authErrorToast } from '@/server/network/toasts';
 import { useLockTime } from '../logic/useLockTime';
 import { LinkLine } from './LinkLine';
@@ -17,7 +17,7 @@ interface Props {
 /** A link that sends a message again. It is disabled until the waiting time is over. */
 export function ResendLink({ text, title, lockTime, resend }: Props) {
   const { seconds, restart } = useLockTime(lockTime);
-  const { run: onResend, isActing } = useAct(async () => {
+  const { mutate: onResend, isPending } = useMutation(async () => {
     try {
       restart(await resend());
     } catch (error) {
@@ -29,7 +29,7 @@ export function ResendLink({ text, title, lockTime, resend }: Props) {
       text={text}
       link={seconds > 0 ? `${title} ${minutesAndSeconds(seconds)}` : title}
       onPress={() => void onResend()}
-      disabled={seconds > 0 || isActing}
+      disabled={seconds > 0 || isPending}
     />
   );
 }

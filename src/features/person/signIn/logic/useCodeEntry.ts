@@ -2,7 +2,7 @@ import { useRef, useState } from 'react';
 import type { TextInputInstance } from 'react-native';
 import { CODE_LENGTH } from '@/server/network/endpoints/loginService';
 import { handleAuthErrorMessage } from '@/server/network/errorTexts';
-import { useAct } from '@/server/network/useAct';
+import { useMutation } from '@/server/network/useMutation';
 import { isDropped } from '@/server/network/wrapper';
 import { ERROR_TYPE } from '@/base/analytics/names/eventValues';
 import { GA_KEYCLOAK_LOGIN } from '@/base/analytics/names/loginEvents';
@@ -27,7 +27,7 @@ export function useCodeEntry({ check, report }: Inputs) {
     field.current?.focus();
   }
 
-  const { run, isActing } = useAct(async (code: string) => {
+  const { mutate, isPending } = useMutation(async (code: string) => {
     try {
       const fault = await check(code);
       if (fault) refuse(fault);
@@ -41,7 +41,7 @@ export function useCodeEntry({ check, report }: Inputs) {
   });
 
   function submitOTP(code = otpCode) {
-    if (code.length === CODE_LENGTH) void run(code);
+    if (code.length === CODE_LENGTH) void mutate(code);
     else refuse(t('LoginFlow.invalidOTP'));
   }
 
@@ -49,11 +49,11 @@ export function useCodeEntry({ check, report }: Inputs) {
     field,
     otpCode,
     error,
-    isChecking: isActing,
+    isChecking: isPending,
     submitOTP,
     onOTPChange(code: string) {
       // Typing one digit too many doesn't change the code, which mustn't be sent again: the service counts each try.
-      if (isActing || code === otpCode) return;
+      if (isPending || code === otpCode) return;
       setOtpCode(code);
       setError('');
       if (code.length === CODE_LENGTH) submitOTP(code);

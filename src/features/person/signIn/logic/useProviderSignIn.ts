@@ -1,7 +1,7 @@
 import { oauthCallback, type LoginProvider } from '@/server/network/authService';
 import { handleAuthErrorMessage } from '@/server/network/errorTexts';
-import { useAct } from '@/server/network/useAct';
-import { ask, isDropped } from '@/server/network/wrapper';
+import { useMutation } from '@/server/network/useMutation';
+import { sendRequest, isDropped } from '@/server/network/wrapper';
 import type { Colours } from '@/platform/signInPage/types';
 import { authErrorToast, errorMessageToast } from '@/server/network/toasts';
 import { codeFrom } from './providerCode';
@@ -32,7 +32,7 @@ export function useProviderSignIn(journey: Journey, options: Options = {}) {
 
   async function getOAuthCallback(provider: string, code: string) {
     try {
-      const { body } = await ask(oauthCallback, { params: { provider, code, ...session } });
+      const { body } = await sendRequest(oauthCallback, { params: { provider, code, ...session } });
       if (!journey.isHere()) return;
       const { token, showVerifyDOB } = body;
       if (token?.accessToken && !(options.dobFirst && showVerifyDOB))
@@ -44,7 +44,7 @@ export function useProviderSignIn(journey: Journey, options: Options = {}) {
     }
   }
 
-  const { run: signIn, isActing } = useAct(async (provider: LoginProvider) => {
+  const { mutate: signIn, isPending } = useMutation(async (provider: LoginProvider) => {
     const { providerName } = provider;
     const viaUaePass = options.uaePass && providerName === SOCIAL_PROVIDERS.UAE_PASS;
     try {
@@ -54,5 +54,5 @@ export function useProviderSignIn(journey: Journey, options: Options = {}) {
       authErrorToast(error);
     }
   });
-  return { signIn, isSigningIn: isActing };
+  return { signIn, isSigningIn: isPending };
 }

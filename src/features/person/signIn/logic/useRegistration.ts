@@ -8,14 +8,14 @@ import {
 import { refusalCodes } from '@/server/network/endpoints/loginService';
 import { handleAuthErrorMessage } from '@/server/network/errorTexts';
 import type { ApiError } from '@/server/network/send';
-import { useAct } from '@/server/network/useAct';
-import { ask, isDropped } from '@/server/network/wrapper';
+import { useMutation } from '@/server/network/useMutation';
+import { sendRequest, isDropped } from '@/server/network/wrapper';
 import { store } from '@/base/store/handle';
 import { ERROR_TYPE } from '@/base/analytics/names/eventValues';
 import { GA_KEYCLOAK_LOGIN } from '@/base/analytics/names/loginEvents';
 import { GA_SCREEN_NAME } from '@/base/analytics/names/screenNames';
 import { dateFormatUAE } from '@/base/helpers/dates';
-import { asBefore } from '@/base/helpers/json';
+import { reuseUnchanged } from '@/base/helpers/json';
 import { useTokenizedTheme } from '@/base/theme/tokenized';
 import { authErrorToast, errorMessageToast } from '@/server/network/toasts';
 import type { Journey } from './useJourney';
@@ -79,10 +79,10 @@ export function useRegistration(journey: Journey) {
     journey.restartAt('LoginEmailWithPassword', { ...session, socialProviders, maskedEmail });
   }
 
-  const register = useAct(async () => {
+  const register = useMutation(async () => {
     const { provider } = form;
     try {
-      const { body } = await ask(authUserRegister, {
+      const { body } = await sendRequest(authUserRegister, {
         params: {
           ...session,
           firstName: plainName(form.firstName),
@@ -114,7 +114,7 @@ export function useRegistration(journey: Journey) {
   /** Fills in the form with the provider's data. */
   async function getOAuthCallback(provider: string, code: string) {
     try {
-      const { body } = await ask(oauthCallback, {
+      const { body } = await sendRequest(oauthCallback, {
         params: { provider, code, ...session, newUser: true },
       });
       if (!journey.isHere()) return;
@@ -143,7 +143,7 @@ export function useRegistration(journey: Journey) {
     }
   }
 
-  const fill = useAct(async (provider: LoginProvider) => {
+  const fill = useMutation(async (provider: LoginProvider) => {
     const { providerName } = provider;
     loginEvent(GA_KEYCLOAK_LOGIN.SOCIAL_MEDIA_CLICK, { screen_name, option: providerName });
     try {
@@ -163,11 +163,11 @@ export function useRegistration(journey: Journey) {
     setIsPasswordValid,
     /** The last press on the button has found an error. */
     isRefused,
-    isRegistering: register.isActing,
-    isFilling: fill.isActing,
+    isRegistering: register.isPending,
+    isFilling: fill.isPending,
     /** Leaving loses what somebody has entered. While something is sent the page may lead on by itself. */
-    isUnfinished: asBefore(emptyForm, form) !== emptyForm && !register.isActing && !fill.isActing,
-    onSocialIconPress: fill.run,
+    isUnfinished: reuseUnchanged(emptyForm, form) !== emptyForm && !register.isPending && !fill.isPending,
+    onSocialIconPress: fill.mutate,
     change(changed: Partial<typeof form>, field: RegistrationField) {
       setForm(typed => ({ ...typed, ...changed }));
       setErrors(shown => ({ ...shown, [field]: '' }));
@@ -185,7 +185,7 @@ export function useRegistration(journey: Journey) {
     onPressSubmit() {
       const firstWrong = validateUpToField('nationality', true);
       setIsRefused(!!firstWrong);
-      if (!firstWrong) void register.run();
+      if (!firstWrong) void register.mutate();
       return firstWrong;
     },
   };

@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { useSelector } from 'react-redux';
-import { useRead } from '@/server/network/useRead';
+import { useQuery } from '@/server/network/useQuery';
 import type { RootState } from '@/base/store/state';
 import type { CountryPickerEntry } from '@/components/sheets/CountryPickerBottomSheet';
 import { supportedCountryCodes } from '@/base/constants/app';
@@ -16,7 +16,7 @@ const readCountries = (params: { isSmsEnabled: boolean }) => readCallingCodes(pa
  */
 export function useSmsCountry() {
   const market = useSelector((state: RootState) => state.userReducer.storedCountryCode);
-  const { data: countries, isLoading, readAgain } = useRead({ isSmsEnabled: true }, readCountries);
+  const { data: countries, isLoading, refetch } = useQuery({ isSmsEnabled: true }, readCountries);
   const [chosen, setCountry] = useState<CountryPickerEntry>();
 
   const own = defaultCountryCodes[market || supportedCountryCodes.AE];
@@ -29,6 +29,6 @@ export function useSmsCountry() {
     country: chosen ?? usual ?? fallback,
     setCountry,
     /** Reads the list again after a failure. */
-    readAgain: () => !isLoading && readAgain(),
+    refetch: () => !isLoading && refetch(),
   };
 }

@@ -3,8 +3,8 @@ import { useState } from 'react';
 import { Keyboard, LayoutAnimation, StyleSheet, Text } from 'react-native';
 import { authSetEmailPassword } from '@/server/network/authService';
 import { resetToHome } from '@/base/navigation/home';
-import { useAct } from '@/server/network/useAct';
-import { ask } from '@/server/network/wrapper';
+import { useMutation } from '@/server/network/useMutation';
+import { sendRequest } from '@/server/network/wrapper';
 import { isLoginAlone } from '@/server/session/loginRoute';
 import { GA_KEYCLOAK_LOGIN } from '@/base/analytics/names/loginEvents';
 import { safeDecodeURIComponent } from '@/base/helpers/links';
@@ -34,10 +34,10 @@ export function CreateNewPassword() {
   const [isFocused, setIsFocused] = useState(false);
   const [error, setError] = useState('');
 
-  const { run: createEmailPasswordAPI, isActing } = useAct(async () => {
+  const { mutate: createEmailPasswordAPI, isPending } = useMutation(async () => {
     loginEvent(GA_KEYCLOAK_LOGIN.CREATE_PASSWORD_EVT, { screen_name: GA_KEYCLOAK_LOGIN.CREATE_PASSWORD });
     try {
-      const { body } = await ask(authSetEmailPassword, {
+      const { body } = await sendRequest(authSetEmailPassword, {
         params: {
           tokenId,
           email,
@@ -90,7 +90,7 @@ export function CreateNewPassword() {
         onSubmitEditing={submit}
       />
       <PasswordPolicyChecklist password={password} isFocused={isFocused} checkIfPasswordValid={setIsValid} />
-      <LoginButton title={t('LoginFlow.updatePassword')} onPress={submit} isWaiting={isActing} />
+      <LoginButton title={t('LoginFlow.updatePassword')} onPress={submit} isWaiting={isPending} />
     </LoginSheet>
   );
 }

@@ -2,8 +2,8 @@ import { useEffect, useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { authVerifyUserAttribute } from '@/server/network/authService';
 import { handleAuthErrorMessage } from '@/server/network/errorTexts';
-import { useAct } from '@/server/network/useAct';
-import { ask, isDropped } from '@/server/network/wrapper';
+import { useMutation } from '@/server/network/useMutation';
+import { sendRequest, isDropped } from '@/server/network/wrapper';
 import { ERROR_TYPE } from '@/base/analytics/names/eventValues';
 import { GA_KEYCLOAK_LOGIN } from '@/base/analytics/names/loginEvents';
 import { dateFormatUAE } from '@/base/helpers/dates';
@@ -36,10 +36,10 @@ export function EmailMismatchVerification() {
     [],
   );
 
-  const { run: callVerifyUserAttribute, isActing } = useAct(async (date: Date) => {
+  const { mutate: callVerifyUserAttribute, isPending } = useMutation(async (date: Date) => {
     loginEvent(GA_KEYCLOAK_LOGIN.DOB_VERIFICATION, { screen_name });
     try {
-      const { body } = await ask(authVerifyUserAttribute, {
+      const { body } = await sendRequest(authVerifyUserAttribute, {
         params: { attributeName: 'dob', value: dateFormatUAE(date), ...session },
       });
       if (body.token && journey.isHere()) await signIn(body.token);
@@ -71,7 +71,7 @@ export function EmailMismatchVerification() {
         onPress={() =>
           birthDate ? void callVerifyUserAttribute(birthDate) : setError(t('Validator.validDOB'))
         }
-        isWaiting={isActing}
+        isWaiting={isPending}
       />
       <View style={styles.newUser}>
         <Text style={styles.text}>{t('LoginFlow.iAmNewUser')}</Text>

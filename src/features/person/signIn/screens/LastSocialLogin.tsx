@@ -1,8 +1,8 @@
 import { useState } from 'react';
 import { StyleSheet } from 'react-native';
 import { sendEmailOTP, type LoginProvider } from '@/server/network/authService';
-import { useAct } from '@/server/network/useAct';
-import { ask } from '@/server/network/wrapper';
+import { useMutation } from '@/server/network/useMutation';
+import { sendRequest } from '@/server/network/wrapper';
 import { GA_KEYCLOAK_LOGIN } from '@/base/analytics/names/loginEvents';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
@@ -48,13 +48,13 @@ export function LastSocialLogin() {
     void signIn(chosen);
   }
 
-  const { run: onLoginWithEmail, isActing } = useAct(async () => {
+  const { mutate: onLoginWithEmail, isPending } = useMutation(async () => {
     setError('');
     loginEvent(GA_KEYCLOAK_LOGIN.LOGIN_WITH_EMAIL_EVT, {
       screen_name: GA_KEYCLOAK_LOGIN.SOCIAL_LOGIN_SCREEN,
     });
     try {
-      const { body } = await ask(sendEmailOTP, { params: session });
+      const { body } = await sendRequest(sendEmailOTP, { params: session });
       journey.open('LoginEmailWithOTP', {
         ...session,
         socialProviders,
@@ -91,7 +91,7 @@ export function LastSocialLogin() {
       <LinkLine
         link={t('LoginFlow.loginWithEmail')}
         onPress={() => void onLoginWithEmail()}
-        disabled={isActing}
+        disabled={isPending}
       />
     </LoginSheet>
   );

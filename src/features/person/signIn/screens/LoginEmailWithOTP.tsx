@@ -1,5 +1,5 @@
 import { reSendEmailOTP, verifyEmailOTP } from '@/server/network/authService';
-import { ask } from '@/server/network/wrapper';
+import { sendRequest } from '@/server/network/wrapper';
 import { GA_KEYCLOAK_LOGIN } from '@/base/analytics/names/loginEvents';
 import { DEFAULT_SELECTED_COUNTRY_DATA } from '@/base/constants/markets';
 import { GA_SCREEN_NAME } from '@/base/analytics/names/screenNames';
@@ -35,7 +35,7 @@ export function LoginEmailWithOTP() {
   const code = useCodeEntry({
     report,
     async check(otpCode) {
-      const { body } = await ask(verifyEmailOTP, { params: { otpCode, ...session } });
+      const { body } = await sendRequest(verifyEmailOTP, { params: { otpCode, ...session } });
       if (!journey.isHere()) return;
       report(GA_KEYCLOAK_LOGIN.VERIFY_OTP_SUCCESS);
       await signIn(body.token);
@@ -44,7 +44,7 @@ export function LoginEmailWithOTP() {
 
   async function onResend() {
     report(GA_KEYCLOAK_LOGIN.RESEND_OTP);
-    const { body } = await ask(reSendEmailOTP, { params: session });
+    const { body } = await sendRequest(reSendEmailOTP, { params: session });
     code.clear();
     return body.otpLockTime ?? body.resendOtpLockTime;
   }

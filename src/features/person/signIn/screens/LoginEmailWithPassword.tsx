@@ -2,8 +2,8 @@ import { useRef, useState } from 'react';
 import { Keyboard, StyleSheet, View, type TextInputInstance } from 'react-native';
 import { authForgotEmailPassword, authVerifyEmailPassword } from '@/server/network/authService';
 import { handleAuthErrorMessage } from '@/server/network/errorTexts';
-import { useAct } from '@/server/network/useAct';
-import { ask, isDropped } from '@/server/network/wrapper';
+import { useMutation } from '@/server/network/useMutation';
+import { sendRequest, isDropped } from '@/server/network/wrapper';
 import { ERROR_TYPE } from '@/base/analytics/names/eventValues';
 import { GA_KEYCLOAK_LOGIN } from '@/base/analytics/names/loginEvents';
 import { useText } from '@/base/texts/text';
@@ -36,9 +36,9 @@ export function LoginEmailWithPassword() {
     field.current?.focus();
   }
 
-  const verify = useAct(async () => {
+  const verify = useMutation(async () => {
     try {
-      const { body } = await ask(authVerifyEmailPassword, { params: { password, ...session } });
+      const { body } = await sendRequest(authVerifyEmailPassword, { params: { password, ...session } });
       if (journey.isHere()) await signIn(body.token);
     } catch (failure) {
       if (!isDropped(failure)) fail(handleAuthErrorMessage(failure as object), ERROR_TYPE.API_ERROR);
@@ -47,14 +47,14 @@ export function LoginEmailWithPassword() {
 
   function onContinue() {
     Keyboard.dismiss();
-    if (password) void verify.run();
+    if (password) void verify.mutate();
     else fail(t('LoginFlow.plsEnterPassword'), ERROR_TYPE.VALIDATION);
   }
 
-  const { run: forgotPasswordAPI, isActing: isSending } = useAct(async () => {
+  const { mutate: forgotPasswordAPI, isPending: isSending } = useMutation(async () => {
     loginEvent(GA_KEYCLOAK_LOGIN.FORGOT_PASSWORD, { screen_name });
     try {
-      const { body } = await ask(authForgotEmailPassword, { params: session });
+      const { body } = await sendRequest(authForgotEmailPassword, { params: session });
       journey.open('ForgotPasswordEmailSent', { ...journey.params, userLockTimer: body.otpTimer });
     } catch (failure) {
       authErrorToast(failure);
@@ -85,7 +85,7 @@ export function LoginEmailWithPassword() {
           disabled={isSending}
         />
       </View>
-      <LoginButton title={t('LoginFlow.continue')} onPress={onContinue} isWaiting={verify.isActing} />
+      <LoginButton title={t('LoginFlow.continue')} onPress={onContinue} isWaiting={verify.isPending} />
       <ProviderSignIn journey={journey} loginType="manual" />
     </LoginSheet>
   );

@@ -3,8 +3,8 @@ import { Keyboard, StyleSheet, Text, View, type TextInputInstance } from 'react-
 import { resetToHome } from '@/base/navigation/home';
 import { authSendOtp } from '@/server/network/authService';
 import { handleAuthErrorMessage } from '@/server/network/errorTexts';
-import { useAct } from '@/server/network/useAct';
-import { ask, isDropped } from '@/server/network/wrapper';
+import { useMutation } from '@/server/network/useMutation';
+import { sendRequest, isDropped } from '@/server/network/wrapper';
 import { isLoginAlone } from '@/server/session/loginRoute';
 import { UserManager } from '@/base/store/singletons/userManager';
 import { FloatingMobileInput } from '@/components/fields/FloatingMobileInput';
@@ -45,7 +45,7 @@ export function LoginScreen() {
   const styles = Styles(theme);
   const journey = useJourney<'LoginScreen'>();
   const { referrerPage, loginFor } = journey.params;
-  const { countries, country, setCountry, readAgain } = useSmsCountry();
+  const { countries, country, setCountry, refetch } = useSmsCountry();
   const countryCode = country.countryCode!;
   const [mobileNumber, setMobileNumber] = useState('');
   const [error, setError] = useState('');
@@ -61,10 +61,10 @@ export function LoginScreen() {
   const reportError = (text: string, err_type: string) =>
     report(GA_KEYCLOAK_LOGIN.MOBILE_ERROR, { error: text, err_type });
 
-  const { run: sendOTPCall, isActing } = useAct(async () => {
+  const { mutate: sendOTPCall, isPending } = useMutation(async () => {
     report(GA_KEYCLOAK_LOGIN.MOBILE_NUMBER_ADD);
     try {
-      const { body } = await ask(authSendOtp, { params: { mobileNumber, countryCode } });
+      const { body } = await sendRequest(authSendOtp, { params: { mobileNumber, countryCode } });
       const { success, otpLockTime } = body;
       if (success === false && otpLockTime) {
         const screenType = BlockedScreenType.OTP_ATTEMPTS;
@@ -104,7 +104,7 @@ export function LoginScreen() {
         isBoxed
         title={t('LoginFlow.mobileNumber')}
         countryData={countries}
-        onMissingCountries={readAgain}
+        onMissingCountries={refetch}
         selectedCountryData={country}
         onSelectCountryCode={chosen => {
           setCountry(chosen);
@@ -122,7 +122,7 @@ export function LoginScreen() {
         <Graphic source={LoginImages.security} style={styles.shield} />
         <Text style={styles.words}>{t('LoginFlow.keepSafe')}</Text>
       </View>
-      <LoginButton title={t('CompleteProfile.Continue')} onPress={submit} isWaiting={isActing} />
+      <LoginButton title={t('CompleteProfile.Continue')} onPress={submit} isWaiting={isPending} />
     </LoginSheet>
   );
 }

@@ -3,10 +3,10 @@ import { StyleSheet, Text, View, type TextInputInstance } from 'react-native';
 import { useSelector } from 'react-redux';
 import { supportedCountryCodes } from '@/base/constants/app';
 import { isRoute } from '@/base/navigation/ref';
-import { leaveWhenSure } from '@/base/navigation/unfinished';
+import { leaveAfterConfirming } from '@/base/navigation/unfinished';
 import type { RootState } from '@/base/store/state';
 import { appConfigSelector } from '@/server/configuration/appConfig';
-import { LeaveQuestion } from '@/components/dialogs/LeaveQuestion';
+import { LeaveConfirmation } from '@/components/dialogs/LeaveConfirmation';
 import { Graphic } from '@/components/images/Graphic';
 import { configValue } from '@/base/helpers/appConfig';
 import { openWebAddress } from '@/base/helpers/linksOpen';
@@ -81,9 +81,9 @@ export function RegisterScreen() {
       title={t('LoginFlow.registerTitle')}
       hasBack
       // The cross closes more than this step.
-      onCross={() => leaveWhenSure(journey.close)}
+      onCross={() => leaveAfterConfirming(journey.close)}
     >
-      <LeaveQuestion isDue={registration.isUnfinished} />
+      <LeaveConfirmation isDue={registration.isUnfinished} />
       {!form.provider && providers.length > 0 && (
         <>
           <Text style={styles.text}>{t('LoginFlow.registerVia')}</Text>

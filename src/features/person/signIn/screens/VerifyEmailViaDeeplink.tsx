@@ -6,15 +6,15 @@ import { openHome } from '@/base/navigation/home';
 import { navigationRef } from '@/base/navigation/ref';
 import type { ScreenProps } from '@/base/navigation/routes';
 import { verifyEmailWithLink } from '@/server/network/authService';
-import { useRead } from '@/server/network/useRead';
-import { ask } from '@/server/network/wrapper';
+import { useQuery } from '@/server/network/useQuery';
+import { sendRequest } from '@/server/network/wrapper';
 import { WithIconsContainer } from '@/components/headers/WithIconsContainer';
 import { Graphic } from '@/components/images/Graphic';
 import { Screen } from '@/components/screen/Screen';
 import { LoginImages } from '@/base/pictures/loginImages';
 import { useText, type TextKey } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
-import { Cycle } from '@/platform/movement';
+import { LoopingView } from '@/platform/movement';
 import { LoginButton } from '../components/LoginButton';
 
 interface Result {
@@ -23,7 +23,7 @@ interface Result {
 }
 
 async function verify(code: string): Promise<Result> {
-  const answer = await ask(verifyEmailWithLink, { params: { token: code } });
+  const answer = await sendRequest(verifyEmailWithLink, { params: { token: code } });
   if (answer.emailAlreadyVerified) return { title: 'LoginFlow.alreadyVarified' };
   if (answer.verified) return { title: 'LoginFlow.verifiedSuccessfully' };
   return { title: 'LoginFlow.linkExpired', message: 'LoginFlow.notBeenVerified' };
@@ -53,12 +53,12 @@ function openProfile() {
 function Waiting() {
   const styles = Styles(useTokenizedTheme());
   return (
-    <Cycle frames={breathing} ms={1500} aria-hidden style={styles.content}>
+    <LoopingView frames={breathing} ms={1500} aria-hidden style={styles.content}>
       <View style={[styles.shape, styles.picture, { borderRadius: 56 }]} />
       <View style={[styles.shape, { width: '80%', height: 20 }]} />
       <View style={[styles.shape, { width: '60%', height: 20 }]} />
       <View style={[styles.shape, { width: '85%', height: 48, borderRadius: 12 }]} />
-    </Cycle>
+    </LoopingView>
   );
 }
 
@@ -68,7 +68,7 @@ const breathing = { '0%': { opacity: 1 }, '50%': { opacity: 0.5 }, '100%': { opa
 export function VerifyEmailViaDeeplink({ route: { params } }: ScreenProps<'VerifyEmailViaDeeplink'>) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
-  const { data: result, isLoading } = useRead(params?.code ?? '', verify);
+  const { data: result, isLoading } = useQuery(params?.code ?? '', verify);
 
   return (
     <Screen header={<WithIconsContainer handleNavigation={goBack} />} style={styles.screen}>

@@ -1,8 +1,8 @@
 import { useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
-import { useLikelyNext } from '@/base/navigation/useLikelyNext';
+import { usePreloadedScreens } from '@/base/navigation/usePreloadedScreens';
 import { authResendOtp, authVerifyOtp, type LoginAnswer } from '@/server/network/authService';
-import { ask } from '@/server/network/wrapper';
+import { sendRequest } from '@/server/network/wrapper';
 import { GA_KEYCLOAK_LOGIN } from '@/base/analytics/names/loginEvents';
 import { DEFAULT_SELECTED_COUNTRY_DATA } from '@/base/constants/markets';
 import { GA_SCREEN_NAME } from '@/base/analytics/names/screenNames';
@@ -34,7 +34,7 @@ export function VerifyOTPScreen() {
   const signIn = useSignIn(countryCode);
   const [editable, setEditable] = useState(true);
   // The next steps are loaded while the user waits for the message.
-  useLikelyNext(...stepsAfterCode);
+  usePreloadedScreens(...stepsAfterCode);
 
   const report = (name: string, more = {}) =>
     loginEvent(name, { screen_name: GA_KEYCLOAK_LOGIN.OTP_SCREEN, country_code: countryCode, ...more });
@@ -63,7 +63,7 @@ export function VerifyOTPScreen() {
     report,
     async check(otpCode) {
       const mobileOnlyVerification = loginFor === LOGIN_FOR.PHARMACY_CHECKOUT;
-      const { body } = await ask(authVerifyOtp, {
+      const { body } = await sendRequest(authVerifyOtp, {
         params: { otpCode, ...mobile, mobileOnlyVerification },
       });
       if (!journey.isHere()) return undefined;
@@ -78,7 +78,7 @@ export function VerifyOTPScreen() {
 
   async function onResend() {
     report(GA_KEYCLOAK_LOGIN.RESEND_OTP);
-    const { body } = await ask(authResendOtp, { params: mobile });
+    const { body } = await sendRequest(authResendOtp, { params: mobile });
     const { success, otpLockTime, resendOtpLockTime } = body;
     if (success === false && resendOtpLockTime) {
       journey.replaceBy('BlockedDueToAttemptsScreen', {

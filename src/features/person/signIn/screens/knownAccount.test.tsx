@@ -1,7 +1,7 @@
 import { fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { SEED_PASSWORD } from '../../../../../gateway/seed/people';
 import { isBackInField } from '../../../../../testing/focus';
-import { pass } from '../../../../../testing/clock';
+import { advanceClock } from '../../../../../testing/clock';
 import { startApplication } from '../../../../../testing/application';
 import { drawScreens } from '../../../../../testing/screens';
 import { press } from '../../../../../testing/person';
@@ -127,12 +127,12 @@ describe('a code by e-mail', () => {
     await askForCode();
     const first = lastMessage().code;
     expect(screen.getByRole('button', { name: 'Send a new code 00:30' })).toBeDisabled();
-    await pass(30_000);
+    await advanceClock(30_000);
     await press('Send a new code');
     await waitFor(() => expect(lastMessage().code).not.toBe(first));
     expect(await screen.findByRole('button', { name: 'Send a new code 00:30' })).toBeDisabled();
 
-    await pass(30_000);
+    await advanceClock(30_000);
     application.setOnline(false);
     await press('Send a new code');
     await waitFor(() => expect(toast()).toMatch('offline'));
@@ -232,7 +232,7 @@ describe('a provider', () => {
     // The picker opens at a date that happens to be Fatima's birthday.
     await press(/^Date of birth/);
     await press('Done');
-    await pass(1000);
+    await advanceClock(1000);
     application.gateway.troubles.push({
       path: 'verify-attribute',
       mode: 'fail',
@@ -254,7 +254,7 @@ describe('a provider', () => {
     choose(choice);
     await goOn();
     await waitFor(() => expect(toast()).toBe(message));
-    await pass(1000);
+    await advanceClock(1000);
     expect(sentTo('v1/google')).toBe(0);
     expect(stepsOpen()).toEqual(['LoginScreen', 'LastSocialLogin']);
   });

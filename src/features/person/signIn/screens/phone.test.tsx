@@ -1,6 +1,6 @@
 import { fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { isBackInField } from '../../../../../testing/focus';
-import { pass } from '../../../../../testing/clock';
+import { advanceClock } from '../../../../../testing/clock';
 import { startApplication } from '../../../../../testing/application';
 import { drawScreens } from '../../../../../testing/screens';
 import { press } from '../../../../../testing/person';
@@ -91,7 +91,7 @@ test('the dialling codes are read again when they are needed, and open when they
   navigationRef.navigate('LoginSSO');
   await waitFor(() => expect(toast()).toBe('Something went wrong. Please try again.'));
   await press('Choose a country +971');
-  await pass(1000);
+  await advanceClock(1000);
   await press(/^India/, 'radio');
   expect(await screen.findByRole('button', { name: 'Choose a country +91' })).toBeOnTheScreen();
 });
@@ -151,7 +151,7 @@ test('too many wrong codes close the entry until another one is sent', async () 
   expect(screen.getByText('Too many wrong codes. Please ask for a new one.')).toBeOnTheScreen();
   expect(screen.getByTestId('code_input').props.editable).toBe(false);
 
-  await pass(30_000);
+  await advanceClock(30_000);
   application.setOnline(false);
   await press('Send a new code');
   await waitFor(() => expect(toast()).toBe(OFFLINE));
@@ -173,9 +173,9 @@ describe('when no more codes are sent', () => {
     );
     // The phone slept, and no timer ran.
     jest.setSystemTime(Date.now() + 600_000);
-    await pass(1000);
+    await advanceClock(1000);
     expect(screen.getByText('04:59')).toBeOnTheScreen();
-    await pass(300_000);
+    await advanceClock(300_000);
     expect(screen.getByText('00:00')).toBeOnTheScreen();
     await press('Back');
     expect((await numberField()).props.value).toBe('');
@@ -185,7 +185,7 @@ describe('when no more codes are sent', () => {
     await askForCode(MARIAM);
     await screen.findByTestId('code_input');
     application.gateway.state.codes[`+971-${MARIAM}`]!.sendings = Array(5).fill(Date.now());
-    await pass(30_000);
+    await advanceClock(30_000);
     await press('Send a new code');
     await screen.findByText('Too many attempts');
     expect(routesOpen()).toEqual(['TabBar', 'BlockedDueToAttemptsScreen']);

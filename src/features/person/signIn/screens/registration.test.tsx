@@ -1,12 +1,12 @@
 import { StackActions } from '@react-navigation/native';
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { Linking } from 'react-native';
-import { pass } from '../../../../../testing/clock';
+import { advanceClock } from '../../../../../testing/clock';
 import { startApplication } from '../../../../../testing/application';
 import { drawScreens } from '../../../../../testing/screens';
 import { press, type } from '../../../../../testing/person';
 import { navigationRef } from '@/base/navigation/ref';
-import { ask } from '@/server/network/wrapper';
+import { sendRequest } from '@/server/network/wrapper';
 import { logoutProcess } from '@/server/session/logout';
 import { store } from '@/base/store/handle';
 import { closeDialog } from '@/base/store/slices/commonUI';
@@ -44,7 +44,7 @@ const isSignedIn = (name: string) =>
 async function chooseBirthDate() {
   await press(/^Date of birth/);
   await press('Done');
-  await pass(1000);
+  await advanceClock(1000);
 }
 
 async function fillIn(texts: Record<string, string> = layla) {
@@ -141,9 +141,9 @@ test('entering a field shows the errors of those above it, not of those below', 
 test('the nationalities open as soon as they are read, if the field was pressed before', async () => {
   application.gateway.troubles.push({ path: 'v1/countries', mode: 'late', status: 200, times: 1, ms: 2000 });
   navigationRef.dispatch(StackActions.push('RegisterScreen'));
-  await pass(0);
+  await advanceClock(0);
   await press(/^Nationality/);
-  await pass(3000);
+  await advanceClock(3000);
   await press(/Emirates/, 'radio');
   expect(await screen.findByRole('button', { name: /^Nationality, .*Emirates/ })).toBeOnTheScreen();
 });
@@ -218,7 +218,7 @@ describe('a provider', () => {
 
 test('the terms of use open', async () => {
   const openURL = jest.spyOn(Linking, 'openURL').mockResolvedValue();
-  await ask(getAppConfig);
+  await sendRequest(getAppConfig);
   await press('terms of use');
   await waitFor(() => expect(openURL).toHaveBeenCalledWith(expect.stringContaining('terms')));
 });

@@ -1,7 +1,7 @@
 import { StyleSheet, Text, View } from 'react-native';
 import { CommonImages } from '@/base/pictures/commonImages';
 import { PharmacyImages } from '@/base/pictures/pharmacyImages';
-import { turning } from '@/base/pictures/picture';
+import { mirroredInRTL } from '@/base/pictures/picture';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { Press } from '@/components/buttons/Press';
@@ -12,7 +12,7 @@ import { reportDate } from '../logic/reportDate';
 import { useFindingName } from '../logic/useFindingName';
 import { ScoreRing } from './ScoreRing';
 
-const on = turning(CommonImages.IC_RIGHT_INDICATOR);
+const on = mirroredInRTL(CommonImages.IC_RIGHT_INDICATOR);
 
 /** One look at the skin: when it was, and what came of it. */
 export function SkinAnalysisCard({ report, onPress }: { report: SkinReport; onPress: () => void }) {

@@ -1,5 +1,5 @@
 import { getHealthRecord } from '@/server/network/featureCommands';
-import { ask } from '@/server/network/wrapper';
+import { sendRequest } from '@/server/network/wrapper';
 import type { PharmacyProduct } from '../../data/types';
 import type { SkinSummary } from '../logic/summary';
 
@@ -16,5 +16,5 @@ declare module '@/server/network/featureCommands' {
 
 /** What the advisor has found so far, the newest first. It is kept with what is known of somebody's health. */
 export async function readSkinReports(userId: string): Promise<SkinReport[]> {
-  return (await ask(getHealthRecord, { params: { userId } })).skinAnalysis ?? [];
+  return (await sendRequest(getHealthRecord, { params: { userId } })).skinAnalysis ?? [];
 }

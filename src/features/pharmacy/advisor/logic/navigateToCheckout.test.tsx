@@ -1,7 +1,7 @@
 import { createBottomTabNavigator } from '@react-navigation/bottom-tabs';
 import { act } from '@testing-library/react-native';
 import { startApplication } from '../../../../../testing/application';
-import { pass } from '../../../../../testing/clock';
+import { advanceClock } from '../../../../../testing/clock';
 import { drawScreens } from '../../../../../testing/screens';
 import type { ScreenEntry } from '@/base/navigation/createStack';
 import { navigationRef } from '@/base/navigation/ref';
@@ -28,7 +28,7 @@ test('what is bought on the advisor’s advice is told until somebody leaves the
   const isTold = () => UserManager.getInstance().getIsReviveFlow();
   const go = async (move: () => void) => {
     await act(async () => move());
-    await pass(500);
+    await advanceClock(500);
     return [navigationRef.getCurrentRoute()?.name, isTold()];
   };
   await go(() => navigationRef.navigate('SkinAI'));

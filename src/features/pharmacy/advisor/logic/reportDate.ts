@@ -1,4 +1,4 @@
-import { inUserLanguage } from '@/base/helpers/datesLibrary';
+import { formatDate } from '@/base/helpers/datesLibrary';
 
 /** When somebody's skin was looked at. */
-export const reportDate = (date: string) => inUserLanguage(date, 'DD MMMM YYYY, hh:mm A');
+export const reportDate = (date: string) => formatDate(date, 'DD MMMM YYYY, hh:mm A');

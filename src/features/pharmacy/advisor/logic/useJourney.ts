@@ -5,7 +5,7 @@ import { store } from '@/base/store/handle';
 import { userPreferencesCreators } from '@/base/store/slices/userPreferences';
 import { postSkinAISummary } from '@/server/network/featureCommands';
 import { errorToast } from '@/server/network/toasts';
-import { ask } from '@/server/network/wrapper';
+import { sendRequest } from '@/server/network/wrapper';
 import { addToCart } from '../../shared/cart';
 import { followJourney } from './journey';
 import type { SkinSummary } from './summary';
@@ -14,7 +14,7 @@ import { navigateToCheckout } from './navigateToCheckout';
 /** Stores the result in the health record. A guest's is kept until the sign-in. */
 function postSummaryData(summary: SkinSummary) {
   if (store.getState().userReducer.loggedInUser.userId)
-    ask(postSkinAISummary, { params: summary, showLoader: false }).catch(error => console.log(error));
+    sendRequest(postSkinAISummary, { params: summary, showLoader: false }).catch(error => console.log(error));
   else store.dispatch(userPreferencesCreators.setReviveSuggestedProducts({ ...summary }));
 }
 

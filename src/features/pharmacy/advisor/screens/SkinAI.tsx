@@ -2,14 +2,14 @@ import { useNavigation } from '@react-navigation/native';
 import ClipboardList from 'lucide-react-native/icons/clipboard-list';
 import { DYNAMIC_WEBSITE_URL } from '@/base/constants/websites';
 import { goBackOrHome } from '@/base/navigation/home';
-import { line } from '@/base/pictures/picture';
+import { lineIcon } from '@/base/pictures/picture';
 import { useText } from '@/base/texts/text';
 import { WithIconsContainer } from '@/components/headers/WithIconsContainer';
 import { Screen } from '@/components/screen/Screen';
 import { WebsiteView } from '@/components/websitePage/WebsiteView';
 import { useJourney } from '../logic/useJourney';
 
-const reports = line(ClipboardList);
+const reports = lineIcon(ClipboardList);
 
 /** The skin advisor: a page of the website asks, looks at the skin if one likes, and names products. */
 export function SkinAI() {

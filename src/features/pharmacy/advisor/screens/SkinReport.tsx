@@ -1,7 +1,7 @@
 import { useRef, useState } from 'react';
 import { Share, StyleSheet, Text, View, type HostInstance } from 'react-native';
 import { analyticsReportsShare } from '@/base/analytics/events/skinAdvisor';
-import { pause } from '@/base/helpers/promises';
+import { delay } from '@/base/helpers/promises';
 import { goBackOrHome } from '@/base/navigation/home';
 import type { ScreenProps } from '@/base/navigation/routes';
 import { CommonImages } from '@/base/pictures/commonImages';
@@ -12,7 +12,7 @@ import { WithIconsContainer } from '@/components/headers/WithIconsContainer';
 import { Screen } from '@/components/screen/Screen';
 import { outgoingFiles } from '@/platform/outgoingFiles';
 import { pictureOf } from '@/platform/viewPicture';
-import { useAct } from '@/server/network/useAct';
+import { useMutation } from '@/server/network/useMutation';
 import { HorizontalProgressBar } from '../../components/HorizontalProgressBar';
 import { inPairs, ProductPair } from '../../components/ProductPair';
 import type { PharmacyProduct } from '../../data/types';
@@ -39,7 +39,7 @@ export function SkinReport({ route: { params } }: ScreenProps<'SkinHealthView'>)
   const overall = overallOf(summary);
   const { label } = lookOf(overall?.feedback);
 
-  const share = useAct(async () => {
+  const share = useMutation(async () => {
     const { screen_name, page_type, referrer_page, pellio_category } = pageOf(params);
     void analyticsReportsShare({
       screen_name,
@@ -59,7 +59,7 @@ export function SkinReport({ route: { params } }: ScreenProps<'SkinHealthView'>)
       if (!findings.length) return void (await Share.share({ message }));
       // The picture shows what is drawn, so this waits until the tab is open and its bars are filled.
       setTab('skin');
-      await pause(tab === 'skin' ? 100 : FILLING_MS + 100);
+      await delay(tab === 'skin' ? 100 : FILLING_MS + 100);
       const place = await pictureOf(report);
       await outgoingFiles.offer({ name: 'skin-report.png', type: 'image/png', from: { place } }, message);
     } catch (error) {
@@ -75,7 +75,7 @@ export function SkinReport({ route: { params } }: ScreenProps<'SkinHealthView'>)
           handleNavigation={goBackOrHome}
           rightIcon={CommonImages.ICON_SHARE}
           rightIconLabel={t('Header.share')}
-          onPressRightIcon={() => void share.run()}
+          onPressRightIcon={() => void share.mutate()}
         />
       }
       style={styles.page}

@@ -10,10 +10,10 @@ import { useText } from '@/base/texts/text';
 import { ThemedSubmitButton } from '@/components/buttons/ThemedSubmitButton';
 import { WithIconsContainer } from '@/components/headers/WithIconsContainer';
 import { PlaceholderView } from '@/components/screen/PlaceholderView';
-import { ReadBody } from '@/components/screen/ReadBody';
+import { QueryBody } from '@/components/screen/QueryBody';
 import { Screen } from '@/components/screen/Screen';
 import { SignInButton } from '@/features/person/shared/SignInButton';
-import { useRead } from '@/server/network/useRead';
+import { useQuery } from '@/server/network/useQuery';
 import { SkinAnalysisCard } from '../components/SkinAnalysisCard';
 import { readSkinReports } from '../data/skinReports';
 
@@ -22,8 +22,8 @@ export function SkinReports({ route: { params } }: ScreenProps<'SkinHealthViewLi
   const t = useText();
   const { userId } = useSelector(loggedInUserSelector());
   const { navigate } = useNavigation();
-  const read = useRead(userId || null, readSkinReports);
-  useOnReturn(read.readAgain);
+  const read = useQuery(userId || null, readSkinReports);
+  useOnReturn(read.refetch);
   const none = (
     <PlaceholderView
       image={PharmacyImages.EMPTY_LIST}
@@ -40,7 +40,7 @@ export function SkinReports({ route: { params } }: ScreenProps<'SkinHealthViewLi
       footer={<ThemedSubmitButton title={t('SkinAdvisor.start')} onPress={() => navigate('SkinAI')} />}
     >
       {userId ? (
-        <ReadBody read={read} isEmpty={reports => !reports.length} empty={none}>
+        <QueryBody query={read} isEmpty={reports => !reports.length} empty={none}>
           {reports => (
             <FlatList
               data={reports}
@@ -60,7 +60,7 @@ export function SkinReports({ route: { params } }: ScreenProps<'SkinHealthViewLi
               )}
             />
           )}
-        </ReadBody>
+        </QueryBody>
       ) : (
         none
       )}

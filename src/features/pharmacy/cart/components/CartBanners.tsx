@@ -4,12 +4,12 @@ import { navigationRef } from '@/base/navigation/ref';
 import { useText } from '@/base/texts/text';
 import { Press } from '@/components/buttons/Press';
 import { Graphic } from '@/components/images/Graphic';
-import { inOneBreath } from '@/components/visibility/inOneBreath';
-import { useRead } from '@/server/network/useRead';
-import { ask } from '@/server/network/wrapper';
+import { joinLabels } from '@/components/visibility/joinLabels';
+import { useQuery } from '@/server/network/useQuery';
+import { sendRequest } from '@/server/network/wrapper';
 import { getCartMarketingBanner } from '../../data/aroundCart';
 import { openCatalogueLink } from '../../shared/openCatalogueLink';
-import type { Surroundings } from '../../shared/surroundings';
+import type { AnalyticsContext } from '../../shared/surroundings';
 
 /** A link that is only a number is the id of a category. */
 const open = (link: string) =>
@@ -18,14 +18,14 @@ const open = (link: string) =>
     : openCatalogueLink(link);
 
 /** The shop's banners in the cart and at the checkout. */
-export function CartBanners({ page }: { page: Surroundings['page'] }) {
+export function CartBanners({ page }: { page: AnalyticsContext['page'] }) {
   const t = useText();
-  const { data = [] } = useRead('banners', () => ask(getCartMarketingBanner));
+  const { data = [] } = useQuery('banners', () => sendRequest(getCartMarketingBanner));
   return data.map(({ banner_id, imageMobile, linkMobile, couponCode = '' }) => (
     <Press
       key={banner_id}
       accessibilityRole="link"
-      accessibilityLabel={inOneBreath(t('Shop.offer'), couponCode)}
+      accessibilityLabel={joinLabels(t('Shop.offer'), couponCode)}
       onPress={() => {
         analyticsCartPromoClick({
           screen_name: page.screen_name,

@@ -12,7 +12,7 @@ import { ConsultationOffer } from '../../components/ConsultationOffer';
 import { cartTotal, type PharmacyCart } from '../../data/pharmacyCart';
 import { prescribedPacks } from '../../logic/prescribedPacks';
 import { cartView, withoutPromise } from '../../shared/cartView';
-import type { Surroundings } from '../../shared/surroundings';
+import type { AnalyticsContext } from '../../shared/surroundings';
 import { CartBanners } from './CartBanners';
 import { CouponList } from './CouponList';
 import { ItemList } from './ItemList';
@@ -27,13 +27,13 @@ import type { Selection } from '../logic/useSelection';
 
 interface Props {
   cart: PharmacyCart;
-  page: Surroundings['page'];
+  page: AnalyticsContext['page'];
   /** Set after a doctor's visit: whether the medicines were prescribed. */
   wasPrescribed?: boolean;
   selection: Selection;
   /** Nothing is delivered to the address in use. */
   isOutside: boolean;
-  readAgain: () => void;
+  refetch: () => void;
   /** Drawn below the products. */
   children?: ReactNode;
 }
@@ -41,7 +41,7 @@ interface Props {
 type Place = 'topCartFiller' | 'fillerBelowShipments' | 'fillersBelowPromotions';
 
 /** The products of the cart by delivery, with recommendations, coupons and the price. */
-export function CartContent({ cart, page, wasPrescribed, selection, isOutside, readAgain, children }: Props) {
+export function CartContent({ cart, page, wasPrescribed, selection, isOutside, refetch, children }: Props) {
   const t = useText();
   const tokens = useTokenizedTheme();
   const notices = Styles(tokens);
@@ -110,7 +110,7 @@ export function CartContent({ cart, page, wasPrescribed, selection, isOutside, r
       ))}
       {children}
       {recommended('fillerBelowShipments')}
-      {!isRxOnly && <CouponList cart={cart} page="CART" onChange={readAgain} />}
+      {!isRxOnly && <CouponList cart={cart} page="CART" onChange={refetch} />}
       {recommended('fillersBelowPromotions')}
       <CartProductCarousels rows={rows} page={page} bgColor={tokens.surface.surface_primary_light} />
       <LegendaryShoppingList page={page} />

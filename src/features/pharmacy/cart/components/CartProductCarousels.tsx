@@ -4,13 +4,13 @@ import { parseJSON } from '@/base/helpers/json';
 import { cartInfoSelector } from '../../data/localCart';
 import type { CarouselRecord } from '../../logic/readCarousel';
 import { ProductCarousels } from '../../shared/ProductCarousels';
-import type { Surroundings } from '../../shared/surroundings';
+import type { AnalyticsContext } from '../../shared/surroundings';
 import { edgeToEdge } from './edgeToEdge';
 
 interface Props {
   /** The rows that the configuration wants here, perhaps as text. */
   rows: unknown;
-  page: Surroundings['page'];
+  page: AnalyticsContext['page'];
   /** Sets the rows off from the products in the cart. */
   bgColor?: string;
 }

@@ -7,7 +7,7 @@ import { hasPrescriptionPages } from '../../data/localCart';
 import { isGift, type PharmacyCart } from '../../data/pharmacyCart';
 import { prescribedPacks } from '../../logic/prescribedPacks';
 import { cartView } from '../../shared/cartView';
-import type { Surroundings } from '../../shared/surroundings';
+import type { AnalyticsContext } from '../../shared/surroundings';
 import type { useOffer } from '../logic/useOffer';
 import type { useWayToCheckout } from '../logic/useWayToCheckout';
 import { OutOfStockSheet } from './OutOfStockSheet';
@@ -15,7 +15,7 @@ import { CartUpsellModal } from './CartUpsellModal';
 
 interface Props {
   cart: PharmacyCart;
-  page: Surroundings['page'];
+  page: AnalyticsContext['page'];
   way: ReturnType<typeof useWayToCheckout>;
   offer: ReturnType<typeof useOffer>;
   isChoosingAddress: boolean;
@@ -37,7 +37,7 @@ export function CartSheets({
   const t = useText();
   const { userId } = useSelector(loggedInUserSelector());
   const hasPages = useSelector(hasPrescriptionPages);
-  const { obstacle, close, isActing } = way;
+  const { obstacle, close, isPending } = way;
   const { lines, soldOut, scarce, unprescribed } = cartView(cart, useSelector(prescribedPacks, shallowEqual));
   const bought = lines.filter(line => !isGift(line));
   /** If these are the only products, the button removes them instead of going on without them. */
@@ -52,7 +52,7 @@ export function CartSheets({
         title={t('Cart.soldOutTitle')}
         text={t('Cart.soldOutText')}
         items={soldOut}
-        isBusy={isActing}
+        isBusy={isPending}
         answers={[
           ...(userId ? [{ title: t('MyCart.saveForLater'), onPress: () => way.later(soldOut) }] : []),
           without(soldOut),
@@ -64,7 +64,7 @@ export function CartSheets({
         title={t('Cart.fewerTitle')}
         text={t('Cart.fewerText')}
         items={scarce}
-        isBusy={isActing}
+        isBusy={isPending}
         answers={[{ title: t('Cart.takeFewer'), onPress: () => way.take(scarce) }]}
         onClose={close}
       />
@@ -77,7 +77,7 @@ export function CartSheets({
             : t('Cart.prescriptionLacking')
         }
         items={unprescribed}
-        isBusy={isActing}
+        isBusy={isPending}
         answers={[
           {
             title: t('Cart.toPrescription'),

@@ -13,7 +13,7 @@ import { cartTotal, type PharmacyCart } from '../../data/pharmacyCart';
 import type { PharmacyProduct } from '../../data/types';
 import { packsDue } from '../../shared/cartView';
 import { ProductRow } from '../../shared/ProductRow';
-import type { Surroundings } from '../../shared/surroundings';
+import type { AnalyticsContext } from '../../shared/surroundings';
 import { PayBar } from './PayBar';
 
 interface Props {
@@ -22,7 +22,7 @@ interface Props {
   /** The shop's own. */
   title?: string;
   cart: PharmacyCart;
-  page: Surroundings['page'];
+  page: AnalyticsContext['page'];
   onClose: () => void;
   onGoOn: () => void;
   /** Undefined while the cart is being read. */

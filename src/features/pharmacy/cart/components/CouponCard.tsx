@@ -12,7 +12,7 @@ interface Props {
   coupon: Coupon;
   /** The cart has it already. */
   isApplied: boolean;
-  isActing: boolean;
+  isPending: boolean;
   /** Applies or removes the coupon. */
   onPress: () => void;
   /** Called when a link of the coupon opens another page. */
@@ -20,7 +20,7 @@ interface Props {
 }
 
 /** What a coupon gives, for what, and why it doesn't fit if it doesn't. */
-export function CouponCard({ coupon, isApplied, isActing, onPress, onLeave }: Props) {
+export function CouponCard({ coupon, isApplied, isPending, onPress, onLeave }: Props) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
   const [isOpen, setIsOpen] = useState(false);
@@ -42,7 +42,7 @@ export function CouponCard({ coupon, isApplied, isActing, onPress, onLeave }: Pr
           <ThemedTransparentButton
             about={title}
             title={t(isApplied ? 'MyCart.Remove' : 'EPharmacyCheckout.applyCouponCodeCamelCaseBtn')}
-            disabled={isActing}
+            disabled={isPending}
             onPress={onPress}
             buttonStyle={styles.button}
           />

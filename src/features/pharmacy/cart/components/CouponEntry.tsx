@@ -29,7 +29,7 @@ export function CouponEntry({ coupons }: { coupons: Coupons }) {
       <ThemedSubmitButton
         type="secondary_L"
         title={t('EPharmacyCheckout.applyCouponCodeBtn')}
-        disabled={!code.trim() || coupons.isActing}
+        disabled={!code.trim() || coupons.isPending}
         buttonStyle={styles.apply}
         onPress={() => void coupons.apply(code).then(isIn => isIn && setCode(''))}
       />

@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { FLAG_KEYS, FLAGSMITH_FLAGS, PAGE_KEYS, useEndFlagObject } from '@/base/helpers/flags';
 import { getPriceWithCurrency } from '@/base/helpers/money';
-import { useLanguageInUse, useText } from '@/base/texts/text';
+import { useCurrentLanguage, useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { CartAutomationIds } from '@/components/automation/cartIds';
 import { renderAutomationIDs } from '@/components/automation/ids';
@@ -39,8 +39,8 @@ export function CouponList({ cart, page, onChange }: Props) {
   const [shown, setShown] = useState<Coupon | 'all'>();
   const coupons = useCoupons(cart, page, onChange);
   const offers = useEndFlagObject<{ title?: Record<string, string> }>(offersOfCart);
-  const offersTitle = offers?.title?.[useLanguageInUse()];
-  const { applied, lists, promotions, isActing } = coupons;
+  const offersTitle = offers?.title?.[useCurrentLanguage()];
+  const { applied, lists, promotions, isPending } = coupons;
   const inUse = coupons.called(applied);
   // The checkout asks for nothing more once there is one.
   const tickets = lists.fitting.filter(coupon => !applied || (page === 'CART' && coupon !== inUse));
@@ -71,7 +71,7 @@ export function CouponList({ cart, page, onChange }: Props) {
             {...link}
             title={t('MyCart.Remove')}
             about={applied}
-            disabled={isActing}
+            disabled={isPending}
             onPress={coupons.remove}
           />
         </View>
@@ -81,7 +81,7 @@ export function CouponList({ cart, page, onChange }: Props) {
       {tickets.length > 0 && (
         <CouponTickets
           coupons={tickets}
-          isActing={isActing}
+          isPending={isPending}
           applying={coupons.applying}
           onApply={({ title }) => void coupons.apply(title, 'coupon card')}
           onOpen={setShown}

@@ -30,7 +30,7 @@ export function CouponSheet({ coupons, shown, onClose }: Props) {
         key={coupon.title}
         coupon={coupon}
         isApplied={isApplied}
-        isActing={coupons.isActing}
+        isPending={coupons.isPending}
         onLeave={onClose}
         onPress={() => {
           onClose();

@@ -10,7 +10,7 @@ import { edgeToEdge } from './edgeToEdge';
 
 interface Props {
   coupons: readonly Coupon[];
-  isActing: boolean;
+  isPending: boolean;
   /** The code that is being applied. */
   applying: string;
   onApply: (coupon: Coupon) => void;
@@ -19,7 +19,7 @@ interface Props {
 }
 
 /** The coupons that fit, beside each other: one touch takes them. */
-export function CouponTickets({ coupons, isActing, applying, onApply, onOpen }: Props) {
+export function CouponTickets({ coupons, isPending, applying, onApply, onOpen }: Props) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
   return (
@@ -48,10 +48,10 @@ export function CouponTickets({ coupons, isActing, applying, onApply, onOpen }: 
           </Press>
           <Press
             accessibilityLabel={t('Coupons.apply', { code: coupon.title })}
-            disabled={isActing}
+            disabled={isPending}
             onPress={() => onApply(coupon)}
             heldOpacity={0.6}
-            style={[styles.action, isActing && styles.dimmed]}
+            style={[styles.action, isPending && styles.dimmed]}
           >
             <Text style={styles.link}>
               {t(

@@ -5,7 +5,7 @@ import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { CartAutomationIds } from '@/components/automation/cartIds';
 import { renderAutomationIDs } from '@/components/automation/ids';
-import { PartUnread } from '@/components/screen/PartUnread';
+import { SectionError } from '@/components/screen/SectionError';
 import { cartTotal, type PharmacyCart } from '../../data/pharmacyCart';
 import { isForGuests, packsDue } from '../../shared/cartView';
 import { useGuestCheckout } from '../../shared/switches';
@@ -54,10 +54,10 @@ export function FooterButton({
       )}
       {!!userId && !address && !isKnown && !error && <DeliveryAddressShimmer />}
       {!!userId && hasAddress && !!error && (
-        <PartUnread
+        <SectionError
           message={t('EpharmacyAddress.unread')}
           isLoading={delivery.isLoading}
-          onRetry={delivery.readAgain}
+          onRetry={delivery.refetch}
         />
       )}
       {(signsIn || (isLacking && !hasAddresses)) && (

@@ -1,6 +1,6 @@
 import { StyleSheet, Text, View } from 'react-native';
 import { fastly } from '@/base/helpers/imageAddress';
-import { keepTogether } from '@/base/texts/keepTogether';
+import { preventLineBreaks } from '@/base/texts/preventLineBreaks';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { CartAutomationIds } from '@/components/automation/cartIds';
@@ -25,7 +25,7 @@ export function ItemLine({ item }: { item: CartItem }) {
         {...renderAutomationIDs(ids.PICTURE)}
       />
       <Text style={styles.name} {...renderAutomationIDs(ids.NAME)}>
-        {keepTogether(name)}
+        {preventLineBreaks(name)}
       </Text>
       {isGift(item) && <Text style={styles.quantity}>{t('Price.free')}</Text>}
       {!!qty && <Text style={styles.quantity}>{`×${qty}`}</Text>}

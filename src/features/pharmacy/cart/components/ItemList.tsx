@@ -3,7 +3,7 @@ import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { keyOf } from '../../data/pharmacyCart';
 import type { CartGroup, CartView } from '../../shared/cartView';
-import type { Surroundings } from '../../shared/surroundings';
+import type { AnalyticsContext } from '../../shared/surroundings';
 import type { Selection } from '../logic/useSelection';
 import { DeliveryInfo } from './DeliveryInfo';
 import { MyCartItem } from './MyCartItem';
@@ -12,7 +12,7 @@ interface Props {
   group: CartGroup;
   currency: string;
   charge: CartView['charge'];
-  around: Surroundings;
+  around: AnalyticsContext;
   selection: Selection;
   /** Drawn below the products, such as the upload of their prescription. */
   children?: React.ReactNode;

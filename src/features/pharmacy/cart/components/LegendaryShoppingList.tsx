@@ -7,7 +7,7 @@ import { HeaderView } from '@/components/headers/HeaderView';
 import { MyShoppingListItem } from '../../components/MyShoppingListItem';
 import { useShoppingList } from '../../logic/useShoppingList';
 import { ProductCarousels } from '../../shared/ProductCarousels';
-import type { Surroundings } from '../../shared/surroundings';
+import type { AnalyticsContext } from '../../shared/surroundings';
 import { useOpenProduct } from '../../shared/useOpenProduct';
 import { edgeToEdge } from './edgeToEdge';
 
@@ -22,7 +22,7 @@ interface SavedRow {
 const savedRow = { flag: FLAGSMITH_FLAGS.AE_APP_COMMON, keys: [FLAG_KEYS.SHOPPING_LIST] };
 
 /** What somebody has saved, to take it along now: the first products as a list, or all of them in a row. */
-export function LegendaryShoppingList({ page }: { page: Surroundings['page'] }) {
+export function LegendaryShoppingList({ page }: { page: AnalyticsContext['page'] }) {
   const t = useText();
   const { push } = useNavigation<StackNavigation>();
   const openProduct = useOpenProduct();

@@ -3,7 +3,7 @@ import { useSelector } from 'react-redux';
 import type { RootState } from '@/base/store/state';
 import { CommonImages } from '@/base/pictures/commonImages';
 import { PharmacyImages } from '@/base/pictures/pharmacyImages';
-import { keepTogether } from '@/base/texts/keepTogether';
+import { preventLineBreaks } from '@/base/texts/preventLineBreaks';
 import { leftToRight } from '@/base/texts/leftToRight';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
@@ -21,7 +21,7 @@ import { cartItemsOf, isGift, keyOf, quantitiesIn, type CartItem } from '../../d
 import { lastKnownCart } from '../../data/cart';
 import { useCartQuantity } from '../../logic/useCartQuantity';
 import { MAX_QUANTITY_SELECTABLE } from '../../shared/cart';
-import type { Surroundings } from '../../shared/surroundings';
+import type { AnalyticsContext } from '../../shared/surroundings';
 import { useOpenProduct } from '../../shared/useOpenProduct';
 import { useLeavingLine } from '../logic/useLeavingLine';
 import type { Selection } from '../logic/useSelection';
@@ -41,7 +41,7 @@ interface Props {
   /** The day of its delivery. */
   deliverBy?: string;
   currency: string;
-  around: Surroundings;
+  around: AnalyticsContext;
   selection: Selection;
   /** The product is in the group of those that need a prescription. */
   isOnPrescription?: boolean;
@@ -118,7 +118,7 @@ export function MyCartItem({ item, deliverBy, currency, around, selection, isOnP
         <Graphic source={picture} style={[styles.picture, isGone && styles.gone]} />
         <View style={styles.facts}>
           <Text style={styles.name} {...renderAutomationIDs(ids.ITEM_NAME)}>
-            {keepTogether(name)}
+            {preventLineBreaks(name)}
           </Text>
           {!!power && <Text style={styles.detail}>{`${t('MyCart.sph')} ${leftToRight(power)}`}</Text>}
           <Facts item={item} isOnPrescription={isOnPrescription} />

@@ -9,7 +9,7 @@ import type { PickedFile } from '@/components/picking/files';
 import { oneByOne } from '@/features/documents/shared/oneByOne';
 import { useAdding } from '@/features/documents/shared/useAdding';
 import { useUpload } from '@/features/documents/shared/useUpload';
-import { ask } from '@/server/network/wrapper';
+import { sendRequest } from '@/server/network/wrapper';
 import { forgetPrescription, keepPrescription, lastKnownCart } from '../../data/cart';
 import { cartInfoSelector, type PageSkus } from '../../data/localCart';
 import { uploadRXAeDeleteDocument } from '../../data/prescriptionUpload';
@@ -82,7 +82,7 @@ export function useCartPrescription() {
       const skus = wantingPages(store.getState());
       return oneByOne(files, file => inTurn(() => sendOne(file, skus)), onLost);
     },
-    remove: documentId => ask(uploadRXAeDeleteDocument, { params: { erxId: pomErxId!, documentId } }),
+    remove: documentId => sendRequest(uploadRXAeDeleteDocument, { params: { erxId: pomErxId!, documentId } }),
   });
   const add = useAdding(upload);
   return {

@@ -13,15 +13,15 @@ import { deviceEvents } from '@/platform/events';
 import { warn } from '@/platform/haptics';
 import type { ApiError } from '@/server/network/send';
 import {
-  concernsNobody,
+  isSilentError,
   errorMessageToast,
   errorToast,
-  remarkToast,
+  deferredToast,
   successToast,
 } from '@/server/network/toasts';
-import { useAct } from '@/server/network/useAct';
-import { useRead } from '@/server/network/useRead';
-import { ask } from '@/server/network/wrapper';
+import { useMutation } from '@/server/network/useMutation';
+import { useQuery } from '@/server/network/useQuery';
+import { sendRequest } from '@/server/network/wrapper';
 import { inTurn } from '../../data/cartTurns';
 import { applyCouponCode, deleteCouponCode, listOfCouponCode } from '../../data/checkout';
 import type { PharmacyCart } from '../../data/pharmacyCart';
@@ -85,8 +85,10 @@ export function useCoupons(cart: PharmacyCart, page: 'CART' | 'CHECKOUT', onChan
     reportCoupon(cart, around);
     seeCoupon(cart);
   }, [cart]);
-  const list = useRead(params, wanted => ask(listOfCouponCode, { params: wanted, showLoader: false }));
-  useEffect(() => deviceEvents.on('ReferralKnown', list.readAgain), []);
+  const list = useQuery(params, wanted =>
+    sendRequest(listOfCouponCode, { params: wanted, showLoader: false }),
+  );
+  useEffect(() => deviceEvents.on('ReferralKnown', list.refetch), []);
   const told = list.data?.body;
   const lists = couponLists(told?.coupons);
   const called = (code = '') => lists.known.find(({ title }) => title.toLowerCase() === code.toLowerCase());
@@ -98,7 +100,7 @@ export function useCoupons(cart: PharmacyCart, page: 'CART' | 'CHECKOUT', onChan
   // The list, which says why, is read anew for each change of the cart.
   const canTell = !!lost && !list.isLoading;
   useEffect(() => {
-    if (canTell && isFocused() && isNewLoss()) remarkToast(loss);
+    if (canTell && isFocused() && isNewLoss()) deferredToast(loss);
   }, [canTell]);
 
   /** Sends a change, and has the cart read right after it, so that nobody orders at the old price. */
@@ -108,7 +110,7 @@ export function useCoupons(cart: PharmacyCart, page: 'CART' | 'CHECKOUT', onChan
     return answer;
   }
 
-  const apply = useAct(async (typed: string, source: ReportedCoupon['source'] = '') => {
+  const apply = useMutation(async (typed: string, source: ReportedCoupon['source'] = '') => {
     const code = typed.trim();
     const own = called(code);
     const used = { code, source, isReferral: !!own?.isReferral };
@@ -116,14 +118,16 @@ export function useCoupons(cart: PharmacyCart, page: 'CART' | 'CHECKOUT', onChan
     setFault('');
     setTried(code);
     try {
-      await change(() => ask(applyCouponCode, { params: withCustomer(wanted, true), showLoader: false }));
+      await change(() =>
+        sendRequest(applyCouponCode, { params: withCustomer(wanted, true), showLoader: false }),
+      );
       successToast(
         getLocalizedText('EPharmacyCheckout.applyCouponCodeSuccess', { couponCode: own?.title ?? code }),
       );
       rememberCoupon(used);
       return true;
     } catch (error) {
-      if (concernsNobody(error)) return false;
+      if (isSilentError(error)) return false;
       const { data } = error as ApiError;
       // If the refusal has no message, the list of coupons has one.
       const known =
@@ -141,18 +145,20 @@ export function useCoupons(cart: PharmacyCart, page: 'CART' | 'CHECKOUT', onChan
     }
   });
 
-  const remove = useAct(async () => {
+  const remove = useMutation(async () => {
     const wanted = { cartId: cart.cart_id, cartType: 'AE', page, userId: user.userId };
     setFault('');
     letGoOfCoupon();
     try {
-      await change(() => ask(deleteCouponCode, { params: withCustomer(wanted, false), showLoader: false }));
+      await change(() =>
+        sendRequest(deleteCouponCode, { params: withCustomer(wanted, false), showLoader: false }),
+      );
       updateCartErrorLogArray(pageNow(), `coupon removed successfully: ${view.coupon}.`);
       successToast(getLocalizedText('EPharmacyCheckout.applyCouponCodeRemoved', { couponCode: view.coupon }));
       analyticsCouponRemoved(user.userId ? around : undefined, cart, couponOf(cart));
       forgetCoupon();
     } catch (error) {
-      if (concernsNobody(error)) return;
+      if (isSilentError(error)) return;
       updateCartErrorLogArray(pageNow(), `error removing coupon: ${view.coupon}.`);
       errorToast(error);
       warn();
@@ -170,11 +176,11 @@ export function useCoupons(cart: PharmacyCart, page: 'CART' | 'CHECKOUT', onChan
     discount: view.couponDiscount,
     fault: fault || loss,
     forgetFault: () => setFault(''),
-    isActing: apply.isActing || remove.isActing,
+    isPending: apply.isPending || remove.isPending,
     /** The code that the server is looking at. */
-    applying: apply.isActing ? tried : '',
-    apply: apply.run,
-    remove: () => void remove.run(),
+    applying: apply.isPending ? tried : '',
+    apply: apply.mutate,
+    remove: () => void remove.mutate(),
   };
 }
 export type Coupons = ReturnType<typeof useCoupons>;

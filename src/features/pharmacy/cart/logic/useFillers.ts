@@ -1,7 +1,7 @@
 import { useSelector } from 'react-redux';
 import { useZone } from '@/features/places/shared/useZone';
-import { useRead } from '@/server/network/useRead';
-import { ask } from '@/server/network/wrapper';
+import { useQuery } from '@/server/network/useQuery';
+import { sendRequest } from '@/server/network/wrapper';
 import { getCartFillers } from '../../data/aroundCart';
 import { cartInfoSelector } from '../../data/localCart';
 import { cartFillersSelector } from '../../data/selectors';
@@ -14,7 +14,9 @@ export function useFillers(isWanted: boolean) {
   const cart = useSelector(cartInfoSelector);
   const skus = cart.map(({ sku }) => sku).join();
   const zone = useZone();
-  useRead(isWanted && skus && zone ? { skus, zone } : null, params => ask(getCartFillers, { params }));
+  useQuery(isWanted && skus && zone ? { skus, zone } : null, params =>
+    sendRequest(getCartFillers, { params }),
+  );
   const fillers = useSelector(cartFillersSelector());
   return isWanted && zone ? fillers : [];
 }

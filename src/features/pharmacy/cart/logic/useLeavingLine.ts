@@ -4,7 +4,7 @@ import type { ReportedProduct } from '@/base/analytics/items/product';
 import { loggedInUserSelector } from '@/base/store/slices/userPreferences';
 import { getLocalizedText } from '@/base/texts/text';
 import { errorToast, successToast } from '@/server/network/toasts';
-import { useAct } from '@/server/network/useAct';
+import { useMutation } from '@/server/network/useMutation';
 import type { CartItem } from '../../data/pharmacyCart';
 import { saveForLater } from '../../shared/cart';
 import { leaveWish } from '../../shared/leftWishes';
@@ -12,7 +12,7 @@ import { leaveWish } from '../../shared/leftWishes';
 /** Puts something from the cart on the list of what one buys later. A guest signs in for it. */
 export function useLeavingLine(line: CartItem & ReportedProduct) {
   const { userId } = useSelector(loggedInUserSelector());
-  const leave = useAct(async () => {
+  const leave = useMutation(async () => {
     if (!userId) return leaveWish(line.sku, 'take out of the cart', line.qty);
     try {
       successToast(await saveForLater([line]));
@@ -21,5 +21,5 @@ export function useLeavingLine(line: CartItem & ReportedProduct) {
       errorToast(error);
     }
   });
-  return { isLeaving: leave.isActing, saveForLater: (): void => void leave.run() };
+  return { isLeaving: leave.isPending, saveForLater: (): void => void leave.mutate() };
 }

@@ -2,15 +2,15 @@ import { useState } from 'react';
 import { analyticsRemoveFromCart } from '@/base/analytics/events/pharmacyCart';
 import { getLocalizedText } from '@/base/texts/text';
 import { errorMessageToast, errorToast } from '@/server/network/toasts';
-import { useAct } from '@/server/network/useAct';
+import { useMutation } from '@/server/network/useMutation';
 import { isGift, keyOf, type CartItem } from '../../data/pharmacyCart';
 import { takeRows } from '../../shared/cart';
-import type { Surroundings } from '../../shared/surroundings';
+import type { AnalyticsContext } from '../../shared/surroundings';
 
 type Key = ReturnType<typeof keyOf>;
 
 /** The selection of products that are removed from the cart together. Gifts can't be selected. */
-export function useSelection(lines: readonly CartItem[], page: Surroundings['page']) {
+export function useSelection(lines: readonly CartItem[], page: AnalyticsContext['page']) {
   // Undefined while nobody is choosing.
   const [keys, setKeys] = useState<readonly Key[]>();
   const free = lines.filter(line => !isGift(line));
@@ -19,7 +19,7 @@ export function useSelection(lines: readonly CartItem[], page: Surroundings['pag
   // The last ones were taken out by themselves.
   if (keys && !free.length) setKeys(undefined);
 
-  const remove = useAct(async () => {
+  const remove = useMutation(async () => {
     if (!chosen.length) return errorMessageToast(getLocalizedText('MyCart.pleaseSelectItemMsg'));
     try {
       await takeRows(chosen);
@@ -42,8 +42,8 @@ export function useSelection(lines: readonly CartItem[], page: Surroundings['pag
     toggle: (key: Key) =>
       setKeys((known = []) => (known.includes(key) ? known.filter(other => other !== key) : [...known, key])),
     toggleAll: () => setKeys(hasAll ? [] : free.map(keyOf)),
-    isRemoving: remove.isActing,
-    remove: () => void remove.run(),
+    isRemoving: remove.isPending,
+    remove: () => void remove.mutate(),
   };
 }
 export type Selection = ReturnType<typeof useSelection>;

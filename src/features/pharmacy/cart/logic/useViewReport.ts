@@ -2,7 +2,7 @@ import { useIsFocused } from '@react-navigation/native';
 import { useEffect, useEffectEvent } from 'react';
 import { analyticsViewCart } from '@/base/analytics/events/viewCart';
 import type { PharmacyCart } from '../../data/pharmacyCart';
-import type { Surroundings } from '../../shared/surroundings';
+import type { AnalyticsContext } from '../../shared/surroundings';
 import { initiationSource } from './initiationSource';
 
 /** A cart that is left sooner isn't reported as seen. */
@@ -12,7 +12,7 @@ const AFTER_MS = 500;
 export function useViewReport(
   cart: PharmacyCart | undefined,
   hasAddress: boolean,
-  page: Surroundings['page'],
+  page: AnalyticsContext['page'],
 ) {
   const isSeen = useIsFocused() && !!cart;
   const report = useEffectEvent(() =>

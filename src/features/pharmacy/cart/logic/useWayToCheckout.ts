@@ -3,13 +3,13 @@ import { useState } from 'react';
 import { endedVisit, isAskedIn } from '../../data/endedVisit';
 import { analyticsBeginCheckout } from '@/base/analytics/events/pharmacyCheckout';
 import { GA_LOG_EVENT_VELMO_CATEGORY } from '@/base/analytics/names/pharmacyNames';
-import { useInFront } from '@/base/navigation/useInFront';
+import { useWhileFocused } from '@/base/navigation/useWhileFocused';
 import { store } from '@/base/store/handle';
 import { userPreferencesCreators } from '@/base/store/slices/userPreferences';
 import { getLocalizedText } from '@/base/texts/text';
 import { errorToast, successToast } from '@/server/network/toasts';
-import { useAct } from '@/server/network/useAct';
-import { ask } from '@/server/network/wrapper';
+import { useMutation } from '@/server/network/useMutation';
+import { sendRequest } from '@/server/network/wrapper';
 import { LOGIN_FOR } from '@/features/person/shared/loginFor';
 import { signInWithBiometrics } from '@/server/session/biometrics/BiometricPopUp';
 import { createRxCart } from '../../data/aroundCart';
@@ -21,7 +21,7 @@ import type { Delivery } from '@/features/places/shared/useDeliveryAddress';
 import { cartSettled, saveForLater, takeRows, takeThese, withCustomer } from '../../shared/cart';
 import { cartView, isForGuests } from '../../shared/cartView';
 import { useGuestCheckout } from '../../shared/switches';
-import type { Surroundings } from '../../shared/surroundings';
+import type { AnalyticsContext } from '../../shared/surroundings';
 import { initiationSource } from './initiationSource';
 import { putOnSamePages } from './useCartPrescription';
 
@@ -30,7 +30,7 @@ export type Obstacle = 'sold out' | 'too few' | 'prescription' | 'address' | 'mo
 
 interface Around {
   delivery: Delivery;
-  page: Surroundings['page'];
+  page: AnalyticsContext['page'];
   /** Whether there are products to offer before the checkout. */
   hasOffer: () => boolean;
 }
@@ -45,7 +45,7 @@ export function useWayToCheckout({ delivery, page, hasOffer }: Around) {
   const takesGuests = useGuestCheckout();
   const [obstacle, setObstacle] = useState<Obstacle>();
   // Closes the sheet when a product is opened from it, so that going back leads to the cart.
-  useInFront(() => () => setObstacle(undefined));
+  useWhileFocused(() => () => setObstacle(undefined));
 
   function open(cart: PharmacyCart, params?: { cartId: string; cartType: string }) {
     setObstacle(undefined);
@@ -69,7 +69,7 @@ export function useWayToCheckout({ delivery, page, hasOffer }: Around) {
   /** Medicines on prescription alone have a cart of their own. */
   async function openForPrescription(cart: PharmacyCart, skus: string[]) {
     const wanted = { skus, cartId: cart.cart_id, page: 'CART' };
-    const part = await ask(createRxCart, { params: withCustomer(wanted, true), showLoader: false });
+    const part = await sendRequest(createRxCart, { params: withCustomer(wanted, true), showLoader: false });
     // Without a cart of its own the checkout would order the everyday one.
     if (!part?.cart_id || !part.checkout_enabled) throw closed();
     if (navigation.isFocused()) open(part, { cartId: part.cart_id, cartType: 'RX' });
@@ -116,7 +116,7 @@ export function useWayToCheckout({ delivery, page, hasOffer }: Around) {
     open(cart);
   }
 
-  const act = useAct(async (step: () => Promise<unknown>) => {
+  const act = useMutation(async (step: () => Promise<unknown>) => {
     try {
       await step();
     } catch (error) {
@@ -126,29 +126,29 @@ export function useWayToCheckout({ delivery, page, hasOffer }: Around) {
   return {
     obstacle,
     close: () => setObstacle(undefined),
-    isActing: act.isActing,
+    isPending: act.isPending,
     start: () =>
-      void act.run(async () => {
+      void act.mutate(async () => {
         // Waits for changes of the cart that are still underway.
         await cartSettled();
         await goOn();
       }),
     /** Goes on without offering more products. */
-    skipOffer: () => void act.run(() => goOn(undefined, true)),
-    without: (items: readonly CartItem[]) => void act.run(async () => goOn(await takeRows(items))),
+    skipOffer: () => void act.mutate(() => goOn(undefined, true)),
+    without: (items: readonly CartItem[]) => void act.mutate(async () => goOn(await takeRows(items))),
     /** The prescription that is attached names these, too. */
     onSamePages: (items: readonly CartItem[]) =>
-      void act.run(async () => {
+      void act.mutate(async () => {
         putOnSamePages(skusOf(items));
         await goOn();
       }),
     take: (items: readonly CartItem[]) =>
-      void act.run(async () => {
+      void act.mutate(async () => {
         await takeThese(items);
         await goOn();
       }),
     later: (items: readonly CartItem[]) =>
-      void act.run(async () => {
+      void act.mutate(async () => {
         successToast(await saveForLater(items));
         await goOn();
       }),

@@ -4,7 +4,7 @@ import { onSessionEnd } from '@/base/helpers/sessionBound';
 import { UserManager } from '@/base/store/singletons/userManager';
 import type { PharmacyCart } from '../../data/pharmacyCart';
 import { cartView } from '../../shared/cartView';
-import type { Surroundings } from '../../shared/surroundings';
+import type { AnalyticsContext } from '../../shared/surroundings';
 
 interface Used extends ReportedCoupon {
   code: string;
@@ -50,7 +50,7 @@ export function couponOf(cart: PharmacyCart): ReportedCoupon | undefined {
 }
 
 /** Reports a coupon once, with the first cart that has its price: the answer to the coupon itself doesn't. */
-export function reportCoupon(cart: PharmacyCart, page: Surroundings['page']) {
+export function reportCoupon(cart: PharmacyCart, page: AnalyticsContext['page']) {
   const used = usedIn(cartView(cart).coupon);
   if (!used || used.isReported) return;
   used.isReported = true;

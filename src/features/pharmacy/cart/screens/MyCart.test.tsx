@@ -1,6 +1,6 @@
 import { act, screen, userEvent, within } from '@testing-library/react-native';
 import { signIn, startApplication } from '../../../../../testing/application';
-import { pass } from '../../../../../testing/clock';
+import { advanceClock } from '../../../../../testing/clock';
 import { called } from '../../../../../testing/person';
 import { drawScreens } from '../../../../../testing/screens';
 import { fetchFlagsFor } from '@/base/helpers/flags';
@@ -11,7 +11,7 @@ import { store } from '@/base/store/handle';
 import { PharmacyManager } from '@/base/store/singletons/userManager';
 import { userPreferencesCreators } from '@/base/store/slices/userPreferences';
 import { homeScreens } from '@/features/home/routes';
-import { rememberPayment } from '@/features/payment/data/openPayments';
+import { savePayment } from '@/features/payment/data/openPayments';
 import { deliverTo } from '@/features/places/logic/deliverTo';
 import { forgetRecordedEvents, recordedEvents } from '@/platform/analytics/received';
 import { crashReports } from '@/platform/crashReports';
@@ -48,19 +48,19 @@ const press = async (name: string | RegExp) => {
   await userEvent
     .setup({ advanceTimers: jest.advanceTimersByTime })
     .press(screen.getByRole('button', { name: called(name) }));
-  await pass(1000);
+  await advanceClock(1000);
 };
 /** Of several with this name the last. */
 async function pressLast(name: RegExp, role: 'button' | 'checkbox' = 'button') {
   await userEvent
     .setup({ advanceTimers: jest.advanceTimersByTime })
     .press(screen.getAllByRole(role, { name, disabled: false }).at(-1)!);
-  await pass(1000);
+  await advanceClock(1000);
 }
 const says = (text: string | RegExp) => expect(screen.getAllByText(text)[0]).toBeOnTheScreen();
 async function openCart() {
   await drawScreens([cartPage, landing]);
-  await pass(1000);
+  await advanceClock(1000);
 }
 
 test('the cart follows each change, up to the last thing in it', async () => {
@@ -106,7 +106,7 @@ test('of a product that stands there several times each line changes by itself',
   const touch = async (name: string | RegExp, place: number) => {
     const found = screen.getAllByRole('button', { name: called(name) });
     await userEvent.setup({ advanceTimers: jest.advanceTimersByTime }).press(found[place]!);
-    await pass(1000);
+    await advanceClock(1000);
     return Object.values(application.gateway.state.carts).map(({ lines }) => lines[zinc]);
   };
   expect(await touch('One more', 0)).toEqual([6]);
@@ -130,7 +130,7 @@ test('after a change of address the cart shows no products until it is read', as
   application.gateway.troubles.push({ path: 'cart', mode: 'late', status: 0, times: 1, ms: 3000 });
   await openCart();
   expect(screen.queryByText(/^Omvita Zinc/)).toBeNull();
-  await pass(3000);
+  await advanceClock(3000);
   says(/^Omvita Zinc/);
 });
 
@@ -181,7 +181,7 @@ test('an address to which nothing is delivered is told in the cart, and another 
   await signIn(MARIAM);
   await addToCart(zinc);
   await deliverTo(farm);
-  await pass(1000);
+  await advanceClock(1000);
   says('We don’t deliver to this address yet');
   expect(screen.queryByText(/^Arrives/)).toBeNull();
   await press('Checkout');
@@ -189,7 +189,7 @@ test('an address to which nothing is delivered is told in the cart, and another 
   await userEvent
     .setup({ advanceTimers: jest.advanceTimersByTime })
     .press(screen.getByRole('radio', { name: /Marina Heights/ }));
-  await pass(1000);
+  await advanceClock(1000);
   expect(screen.queryByText('We don’t deliver to this address yet')).toBeNull();
   says(/^Arrives/);
   await press('Checkout');
@@ -225,7 +225,7 @@ test.each([404, 410])(
     await drawScreens([cartPage, landing]);
     await signIn(MARIAM);
     await addToCart(zinc);
-    await pass(1000);
+    await advanceClock(1000);
     const { carts } = application.gateway.state;
     const [gone] = Object.values(carts);
     delete carts[gone!.id];
@@ -246,13 +246,13 @@ test.each([
 ])('whoever finds another cart after the sign-in keeps “%s”', async (choice, expected) => {
   await drawScreens([{ name: 'TabBar', component: createStack(homeScreens) }]);
   await signIn(MARIAM);
-  await pass(1000);
+  await advanceClock(1000);
   await addToCart(zinc, 2);
   await logoutProcess();
   await ensureGuestToken();
   await addToCart(pens);
   await signIn(MARIAM);
-  await pass(2000);
+  await advanceClock(2000);
   says(/there are 3 packs/);
   await press(choice);
   expect([zinc, pens].map(sku => quantityInCart(sku)(store.getState()))).toEqual(expected);
@@ -265,7 +265,7 @@ test('a cart whose addresses couldn’t be read goes to the checkout with one pr
   await drawScreens([cartPage, checkout]);
   await signIn(MARIAM);
   await addToCart(zinc);
-  await pass(1000);
+  await advanceClock(1000);
   says('We couldn’t load your addresses.');
   await press('Checkout');
   expect(navigationRef.getCurrentRoute()?.name).toBe('Cart');
@@ -283,21 +283,21 @@ test('the obstacles to an order are settled one after the other', async () => {
   await addToCartAPI([zinc, iron, amlodipine].map(sku => ({ sku, quantity: 3 })));
   gateway.state.wareChanges = { [iron]: { stock: 0 }, [zinc]: { stock: 2 } };
   await getCartInfoAPI();
-  await pass(1000);
+  await advanceClock(1000);
   await press('Checkout');
   says('Some of it has just sold out');
   await press('Save for later');
-  await pass(1000);
+  await advanceClock(1000);
   says('We don’t have as many as you want');
   await press('Take these and continue');
-  await pass(1000);
+  await advanceClock(1000);
   says('This medicine needs a prescription');
   await press('Add my prescription');
   says('Where is the prescription for these medicines?');
   await press('Cancel');
   await press('Checkout');
   await press('Remove from cart and continue');
-  await pass(1000);
+  await advanceClock(1000);
   expect(navigationRef.getCurrentRoute()?.name).toBe('EPharmacyCheckout');
   expect(Object.values(gateway.state.carts).map(({ lines }) => lines)).toEqual([{ [zinc]: 2 }]);
   expect(gateway.state.wishLists).toEqual({ [Object.keys(gateway.state.wishLists)[0]!]: [iron] });
@@ -310,7 +310,7 @@ test('a medicine from a visit that has just ended needs no upload, and leads bac
   store.dispatch(userPreferencesCreators.setEpharmacyUserAddress(home!));
   await addToCart(pens);
   rememberVisit({ appointmentId: 'v1', itemIds: pens });
-  await pass(1000);
+  await advanceClock(1000);
   expect(screen.queryByRole('button', { name: /Talk to a doctor|prescription/ })).toBeNull();
   for (const button of ['Continue', 'Checkout']) {
     await press(button);
@@ -319,7 +319,7 @@ test('a medicine from a visit that has just ended needs no upload, and leads bac
       params: { appointmentId: 'v1', itemIds: pens },
     });
     navigationRef.goBack();
-    await pass(500);
+    await advanceClock(500);
   }
 });
 
@@ -331,7 +331,7 @@ test('a prescription that a doctor still writes is found from the cart, and hold
   await addToCart(pens);
   rememberVisit({ appointmentId: 'v1', itemIds: pens });
   await act(() => leaveVisit());
-  await pass(1000);
+  await advanceClock(1000);
   says('Upload prescription');
   await press('Checkout');
   says('This medicine needs a prescription');
@@ -343,7 +343,7 @@ test('a prescription that a doctor still writes is found from the cart, and hold
     await press(button);
     expect(navigationRef.getCurrentRoute()?.name).toBe(page);
     navigationRef.goBack();
-    await pass(500);
+    await advanceClock(500);
   }
 });
 
@@ -386,9 +386,9 @@ test.each<[string, () => Promise<unknown>, string[]]>([
   await addToCart('SPLIT', 5);
   state.wareChanges.SPLIT = { stock: 3 };
   await getCartInfoAPI();
-  await pass(1000);
+  await advanceClock(1000);
   await leave();
-  await pass(1000);
+  await advanceClock(1000);
   expect(Object.values(state.carts).map(({ lines }) => lines)).toEqual([{ SPLIT: 3 }]);
   expect(Object.values(state.wishLists).flat()).toEqual(saved);
 });
@@ -416,11 +416,11 @@ test('the checkout waits for a change of the cart, and doesn’t open for somebo
     [/^Save Cardelio/, 'wishlist'],
   ] as const) {
     await addToCart(amlodipine);
-    await pass(1000);
+    await advanceClock(1000);
     late(path);
     await press(touch);
     await press('Checkout');
-    await pass(3000);
+    await advanceClock(3000);
     expect(navigationRef.getCurrentRoute()?.name).toBe('EPharmacyCheckout');
     navigationRef.goBack();
   }
@@ -431,7 +431,7 @@ test('the checkout waits for a change of the cart, and doesn’t open for somebo
   late('checkout/rx');
   await press('Checkout');
   navigationRef.navigate('MounjaroLanding' as never);
-  await pass(4000);
+  await advanceClock(4000);
   expect(navigationRef.getCurrentRoute()?.name).toBe('MounjaroLanding');
 });
 
@@ -440,7 +440,7 @@ test('“Add address” leads to the map, whatever else is lacking', async () =>
   application.gateway.state.addresses = {};
   await signIn(MARIAM);
   await addToCart(amlodipine);
-  await pass(1000);
+  await advanceClock(1000);
   await press('Add address');
   expect(navigationRef.getCurrentRoute()?.name).toBe('EpharmLocationSelection');
 });
@@ -450,7 +450,7 @@ test('whoever looks at a place where they have no address chooses among those th
   await signIn(MARIAM);
   await act(() => deliverTo({ latLong: '25.11,55.2' }));
   await addToCart(zinc);
-  await pass(1000);
+  await advanceClock(1000);
   expect(screen.queryByText(/^Add an address/)).toBeNull();
   await press('Choose an address');
   says('Add new address');
@@ -458,7 +458,7 @@ test('whoever looks at a place where they have no address chooses among those th
   // An order needs a saved one. Later they can look at other places again.
   expect(screen.queryByText('Use a different location')).toBeNull();
   await userEvent.setup({ advanceTimers: jest.advanceTimersByTime }).press(screen.getAllByRole('radio')[0]!);
-  await pass(2000);
+  await advanceClock(2000);
   await press('Change the delivery address');
   await press('Use a different location');
   expect(navigationRef.getCurrentRoute()?.name).toBe('EpharmLocationSelection');
@@ -478,7 +478,7 @@ test.each([
   const [home] = gateway.state.addresses['9715010000000']!;
   await act(() => deliverTo(home!));
   await addToCart(zinc);
-  await pass(2000);
+  await advanceClock(2000);
   await press('Checkout');
   expect(screen.getByText('Good to have')).toBeOnTheScreen();
 });
@@ -496,7 +496,7 @@ test('recommendations stay while somebody adds from them', async () => {
   gateway.troubles.push({ path: 'carousel', mode: 'hang', status: 0, times: 9, ms: 0 });
   // The new product is first in the cart.
   await addToCart(pens);
-  await pass(500);
+  await advanceClock(500);
   expect(offered()).toBe(before);
 });
 
@@ -504,7 +504,7 @@ test('what is saved for later stands below what stays in the cart', async () => 
   await drawScreens([cartPage]);
   await signIn(MARIAM);
   await addToCartAPI([zinc, iron].map(sku => ({ sku, quantity: 1 })));
-  await pass(1000);
+  await advanceClock(1000);
   await press(/^Save Omvita Iron/);
   expect(screen.getByText('My shopping list (1)')).toBeOnTheScreen();
 });
@@ -517,7 +517,7 @@ test('the shop can have the saved products in a row, which leads to all of them'
   await drawScreens([cartPage, list]);
   await signIn(MARIAM);
   await addToCartAPI([zinc, iron].map(sku => ({ sku, quantity: 1 })));
-  await pass(1000);
+  await advanceClock(1000);
   await press(/^Save Omvita Iron/);
   says(/^Saved for you \(1 product\)/);
   await press(/^View all/);
@@ -529,13 +529,13 @@ test('what a guest saves for later leaves the cart after the sign-in', async () 
   await addToCart(zinc);
   await addToCart(iron);
   await drawScreens([cartPage, { name: 'TabBar', component: Landing } as ScreenEntry]);
-  await pass(1000);
+  await advanceClock(1000);
   await press(/^Save Omvita Zinc/);
   expect(store.getState().app.CommonUIReducer.loginDialog).toBe(true);
   const inCart = () => [zinc, iron].map(sku => quantityInCart(sku)(store.getState()));
   expect(inCart()).toEqual([1, 1]);
   await signIn(MARIAM);
-  await pass(2000);
+  await advanceClock(2000);
   expect(inCart()).toEqual([0, 1]);
   expect(Object.values(application.gateway.state.wishLists).flat()).toEqual([zinc]);
 });
@@ -578,7 +578,7 @@ test('a coupon that a smaller cart doesn’t reach any more is missed, and one t
   await addToCart(zinc, 3);
   await openCart();
   await press('Apply PELLIO10');
-  const told = jest.spyOn(toasts, 'remarkToast');
+  const told = jest.spyOn(toasts, 'deferredToast');
   await press('One less');
   const loss = 'PELLIO10 doesn’t count now. Your cart has to come to AED 100 at least.';
   says(loss);
@@ -623,7 +623,7 @@ test.each([
     store.dispatch(userPreferencesCreators.setEpharmacyUserAddress(home!));
     if (path === '/rx') store.dispatch(localCart.setPomErxId('erx-1'));
     await addToCart(path === '/rx' ? amlodipine : zinc, 2);
-    await pass(1000);
+    await advanceClock(1000);
     const succeeded = jest.spyOn(toasts, 'successToast');
     answerChanges(path, answer);
     await press(touch);
@@ -653,7 +653,7 @@ test('a lens leads to the page where one can choose another power', async () => 
   };
   await addToCart('62290103');
   await drawScreens([cartPage, { name: 'ProductDetails', component: Landing } as ScreenEntry]);
-  await pass(1000);
+  await advanceClock(1000);
   await userEvent
     .setup({ advanceTimers: jest.advanceTimersByTime })
     .press(screen.getByRole('link', { name: /^Okulia/ }));
@@ -667,17 +667,17 @@ test('a medicine whose order is with the bank isn’t asked for another prescrip
   await drawScreens([cartPage, checkout]);
   await signIn(MARIAM);
   const cart = await addToCartAPI([zinc, amlodipine].map(sku => ({ sku, quantity: 1 })));
-  await pass(1000);
+  await advanceClock(1000);
   says('Upload prescription');
   const taken = { lines: [{ sku: amlodipine, quantity: 1 }] };
   const thing = { orderId: '1', cartId: cart.cart_id, due: 0, taken };
   const times = { since: Date.now(), begunAt: Date.now() };
   const payment = { kind: ORDER_KIND, thing, order: { reference: 'p1' }, method: 'CARD', ...times };
-  await act(() => rememberPayment('1', { ...payment, state: 'atBank' }));
+  await act(() => savePayment('1', { ...payment, state: 'atBank' }));
   expect(screen.queryByText('Upload prescription')).toBeNull();
   // It holds one pack.
   await addToCart(amlodipine);
-  await pass(1000);
+  await advanceClock(1000);
   says('Upload prescription');
   await press('One less');
   await press('Checkout');
@@ -738,7 +738,7 @@ test('while products are selected their quantity can be changed, down to nothing
   await press('Remove from the cart');
   says('Your cart is empty');
   await addToCart(pens);
-  await pass(1000);
+  await advanceClock(1000);
   expect(screen.queryByRole('checkbox')).toBeNull();
 });
 
@@ -748,7 +748,7 @@ test('crash reporting hears what came before a failure, and not whose number it 
   await signIn(MARIAM);
   await addToCart(zinc);
   await getCartInfoAPI();
-  await pass(1000);
+  await advanceClock(1000);
   await press('One more');
   application.gateway.state.wareChanges[zinc] = { stock: 0 };
   await press('One more');
@@ -782,8 +782,8 @@ test('reports hear of the cart once each time that somebody comes to it', async 
     expect.objectContaining({ total_quantity: 1, delivery_address_availability: 'false' }),
   ]);
   navigationRef.navigate('MounjaroLanding' as never);
-  await pass(1000);
+  await advanceClock(1000);
   navigationRef.goBack();
-  await pass(1000);
+  await advanceClock(1000);
   expect(views()).toHaveLength(2);
 });

@@ -11,10 +11,10 @@ import { AnnouncementCard } from '@/components/cards/AnnouncementCard';
 import { BiometricOffer } from '@/features/person/shared/BiometricOffer';
 import { WithIconsContainer } from '@/components/headers/WithIconsContainer';
 import { PlaceholderView } from '@/components/screen/PlaceholderView';
-import { ReadBody } from '@/components/screen/ReadBody';
+import { QueryBody } from '@/components/screen/QueryBody';
 import { Screen } from '@/components/screen/Screen';
 import { useZone } from '@/features/places/shared/useZone';
-import { useRead } from '@/server/network/useRead';
+import { useQuery } from '@/server/network/useQuery';
 import { lastKnownCart } from '../../data/cart';
 import { isCartJoined, wholeCartShimmer } from '../../data/localCart';
 import { readAfterMove } from '../../logic/readAfterMove';
@@ -56,9 +56,9 @@ export function MyCart({ route: { params } }: ScreenProps<'Cart'>) {
   const hasTwoCarts = useSelector(isCartJoined);
   // The address is being changed: the deliveries for the new one aren't known yet.
   const isMoving = useSelector(wholeCartShimmer);
-  const asked = useRead({ userId, zone: useZone() }, () => readAfterMove(() => readPriced(getCartInfoAPI)));
-  useOnReturn(asked.readAgain);
-  const onReadAgain = asked.isLoading ? undefined : asked.readAgain;
+  const asked = useQuery({ userId, zone: useZone() }, () => readAfterMove(() => readPriced(getCartInfoAPI)));
+  useOnReturn(asked.refetch);
+  const onReadAgain = asked.isLoading ? undefined : asked.refetch;
   const cart = useSelector(lastKnownCart);
   const hasItems = !!cart?.total_quantity;
   const delivery = useDeliveryAddress({ by: 'pharmacy' });
@@ -81,7 +81,7 @@ export function MyCart({ route: { params } }: ScreenProps<'Cart'>) {
           <FooterButton
             cart={cart}
             delivery={delivery}
-            isBusy={way.isActing}
+            isBusy={way.isPending}
             hasAddress={!isLow}
             onChangeAddress={() => setIsChoosingAddress(true)}
             onGoOn={way.start}
@@ -93,8 +93,8 @@ export function MyCart({ route: { params } }: ScreenProps<'Cart'>) {
       {!!announcement && isAnnounced && (
         <AnnouncementCard announcement={announcement} onClose={() => setIsAnnounced(false)} />
       )}
-      <ReadBody
-        read={isMoving ? { ...asked, data: undefined, isLoading: true } : { ...asked, data: cart }}
+      <QueryBody
+        query={isMoving ? { ...asked, data: undefined, isLoading: true } : { ...asked, data: cart }}
         loading={<ShipmentSkeleton />}
         isEmpty={() => !hasItems}
         empty={
@@ -118,7 +118,7 @@ export function MyCart({ route: { params } }: ScreenProps<'Cart'>) {
             wasPrescribed={params?.isDoctorIntentGiven}
             selection={selection}
             isOutside={delivery.isOutside}
-            readAgain={asked.readAgain}
+            refetch={asked.refetch}
           >
             {isLow && !!userId && delivery.address && (
               <DeliveryAddress
@@ -129,7 +129,7 @@ export function MyCart({ route: { params } }: ScreenProps<'Cart'>) {
             )}
           </CartContent>
         )}
-      </ReadBody>
+      </QueryBody>
       {cart && (
         <CartSheets
           cart={cart}

@@ -1,13 +1,13 @@
 import { fireEvent, screen } from '@testing-library/react-native';
 import { signIn, startApplication } from '../../../../../testing/application';
-import { inTime, pass } from '../../../../../testing/clock';
-import { loseAnswers } from '../../../../../testing/paymentPage';
+import { settleWithClock, advanceClock } from '../../../../../testing/clock';
+import { loseResponses } from '../../../../../testing/paymentPage';
 import { drawScreens } from '../../../../../testing/screens';
 import type { ScreenEntry } from '@/base/navigation/createStack';
 import { navigationRef } from '@/base/navigation/ref';
 import { store } from '@/base/store/handle';
 import { updateZone } from '@/server/network/featureCommands';
-import { ask } from '@/server/network/wrapper';
+import { sendRequest } from '@/server/network/wrapper';
 import { ensureGuestToken } from '@/server/session/guestToken';
 import { quantityInCart } from '../../data/localCart';
 import { addToCart, saveForLater } from '../../shared/cart';
@@ -26,7 +26,7 @@ const [home, elsewhere] = ['TabBar', 'ProductDetails'].map(
 
 const press = async (name: string | RegExp, role = 'button') => {
   await fireEvent.press(screen.getByRole(role as 'button', { name }));
-  await pass(1000);
+  await advanceClock(1000);
 };
 const count = () => screen.queryAllByRole('link').length;
 
@@ -38,13 +38,13 @@ beforeEach(async () => {
   await signIn('501000000');
   for (const sku of [zinc, iron]) await keepProduct(sku, true);
   navigationRef.navigate('MyShoppingList');
-  await pass(1000);
+  await advanceClock(1000);
 });
 
 test('lenses get their power on their page, before they go to the cart, unless they have it already', async () => {
   await keepProduct(lenses, true);
   await keepProduct(`${lenses}02`, true);
-  await pass(1000);
+  await advanceClock(1000);
   expect(screen.getByRole('button', { name: /^Move Okulia .*-1\.50 / })).toBeOnTheScreen();
   await press(/^Choose the options of/);
   expect(navigationRef.getCurrentRoute()).toMatchObject({
@@ -54,7 +54,7 @@ test('lenses get their power on their page, before they go to the cart, unless t
 });
 
 test('what has gone to the cart has left the list, also when the answer got lost', async () => {
-  loseAnswers('DELETE', 'wishlist');
+  loseResponses('DELETE', 'wishlist');
   await press(/^Move Omvita Zinc/);
   expect(count()).toBe(1);
   expect(quantityInCart(zinc)(store.getState())).toBe(1);
@@ -64,7 +64,7 @@ test('as many go back to the cart as were saved from it, if there are still as m
   const inCart = () => quantityInCart(zinc)(store.getState());
   await addToCart(zinc, 3);
   await saveForLater([{ sku: zinc, qty: 3 }]);
-  await pass(1000);
+  await advanceClock(1000);
   expect(inCart()).toBe(0);
   await press(/^Move Omvita Zinc/);
   expect(inCart()).toBe(3);
@@ -72,7 +72,7 @@ test('as many go back to the cart as were saved from it, if there are still as m
   await saveForLater([{ sku: zinc, qty: 3 }]);
   application.gateway.state.wareChanges[zinc] = { stock: 2 };
   await readSaved();
-  await pass(1000);
+  await advanceClock(1000);
   await press(/^Move Omvita Zinc/);
   expect(inCart()).toBe(2);
 });
@@ -83,11 +83,11 @@ test('what is saved goes to the cart together, and the list stays when it can’
   const product = screen.getByRole('link', { name: /^Omvita Zinc/ });
   // An unsteady finger taps twice.
   for (const _ of [1, 2]) await fireEvent.press(product);
-  await pass(500);
+  await advanceClock(500);
   const opened = navigationRef.getRootState()!.routes.map(({ name }) => name);
   expect(opened).toEqual(['TabBar', 'MyShoppingList', 'ProductDetails']);
   navigationRef.goBack();
-  await pass(1000);
+  await advanceClock(1000);
   expect(count()).toBe(2);
 
   await press('Select');
@@ -119,8 +119,8 @@ test('the list shows what is in stock for the address, also after a change of it
   const stays = () => screen.queryAllByRole('button', { name: /^Move / }).length;
   expect(stays()).toBe(2);
   const asked = application.sent.length;
-  await inTime(ask(updateZone, { params: { lat: 24.2, long: 55.7 } }));
-  await pass(1000);
+  await settleWithClock(sendRequest(updateZone, { params: { lat: 24.2, long: 55.7 } }));
+  await advanceClock(1000);
   expect(application.sent.slice(asked).filter(line => /^GET .*wish/.test(line))).toHaveLength(1);
   expect(stays()).toBe(2);
 });

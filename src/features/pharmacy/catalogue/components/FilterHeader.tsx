@@ -5,7 +5,7 @@ import type { RootState } from '@/base/store/state';
 import { useText } from '@/base/texts/text';
 import { FilterButton } from '@/components/filters/FilterButton';
 import { FilterText } from '@/components/filters/FilterText';
-import { useInSight } from '@/components/choices/useInSight';
+import { useScrollIntoView } from '@/components/choices/useScrollIntoView';
 import { FilterTypeConstants } from '../logic/filterTypes';
 import { chosenFirst } from '../logic/productFacets';
 import type { ListOfProducts } from '../logic/useProductList';
@@ -18,7 +18,7 @@ export function FilterHeader({ list, onOpen }: { list: ListOfProducts; onOpen: (
   const market = useSelector((state: RootState) => state.userReducer.storedCountryCode);
   const tree = list.facets.find(({ key }) => key === FilterTypeConstants.STR_CATEGORY_PATH);
   const categories = chosenFirst(list.categories).slice(0, MOST);
-  const sight = useInSight('start');
+  const sight = useScrollIntoView('start');
 
   function choose(category: (typeof categories)[number]) {
     list.press(category, { ...tree!, name: 'categories' });

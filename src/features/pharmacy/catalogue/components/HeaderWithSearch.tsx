@@ -4,9 +4,9 @@ import { SEARCH_TYPE } from '@/base/helpers/businessLines';
 import { globalSearchNavigation } from '@/base/helpers/globalSearch';
 import { goBackOrHome } from '@/base/navigation/home';
 import { isRoute } from '@/base/navigation/ref';
-import type { Reported } from '@/base/navigation/routes';
+import type { ScreenViewParams } from '@/base/navigation/routes';
 import { CommonImages } from '@/base/pictures/commonImages';
-import { turning } from '@/base/pictures/picture';
+import { mirroredInRTL } from '@/base/pictures/picture';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { Press } from '@/components/buttons/Press';
@@ -14,7 +14,7 @@ import { Graphic } from '@/components/images/Graphic';
 import { SearchBar } from '@/components/search/SearchBar';
 import { CartIcon } from '../../components/CartIcon';
 
-const back = turning(CommonImages.ARROW_LEFT);
+const back = mirroredInRTL(CommonImages.ARROW_LEFT);
 
 interface Props {
   title?: string;
@@ -31,7 +31,7 @@ export function HeaderWithSearch({ title, hasWayBack = true, pageType, screenNam
   const styles = Styles(useTokenizedTheme());
   const navigation = useNavigation();
   const route = useRoute();
-  const params = route.params as Reported | undefined;
+  const params = route.params as ScreenViewParams | undefined;
 
   const search = () =>
     globalSearchNavigation(

@@ -9,7 +9,7 @@ import { openDeepLink } from '@/server/links/openDeepLink';
 import { DEEPLINK_FROM } from '@/server/links/origins';
 import type { ProductCarousel, ProductSearchResult } from '../../data/types';
 import type { ProductListParams } from '../../logic/productSource';
-import type { Surroundings } from '../../shared/surroundings';
+import type { AnalyticsContext } from '../../shared/surroundings';
 import { OthersBuy } from './OthersBuy';
 
 type Suggestions = NonNullable<ProductSearchResult['didYouMeanData']>;
@@ -19,7 +19,7 @@ interface Props {
   suggestions: Suggestions;
   others?: ProductCarousel;
   params: ProductListParams;
-  around: Surroundings;
+  around: AnalyticsContext;
   /** Removes the filters. Set only if there are any. */
   onClear?: () => void;
 }

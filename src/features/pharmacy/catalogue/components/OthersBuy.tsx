@@ -3,11 +3,11 @@ import { PAGE_KEYS } from '@/base/helpers/flags';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import type { ProductCarousel } from '../../data/types';
 import { ProductRow } from '../../shared/ProductRow';
-import type { Surroundings } from '../../shared/surroundings';
+import type { AnalyticsContext } from '../../shared/surroundings';
 import { RecommendedRows } from './RecommendedRows';
 
 /** What others buy, for whoever can't have what they were looking for, and what the shop recommends them. */
-export function OthersBuy({ row, around }: { row?: ProductCarousel; around: Surroundings }) {
+export function OthersBuy({ row, around }: { row?: ProductCarousel; around: AnalyticsContext }) {
   const styles = Styles(useTokenizedTheme());
   return (
     <View style={styles.others}>

@@ -5,7 +5,7 @@ import { inPairs, ProductPair } from '../../components/ProductPair';
 import type { PharmacyProduct } from '../../data/types';
 import { openCatalogueLink } from '../../shared/openCatalogueLink';
 import { ProductRow } from '../../shared/ProductRow';
-import { pageOf, type Surroundings } from '../../shared/surroundings';
+import { pageOf, type AnalyticsContext } from '../../shared/surroundings';
 import { useSavedProducts } from '../../shared/useSavedProducts';
 import { ProductRowSkeleton } from './ShopSkeletons';
 import { itemOf, type PlacedSection } from '../logic/pageSections';
@@ -45,7 +45,7 @@ export function ProductSection({ section, pageTitle }: Props) {
 }
 
 /** Products two in a row. */
-function ProductGrid({ products, around }: { products: PharmacyProduct[]; around: Surroundings }) {
+function ProductGrid({ products, around }: { products: PharmacyProduct[]; around: AnalyticsContext }) {
   const saved = useSavedProducts(around);
   return (
     <View style={styles.grid}>

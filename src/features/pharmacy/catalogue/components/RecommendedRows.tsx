@@ -2,7 +2,7 @@ import { FLAG_KEYS, FLAGSMITH_FLAGS, PAGE_PLACEMENT_KEYS, useEndFlagObject } fro
 import { useText } from '@/base/texts/text';
 import type { CarouselRecord } from '../../logic/readCarousel';
 import { ProductCarousels } from '../../shared/ProductCarousels';
-import type { Surroundings } from '../../shared/surroundings';
+import type { AnalyticsContext } from '../../shared/surroundings';
 
 interface Row {
   title?: CarouselRecord['title'];
@@ -12,7 +12,7 @@ interface Row {
 interface Props {
   /** The key of the page in the shop's settings. */
   pageKey: string;
-  page: Surroundings['page'];
+  page: AnalyticsContext['page'];
 }
 
 /** What the shop recommends at the end of a page. It is set from afar. */

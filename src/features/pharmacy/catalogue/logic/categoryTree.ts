@@ -1,5 +1,5 @@
-import { languageInUse } from '@/base/texts/text';
-import { ask } from '@/server/network/wrapper';
+import { currentLanguage } from '@/base/texts/text';
+import { sendRequest } from '@/server/network/wrapper';
 import { store } from '@/base/store/handle';
 import { processValues } from '@/base/store/singletons/processValues';
 import { firstPicture } from '../../data/assets';
@@ -41,10 +41,10 @@ const convertVendureCategoryTreeToOld = (nodes: readonly CategoryNode[]): ShopCa
 
 /** The shop's categories. They rarely change, so they are asked for once, and again in another market or language. */
 export async function readCategories(): Promise<ShopCategory[]> {
-  const languageCode = languageInUse();
+  const languageCode = currentLanguage();
   const kept = categories.slots.getVendureCategoryTree(store.getState()).data?.[0];
   const isOurs = kept?.languageCode === languageCode && kept.countryCode === processValues.countryCode;
   const isKept = isOurs && kept.children?.length;
-  const [root] = isKept ? [kept] : await ask(getVendureCategoryTree, { params: { languageCode } });
+  const [root] = isKept ? [kept] : await sendRequest(getVendureCategoryTree, { params: { languageCode } });
   return convertVendureCategoryTreeToOld(root?.children ?? []);
 }

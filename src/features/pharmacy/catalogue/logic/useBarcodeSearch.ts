@@ -9,8 +9,8 @@ import { GA_SEARCH_EVENTS_PARAMS_VALUES } from '@/base/analytics/names/pharmacyN
 import { userZoneValueSendToAPIs } from '@/base/helpers/zones';
 import { getLocalizedText } from '@/base/texts/text';
 import { commonAnalyticsBarcode } from '@/server/network/errorTexts';
-import { useAct } from '@/server/network/useAct';
-import { ask } from '@/server/network/wrapper';
+import { useMutation } from '@/server/network/useMutation';
+import { sendRequest } from '@/server/network/wrapper';
 import { getProductsBySearch } from '../../data/products';
 import { canBeCode, searchedCode } from './barcodes';
 
@@ -24,7 +24,7 @@ const CAMERA_MS = 3000;
 
 const skuOf = async (code: string) => {
   const wanted = { page: 0, pageSize: 10, includeFacets: false, q: `barCode:${searchedCode(code)}` };
-  const { data } = await ask(getProductsBySearch, {
+  const { data } = await sendRequest(getProductsBySearch, {
     params: userZoneValueSendToAPIs(wanted, false, true) as typeof wanted,
   });
   return data?.[0]?.sku;
@@ -54,7 +54,7 @@ export function useBarcodeSearch(category?: string) {
     return error;
   }
 
-  const search = useAct(async (code: string, isTyped: boolean) => {
+  const search = useMutation(async (code: string, isTyped: boolean) => {
     setIsUnknown(false);
     const sku = await skuOf(code).catch(() => undefined);
     // Somebody has gone elsewhere meanwhile.
@@ -75,13 +75,13 @@ export function useBarcodeSearch(category?: string) {
   const isFormOpen = typed !== undefined;
   return {
     isInFront,
-    isReading: isInFront && !isFormOpen && !search.isActing,
-    isSearching: search.isActing,
+    isReading: isInFront && !isFormOpen && !search.isPending,
+    isSearching: search.isPending,
     isUnknown,
     see(code: string) {
       const { code: before, at, isFound } = last.current;
       const now = Date.now();
-      if (code !== before || now - at > SAME_CODE_MS) void search.run(code, false);
+      if (code !== before || now - at > SAME_CODE_MS) void search.mutate(code, false);
       else if (isFound) last.current.at = Math.max(at, now);
     },
     form: {
@@ -98,7 +98,7 @@ export function useBarcodeSearch(category?: string) {
         setTyped(text);
       },
       submit() {
-        if (canBeCode(typed ?? '')) void search.run(typed!, true);
+        if (canBeCode(typed ?? '')) void search.mutate(typed!, true);
         else setFault(report(getLocalizedText('searchBarcode.invalidCheck'), ERROR_TYPE.VALIDATION_ERROR));
       },
     },

@@ -3,8 +3,8 @@ import { analyticsViewItemList } from '@/base/analytics/events/pharmacy';
 import { AE_CATEGORY } from '@/base/analytics/names/businessLines';
 import { useOnReturn } from '@/base/navigation/useOnReturn';
 import { useZone } from '@/features/places/shared/useZone';
-import { useRead } from '@/server/network/useRead';
-import { ask } from '@/server/network/wrapper';
+import { useQuery } from '@/server/network/useQuery';
+import { sendRequest } from '@/server/network/wrapper';
 import { getLandingPageData } from '../../data/landing';
 import { getProductByFilterLanding } from '../../data/products';
 import type { PharmacyProduct } from '../../data/types';
@@ -12,10 +12,10 @@ import type { PlacedSection, LandingSectionItem } from './pageSections';
 
 /** A page of the shop. Another address has other things in stock, so the page is read anew for it. */
 export const useLandingPage = (slug: string) =>
-  useRead(
+  useQuery(
     { slug, zone: useZone() },
     async () => {
-      const { data } = await ask(getLandingPageData, { params: { slug } });
+      const { data } = await sendRequest(getLandingPageData, { params: { slug } });
       if (!data) throw new Error(`The pharmacy has no page ${slug}`);
       return data;
     },
@@ -57,7 +57,7 @@ export function useSectionProducts({ items }: PlacedSection, pageTitle: string) 
 
     async function read(item: LandingSectionItem, index: number) {
       const params = { pageFrom: 1, pageSize: 10, ...item, ...(zone && { zone }) };
-      const { data } = await ask(getProductByFilterLanding, { params });
+      const { data } = await sendRequest(getProductByFilterLanding, { params });
       const products = data?.productList ?? [];
       keep(index, { id: data?.metaDetails?.id, products });
       if (!isWanted || returns || !products.length) return;

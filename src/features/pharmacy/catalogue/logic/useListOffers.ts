@@ -1,6 +1,6 @@
 import { useZone } from '@/features/places/shared/useZone';
-import { useRead } from '@/server/network/useRead';
-import { ask } from '@/server/network/wrapper';
+import { useQuery } from '@/server/network/useQuery';
+import { sendRequest } from '@/server/network/wrapper';
 import { getBrandsPromotions, getCategoryPromotions } from '../../data/categories';
 import type { ProductListParams } from '../../logic/productSource';
 import { slideOf } from '../../logic/slideOf';
@@ -10,9 +10,9 @@ export function useListOffers({ item, brandId }: ProductListParams) {
   const categoryId = item?.isFromAutoSuggestionClick ? undefined : item?.categoryId;
   const id = categoryId ?? brandId;
   const zone = useZone();
-  const read = useRead(
+  const read = useQuery(
     id ? { id, zone } : null,
-    params => ask(categoryId ? getCategoryPromotions : getBrandsPromotions, { params }),
+    params => sendRequest(categoryId ? getCategoryPromotions : getBrandsPromotions, { params }),
     categoryId ? 'offersOfCategory' : 'offersOfBrand',
   );
   const offers = (read.data?.data ?? []).map(slideOf);

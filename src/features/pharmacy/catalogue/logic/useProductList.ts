@@ -5,13 +5,13 @@ import {
   analyticsProductsFound,
   analyticsProductsSorted,
 } from '@/base/analytics/events/productLists';
-import { remembered } from '@/base/helpers/remembered';
+import { weakMemoize } from '@/base/helpers/weakMemoize';
 import { keepChosen } from '@/components/filters/facets';
 import { isSorting } from '@/components/filters/isSorting';
 import { FLAG_KEYS, FLAGSMITH_FLAGS, useEndFlagObject } from '@/base/helpers/flags';
 import { useOnReturn } from '@/base/navigation/useOnReturn';
 import { useZone } from '@/features/places/shared/useZone';
-import { useReadPages } from '@/server/network/useReadPages';
+import { useInfiniteQuery } from '@/server/network/useInfiniteQuery';
 import type {
   FilterFacet,
   PharmacyProduct,
@@ -49,7 +49,7 @@ function usePageSize() {
 }
 
 // The same product stays the same record, so that a further page draws only what is in it.
-const named = remembered((product: PharmacyProduct) => ({ ...product, id: product.sku }));
+const named = weakMemoize((product: PharmacyProduct) => ({ ...product, id: product.sku }));
 const productsOf = ({ data = [] }: ProductSearchResult) => data.map(named);
 
 /** Reports on a product say where in the list it stood. */
@@ -71,7 +71,7 @@ export function useProductList(params: ProductListParams) {
   const zone = useZone();
   const pageSize = usePageSize();
   const [facets, setFacets] = useState(() => facetsIn(params.q ?? params.item?.q));
-  const pages = useReadPages(
+  const pages = useInfiniteQuery(
     { of: listOf(params), q: productQuery(facets), zone },
     async (wanted, page) =>
       withPlaces(
@@ -85,7 +85,7 @@ export function useProductList(params: ProductListParams) {
       totalPages ?? (totalItems === undefined ? undefined : Math.ceil(totalItems / pageSize)),
   );
   // Prices and stock may have changed meanwhile.
-  useOnReturn(pages.readAgain);
+  useOnReturn(pages.refetch);
 
   const answer = pages.data?.answer;
   const [seen, setSeen] = useState<typeof answer>();
@@ -107,7 +107,7 @@ export function useProductList(params: ProductListParams) {
   }, [answer]);
 
   // What is sold out comes last.
-  const soldOut = pages.hasMore ? [] : (answer?.oosData ?? []).map(named);
+  const soldOut = pages.hasNextPage ? [] : (answer?.oosData ?? []).map(named);
   const items = [...(pages.data?.items ?? []), ...soldOut];
   const listed = seen?.categoryPath ?? '';
   const isFlashOffered = useFlashEnabled() && !!seen?.facetList?.some(isFlashThere);

@@ -1,12 +1,12 @@
 import { useNavigation } from '@react-navigation/native';
 import type { StackNavigation } from '@/base/navigation/routes';
-import { useKept } from '@/base/navigation/useKept';
+import { useRestorableState } from '@/base/navigation/useRestorableState';
 import { useState } from 'react';
 import { useSelector } from 'react-redux';
 import { loggedInUserSelector } from '@/base/store/slices/userPreferences';
 import { errorToast } from '@/server/network/toasts';
-import { useAct } from '@/server/network/useAct';
-import { ask } from '@/server/network/wrapper';
+import { useMutation } from '@/server/network/useMutation';
+import { sendRequest } from '@/server/network/wrapper';
 import { addProductReview, type ProductReviews } from '../../data/reviews';
 import type { ReviewedProduct } from '../../logic/reviewed';
 
@@ -25,12 +25,12 @@ export function useReviewForm(
     text: before?.comments?.description ?? '',
     isAnonymous: !!before?.anonymous,
   };
-  const [fields, setFields] = useKept('review', first);
+  const [fields, setFields] = useRestorableState('review', first);
   const [isChecked, setIsChecked] = useState(false);
   const title = fields.title.trim();
   const faults = { stars: fields.stars < 1, title: !title };
 
-  const sending = useAct(async () => {
+  const sending = useMutation(async () => {
     const params = {
       name: product.productName ?? product.name ?? '',
       entity: 'product' as const,
@@ -46,7 +46,7 @@ export function useReviewForm(
       },
     };
     try {
-      const sent = await ask(addProductReview, { params });
+      const sent = await sendRequest(addProductReview, { params });
       // Whoever has left meanwhile stays where they are.
       if (isFocused()) replace('ReviewAckScreen', { response: sent });
     } catch (error) {
@@ -61,13 +61,13 @@ export function useReviewForm(
     change: (change: Partial<typeof fields>) => setFields({ ...fields, ...change }),
     isChanged: JSON.stringify(fields) !== JSON.stringify(first),
     faults: isChecked ? faults : { stars: false, title: false },
-    isSending: sending.isActing,
+    isSending: sending.isPending,
     /** Returns what is missing, to lead there. */
     send(): keyof typeof faults | undefined {
       setIsChecked(true);
       if (faults.stars) return 'stars';
       if (faults.title) return 'title';
-      void sending.run();
+      void sending.mutate();
     },
   };
 }

@@ -1,14 +1,14 @@
 import { StyleSheet, Text, View } from 'react-native';
 import { goBackOrHome } from '@/base/navigation/home';
 import type { ScreenProps } from '@/base/navigation/routes';
-import { keepTogether } from '@/base/texts/keepTogether';
+import { preventLineBreaks } from '@/base/texts/preventLineBreaks';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { ThemedSubmitButton } from '@/components/buttons/ThemedSubmitButton';
 import { CheckBoxRow } from '@/components/choices/CheckBoxRow';
-import { LeaveQuestion } from '@/components/dialogs/LeaveQuestion';
+import { LeaveConfirmation } from '@/components/dialogs/LeaveConfirmation';
 import { FloatingInputText } from '@/components/fields/FloatingInputText';
-import { useWayToField } from '@/components/fields/useWayToField';
+import { useScrollToField } from '@/components/fields/useScrollToField';
 import { WithIconsContainer } from '@/components/headers/WithIconsContainer';
 import { Graphic } from '@/components/images/Graphic';
 import { StarRating } from '@/components/ratings/StarRating';
@@ -22,13 +22,17 @@ export function AddEditReview({ route: { params } }: ScreenProps<'AddEditReviewS
   const styles = Styles(useTokenizedTheme());
   const { productData: product, response, callReview } = params;
   const { fields, change, isChanged, faults, isSending, send } = useReviewForm(product, response, callReview);
-  const { scroll, at, leadTo } = useWayToField<'stars' | 'title'>();
+  const { scroll, at, scrollToField } = useScrollToField<'stars' | 'title'>();
   return (
     <Screen
       scroller={scroll}
       header={<WithIconsContainer title={t('Reviews.own')} handleNavigation={goBackOrHome} />}
       footer={
-        <ThemedSubmitButton title={t('Reviews.send')} isBusy={isSending} onPress={() => leadTo(send())} />
+        <ThemedSubmitButton
+          title={t('Reviews.send')}
+          isBusy={isSending}
+          onPress={() => scrollToField(send())}
+        />
       }
       style={styles.form}
     >
@@ -36,7 +40,7 @@ export function AddEditReview({ route: { params } }: ScreenProps<'AddEditReviewS
         <View style={styles.frame}>
           <Graphic source={product.small_image} style={styles.picture} />
         </View>
-        <Text style={styles.name}>{keepTogether(product.name ?? product.productName ?? '')}</Text>
+        <Text style={styles.name}>{preventLineBreaks(product.name ?? product.productName ?? '')}</Text>
       </View>
       <View {...at('stars')}>
         <Text style={styles.question}>{t('Reviews.howGood')}</Text>
@@ -65,7 +69,7 @@ export function AddEditReview({ route: { params } }: ScreenProps<'AddEditReviewS
         isOn={fields.isAnonymous}
         onChange={() => change({ isAnonymous: !fields.isAnonymous })}
       />
-      <LeaveQuestion isDue={isChanged && !isSending} />
+      <LeaveConfirmation isDue={isChanged && !isSending} />
     </Screen>
   );
 }

@@ -7,14 +7,14 @@ import { GA_MORE } from '@/base/analytics/names/homeEvents';
 import { GA_EVENT_PAGE_TYPE } from '@/base/analytics/names/pageTypes';
 import { GA_EVENT_SCREEN_NAMES_EPHARMACY } from '@/base/analytics/names/pharmacyNames';
 import { isEmpty } from '@/base/helpers/json';
-import { useWhenSeen } from '@/base/navigation/useWhenSeen';
-import { useLanguageInUse, useText } from '@/base/texts/text';
+import { useOnVisible } from '@/base/navigation/useOnVisible';
+import { useCurrentLanguage, useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { SideMenu } from '@/components/choices/SideMenu';
-import { ReadBody } from '@/components/screen/ReadBody';
+import { QueryBody } from '@/components/screen/QueryBody';
 import { Screen } from '@/components/screen/Screen';
-import { inOneBreath } from '@/components/visibility/inOneBreath';
-import { useRead } from '@/server/network/useRead';
+import { joinLabels } from '@/components/visibility/joinLabels';
+import { useQuery } from '@/server/network/useQuery';
 import { BrandItem } from '../../shared/BrandItem';
 import { CategoryTile } from '../../components/CategoryTile';
 import { HeaderWithSearch } from '../components/HeaderWithSearch';
@@ -28,9 +28,9 @@ import { readCategories, type ShopCategory } from '../logic/categoryTree';
 /** The whole shop by what one looks for: its parts on one side, and what is in them on the other. */
 export function Categories() {
   const t = useText();
-  const read = useRead({ language: useLanguageInUse() }, readCategories);
+  const read = useQuery({ language: useCurrentLanguage() }, readCategories);
   // After a failure they are read again when somebody returns.
-  useWhenSeen(() => read.error && read.readAgain());
+  useOnVisible(() => read.error && read.refetch());
   return (
     <Screen
       scrolls={false}
@@ -43,9 +43,9 @@ export function Categories() {
         />
       }
     >
-      <ReadBody read={read} loading={<CategoriesSkeleton />} isEmpty={isEmpty}>
+      <QueryBody query={read} loading={<CategoriesSkeleton />} isEmpty={isEmpty}>
         {categories => <Columns categories={categories} />}
-      </ReadBody>
+      </QueryBody>
     </Screen>
   );
 }
@@ -94,7 +94,7 @@ function Inside({ category: { parts = [], brands } }: { category: ShopCategory }
       {part => (
         <CategoryTile
           name={part === whole ? t('pellioHomeScreen.viewAllButton') : part.name}
-          label={part === whole ? inOneBreath(t('pellioHomeScreen.viewAllButton'), part.name) : undefined}
+          label={part === whole ? joinLabels(t('pellioHomeScreen.viewAllButton'), part.name) : undefined}
           image={part.image}
           onPress={() => open(part)}
         />

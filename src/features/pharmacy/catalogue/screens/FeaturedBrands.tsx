@@ -2,11 +2,11 @@ import { useEffect } from 'react';
 import { GA_EVENT_PAGE_TYPE } from '@/base/analytics/names/pageTypes';
 import { GA_EVENT_SCREEN_NAMES_EPHARMACY } from '@/base/analytics/names/pharmacyNames';
 import { useText } from '@/base/texts/text';
-import { ReadBody } from '@/components/screen/ReadBody';
+import { QueryBody } from '@/components/screen/QueryBody';
 import { Screen } from '@/components/screen/Screen';
 import { errorToast } from '@/server/network/toasts';
-import { useRead } from '@/server/network/useRead';
-import { ask } from '@/server/network/wrapper';
+import { useQuery } from '@/server/network/useQuery';
+import { sendRequest } from '@/server/network/wrapper';
 import { BrandItem } from '../../shared/BrandItem';
 import { HeaderWithSearch } from '../components/HeaderWithSearch';
 import { TileGrid } from '../../components/TileGrid';
@@ -18,7 +18,11 @@ import { useOpenBrand } from '../../shared/useOpenBrand';
 export function FeaturedBrands() {
   const t = useText();
   const open = useOpenBrand();
-  const brands = useRead('promoted', key => ask(getAllBrands, { params: { key, value: true } }), 'brands');
+  const brands = useQuery(
+    'promoted',
+    key => sendRequest(getAllBrands, { params: { key, value: true } }),
+    'brands',
+  );
   useEffect(() => {
     if (brands.error) errorToast(brands.error);
   }, [brands.error]);
@@ -32,7 +36,7 @@ export function FeaturedBrands() {
         />
       }
     >
-      <ReadBody read={brands} loading={<BrandsSkeleton />} isEmpty={({ data }) => !data?.length}>
+      <QueryBody query={brands} loading={<BrandsSkeleton />} isEmpty={({ data }) => !data?.length}>
         {({ data }) => (
           <TileGrid items={data ?? []}>
             {({ id, title, image, appNavigationURL: link }, index) => (
@@ -40,7 +44,7 @@ export function FeaturedBrands() {
             )}
           </TileGrid>
         )}
-      </ReadBody>
+      </QueryBody>
     </Screen>
   );
 }

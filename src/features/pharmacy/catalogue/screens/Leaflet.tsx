@@ -7,17 +7,17 @@ import { goBackOrHome } from '@/base/navigation/home';
 import { CommonImages } from '@/base/pictures/commonImages';
 import { PharmacyImages } from '@/base/pictures/pharmacyImages';
 import { ShopImages } from '@/base/pictures/shopImages';
-import { useLanguageInUse, useText } from '@/base/texts/text';
+import { useCurrentLanguage, useText } from '@/base/texts/text';
 import { HeaderWithIcons } from '@/components/headers/HeaderWithIcons';
 import { PlaceholderView } from '@/components/screen/PlaceholderView';
-import { LoadingBody } from '@/components/screen/ReadBody';
+import { LoadingBody } from '@/components/screen/QueryBody';
 import { Screen } from '@/components/screen/Screen';
 import { WebsiteView } from '@/components/websitePage/WebsiteView';
 import { openAddress } from '@/platform/openAddress';
 import { outgoingFiles } from '@/platform/outgoingFiles';
 import { isOwnSite } from '@/server/links/address';
 import { errorMessageToast, successToast } from '@/server/network/toasts';
-import { useAct } from '@/server/network/useAct';
+import { useMutation } from '@/server/network/useMutation';
 import { LEAFLET } from '../../logic/fromLeaflet';
 import { heard } from '../logic/leaflet';
 
@@ -32,7 +32,7 @@ interface Settings {
 /** The leaflet of the week, a page of the website. Its products open here. */
 export function Leaflet() {
   const t = useText();
-  const language = useLanguageInUse();
+  const language = useCurrentLanguage();
   const { push } = useNavigation<StackNavigation>();
   const {
     title,
@@ -41,7 +41,7 @@ export function Leaflet() {
   }: Settings = useFlag(FLAGSMITH_FLAGS.AE_APP_PROMOTION_LEAFLET) ?? {};
   const hasFile = link.startsWith('https://') || isOwnSite(link);
 
-  const take = useAct(async (isShared: boolean) => {
+  const take = useMutation(async (isShared: boolean) => {
     const file = { name: 'file.pdf', type: 'application/pdf', from: { address: link } };
     try {
       if (isShared) return void (await outgoingFiles.offer(file));
@@ -68,10 +68,10 @@ export function Leaflet() {
           leftImage={CommonImages.ARROW_LEFT}
           leftImageOnClick={goBackOrHome}
           rightImage1={hasFile && ShopImages.IC_DOWNLOAD}
-          rightImage1OnClick={() => void take.run(false)}
+          rightImage1OnClick={() => void take.mutate(false)}
           rightImage1Label={t('Leaflet.download')}
           rightImage2={hasFile && CommonImages.ICON_SHARE}
-          rightImage2OnClick={() => void take.run(true)}
+          rightImage2OnClick={() => void take.mutate(true)}
           rightImage2Label={t('Leaflet.share')}
         />
       }
@@ -81,7 +81,7 @@ export function Leaflet() {
       ) : (
         <PlaceholderView image={PharmacyImages.EMPTY_LIST} title={t('Leaflet.none')} />
       )}
-      {take.isActing && (
+      {take.isPending && (
         <View style={StyleSheet.absoluteFill}>
           <LoadingBody />
         </View>

@@ -1,6 +1,6 @@
 import { fireEvent, screen, userEvent } from '@testing-library/react-native';
 import { signIn, startApplication } from '../../../../../testing/application';
-import { inTime, pass } from '../../../../../testing/clock';
+import { settleWithClock, advanceClock } from '../../../../../testing/clock';
 import { drawScreens } from '../../../../../testing/screens';
 import type { ScreenEntry } from '@/base/navigation/createStack';
 import { fetchFlagsFor } from '@/base/helpers/flags';
@@ -27,13 +27,13 @@ beforeEach(async () => {
 
 async function open(params: ProductListParams) {
   await drawScreens([...others, ...productScreens]);
-  await pass(500);
+  await advanceClock(500);
   navigationRef.navigate('EpharmacySearchResult', params);
-  await pass(1000);
+  await advanceClock(1000);
 }
 const press = async (name: string | RegExp, role = 'button') => {
   await userEvent.setup({ advanceTimers: jest.advanceTimersByTime }).press(screen.getByRole(role, { name }));
-  await pass(1000);
+  await advanceClock(1000);
 };
 /** The name of the first product. Offers stand above it. */
 const first = () =>
@@ -120,7 +120,7 @@ test('what is on offer there shows, however late it comes', async () => {
   expect(count()).toBeGreaterThan(0);
   const offer = () => screen.queryByRole('link', { name: /^Less this week/ });
   expect(offer()).toBeNull();
-  await pass(3000);
+  await advanceClock(3000);
   expect(offer()).toBeOnTheScreen();
 });
 
@@ -129,7 +129,7 @@ test('a link narrows the list from the start, and a bad one shows nothing of oth
   expect(first()).toMatch(/^Pellio Basics Vitamin D3/);
   expect(count()).toBe(1);
   navigationRef.navigate('EpharmacySearchResult', { item: { categoryId: '../users' } });
-  await pass(1000);
+  await advanceClock(1000);
   expect(screen.getByRole('button', { name: 'Try again' })).toBeOnTheScreen();
 });
 
@@ -165,7 +165,7 @@ test('who mistypes is offered what may be meant, and a filter that leaves nothin
   await press('Paracetamol 500 mg');
   expect(first()).toMatch(/Paracetamol 500 mg/);
   navigationRef.navigate('EpharmacySearchResult', { search: 'paracetamol', q: 'brand:504:price:900,950' });
-  await pass(1000);
+  await advanceClock(1000);
   await press('Show all products');
   expect(count()).toBeGreaterThan(3);
 });
@@ -187,7 +187,7 @@ test('only what is here today, at a price that there is', async () => {
   expect(to!.props.value).toBe(most);
   await fireEvent.changeText(from!, '١00x');
   await fireEvent(from!, 'blur');
-  await pass(1500);
+  await advanceClock(1500);
   expect(from!.props.value).toBe('100');
   expect(count()).toBeLessThan(today);
   await press('Clear');
@@ -202,7 +202,7 @@ test('what comes within the hour is offered where the shop brings it, and that a
   application.gateway.state.flags.ae_app_flash = { enabled: true, value: { flash_enabled: true } };
   await fetchFlagsFor('somebody', 'AE');
   navigationRef.navigate('EpharmacySearchResult', { item: { categoryId: '1' }, q: 'express_bool:true' });
-  await pass(1000);
+  await advanceClock(1000);
   const today = count();
   await press('Here within the hour', 'checkbox');
   const soon = count();
@@ -230,10 +230,10 @@ test('a list that is opened again is there at once, with what narrows it', async
   await open(wanted);
   const before = first();
   navigationRef.goBack();
-  await pass(500);
+  await advanceClock(500);
   application.gateway.troubles.push({ path: '/category/2', mode: 'late', status: 200, times: 1, ms: 9000 });
   navigationRef.navigate('EpharmacySearchResult', wanted);
-  await pass(500);
+  await advanceClock(500);
   expect(first()).toBe(before);
   expect(screen.getByRole('checkbox', { name: 'For every day' })).toBeOnTheScreen();
 });
@@ -263,7 +263,7 @@ test('reports say what a list was narrowed by, and where in it a product stood',
   forgetRecordedEvents();
   await press('For every day', 'checkbox');
   await fireEvent.press(screen.getAllByRole('button', { name: /to the cart$/ })[2]!);
-  await pass(1000);
+  await advanceClock(1000);
   const told = new Map(recordedEvents('appAnalytics').map(({ given: [name, fields] }) => [name, fields]));
   expect(told.get('filter_click')).toMatchObject({
     filter_category: 'categories',
@@ -277,12 +277,12 @@ test('what was searched for stays here when a product is saved, or isn’t any m
   await open({ search: 'zinc', searchApi: 'zinc', title: 'Found' });
   await signIn('501000000');
   navigationRef.navigate('EpharmacySearchResult', { search: 'zinc', searchApi: 'zinc', title: 'Found' });
-  await pass(1000);
+  await advanceClock(1000);
   forgetRecordedEvents();
   await fireEvent.press(screen.getAllByRole('button', { name: /^Save / })[0]!);
-  await pass(1000);
+  await advanceClock(1000);
   await fireEvent.press(screen.getAllByRole('button', { name: / is saved/ })[0]!);
-  await pass(1000);
+  await advanceClock(1000);
   const told = recordedEvents('appAnalytics').filter(({ given: [name] }) => /wishlist/.test(String(name)));
   expect(told).toHaveLength(2);
   for (const { given } of told) {
@@ -306,8 +306,8 @@ test('what others buy at one address isn’t offered at another', async () => {
   await open({ search: 'parasetmol' });
   screen.getByRole('header', { name: 'Others often buy' });
   answer = { recommendationData: null };
-  await inTime(deliverTo({ latLong: '24.45,54.38' }));
-  await pass(1500);
+  await settleWithClock(deliverTo({ latLong: '24.45,54.38' }));
+  await advanceClock(1500);
   screen.getByText('No results found');
   expect(screen.queryByRole('header', { name: 'Others often buy' })).toBeNull();
 });
@@ -322,6 +322,6 @@ test('an answer with holes in it is shown as far as it goes', async () => {
 
   holes = { data: null, oosData: null, didYouMeanData: null, recommendationData: null, facetList: null };
   navigationRef.navigate('EpharmacySearchResult', { search: 'zinc' });
-  await pass(1000);
+  await advanceClock(1000);
   screen.getByText('No results found');
 });

@@ -24,7 +24,7 @@ import { FilterHeader } from '../components/FilterHeader';
 import { getPageId, listOf, textOf, type ProductListParams } from '../../logic/productSource';
 import { useListOffers } from '../logic/useListOffers';
 import { useProductList } from '../logic/useProductList';
-import { pageOf, type Surroundings } from '../../shared/surroundings';
+import { pageOf, type AnalyticsContext } from '../../shared/surroundings';
 import { useSavedProducts } from '../../shared/useSavedProducts';
 import { LiveText } from '@/components/visibility/LiveText';
 
@@ -71,7 +71,7 @@ function Products({ params }: { params: ProductListParams }) {
   const text = textOf(params);
   const heading = list.name ?? params.title ?? params.item?.name;
   const page_id = getPageId(params) ?? null;
-  const around: Surroundings = {
+  const around: AnalyticsContext = {
     page: {
       ...pageOf(params),
       ...(page_id && { page_type: params.dynamic_props?.page_type ?? OF_ONE_KIND }),

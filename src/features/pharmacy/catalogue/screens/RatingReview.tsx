@@ -7,7 +7,7 @@ import { ThemedSubmitButton } from '@/components/buttons/ThemedSubmitButton';
 import { BiometricOffer } from '@/features/person/shared/BiometricOffer';
 import { WithIconsContainer } from '@/components/headers/WithIconsContainer';
 import { PlaceholderView } from '@/components/screen/PlaceholderView';
-import { ReadBody } from '@/components/screen/ReadBody';
+import { QueryBody } from '@/components/screen/QueryBody';
 import { Screen } from '@/components/screen/Screen';
 import { SignInButton } from '@/features/person/shared/SignInButton';
 import { RatingSummary } from '../../components/RatingSummary';
@@ -30,7 +30,7 @@ export function RatingReview({ route: { params } }: ScreenProps<'RatingReviewScr
         )
       }
     >
-      <ReadBody read={reviews.read}>
+      <QueryBody query={reviews.read}>
         {data => (
           <FlatList
             data={data.reviews}
@@ -49,7 +49,7 @@ export function RatingReview({ route: { params } }: ScreenProps<'RatingReviewScr
             renderItem={({ item }) => <ReviewItem review={item} reviews={reviews} />}
           />
         )}
-      </ReadBody>
+      </QueryBody>
       <BiometricOffer />
     </Screen>
   );

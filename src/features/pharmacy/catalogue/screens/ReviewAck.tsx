@@ -2,13 +2,13 @@ import MessageCircleX from 'lucide-react-native/icons/message-circle-x';
 import { resetToHome } from '@/base/navigation/home';
 import type { ScreenProps } from '@/base/navigation/routes';
 import { CommonImages } from '@/base/pictures/commonImages';
-import { sign } from '@/base/pictures/picture';
+import { topicIcon } from '@/base/pictures/picture';
 import { useText } from '@/base/texts/text';
 import { ThemedSubmitButton } from '@/components/buttons/ThemedSubmitButton';
 import { PlaceholderView } from '@/components/screen/PlaceholderView';
 import { Screen } from '@/components/screen/Screen';
 
-const notBought = sign(MessageCircleX);
+const notBought = topicIcon(MessageCircleX);
 
 /** Thanks for a review, or says why there can be none. */
 export function ReviewAck({ route: { params } }: ScreenProps<'ReviewAckScreen'>) {

@@ -1,6 +1,6 @@
 import { screen } from '@testing-library/react-native';
 import { startApplication } from '../../../../../testing/application';
-import { pass } from '../../../../../testing/clock';
+import { advanceClock } from '../../../../../testing/clock';
 import { press, type } from '../../../../../testing/person';
 import { drawScreens } from '../../../../../testing/screens';
 import type { ScreenEntry } from '@/base/navigation/createStack';
@@ -33,9 +33,9 @@ beforeEach(async () => {
   application = await startApplication();
   await ensureGuestToken();
   await drawScreens([...others, ...shopWindows]);
-  await pass(500);
+  await advanceClock(500);
   navigationRef.navigate('VelmoLens');
-  await pass(500);
+  await advanceClock(500);
   application.sent.length = 0;
 });
 
@@ -43,14 +43,14 @@ beforeEach(async () => {
 async function holdBefore(seen: string, times = 5) {
   for (let time = 0; time < times; time++) {
     if (mockIsOn && mockCamera.isReading) mockCamera.onRead(seen);
-    await pass(50);
+    await advanceClock(50);
   }
 }
 const searches = () => application.sent.filter(line => line.includes('/products')).length;
 
 test('a pack that is held before the camera opens its product once, and the camera goes off', async () => {
   await holdBefore(code);
-  await pass(500);
+  await advanceClock(500);
   expect(navigationRef.getCurrentRoute()).toMatchObject({
     name: 'ProductDetails',
     params: { item: { sku: '21311' } },
@@ -61,13 +61,13 @@ test('a pack that is held before the camera opens its product once, and the came
 
 test('back from its product, a pack has to leave the picture before it opens that again', async () => {
   await holdBefore(code);
-  await pass(500);
+  await advanceClock(500);
   navigationRef.goBack();
   // The camera needs a moment.
-  await pass(2500);
+  await advanceClock(2500);
   await holdBefore(code, 60);
   expect(navigationRef.getCurrentRoute()?.name).toBe('VelmoLens');
-  await pass(2500);
+  await advanceClock(2500);
   await holdBefore(code);
   expect(navigationRef.getCurrentRoute()?.name).toBe('ProductDetails');
 });
@@ -76,7 +76,7 @@ test('who leaves before the answer comes stays where they have gone', async () =
   application.gateway.troubles.push({ path: '/products', mode: 'late', status: 200, times: 1, ms: 3000 });
   await holdBefore(code);
   navigationRef.goBack();
-  await pass(4000);
+  await advanceClock(4000);
   expect(searches()).toBe(1);
   expect(navigationRef.getCurrentRoute()?.name).toBe('TabBar');
 });
@@ -85,20 +85,20 @@ test('an unknown code is said once, and again when it is still there later', asy
   await holdBefore(unknown, 10);
   expect(screen.getByText('We can’t find this product')).toBeOnTheScreen();
   expect(searches()).toBe(1);
-  await pass(2500);
+  await advanceClock(2500);
   await holdBefore(unknown);
   expect(searches()).toBe(2);
 });
 
 test('without a camera one types the number, and hears under it what is wrong with it', async () => {
   mockCamera.onMissing();
-  await pass(500);
+  await advanceClock(500);
   await type('Barcode number', '62900');
   await press('Find the product');
   expect(screen.getByText('This number doesn’t look right')).toBeOnTheScreen();
   expect(searches()).toBe(0);
   await type('Barcode number', code);
   await press('Find the product');
-  await pass(500);
+  await advanceClock(500);
   expect(navigationRef.getCurrentRoute()?.name).toBe('ProductDetails');
 });

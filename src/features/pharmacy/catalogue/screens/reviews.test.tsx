@@ -1,7 +1,7 @@
 import { act, screen } from '@testing-library/react-native';
 import { signIn, startApplication } from '../../../../../testing/application';
-import { press, type, wasLed } from '../../../../../testing/person';
-import { pass } from '../../../../../testing/clock';
+import { press, type, hasFocusedError } from '../../../../../testing/person';
+import { advanceClock } from '../../../../../testing/clock';
 import { drawScreens } from '../../../../../testing/screens';
 import type { ScreenEntry } from '@/base/navigation/createStack';
 import { navigationRef } from '@/base/navigation/ref';
@@ -18,7 +18,7 @@ async function open(sku: string) {
   await drawScreens([...others, ...shopScreens]);
   await signIn('501000007');
   navigationRef.navigate('RatingReviewScreen', { productData: { ...bought, sku } });
-  await pass(1000);
+  await advanceClock(1000);
 }
 const here = () => navigationRef.getCurrentRoute()?.name;
 
@@ -26,7 +26,7 @@ test('who has bought a product reviews it; what got lost on the way is still wri
   await open(bought.sku);
   await press('Write a review');
   await press('Send');
-  expect(wasLed()).toBe(true);
+  expect(hasFocusedError()).toBe(true);
   screen.getByText('Please choose a star rating');
   expect(application.sent.some(line => line.startsWith('POST') && line.includes('review'))).toBe(false);
 
@@ -36,12 +36,12 @@ test('who has bought a product reviews it; what got lost on the way is still wri
   await press('Stay');
   application.gateway.troubles.push({ path: 'reviews', mode: 'fail', status: 500, times: 1, ms: 0 });
   await press('Send');
-  await pass(500);
+  await advanceClock(500);
   expect(here()).toBe('AddEditReviewScreen');
   expect(screen.getByLabelText('Title').props.value).toBe('Light and dry');
 
   await press('Send');
-  await pass(500);
+  await advanceClock(500);
   screen.getByRole('header', { name: 'Thank you for your review' });
   expect(application.gateway.state.reviews).toMatchObject([{ sku: bought.sku, stars: 4, text: null }]);
 });
@@ -52,7 +52,7 @@ test('who hasn’t bought it hears that', async () => {
   await press('5 stars', 'radio');
   await type('Title', 'Good');
   await press('Send');
-  await pass(500);
+  await advanceClock(500);
   expect(screen.getByRole('header', { name: 'Have you tried it?' })).toBeOnTheScreen();
 });
 
@@ -64,7 +64,7 @@ test('a like counts once it is known', async () => {
   const count = () => Number(/\d+/.exec(like().props.accessibilityLabel));
   const before = count();
   await press(like().props.accessibilityLabel);
-  await pass(500);
+  await advanceClock(500);
   expect(count()).toBe(before + 1);
   expect(like()).toBeSelected();
 });

@@ -1,7 +1,7 @@
 import { Alert } from 'react-native';
 import { screen } from '@testing-library/react-native';
 import { startApplication } from '../../../../../testing/application';
-import { inTime, pass } from '../../../../../testing/clock';
+import { settleWithClock, advanceClock } from '../../../../../testing/clock';
 import { press } from '../../../../../testing/person';
 import { drawScreens } from '../../../../../testing/screens';
 import type { ScreenEntry } from '@/base/navigation/createStack';
@@ -25,12 +25,12 @@ beforeEach(async () => {
   UserManager.getInstance().setSplashProcessed(true);
   App_Common_Configs.APP_CONFIG_FLAGS = AppDefaultConfigFlags.AE;
   await drawScreens([...others, ...productScreens, ...shopScreens, categoriesPage]);
-  await pass(500);
+  await advanceClock(500);
 });
 
 const open = async (name: RouteName, params?: object) => {
   openRoute(name, params);
-  await pass(1500);
+  await advanceClock(1500);
 };
 const here = () => navigationRef.getCurrentRoute();
 
@@ -41,10 +41,10 @@ test('a page of offers shows its parts in their places, and each list leads to t
   expect(headings.indexOf('Categories')).toBeLessThan(headings.indexOf('Pellio Basics'));
   expect(screen.getAllByRole('button', { name: /to the cart$/ }).length).toBeGreaterThan(5);
   await press('View all, Pellio Basics');
-  await pass(1000);
+  await advanceClock(1000);
   expect(here()).toMatchObject({ name: 'EpharmacySearchResult', params: { brandId: '501' } });
   await press(/^My cart/);
-  await pass(500);
+  await advanceClock(500);
   // Goes back to the existing tabs instead of opening new ones.
   expect(navigationRef.getRootState()?.routes).toMatchObject([
     { name: 'TabBar', params: { screen: 'Cart' } },
@@ -57,7 +57,7 @@ test('lists keep their place while they are on their way, and one that can’t b
   troubles.push({ path, mode: 'late', status: 0, times: 4, ms: 3000 });
   await open('EpharmacyLandingPage', { landingPageName: 'summer' });
   expect(screen.getAllByRole('progressbar')).toHaveLength(4);
-  await pass(3000);
+  await advanceClock(3000);
   expect(screen.queryByRole('progressbar')).toBeNull();
   screen.getByText('Sport');
 
@@ -76,19 +76,19 @@ test('a category without a page of its own leads to its products, and a list wit
   await open('EpharmacyLandingPage', { landingPageName: 'deals' });
   expect(screen.queryByRole('button', { name: 'View all, Pellio Basics' })).toBeNull();
   await press('Face', 'link');
-  await pass(1000);
+  await advanceClock(1000);
   expect(here()).toMatchObject({ name: 'EpharmacySearchResult', params: { item: { categoryId: '31' } } });
 });
 
 test('another address has other things, and all categories are a press away', async () => {
   await open('EpharmacyLandingPage', { landingPageName: 'summer' });
   application.sent.length = 0;
-  await inTime(deliverTo({ latLong: '24.45,54.38' }));
-  await pass(1500);
+  await settleWithClock(deliverTo({ latLong: '24.45,54.38' }));
+  await advanceClock(1500);
   const asked = (part: string) => application.sent.filter(line => line.includes(part)).length;
   expect([asked('pages/summer'), asked('product-service/v1/lists')]).toEqual([1, 4]);
   await press('View all, Categories');
-  await pass(500);
+  await advanceClock(500);
   expect(here()).toMatchObject({ name: 'TabBar', params: { screen: 'Categories' } });
 });
 
@@ -97,7 +97,7 @@ test('who comes back to a page of offers finds today’s prices there', async ()
   application.gateway.state.wareChanges['21111'] = { price: 1000 };
   await open('Categories');
   navigationRef.goBack();
-  await pass(1500);
+  await advanceClock(1500);
   expect(screen.getAllByText('AED 800')).toHaveLength(1);
 });
 
@@ -108,7 +108,7 @@ test('a page that there isn’t is left with a word', async () => {
   // A tap beside it would leave an empty page.
   expect(told.mock.calls[0]![3]).toEqual({ cancelable: false });
   told.mock.calls[0]![2]![0]!.onPress!();
-  await pass(500);
+  await advanceClock(500);
   expect(here()?.name).toBe('TabBar');
 });
 
@@ -123,7 +123,7 @@ test('the categories are asked for once, and again by who returns after a failur
   await press('Skin care', 'tab');
   screen.getByRole('header', { name: 'Face' });
   await press('Serums', 'link');
-  await pass(1000);
+  await advanceClock(1000);
   expect(here()).toMatchObject({ name: 'EpharmacySearchResult', params: { item: { categoryId: '313' } } });
 });
 
@@ -133,7 +133,7 @@ test('each market has its own categories', async () => {
   await open('FeaturedBrands');
   expect(asked()).toBe(1);
   navigationRef.reset({ index: 0, routes: [{ name: 'TabBar' }] });
-  await pass(500);
+  await advanceClock(500);
   processValues.countryCode = 'SA';
   await open('Categories');
   expect(asked()).toBe(2);

@@ -4,9 +4,9 @@ import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { TextLink } from '@/components/buttons/TextLink';
 import { CheckBoxRow } from '@/components/choices/CheckBoxRow';
-import { PartUnread } from '@/components/screen/PartUnread';
+import { SectionError } from '@/components/screen/SectionError';
 import { Section } from '@/components/screen/Section';
-import { inOneBreath } from '@/components/visibility/inOneBreath';
+import { joinLabels } from '@/components/visibility/joinLabels';
 import { CouponList } from '../../cart/components/CouponList';
 import { DeliveryAddress } from '../../cart/components/DeliveryAddress';
 import { BottomTermAndConditions } from '../../cart/components/BottomTermAndConditions';
@@ -49,10 +49,10 @@ export function OrderForm({ cart, ordering, waysToPay, onChangeAddress }: Props)
           onChange={onChangeAddress}
         />
       ) : delivery.error ? (
-        <PartUnread
+        <SectionError
           message={t('EpharmacyAddress.unread')}
           isLoading={delivery.isLoading}
-          onRetry={delivery.readAgain}
+          onRetry={delivery.refetch}
         />
       ) : (
         delivery.isKnown && (
@@ -63,7 +63,7 @@ export function OrderForm({ cart, ordering, waysToPay, onChangeAddress }: Props)
       )}
       {soldOut.length > 0 && (
         <Text accessibilityRole="alert" style={styles.notice}>
-          {t('ShopCheckout.soldOut', { names: inOneBreath(...soldOut.map(({ name }) => name)) })}
+          {t('ShopCheckout.soldOut', { names: joinLabels(...soldOut.map(({ name }) => name)) })}
         </Text>
       )}
       <Section title={t('ShopCheckout.shipments')}>

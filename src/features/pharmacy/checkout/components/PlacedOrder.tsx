@@ -2,7 +2,7 @@ import { StyleSheet, Text } from 'react-native';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { SensitiveView } from '@/platform/analytics/sessionRecording';
-import { MoneyBack } from '@/features/payment/shared/MoneyBack';
+import { RefundInfo } from '@/features/payment/shared/RefundInfo';
 import { deliveryIcons } from '../../components/deliveryIcons';
 import type { Order } from '../../data/order';
 import { Delivery } from '../../orders/components/Delivery';
@@ -40,7 +40,7 @@ export function PlacedOrder({ order, asked, isPaid, onMoved }: Props) {
           const { image, paid } = getPaymentMethodAttributes(method);
           return <MoneyRow key={index} image={image} name={t(paid)} amount={amount} currency={currency} />;
         })}
-      <MoneyBack currency={currency} {...givenBack(order, useOrderMoney(order))} />
+      <RefundInfo currency={currency} {...givenBack(order, useOrderMoney(order))} />
       <PackageList order={order} currency={currency} isNew onMoved={onMoved} />
       {charges
         .filter(({ value }) => value > 0)

@@ -1,7 +1,7 @@
 import { goBackOrHome } from '@/base/navigation/home';
 import { useText } from '@/base/texts/text';
 import { errorToast } from '@/server/network/toasts';
-import { useAct } from '@/server/network/useAct';
+import { useMutation } from '@/server/network/useMutation';
 import { OutOfStockSheet } from '../../cart/components/OutOfStockSheet';
 import type { PharmacyCart } from '../../data/pharmacyCart';
 import { takeRows, takeThese } from '../../shared/cart';
@@ -30,7 +30,7 @@ export function ShortageSheet({ cart, seen, onSeen, isOwnCart, onChange }: Props
   const items = view[kind];
   const { title, text, goOn } = words[kind];
   const shortage = items.map(({ sku, qty }) => `${qty} ${sku}`).join();
-  const mend = useAct(async () => {
+  const mend = useMutation(async () => {
     try {
       await (kind === 'soldOut' ? takeRows(items, cart) : takeThese(items));
       onSeen(shortage);
@@ -46,10 +46,10 @@ export function ShortageSheet({ cart, seen, onSeen, isOwnCart, onChange }: Props
       title={t(title)}
       text={t(isOwnCart ? text : 'Cart.closed')}
       items={items}
-      isBusy={mend.isActing}
+      isBusy={mend.isPending}
       answers={[
         isOwnCart
-          ? { title: t(goOn), onPress: () => void mend.run() }
+          ? { title: t(goOn), onPress: () => void mend.mutate() }
           : { title: t('OrderPlaced.toCart'), onPress: goBackOrHome },
       ]}
       onClose={() => onSeen(shortage)}

@@ -1,7 +1,7 @@
 import { PAYMENT_MODE } from '@/base/constants/payments';
 import { CURRENCY, type CountryCode } from '@/base/constants/app';
 import { FLAG_KEYS, FLAGSMITH_FLAGS, flagValue, useEndFlagObject } from '@/base/helpers/flags';
-import { ofSession } from '@/base/helpers/sessionBound';
+import { bindToSession } from '@/base/helpers/sessionBound';
 import { processValues } from '@/base/store/singletons/processValues';
 import { getLocalizedText } from '@/base/texts/text';
 import { toMinorUnits } from '@/features/payment/shared/amounts';
@@ -38,7 +38,7 @@ export async function withAgreement<Order extends NewOrder>(order: Order): Promi
   const [main, ...others] = order.payment_options;
   if (!main?.amount || !isAgreedFirst(main.method)) return order;
   const countryCode = processValues.countryCode as CountryCode;
-  const { status, token } = await ofSession(
+  const { status, token } = await bindToSession(
     agreeToApplePay({
       ...applePayMerchant(false),
       merchantIdentifier: noonNow().merchantId ?? '',

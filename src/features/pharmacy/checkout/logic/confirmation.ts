@@ -1,6 +1,6 @@
 import { PAYMENT_STATUS } from '@/base/constants/payments';
 import { userZoneValueSendToAPIs } from '@/base/helpers/zones';
-import { ask } from '@/server/network/wrapper';
+import { sendRequest } from '@/server/network/wrapper';
 import { PaymentConfirmationV3, type Confirmation } from '../../data/checkout';
 import type { ShopOrder } from './order';
 
@@ -13,7 +13,7 @@ export async function confirmation({ orderId, transactionId = orderId }: ShopOrd
     paymentTransactionId: reference === orderId ? '' : reference,
     transactionId,
   };
-  const { statusCode, body, showCod } = await ask(PaymentConfirmationV3, {
+  const { statusCode, body, showCod } = await sendRequest(PaymentConfirmationV3, {
     params: userZoneValueSendToAPIs(payment, true),
   });
   if (!body || Number(statusCode) !== 200) throw { errorCode: statusCode, data: {} };

@@ -1,7 +1,7 @@
 import { ERROR_ANALYTICS } from '@/base/constants/errors';
 import { customSentryLog } from '@/base/helpers/errorsLog';
 import type { ApiError } from '@/server/network/send';
-import { concernsNobody } from '@/server/network/toasts';
+import { isSilentError } from '@/server/network/toasts';
 
 /** The steps to an order, as crash reporting knows them. */
 const steps = {
@@ -15,6 +15,6 @@ const steps = {
 /** Says at which step an order got stuck, and of which cart: never whose it is. A network that was lost is no news. */
 export function featureLogging(log: keyof typeof steps, error: unknown, cart_id?: string) {
   const { errorCode } = (error ?? {}) as Partial<ApiError>;
-  if (errorCode === ERROR_ANALYTICS.NETWORK_ERR || concernsNobody(error)) return;
+  if (errorCode === ERROR_ANALYTICS.NETWORK_ERR || isSilentError(error)) return;
   customSentryLog(steps[log], { cart_id, errorCode });
 }

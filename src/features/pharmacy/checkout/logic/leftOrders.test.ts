@@ -1,7 +1,7 @@
 import { openSession, startApplication } from '../../../../../testing/application';
 import { forgetPayments } from '../../../../../testing/paymentPage';
-import { openPayment, rememberPayment } from '@/features/payment/data/openPayments';
-import type { Payment, PaymentState } from '@/features/payment/shared/purchase';
+import { mainPaymentFor, savePayment } from '@/features/payment/data/openPayments';
+import type { Payment, PaymentState } from '@/features/payment/shared/purchaseAdapter';
 import { cancelLeftOrders } from './leftOrders';
 
 const thing = { orderId: '710001', cartId: 'former', due: 15_000 };
@@ -15,7 +15,7 @@ const payment: Payment = {
   since: Date.now(),
   begunAt: Date.now(),
 };
-const begunAnew = () => rememberPayment(thing.orderId, { ...payment, state: 'opened' });
+const begunAnew = () => savePayment(thing.orderId, { ...payment, state: 'opened' });
 
 let calledOff: string[];
 let answer: () => Response;
@@ -65,8 +65,8 @@ test.each<[string, PaymentState | undefined, Partial<Payment>, () => Response]>(
   ],
 ])('an order %s called off for the next one', async (_, becomes, more, service) => {
   answer = service;
-  rememberPayment(thing.orderId, { ...payment, ...more });
+  savePayment(thing.orderId, { ...payment, ...more });
   await cancelLeftOrders('next');
   expect(calledOff).toEqual(becomes === 'dropped' || !becomes ? [thing.orderId] : []);
-  expect(openPayment('order', thing.orderId)?.state).toBe(becomes);
+  expect(mainPaymentFor('order', thing.orderId)?.state).toBe(becomes);
 });

@@ -1,9 +1,9 @@
 import { PAYMENT_STATUS } from '@/base/constants/payments';
 import { store } from '@/base/store/handle';
-import { dropPayment, openPayment, openPayments } from '@/features/payment/data/openPayments';
-import type { Payment } from '@/features/payment/shared/purchase';
-import { saysNothing, type ApiError } from '@/server/network/send';
-import { ask } from '@/server/network/wrapper';
+import { markPaymentDropped, mainPaymentFor, allOpenPayments } from '@/features/payment/data/openPayments';
+import type { Payment } from '@/features/payment/shared/purchaseAdapter';
+import { isTransientError, type ApiError } from '@/server/network/send';
+import { sendRequest } from '@/server/network/wrapper';
 import { asCustomer } from '../../data/customer';
 import { ORDER_KIND } from '../../data/order';
 import { cancelOrder } from '../../data/orders';
@@ -12,7 +12,7 @@ import type { ShopOrder } from './order';
 
 /** Mostly nobody waits for it, so no loader covers the screen. */
 export const callOff = ({ orderId }: ShopOrder, reason: string) =>
-  ask(cancelOrder, { params: { orderId, reason, ...asCustomer() }, showLoader: false });
+  sendRequest(cancelOrder, { params: { orderId, reason, ...asCustomer() }, showLoader: false });
 
 /**
  * Somebody has closed the page of its payment without paying, or nobody has seen it. That is for the shop to say: on another
@@ -23,11 +23,11 @@ async function isLeft(payment: Payment<ShopOrder>) {
   if (state !== 'new' && state !== 'left') return false;
   const found = await confirmation(thing, order.reference).catch((error: ApiError) => {
     // The shop needn't know of a payment before its page was seen.
-    if (state === 'left' || saysNothing(error)) throw error;
+    if (state === 'left' || isTransientError(error)) throw error;
   });
   const isUnpaid = !found || (stateIn(found) === PAYMENT_STATUS.STARTED && found.order_status !== 'SUCCESS');
   // Its buyer can have gone back to its page meanwhile.
-  return isUnpaid && openPayment(ORDER_KIND, thing.orderId) === payment;
+  return isUnpaid && mainPaymentFor(ORDER_KIND, thing.orderId) === payment;
 }
 
 const everydayCart = () => store.getState().epharmacyReducer.cartReducer.cartId;
@@ -37,12 +37,12 @@ const everydayCart = () => store.getState().epharmacyReducer.cartReducer.cartId;
  * be paid. The products themselves are still in the everyday cart.
  */
 export async function cancelLeftOrders(cartId = everydayCart()) {
-  const begun = openPayments().filter(({ kind }) => kind === ORDER_KIND) as Payment<ShopOrder>[];
+  const begun = allOpenPayments().filter(({ kind }) => kind === ORDER_KIND) as Payment<ShopOrder>[];
   for (const payment of begun.filter(({ thing }) => thing.cartId !== cartId)) {
     try {
       if (!(await isLeft(payment))) continue;
       await callOff(payment.thing, 'Left unpaid');
-      dropPayment(payment);
+      markPaymentDropped(payment);
     } catch {
       // The shop lets go of it by itself, after a while.
     }

@@ -1,6 +1,6 @@
-import type { Reported } from '@/base/navigation/routes';
-import type { OpenedPayment } from '@/features/payment/shared/openedPayment';
-import type { PaymentEnd } from '@/features/payment/shared/purchase';
+import type { ScreenViewParams } from '@/base/navigation/routes';
+import type { IncludedPayment } from '@/features/payment/shared/readIncludedPayment';
+import type { PaymentResult } from '@/features/payment/shared/purchaseAdapter';
 import type { TakenAlong } from '../../data/order';
 
 /** An order of the shop, as far as its payment needs it. All else its server knows. */
@@ -21,11 +21,11 @@ export interface ShopOrder {
   /** What reports call the way it is paid. */
   paymentType?: string;
   /** The payment that was opened with it. There is none for cash, and where points pay it all. */
-  payment?: OpenedPayment;
+  payment?: IncludedPayment;
 }
 
 /** The route parameters of the checkout. */
-export interface CheckoutParams extends Reported {
+export interface CheckoutParams extends ScreenViewParams {
   /** Medicines on prescription have a cart of their own, of the type "RX". */
   cartId?: string;
   cartType?: string;
@@ -37,7 +37,7 @@ export interface CheckoutParams extends Reported {
 /** How an order has ended, for the screen that says so. */
 export interface OrderPlacedParams {
   order: ShopOrder;
-  end: PaymentEnd['end'];
+  end: PaymentResult['end'];
   /** The key of the way to pay. */
   method: string;
 }

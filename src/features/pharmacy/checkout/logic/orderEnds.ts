@@ -1,5 +1,5 @@
 import type { TextKey } from '@/base/texts/text';
-import { isPageLeft, type PaymentEnd } from '@/features/payment/shared/purchase';
+import { isPageClosed, type PaymentResult } from '@/features/payment/shared/purchaseAdapter';
 
 interface Words {
   title: TextKey;
@@ -7,7 +7,7 @@ interface Words {
 }
 
 /** The texts for the results that have a screen. Others are shown at the checkout. */
-export const orderEnds: Partial<Record<PaymentEnd['end'], Words>> = {
+export const orderEnds: Partial<Record<PaymentResult['end'], Words>> = {
   paid: { title: 'OrderSuccess.OrderPlaced', text: 'OrderPlaced.paid' },
   unpaid: { title: 'OrderSuccess.OrderPlaced', text: 'OrderPlaced.packing' },
   open: { title: 'OrderPlaced.unknownTitle', text: 'Payment.atBank' },
@@ -25,6 +25,7 @@ export const orderEnds: Partial<Record<PaymentEnd['end'], Words>> = {
 /** The texts for a cancelled order, whatever the payment's result was. The order's page says how much is refunded. */
 export const calledOff: Words = { title: 'OrderPlaced.returnedTitle' };
 
-export const isOrdered = (end: PaymentEnd['end']) => end === 'paid' || end === 'unpaid';
+export const isOrdered = (end: PaymentResult['end']) => end === 'paid' || end === 'unpaid';
 /** Whether nothing was paid, so that the cart is available again. */
-export const endsUnpaid = (end: PaymentEnd['end']) => isPageLeft(end) || ['failed', 'lost'].includes(end);
+export const endsUnpaid = (end: PaymentResult['end']) =>
+  isPageClosed(end) || ['failed', 'lost'].includes(end);

@@ -1,4 +1,4 @@
-import { holdState } from '../../../../../testing/held';
+import { replaceStore } from '../../../../../testing/held';
 import type { CartItem, PharmacyCart } from '../../data/pharmacyCart';
 import { cartView } from '../../shared/cartView';
 import { getDeliveryPromiseForAnalytics, returnCodAnalyticsObj } from './orderReports';
@@ -66,7 +66,7 @@ describe('an order as pages outside report it', () => {
     ['with points whose worth is known', true, { conversion: 0.01 }, { loyalty_points_used: 3000 }],
     ['with points whose worth isn’t known', true, undefined, { loyalty_points_used: 0 }],
   ])('%s', (_, withPoints, secureDetails, expected) => {
-    holdState({ velmocore: { getCommonServiceData: { data: { body: { secureDetails } } } } });
+    replaceStore({ velmocore: { getCommonServiceData: { data: { body: { secureDetails } } } } });
     expect(returnCodAnalyticsObj(placed, withPoints)).toEqual({
       ...facts,
       ...(withPoints && {

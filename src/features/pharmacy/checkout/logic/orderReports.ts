@@ -8,7 +8,7 @@ import {
   type EndedPayment,
 } from '@/base/analytics/events/pharmacyOrder';
 import { fbAnalyticsAddedPaymentSuccessPharmacy } from '@/base/analytics/socialEvents';
-import type { Reported } from '@/base/navigation/routes';
+import type { ScreenViewParams } from '@/base/navigation/routes';
 import { store } from '@/base/store/handle';
 import { getLocalizedText } from '@/base/texts/text';
 import type { SavedAddress } from '@/features/places/data/addressDetails';
@@ -29,7 +29,7 @@ interface Placed {
   isMerged: boolean;
   /** What all one's points are worth. */
   balance: number;
-  page: Reported & { referrer_page?: string; initiation_source?: string };
+  page: ScreenViewParams & { referrer_page?: string; initiation_source?: string };
 }
 
 const typeOf = ({ option, due }: Pick<Placed, 'option' | 'due'>) =>
@@ -89,7 +89,7 @@ export const reportPaymentBegun = (placed: Pick<Placed, 'cart' | 'page' | 'optio
   analyticsOrderPaymentBegun(placed.cart, placed.page, typeOf(placed));
 
 /** Reports the result of a payment. Called by the page that shows it. */
-export function reportPaymentEnd(page: Reported | undefined, payment: EndedPayment) {
+export function reportPaymentEnd(page: ScreenViewParams | undefined, payment: EndedPayment) {
   analyticsOrderPaymentEnd(page, payment);
   fbAnalyticsAddedPaymentSuccessPharmacy(payment.error ? 0 : 1);
 }

@@ -1,4 +1,4 @@
-import { wishFor } from '@/features/payment/shared/chargingFor';
+import { orderFingerprint } from '@/features/payment/shared/findBlockingOrder';
 import { shopOrders, type OrderRequest } from './shopOrders';
 
 const card = { method: 'CARD', amount: 100 };
@@ -34,8 +34,8 @@ test.each<[string, Partial<OrderRequest>, isSame: boolean]>([
   ['with a prescription', { erx_id: 'e-1' }, false],
 ])('whether an order is the same %s', async (_, more, isSame) => {
   const [first, second] = [
-    await wishFor(shopOrders, asked),
-    await wishFor(shopOrders, { ...asked, ...more }),
+    await orderFingerprint(shopOrders, asked),
+    await orderFingerprint(shopOrders, { ...asked, ...more }),
   ];
   expect(first === second).toBe(isSame);
 });

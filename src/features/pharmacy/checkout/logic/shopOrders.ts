@@ -2,15 +2,15 @@ import { PAYMENT_STATUS } from '@/base/constants/payments';
 import { pharmacyCallback } from '@/base/constants/websites';
 import { userZoneValueSendToAPIs } from '@/base/helpers/zones';
 import { getLocalizedText } from '@/base/texts/text';
-import { paymentsFor } from '@/features/payment/data/openPayments';
+import { openPaymentsFor } from '@/features/payment/data/openPayments';
 import type { PaymentOrder } from '@/features/payment/data/payments';
 import { toMinorUnits } from '@/features/payment/shared/amounts';
-import { noteEnd } from '@/features/payment/shared/noteEnd';
-import { openedPayment } from '@/features/payment/shared/openedPayment';
-import type { Purchase } from '@/features/payment/shared/purchase';
-import { saysNothing, UNHEARD, type ApiError } from '@/server/network/send';
+import { showPaymentAlert } from '@/features/payment/shared/showPaymentAlert';
+import { readIncludedPayment } from '@/features/payment/shared/readIncludedPayment';
+import type { PurchaseAdapter } from '@/features/payment/shared/purchaseAdapter';
+import { isTransientError, NO_ANSWER_ERROR, type ApiError } from '@/server/network/send';
 import { serverNow } from '@/server/network/clock';
-import { ask } from '@/server/network/wrapper';
+import { sendRequest } from '@/server/network/wrapper';
 import { getCartToOrder } from '../../data/cart';
 import { createOrder, type PlacedOrder } from '../../data/checkout';
 import { asCustomer } from '../../data/customer';
@@ -40,7 +40,7 @@ export interface OrderRequest extends NewOrder {
 
 /** Turns a refusal into undefined: the thing doesn't exist. A lost answer stays an error. */
 function ifRefused(error: ApiError): undefined {
-  if (saysNothing(error)) throw error;
+  if (isTransientError(error)) throw error;
 }
 
 /** An order of before can have the same products. A shorter time would miss the right one. */
@@ -64,13 +64,13 @@ async function findLostOrder(
   cartType = 'AE',
   among = (orders: Listed): Listed => orders.slice(0, 1),
 ): Promise<ShopOrder | undefined> {
-  const cart = await ask(getCartToOrder, {
+  const cart = await sendRequest(getCartToOrder, {
     params: withCustomer({ cartId: order.cartId, cart_type: cartType, page: 'CHECKOUT' }, false),
   }).catch(ifRefused);
   // After an order the server answers with the next cart, or with a refusal.
   const isStillOpen = cart && cart.cart_id === order.cartId && cart.total_quantity;
   if (isStillOpen) return undefined;
-  const { body } = await ask(getMyOrderJson, { params: asCustomer(), showLoader: false });
+  const { body } = await sendRequest(getMyOrderJson, { params: asCustomer(), showLoader: false });
   for (const one of among(body?.orders ?? [])) {
     // One that was called off since isn't what is wanted now.
     if (isOrderCancelled(one) || isOrderUnpaid(one)) continue;
@@ -105,9 +105,9 @@ const shareProduct = ({ skus }: OrderRequest, before: { skus?: string[] }) =>
  * Tells the payment engine how orders of the shop are paid. An unpaid order is cancelled by the shop, which makes its
  * cart available again.
  */
-export const shopOrders: Purchase<ShopOrder, OrderRequest> = {
+export const shopOrders: PurchaseAdapter<ShopOrder, OrderRequest> = {
   kind: KIND,
-  wishOf: ({ payment_options: [, ...points], taken, ...request }) => ({
+  contentOf: ({ payment_options: [, ...points], taken, ...request }) => ({
     ...request,
     lines: taken.lines,
     // They pay a part of it, so they aren't only another way.
@@ -117,18 +117,18 @@ export const shopOrders: Purchase<ShopOrder, OrderRequest> = {
     user: undefined,
   }),
   replaces: shareProduct,
-  isInstead: shareProduct,
+  replacesUnanswered: shareProduct,
   covers: (order, { skus, taken }) =>
     order.taken ? holdsAll(order.taken.lines, taken.lines) : skus.every(sku => order.skus?.includes(sku)),
-  changesLeft: true,
+  updatesUnpaidOrder: true,
   // What was ordered since with the same cart shows that the first has never arrived.
-  arrived: async (request, next) =>
+  findUnansweredOrder: async (request, next) =>
     next?.cartId === request.cartId
       ? undefined
       : findLostOrder(toOrder(request), request.cartType, orders =>
           orders.filter(({ order_id }) => order_id !== next?.orderId),
         ),
-  async place(request) {
+  async placeOrder(request) {
     const { skus: _, cartType, taken: _taken, ...order } = request;
     const [main] = order.payment_options;
     const thing = toOrder(request);
@@ -138,10 +138,10 @@ export const shopOrders: Purchase<ShopOrder, OrderRequest> = {
     const params = userZoneValueSendToAPIs(withCustomer(wanted, true), true);
     let placed: PlacedOrder | undefined;
     try {
-      placed = (await ask(createOrder, { params }))?.body;
-      if (!placed) throw UNHEARD;
+      placed = (await sendRequest(createOrder, { params }))?.body;
+      if (!placed) throw NO_ANSWER_ERROR;
     } catch (error) {
-      const found = saysNothing(error as ApiError)
+      const found = isTransientError(error as ApiError)
         ? await findLostOrder(thing, cartType).catch(() => undefined)
         : undefined;
       if (found) return found;
@@ -149,7 +149,7 @@ export const shopOrders: Purchase<ShopOrder, OrderRequest> = {
     }
     const payment =
       placed && placed.order_status !== 'SUCCESS'
-        ? openedPayment(
+        ? readIncludedPayment(
             placed.order_id,
             placed,
             { value: due, currencyCode: order.cart_currency },
@@ -168,13 +168,13 @@ export const shopOrders: Purchase<ShopOrder, OrderRequest> = {
   },
   idOf: ({ orderId }) => orderId,
   amountOf: ({ due }) => due,
-  opened: ({ payment }) => payment,
-  async look(order) {
+  includedPayment: ({ payment }) => payment,
+  async fetchStatus(order) {
     // An order without an online payment exists only once it is placed.
     if (!order.payment) return { thing: order, isPaid: true, isCancelled: false };
     const { reference } = order.payment;
     // Until the payment page was opened, the service has no state of the payment.
-    const isNew = paymentsFor(KIND, order.orderId).some(
+    const isNew = openPaymentsFor(KIND, order.orderId).some(
       known => known.order.reference === reference && known.state === 'new',
     );
     const found = isNew ? undefined : await confirmation(order, reference).catch(ifRefused);
@@ -191,9 +191,9 @@ export const shopOrders: Purchase<ShopOrder, OrderRequest> = {
     };
   },
   // The payment is opened with the order, and can't be opened again. If it is closed, the cart is ordered anew.
-  order: () => Promise.reject(new Error('This payment is closed')),
+  createPayment: () => Promise.reject(new Error('This payment is closed')),
   endings: () => ({ [pharmacyCallback('success')]: 'done', [pharmacyCallback('cancel')]: 'left' }),
-  async status(reference, order): Promise<PaymentOrder> {
+  async fetchPaymentStatus(reference, order): Promise<PaymentOrder> {
     const found = await confirmation(order, reference);
     return {
       reference,
@@ -213,12 +213,12 @@ export const shopOrders: Purchase<ShopOrder, OrderRequest> = {
       return 'unconfirmed';
     }
   },
-  callOff: () => Promise.resolve(true),
-  giveBack: (order, reason = 'Paid, but not delivered') => callOff(order, reason),
-  finishUnpaid: (thing, method, show) => show(() => tellOrderEnd({ end: 'unpaid' }, { thing, method })),
+  cancelUnpaid: () => Promise.resolve(true),
+  refund: (order, reason = 'Paid, but not delivered') => callOff(order, reason),
+  completeUnpaid: (thing, method, show) => show(() => tellOrderEnd({ end: 'unpaid' }, { thing, method })),
   // The cart is still full.
-  leftText: 'OrderPlaced.notPaid',
-  endsOn: ['OrderPlaced'],
-  tell: tellOrderEnd,
-  note: ({ orderId }, end) => noteEnd(orderTitle(getLocalizedText, orderId), end),
+  abandonedText: 'OrderPlaced.notPaid',
+  resultScreens: ['OrderPlaced'],
+  showResult: tellOrderEnd,
+  showAlert: ({ orderId }, end) => showPaymentAlert(orderTitle(getLocalizedText, orderId), end),
 };

@@ -1,7 +1,7 @@
 import { store } from '@/base/store/handle';
 import type { RootState } from '@/base/store/state';
-import { paymentsFor, rememberPayment } from '@/features/payment/data/openPayments';
-import type { PaymentEnd } from '@/features/payment/shared/purchase';
+import { openPaymentsFor, savePayment } from '@/features/payment/data/openPayments';
+import type { PaymentResult } from '@/features/payment/shared/purchaseAdapter';
 import { errorToast } from '@/server/network/toasts';
 import { forgetPrescription, keepPrescription } from '../../data/cart';
 import { quantityInCart } from '../../data/localCart';
@@ -30,8 +30,8 @@ function take({ prescription }: TakenAlong) {
 
 /** What the order holds has left the cart, so what is there by now is something else, also where it is the same product. */
 export function standApart(order: ShopOrder) {
-  for (const payment of paymentsFor(ORDER_KIND, order.orderId))
-    rememberPayment(payment.id, { ...payment, thing: { ...payment.thing, skus: [] } });
+  for (const payment of openPaymentsFor(ORDER_KIND, order.orderId))
+    savePayment(payment.id, { ...payment, thing: { ...payment.thing, skus: [] } });
 }
 
 /**
@@ -48,7 +48,7 @@ async function putBack({ taken, skus }: ShopOrder) {
 }
 
 /** What an order has taken along leaves the cart with it, or comes back if nothing has come of the order. */
-export function settleCart(order: ShopOrder, end: PaymentEnd['end']) {
+export function settleCart(order: ShopOrder, end: PaymentResult['end']) {
   const { taken } = order;
   if (!taken || end === 'unknown') return;
   if (isOrdered(end) || end === 'open') take(taken);

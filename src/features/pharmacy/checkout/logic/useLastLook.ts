@@ -44,7 +44,7 @@ export function useLastLook(cart: ReturnType<typeof useOrderCart>) {
         return isSame;
       } catch (error) {
         errorToast(error);
-        cart.readAgain();
+        cart.refetch();
         return false;
       } finally {
         setIsLooking(false);

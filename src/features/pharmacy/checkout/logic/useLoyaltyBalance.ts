@@ -2,19 +2,19 @@ import { useSelector } from 'react-redux';
 import { loggedInUserSelector } from '@/base/store/slices/userPreferences';
 import { readBalance } from '@/features/loyalty/data/balance';
 import { serviceDataReducerSelector } from '@/server/network/commonService';
-import { useRead } from '@/server/network/useRead';
+import { useQuery } from '@/server/network/useQuery';
 import { featureLogging } from './featureLogging';
 
 /** What somebody's points are worth now: other devices spend them too. */
 export function useLoyaltyBalance(isWanted: boolean) {
   const { userId } = useSelector(loggedInUserSelector());
   const { secureDetails } = useSelector(serviceDataReducerSelector);
-  const read = useRead(isWanted && userId ? userId : null, id =>
+  const read = useQuery(isWanted && userId ? userId : null, id =>
     readBalance(id).catch(error => {
       featureLogging('LOYALTY_PAY', error);
       throw error;
     }),
   );
   const details: { amount?: number; cardNumber?: string; conversion?: number } = secureDetails ?? {};
-  return { amount: Number(details.amount) || 0, details, readAgain: read.readAgain };
+  return { amount: Number(details.amount) || 0, details, refetch: read.refetch };
 }

@@ -1,6 +1,6 @@
 import { useEffect } from 'react';
 import { store } from '@/base/store/handle';
-import { ask } from '@/server/network/wrapper';
+import { sendRequest } from '@/server/network/wrapper';
 import { setPaymentMode } from '../../data/checkout';
 import { withCustomer } from '../../shared/cart';
 
@@ -17,7 +17,7 @@ export function useModeTold(cartId?: string, mode?: string) {
       atp_check: false,
       merge_shipment: false,
     };
-    ask(setPaymentMode, { params: withCustomer(wanted, true), showLoader: false }).catch(error =>
+    sendRequest(setPaymentMode, { params: withCustomer(wanted, true), showLoader: false }).catch(error =>
       console.log('The way to pay is not known yet:', error),
     );
   }, [cartId, mode]);

@@ -3,9 +3,9 @@ import { useSelector } from 'react-redux';
 import type { RootState } from '@/base/store/state';
 import { getLocalizedText } from '@/base/texts/text';
 import { useZone } from '@/features/places/shared/useZone';
-import { useRead } from '@/server/network/useRead';
+import { useQuery } from '@/server/network/useQuery';
 import { informationToast } from '@/server/network/toasts';
-import { ask } from '@/server/network/wrapper';
+import { sendRequest } from '@/server/network/wrapper';
 import { getCartToOrder } from '../../data/cart';
 import { inTurn } from '../../data/cartTurns';
 import { wholeCartShimmer } from '../../data/localCart';
@@ -41,7 +41,7 @@ export function useOrderCart(
       atpCheck: true,
       ...(isMerged && { merge_shipment: true }),
     };
-    const ofShop = () => ask(getCartToOrder, { params: withCustomer(wanted, false) });
+    const ofShop = () => sendRequest(getCartToOrder, { params: withCustomer(wanted, false) });
     try {
       const cart = await readAfterMove(() => inTurn(() => readPriced(ofShop)));
       readAt.current = Date.now();
@@ -52,7 +52,7 @@ export function useOrderCart(
       throw error;
     }
   }
-  const read = useRead(wish, look);
+  const read = useQuery(wish, look);
   return {
     // The address is being changed: its deliveries aren't known yet.
     ...(isMoving ? { ...read, data: undefined, isLoading: true } : read),
@@ -60,7 +60,7 @@ export function useOrderCart(
     /** Reads it anew and shows it. */
     async update() {
       const cart = await look(wish, read.data);
-      read.show(cart);
+      read.setData(cart);
       return cart;
     },
   };

@@ -1,19 +1,19 @@
 import { useEffect, useState } from 'react';
 import { useSelector } from 'react-redux';
-import { guarded } from '@/base/analytics/guard';
+import { catchAndLog } from '@/base/analytics/guard';
 import type { CountryCode } from '@/base/constants/app';
 import { goBackOrHome } from '@/base/navigation/home';
 import { useOnReturn } from '@/base/navigation/useOnReturn';
-import { useKept } from '@/base/navigation/useKept';
+import { useRestorableState } from '@/base/navigation/useRestorableState';
 import { UserManager } from '@/base/store/singletons/userManager';
 import type { RootState } from '@/base/store/state';
 import { getLocalizedText, useText } from '@/base/texts/text';
 import { toMinorUnits } from '@/features/payment/shared/amounts';
-import { BEING_PAID } from '@/features/payment/shared/purchase';
-import { useBuying } from '@/features/payment/shared/useBuying';
-import { saysNothing, type ApiError } from '@/server/network/send';
+import { BEING_PAID } from '@/features/payment/shared/purchaseAdapter';
+import { usePurchase } from '@/features/payment/shared/usePurchase';
+import { isTransientError, type ApiError } from '@/server/network/send';
 import { errorToast, informationToast } from '@/server/network/toasts';
-import { useAct } from '@/server/network/useAct';
+import { useMutation } from '@/server/network/useMutation';
 import { inTurn } from '../../data/cartTurns';
 import { cartItemsOf } from '../../data/pharmacyCart';
 import { placeOf } from '../../logic/placeOf';
@@ -42,9 +42,9 @@ type Obstacle = 'shortage' | 'address' | 'way to pay';
 /** The checkout: turns the cart into one order, which is paid at most once. */
 export function useOrdering(params: CheckoutParams) {
   const t = useText();
-  const [isMerged, setIsMerged] = useKept('together', false);
-  const [told, setTold] = useKept<readonly string[]>('told', []);
-  const [note, setNote] = useKept('note', '');
+  const [isMerged, setIsMerged] = useRestorableState('together', false);
+  const [told, setTold] = useRestorableState<readonly string[]>('told', []);
+  const [note, setNote] = useRestorableState('note', '');
   // The price may have changed, or the server has refused the cart. Nothing can be ordered until the cart is read
   // again.
   const [isOutdated, setIsOutdated] = useState(false);
@@ -62,12 +62,12 @@ export function useOrdering(params: CheckoutParams) {
   useEffect(() => {
     if (delivery.error) featureLogging('CHECKOUT_ADDRESS', delivery.error);
   }, [delivery.error]);
-  const buying = useBuying(shopOrders);
+  const buying = usePurchase(shopOrders);
   const notice = useUnpaidNotice();
   // The next press repeats an order whose answer was lost, and which can have gone through: then this cart is the next one.
   const [isRepeating, setIsRepeating] = useState(false);
   const { isAsSeen, isLooking } = useLastLook(cart);
-  const settling = useAct(() => placeOf(delivery));
+  const settling = useMutation(() => placeOf(delivery));
 
   // The next checkout of a prescription gets another cart, so an unpaid order of this one is cancelled.
   useEffect(() => () => void (params.cartId && inTurn(() => cancelLeftOrders())), []);
@@ -75,14 +75,14 @@ export function useOrdering(params: CheckoutParams) {
   // This cart can't be ordered. The cart's own page says why, and what to do.
   const isClosed = !!cart.data?.total_quantity && cart.data.checkout_enabled === false;
   useEffect(() => {
-    if (!isClosed || !buying.isInFront()) return;
+    if (!isClosed || !buying.isScreenFocused()) return;
     informationToast(getLocalizedText('Cart.closed'));
     goBackOrHome();
   }, [isClosed]);
 
   function lookAgain() {
-    cart.readAgain();
-    payment.balance.readAgain();
+    cart.refetch();
+    payment.balance.refetch();
   }
   function readPrice() {
     setIsOutdated(true);
@@ -90,7 +90,7 @@ export function useOrdering(params: CheckoutParams) {
   }
 
   /** Gives 'address' if the order can't go anywhere yet. */
-  const act = useAct(async (isInCash: boolean): Promise<'address' | void> => {
+  const act = useMutation(async (isInCash: boolean): Promise<'address' | void> => {
     const option = isInCash ? payment.cash : payment.option;
     const due = isInCash ? payment.dueInCash : payment.due;
     if (!cart.data || !view || !option || !due) return;
@@ -98,7 +98,7 @@ export function useOrdering(params: CheckoutParams) {
     notice.close();
     let address: SavedAddress | undefined;
     try {
-      address = await settling.run();
+      address = await settling.mutate();
     } catch (error) {
       return errorToast(error);
     }
@@ -108,7 +108,7 @@ export function useOrdering(params: CheckoutParams) {
     const attempt = { option, due, canPayInCash: !!payment.cash && !isCash(option) };
     setIsOutdated(false);
     setIsRepeating(false);
-    void guarded(() =>
+    void catchAndLog(() =>
       reportOrder({
         cart: shown,
         view,
@@ -145,8 +145,8 @@ export function useOrdering(params: CheckoutParams) {
             isConverted: isInCash,
           }),
         }),
-        shown: toMinorUnits(due.due),
-        way: wayOf(option, card),
+        shownAmount: toMinorUnits(due.due),
+        choice: wayOf(option, card),
         onPlaced: () => reportPaymentBegun({ cart: shown, option, due, page: params }),
         onPaying({ cartId, payment: isOnline, taken }) {
           // The first try has arrived after all, and its buyer has filled another cart with the same.
@@ -154,7 +154,7 @@ export function useOrdering(params: CheckoutParams) {
         },
       });
       // Whoever has gone elsewhere meanwhile isn't called back for that.
-      if (end && buying.isInFront()) notice.tell(end, attempt);
+      if (end && buying.isScreenFocused()) notice.tell(end, attempt);
     } catch (error) {
       const { errorCode, thing } = error as ApiError & { thing?: ShopOrder };
       if (errorCode === BEING_PAID) {
@@ -171,22 +171,22 @@ export function useOrdering(params: CheckoutParams) {
       notice.tellFault(error, attempt);
       featureLogging('CHECKOUT_PLACE_ORDER', error, shown.cart_id);
       // The order may be placed though its answer was lost. The next press sends the same order again, which finds it.
-      if (saysNothing(error as ApiError)) {
+      if (isTransientError(error as ApiError)) {
         payment.choose(option);
         setIsRepeating(true);
-        return buying.hold();
+        return buying.setOrderedThing();
       }
       setIsOutdated(true);
     }
     // The next press places a new order from the latest cart.
-    buying.hold();
+    buying.setOrderedThing();
     setUsesLatest(true);
     lookAgain();
   });
 
   // When something comes can have changed meanwhile.
   useOnReturn(() => {
-    if (!act.isActing && !isRepeating) cart.readAgain();
+    if (!act.isPending && !isRepeating) cart.refetch();
   });
 
   const isAddressKnown = delivery.isKnown || !!delivery.error;
@@ -225,11 +225,11 @@ export function useOrdering(params: CheckoutParams) {
       isAddressKnown &&
       (!!payment.option || payment.isLacking) &&
       !!payment.due &&
-      !act.isActing &&
+      !act.isPending &&
       !(isOutdated && cart.isLoading),
-    isWorking: buying.isWorking || isLooking || settling.isActing,
-    order: () => act.run(false),
-    payInCash: () => act.run(true),
+    isWorking: buying.isWorking || isLooking || settling.isPending,
+    order: () => act.mutate(false),
+    payInCash: () => act.mutate(true),
   };
 }
 export type Ordering = ReturnType<typeof useOrdering>;

@@ -1,6 +1,6 @@
 import { useEffect } from 'react';
 import { PAYMENT_MODE } from '@/base/constants/payments';
-import { useKept } from '@/base/navigation/useKept';
+import { useRestorableState } from '@/base/navigation/useRestorableState';
 import { getLocalizedText } from '@/base/texts/text';
 import { informationToast } from '@/server/network/toasts';
 import type { PaymentCard, PaymentOption, PharmacyCart } from '../../data/pharmacyCart';
@@ -17,10 +17,10 @@ export type MarkedCard = PaymentCard & { isSelected: boolean };
  * Afterwards nothing is chosen until somebody chooses again: nobody pays in a way that they haven't seen.
  */
 export function usePaymentChoice(cart?: PharmacyCart) {
-  const [key, setKey] = useKept<string>('way to pay');
-  const [cardId, setCardId] = useKept<string>('card');
-  const [isLost, setIsLost] = useKept('way is gone', false);
-  const [usesPoints, setUsesPoints] = useKept('points', false);
+  const [key, setKey] = useRestorableState<string>('way to pay');
+  const [cardId, setCardId] = useRestorableState<string>('card');
+  const [isLost, setIsLost] = useRestorableState('way is gone', false);
+  const [usesPoints, setUsesPoints] = useRestorableState('points', false);
   const options = cart?.payment_options?.options ?? [];
   const ways = waysIn(options, useHasApplePay());
 

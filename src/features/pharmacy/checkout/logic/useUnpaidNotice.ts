@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { navigationRef } from '@/base/navigation/ref';
 import { getLocalizedText } from '@/base/texts/text';
 import type { PaymentOrder } from '@/features/payment/data/payments';
-import type { PaymentEnd } from '@/features/payment/shared/purchase';
+import type { PaymentResult } from '@/features/payment/shared/purchaseAdapter';
 import type { ApiError } from '@/server/network/send';
 import { errorMessageToast, errorToast, informationToast } from '@/server/network/toasts';
 import type { PaymentOption } from '../../data/pharmacyCart';
@@ -45,7 +45,7 @@ export function useUnpaidNotice() {
   return {
     kind,
     close: () => setKind(undefined),
-    tell(end: PaymentEnd, attempt: Attempt) {
+    tell(end: PaymentResult, attempt: Attempt) {
       switch (end.end) {
         case 'dearer':
           return informationToast(getLocalizedText('Checkout.priceChanged'));

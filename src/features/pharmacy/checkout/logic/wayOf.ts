@@ -1,6 +1,6 @@
 import { PAYMENT_OPTIONS } from '@/base/constants/payments';
 import { applePayMerchant } from '@/features/payment/shared/applePayMerchant';
-import type { Way } from '@/features/payment/shared/purchase';
+import type { PaymentChoice } from '@/features/payment/shared/purchaseAdapter';
 import type { PaymentCard, PaymentOption } from '../../data/pharmacyCart';
 import { isAgreedFirst } from './agreedPayment';
 import { modeOf } from './paymentModes';
@@ -9,7 +9,7 @@ import { modeOf } from './paymentModes';
  * A way to pay in the payment engine's form. With Apple's sheet before the order, the payment ends on a page, as by
  * card.
  */
-export const wayOf = (option: PaymentOption, card?: PaymentCard): Way => ({
+export const wayOf = (option: PaymentOption, card?: PaymentCard): PaymentChoice => ({
   method: isAgreedFirst(option.paymentMode) ? PAYMENT_OPTIONS.PAY_VIA_NEW_CARD.key : modeOf(option)!.method,
   savedCard: card && {
     maskedPan: card.maskedCard,

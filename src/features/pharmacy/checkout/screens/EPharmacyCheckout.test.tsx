@@ -3,16 +3,16 @@ import { AppState } from 'react-native';
 import { cash } from '../../../../../gateway/pharmacy/cartLines';
 import { signIn, startApplication } from '../../../../../testing/application';
 import { homeWith } from '../../../../../testing/booking';
-import { pass } from '../../../../../testing/clock';
+import { advanceClock } from '../../../../../testing/clock';
 import {
   clearPage,
   fillIn,
   forgetPayments,
-  loseAnswers,
+  loseResponses,
   openedPage,
   payOnPage,
 } from '../../../../../testing/paymentPage';
-import { press, type, wasLed } from '../../../../../testing/person';
+import { press, type, hasFocusedError } from '../../../../../testing/person';
 import { orderOf } from '../../../../../testing/pharmacyOrder';
 import { drawScreens } from '../../../../../testing/screens';
 import { fetchFlagsFor } from '@/base/helpers/flags';
@@ -23,7 +23,7 @@ import { userPreferencesCreators } from '@/base/store/slices/userPreferences';
 import { forgetRecordedEvents, recordedEvents } from '@/platform/analytics/received';
 import { agreeToApplePay, initiateApplePay } from '@/platform/payments/applePay';
 import { settings } from '@/platform/settings';
-import { ask } from '@/server/network/wrapper';
+import { sendRequest } from '@/server/network/wrapper';
 import { keepPrescription } from '../../data/cart';
 import { createOrder } from '../../data/checkout';
 import { cancelOrder } from '../../data/orders';
@@ -87,7 +87,7 @@ async function leaveAtBank() {
   await orderByCard();
   const { address } = await openedPage();
   await payOnPage(application.gateway, '4000000000000003');
-  await pass(35_000);
+  await advanceClock(35_000);
   await says(/^We’re checking your payment/);
   return address;
 }
@@ -141,7 +141,7 @@ test('nobody reads that their cart is empty while their order goes through in th
   const { address, onVisit } = await openedPage();
   const next = await fillIn(application.gateway, address);
   await lookElsewhere();
-  await pass(2000);
+  await advanceClock(2000);
   expect(screen.queryByText('Your cart is empty')).toBeNull();
   await act(() => onVisit(next));
   await says('Thank you for your order');
@@ -171,7 +171,7 @@ test.each([
   await press(/^Cash on delivery/, 'radio');
   trouble.times = times;
   await order();
-  await pass(2000);
+  await advanceClock(2000);
   expect(placed()).toHaveLength(count);
 });
 
@@ -184,7 +184,7 @@ test('while it is asked whether somebody delivers there, nothing can be changed 
   expect(screen.getByText('We’re placing your order.')).toBeOnTheScreen();
   await act(() => navigationRef.goBack());
   expect(navigationRef.getCurrentRoute()?.name).toBe('EPharmacyCheckout');
-  await pass(5000);
+  await advanceClock(5000);
   expect(placed()).toHaveLength(1);
 });
 
@@ -195,7 +195,7 @@ test('what one delivery costs less than two is said before they are joined', asy
   await addToCartAPI([powder, magnesium].map(sku => ({ sku, quantity: 1 })));
   await open();
   await press(/^Get everything together.*You save AED 18 on delivery/, 'checkbox');
-  await pass(1000);
+  await advanceClock(1000);
   setUserZone({ data: [] });
   expect(screen.getAllByText('AED 62').length).toBeGreaterThan(0);
 });
@@ -246,9 +246,9 @@ test('products are cancelled on the confirmation, and less is due on delivery', 
   const due = () => screen.getByText('To pay on delivery').parent!;
   const orderId = placed()[0]!.id;
   const items = [{ sku: magnesium, quantity: 1 }];
-  await ask(cancelOrder, { params: { orderId, reason: 'I changed my mind', items } });
+  await sendRequest(cancelOrder, { params: { orderId, reason: 'I changed my mind', items } });
   await act(() => navigationRef.goBack());
-  await pass(1000);
+  await advanceClock(1000);
   const left = placed()[0]!.total - 100;
   expect(within(due()).getByText(new RegExp(`${left}`))).toBeOnTheScreen();
 });
@@ -261,9 +261,11 @@ test('an order that was called off isn’t to be followed any more, and one read
   await says('Paid by card');
   await press(/^Cancel products/);
   const items = [{ sku: magnesium, quantity: 1 }];
-  await ask(cancelOrder, { params: { orderId: placed()[0]!.id, reason: 'I changed my mind', items } });
+  await sendRequest(cancelOrder, {
+    params: { orderId: placed()[0]!.id, reason: 'I changed my mind', items },
+  });
   await act(() => navigationRef.goBack());
-  await pass(1000);
+  await advanceClock(1000);
   await says('This order was cancelled');
   expect(screen.queryByText(/follow it here/)).toBeNull();
   const back = screen.getByText(/^Your money is on its way back/).parent!;
@@ -277,7 +279,7 @@ test.each([
   await addToCart(magnesium);
   await open();
   await press(/^Cash on delivery/, 'radio');
-  loseAnswers('POST', '/order');
+  loseResponses('POST', '/order');
   const stop = answer && answerAbout(/page=CHECKOUT/, answer);
   await order();
   await says('Thank you for your order');
@@ -291,10 +293,10 @@ async function orderUnheard() {
   await addToCart(magnesium);
   await open();
   await press(/^Cash on delivery/, 'radio');
-  loseAnswers('POST', '/order');
-  loseAnswers('GET', 'page=CHECKOUT');
+  loseResponses('POST', '/order');
+  loseResponses('GET', 'page=CHECKOUT');
   await order();
-  await pass(2000);
+  await advanceClock(2000);
   expect(screen.queryByText('Thank you for your order')).toBeNull();
   await act(() => navigationRef.goBack());
   await getCartInfoAPI('');
@@ -315,7 +317,7 @@ test('a first try that has arrived unheard is all that is ordered, and leaves th
 
 test('a first try that was called off since isn’t taken for the new order', async () => {
   await orderUnheard();
-  await ask(cancelOrder, { params: { orderId: placed()[0]!.id, reason: 'I changed my mind' } });
+  await sendRequest(cancelOrder, { params: { orderId: placed()[0]!.id, reason: 'I changed my mind' } });
   await addToCart(magnesium);
   await open();
   await press(/^Cash on delivery/, 'radio');
@@ -332,7 +334,7 @@ test('an order that never got there isn’t taken for an older one', async () =>
   for (const cart of Object.values(application.gateway.state.carts)) cart.lines = {};
   application.gateway.troubles.push({ path: '/order', mode: 'fail', status: 503, times: 1, ms: 0 });
   await order();
-  await pass(2000);
+  await advanceClock(2000);
   expect(screen.queryByText('Thank you for your order')).toBeNull();
   expect(placed()).toEqual([]);
 });
@@ -385,7 +387,7 @@ test('while the bank looks at the payment for one thing, another is ordered with
 
   // The bank refuses the first one: the page says which, and that is in the cart again.
   await fillIn(application.gateway, address, '4000000000000002');
-  await pass(130_000);
+  await advanceClock(130_000);
   await says('The payment didn’t go through');
   await says(`Order ${placed()[0]!.id}`);
   await waitFor(() => expect(quantityInCart(magnesium)(store.getState())).toBe(1));
@@ -408,7 +410,7 @@ test('while the bank looks at the payment for two packs, a third is ordered alon
   // The bank refuses the first two: both are in the cart again, beside whatever is there by now.
   await addToCart(magnesium);
   await fillIn(application.gateway, address, '4000000000000002');
-  await pass(130_000);
+  await advanceClock(130_000);
   await waitFor(() => expect(quantityInCart(magnesium)(store.getState())).toBe(3), { timeout: 5000 });
 });
 
@@ -421,7 +423,7 @@ test('whoever pays in cash after a look at the card’s page keeps their note wh
   await type('Anything else?', 'The blue door');
   application.setOnline(false);
   await order();
-  await pass(3000);
+  await advanceClock(3000);
   expect(navigationRef.getCurrentRoute()?.name).toBe('EPharmacyCheckout');
   application.setOnline(true);
   await order();
@@ -479,7 +481,7 @@ test('the bank looks at a payment that another phone has begun: this one says so
   await orderByCard();
   await says(/^We’re checking your payment/);
   await fillIn(application.gateway, address);
-  await pass(10_000);
+  await advanceClock(10_000);
   await says('Thank you for your order');
   expect(application.gateway.state.books.charges).toHaveLength(1);
 });
@@ -489,8 +491,8 @@ test('cash in place of a refused card is ordered once, also when its answer was 
   await orderByCard();
   await payOnPage(application.gateway, '4000000000000002');
   await says(/^Pay AED 110 on delivery/);
-  await pass(1000);
-  loseAnswers('POST', '/order');
+  await advanceClock(1000);
+  loseResponses('POST', '/order');
   await press(/^Pay AED 110 on delivery/);
   await says('You can follow it here.');
   expect(placed()).toMatchObject([{ paymentMode: 'COD' }]);
@@ -518,7 +520,7 @@ test('what was ordered for cash in another window meanwhile isn’t said to be p
   await addToCart(magnesium);
   await orderByCard();
   await openedPage();
-  await ask(createOrder, { params: orderOf(await getCartInfoAPI(), { method: 'COD' }) });
+  await sendRequest(createOrder, { params: orderOf(await getCartInfoAPI(), { method: 'COD' }) });
   await payOnPage(application.gateway);
   await says('You can follow it here.');
   expect(placed()).toMatchObject([{ paymentMode: 'COD', total: 110 }]);
@@ -646,7 +648,7 @@ test.each([
   await openedPage();
   answerAbout(PAYMENTS, { statusCode, body: { transactionStatus: 'SUCCESS', niStatus: 'CAPTURED' } });
   await payOnPage(application.gateway, '4000000000000003');
-  await pass(35_000);
+  await advanceClock(35_000);
   const { message = '' } = store.getState().app.CommonUIReducer.dialogData;
   expect([message, screen.queryByText(words) ? 'on the page' : '']).toContainEqual(
     expect.stringMatching(statusCode === '500' ? /^on the page$/ : words),
@@ -663,7 +665,7 @@ test('after a cancelled payment the cart is ordered and changed by its new id', 
   delete carts[former];
   await press('Close the payment page');
   clearPage();
-  await pass(1000);
+  await advanceClock(1000);
   await act(() => navigationRef.goBack());
   await act(async () => void (await updateProductQuantityAPI(magnesium, 2)));
   await orderByCard();
@@ -715,9 +717,9 @@ test('after a change of address nothing can be ordered until its deliveries are 
   await press('Change the delivery address');
   await press(/Bay Square 7/, 'radio');
   await waitFor(() => expect(screen.getByRole('button', { name: 'Place order' })).toBeDisabled());
-  await pass(2000);
+  await advanceClock(2000);
   expect(screen.getByRole('button', { name: 'Place order' })).toBeDisabled();
-  await pass(1000);
+  await advanceClock(1000);
   await press(/^Cash on delivery/, 'radio');
   await order();
   await says('Thank you for your order');
@@ -792,9 +794,9 @@ test('where cash is no longer taken, nobody pays by card unless they choose it',
   await press(/^Cash on delivery/, 'radio');
   await press(/^Remove/);
   await waitFor(() => expect(toast()).toMatch(/^The way to pay that was chosen isn’t offered/));
-  wasLed();
+  hasFocusedError();
   await order();
-  expect([wasLed(), placed()]).toEqual([true, []]);
+  expect([hasFocusedError(), placed()]).toEqual([true, []]);
   await press(/^Credit or debit card/, 'radio');
   await order();
   await payOnPage(application.gateway);
@@ -912,7 +914,7 @@ test.each([
   await addToCart('14211');
   if (next) attach('erx-2', next);
   await fillIn(application.gateway, address, card);
-  await pass(10_000);
+  await advanceClock(10_000);
   await says(said);
   // What has come back without its own is asked for it.
   await waitFor(() => expect(Object.keys(prescribedPacks(store.getState()))).toEqual(left ? [left] : []));
@@ -933,7 +935,7 @@ test('while the bank looks at the payment for one medicine, the next checkout is
   await openPart('first', [first], partOf);
   await order();
   await payOnPage(application.gateway, '4000000000000003');
-  await pass(35_000);
+  await advanceClock(35_000);
   await says(/^We’re checking your payment/);
   await openPart('second', [first, second], partOf);
   application.gateway.troubles.push({ path: '/items', mode: 'late', status: 200, times: 1, ms: 500 });
@@ -945,7 +947,7 @@ test('while the bank looks at the payment for one medicine, the next checkout is
 const restart = async () => {
   application.setOnline(false);
   await screen.unmount();
-  await pass(1000);
+  await advanceClock(1000);
   application.setOnline(true);
   await drawScreens([homeWith(orderPlacedScreens), ...shopCheckoutScreens]);
 };
@@ -967,9 +969,9 @@ test.each<[string, () => Promise<unknown>, stock: number]>([
     await orderPart('first');
     await press('Close the payment page');
     clearPage();
-    await pass(1000);
+    await advanceClock(1000);
     await leave();
-    await pass(1000);
+    await advanceClock(1000);
     await orderPart('second');
     await payOnPage(application.gateway);
     await says('Thank you for your order');

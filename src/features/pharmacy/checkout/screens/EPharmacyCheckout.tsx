@@ -7,16 +7,16 @@ import type { ScreenProps } from '@/base/navigation/routes';
 import { loggedInUserSelector } from '@/base/store/slices/userPreferences';
 import { useText } from '@/base/texts/text';
 import { WithIconsContainer } from '@/components/headers/WithIconsContainer';
-import { useWayToField } from '@/components/fields/useWayToField';
+import { useScrollToField } from '@/components/fields/useScrollToField';
 import { PaymentWebView } from '@/components/money/PaymentWebView';
 import { PlaceholderView } from '@/components/screen/PlaceholderView';
-import { ReadBody } from '@/components/screen/ReadBody';
+import { QueryBody } from '@/components/screen/QueryBody';
 import { Screen } from '@/components/screen/Screen';
 import { PaymentNotice } from '@/features/payment/shared/PaymentNotice';
 import { AlmostTherePopUp } from '@/features/payment/shared/AlmostTherePopUp';
 import { LOGIN_FOR } from '@/features/person/shared/loginFor';
 import { AddressListBottomSheet } from '@/features/places/shared/AddressListBottomSheet';
-import { useAct } from '@/server/network/useAct';
+import { useMutation } from '@/server/network/useMutation';
 import { signInWithBiometrics } from '@/server/session/biometrics/BiometricPopUp';
 import { PayBar } from '../../cart/components/PayBar';
 import { EMPTY_CART } from '../../cart/emptyCart';
@@ -41,9 +41,9 @@ export function EPharmacyCheckout({ route: { params = {} } }: ScreenProps<'EPhar
   const { cart, payment, notice, isWorking } = ordering;
   const { userId } = useSelector(loggedInUserSelector());
   const hasTwoCarts = useSelector(isCartJoined);
-  const { scroll, at, leadTo } = useWayToField<'way to pay'>();
+  const { scroll, at, scrollToField } = useScrollToField<'way to pay'>();
   // Afterwards a guest is back here, with all that they have chosen.
-  const signIn = useAct(() =>
+  const signIn = useMutation(() =>
     signInWithBiometrics({
       navigation,
       referrerPage: params.screen_name,
@@ -63,7 +63,7 @@ export function EPharmacyCheckout({ route: { params = {} } }: ScreenProps<'EPhar
     const { obstacle } = ordering;
     if (obstacle === 'shortage') setSeenShortage('');
     else if (obstacle === 'address') setIsChoosingAddress(true);
-    else if (obstacle) leadTo(obstacle);
+    else if (obstacle) scrollToField(obstacle);
     else void begin(ordering.order);
   }
   const shown = cart.data;
@@ -99,8 +99,8 @@ export function EPharmacyCheckout({ route: { params = {} } }: ScreenProps<'EPhar
                   }
                 : {
                     title: t('MyCart.LoginOrRegister'),
-                    isDisabled: signIn.isActing,
-                    onPress: () => void signIn.run(),
+                    isDisabled: signIn.isPending,
+                    onPress: () => void signIn.mutate(),
                   })}
             />
           )
@@ -109,8 +109,8 @@ export function EPharmacyCheckout({ route: { params = {} } }: ScreenProps<'EPhar
         {isRefusedCart(cart.error) ? (
           nothing(cart.error?.data.message || t('Cart.closed'))
         ) : (
-          <ReadBody
-            read={cart}
+          <QueryBody
+            query={cart}
             loading={<CheckoutSkeleton />}
             isEmpty={({ total_quantity: count }) => !count}
             empty={nothing(t('EPharmacyCheckout.emptyCartMsg'))}
@@ -123,7 +123,7 @@ export function EPharmacyCheckout({ route: { params = {} } }: ScreenProps<'EPhar
                 onChangeAddress={() => setIsChoosingAddress(true)}
               />
             )}
-          </ReadBody>
+          </QueryBody>
         )}
       </Screen>
       {isWorking && (

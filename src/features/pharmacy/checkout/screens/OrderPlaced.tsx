@@ -11,15 +11,15 @@ import { useText } from '@/base/texts/text';
 import { ThemedSubmitButton } from '@/components/buttons/ThemedSubmitButton';
 import { WithIconsContainer } from '@/components/headers/WithIconsContainer';
 import { PlaceholderView } from '@/components/screen/PlaceholderView';
-import { ReadBody } from '@/components/screen/ReadBody';
+import { QueryBody } from '@/components/screen/QueryBody';
 import { Screen } from '@/components/screen/Screen';
 import { ReferralBanner } from '@/features/loyalty/shared/ReferralBanner';
-import { MoneyDue } from '@/features/payment/shared/MoneyDue';
-import { useGivingBack } from '@/features/payment/shared/useGivingBack';
-import { usePaymentEnd } from '@/features/payment/shared/usePaymentEnd';
+import { RefundRequest } from '@/features/payment/shared/RefundRequest';
+import { useRefund } from '@/features/payment/shared/useRefund';
+import { usePaymentResult } from '@/features/payment/shared/usePaymentResult';
 import { SensitiveView } from '@/platform/analytics/sessionRecording';
 import { orderConfirmationRecommendationSelector } from '@/server/configuration/appConfig';
-import { useRead } from '@/server/network/useRead';
+import { useQuery } from '@/server/network/useQuery';
 import { CartProductCarousels } from '../../cart/components/CartProductCarousels';
 import { OrderedItems } from '../../orders/components/OrderedItems';
 import { isOrderCancelled } from '../../orders/logic/orderMoney';
@@ -50,11 +50,11 @@ function Ended({ order, end: first, method }: OrderPlacedParams) {
   const t = useText();
   const navigation = useNavigation();
   const { orderId } = order;
-  const read = useRead({ order_id: orderId }, readOrder);
+  const read = useQuery({ order_id: orderId }, readOrder);
   // The packages may have moved on meanwhile.
-  useOnReturn(read.readAgain);
-  const end = usePaymentEnd(shopOrders, orderId, first, read.readAgain) ?? first;
-  const refund = useGivingBack(shopOrders, orderId, () =>
+  useOnReturn(read.refetch);
+  const end = usePaymentResult(shopOrders, orderId, first, read.refetch) ?? first;
+  const refund = useRefund(shopOrders, orderId, () =>
     tellOrderEnd({ end: 'returned' }, { thing: order, method }),
   );
   const stands = isOrdered(end);
@@ -94,8 +94,8 @@ function Ended({ order, end: first, method }: OrderPlacedParams) {
           {end === 'gone' && !refund.isRefused && (
             <ThemedSubmitButton
               title={t('OrderPlaced.refund')}
-              disabled={refund.isActing}
-              onPress={refund.ask}
+              disabled={refund.isPending}
+              onPress={refund.requestRefund}
             />
           )}
           <ThemedSubmitButton
@@ -120,23 +120,23 @@ function Ended({ order, end: first, method }: OrderPlacedParams) {
           .filter(Boolean)
           .join('\n')}
       />
-      {(end === 'owed' || refund.isRefused) && <MoneyDue refund={refund} />}
+      {(end === 'owed' || refund.isRefused) && <RefundRequest refund={refund} />}
       {!isShown && read.data && (
         <SensitiveView>
           <OrderedItems order={read.data} />
         </SensitiveView>
       )}
       {isShown && (
-        <ReadBody read={read}>
+        <QueryBody query={read}>
           {found => (
             <PlacedOrder
               order={found}
               asked={stands ? (order.payments ?? []) : undefined}
               isPaid={end === 'paid'}
-              onMoved={read.readAgain}
+              onMoved={read.refetch}
             />
           )}
-        </ReadBody>
+        </QueryBody>
       )}
       {stands && !isOff && <ReferralBanner isFromOrderSuccess />}
       {stands && <CartProductCarousels rows={rows} page={page} />}

@@ -6,16 +6,16 @@ import { ThemedTransparentButton } from '@/components/buttons/ThemedTransparentB
 interface Props {
   title: string;
   onPress: () => void;
-  isActing: boolean;
+  isPending: boolean;
 }
 
 /** The foot of a page with its main button, and one to go back without it. */
-export function ActionFooter({ title, onPress, isActing }: Props) {
+export function ActionFooter({ title, onPress, isPending }: Props) {
   const t = useText();
   const { goBack } = useNavigation();
   return (
     <>
-      <ThemedSubmitButton title={title} isBusy={isActing} onPress={onPress} />
+      <ThemedSubmitButton title={title} isBusy={isPending} onPress={onPress} />
       <ThemedTransparentButton title={t('MyOrderDetails.GoBack')} onPress={goBack} />
     </>
   );

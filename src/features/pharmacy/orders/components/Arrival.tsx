@@ -1,6 +1,6 @@
 import Store from 'lucide-react-native/icons/store';
 import { StyleSheet, Text, View } from 'react-native';
-import { line } from '@/base/pictures/picture';
+import { lineIcon } from '@/base/pictures/picture';
 import { useText } from '@/base/texts/text';
 import { green } from '@/base/theme/ramps';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
@@ -14,7 +14,7 @@ import { useFlashEnabled, usePomEnabled } from '../../shared/switches';
 import { arrival } from '../logic/packages';
 
 const ids = PharmacyAutomationIds.ORDER_PACKAGE;
-const store = line(Store, { color: green._700 });
+const store = lineIcon(Store, { color: green._700 });
 
 interface Props {
   sent: OrderPackage;

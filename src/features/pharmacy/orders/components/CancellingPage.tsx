@@ -3,7 +3,7 @@ import type { ReactNode } from 'react';
 import { View } from 'react-native';
 import { CommonImages } from '@/base/pictures/commonImages';
 import { useText } from '@/base/texts/text';
-import { useWayToField } from '@/components/fields/useWayToField';
+import { useScrollToField } from '@/components/fields/useScrollToField';
 import { HeaderWithIcons } from '@/components/headers/HeaderWithIcons';
 import { Screen } from '@/components/screen/Screen';
 import { Section } from '@/components/screen/Section';
@@ -33,7 +33,7 @@ interface Props {
 export function CancellingPage({ title, action, order, items, cancelling, onSubmit, children }: Props) {
   const t = useText();
   const { goBack } = useNavigation();
-  const { scroll, at, leadTo } = useWayToField<CancelField>();
+  const { scroll, at, scrollToField } = useScrollToField<CancelField>();
   return (
     <Screen
       scroller={scroll}
@@ -42,7 +42,11 @@ export function CancellingPage({ title, action, order, items, cancelling, onSubm
         <HeaderWithIcons headerTitle={title} leftImage={CommonImages.CLOSE} leftImageOnClick={goBack} />
       }
       footer={
-        <ActionFooter title={action} isActing={cancelling.isActing} onPress={() => leadTo(onSubmit())} />
+        <ActionFooter
+          title={action}
+          isPending={cancelling.isPending}
+          onPress={() => scrollToField(onSubmit())}
+        />
       }
     >
       <SensitiveView style={{ gap: 24 }}>

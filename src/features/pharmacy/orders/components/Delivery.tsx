@@ -2,7 +2,7 @@ import MessageSquare from 'lucide-react-native/icons/message-square';
 import MapPin from 'lucide-react-native/icons/map-pin';
 import { StyleSheet, Text, View } from 'react-native';
 import { ADDRESS_TYPES } from '@/base/helpers/addressTypes';
-import { line, type Picture } from '@/base/pictures/picture';
+import { lineIcon, type Picture } from '@/base/pictures/picture';
 import { useText } from '@/base/texts/text';
 import { green } from '@/base/theme/ramps';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
@@ -10,13 +10,13 @@ import { renderAutomationIDs } from '@/components/automation/ids';
 import { PharmacyAutomationIds } from '@/components/automation/pharmacyIds';
 import { Graphic } from '@/components/images/Graphic';
 import { Section } from '@/components/screen/Section';
-import { inItsDirection } from '@/features/places/shared/addressText';
+import { withTextDirection } from '@/features/places/shared/addressText';
 import { instructionIcons } from '../../components/instructionIcons';
 import type { Order } from '../../data/order';
 
 const { INSTRUCTION, INSTRUCTION_IMAGE } = PharmacyAutomationIds.ORDER_DELIVERY;
-const place = line(MapPin, { color: green._700 });
-const note = line(MessageSquare, { color: green._700 });
+const place = lineIcon(MapPin, { color: green._700 });
+const note = lineIcon(MessageSquare, { color: green._700 });
 const icons: Partial<Record<string, Picture>> = instructionIcons;
 
 /** What the service calls a message in somebody's own words. */
@@ -34,7 +34,7 @@ export function Delivery({ order }: { order: Order }) {
         <Graphic source={place} style={styles.icon} />
         <View style={styles.texts}>
           <Text style={styles.name}>{to.delivery_name || customer_name}</Text>
-          <Text style={styles.text}>{inItsDirection(to.address)}</Text>
+          <Text style={styles.text}>{withTextDirection(to.address)}</Text>
           {kind !== to.delivery_type && <Text style={styles.text}>{kind}</Text>}
         </View>
       </View>

@@ -1,27 +1,27 @@
 import Download from 'lucide-react-native/icons/download';
 import { StyleSheet, Text } from 'react-native';
-import { line } from '@/base/pictures/picture';
+import { lineIcon } from '@/base/pictures/picture';
 import { useText } from '@/base/texts/text';
 import { green } from '@/base/theme/ramps';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { Press } from '@/components/buttons/Press';
 import { Graphic } from '@/components/images/Graphic';
-import { inOneBreath } from '@/components/visibility/inOneBreath';
+import { joinLabels } from '@/components/visibility/joinLabels';
 import { useInvoice } from '../logic/useInvoice';
 
-const download = line(Download, { color: green._700 });
+const download = lineIcon(Download, { color: green._700 });
 
 /** The invoice of an order, to take along as a file. */
 export function Invoice({ orderId }: { orderId: string }) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
-  const { run, isActing } = useInvoice(orderId);
+  const { mutate, isPending } = useInvoice(orderId);
   const [title, action] = [t('MyOrderDetails.Invoice'), t('MyOrderDetails.Download')];
   return (
     <Press
-      accessibilityLabel={inOneBreath(title, action)}
-      disabled={isActing}
-      onPress={() => void run()}
+      accessibilityLabel={joinLabels(title, action)}
+      disabled={isPending}
+      onPress={() => void mutate()}
       heldOpacity={0.6}
       style={styles.row}
     >

@@ -1,9 +1,9 @@
 import { useOnReturn } from '@/base/navigation/useOnReturn';
 import { useText } from '@/base/texts/text';
-import { PartUnread } from '@/components/screen/PartUnread';
+import { SectionError } from '@/components/screen/SectionError';
 import { Section } from '@/components/screen/Section';
-import { useRead } from '@/server/network/useRead';
-import { ask } from '@/server/network/wrapper';
+import { useQuery } from '@/server/network/useQuery';
+import { sendRequest } from '@/server/network/wrapper';
 import type { Order } from '../../data/order';
 import { getCancelledOrderDetails } from '../../data/tracking';
 import { ORDER_STATUS_TYPE, statusKey } from '../logic/orderStatus';
@@ -13,18 +13,18 @@ import { OrderItemRow } from './OrderItemRow';
 export function MissingProducts({ order }: { order: Order }) {
   const t = useText();
   const isHeldUp = statusKey(order.order_status) === ORDER_STATUS_TYPE.OUT_OF_STOCK;
-  const read = useRead(isHeldUp ? order.order_id : null, async orderId => {
-    const { body } = await ask(getCancelledOrderDetails, { params: { orderId }, showLoader: false });
+  const read = useQuery(isHeldUp ? order.order_id : null, async orderId => {
+    const { body } = await sendRequest(getCancelledOrderDetails, { params: { orderId }, showLoader: false });
     return body?.cancelledItems ?? [];
   });
-  useOnReturn(read.readAgain);
+  useOnReturn(read.refetch);
   if (!read.data)
     return (
       !!read.error && (
-        <PartUnread
+        <SectionError
           message={t('MyOrderDetails.missingUnread')}
           isLoading={read.isLoading}
-          onRetry={read.readAgain}
+          onRetry={read.refetch}
         />
       )
     );

@@ -1,9 +1,9 @@
 import { useNavigation } from '@react-navigation/native';
 import { useText } from '@/base/texts/text';
 import { ThemedSubmitButton, type ThemedSubmitButtonProps } from '@/components/buttons/ThemedSubmitButton';
-import { isToPay } from '@/features/payment/shared/moneyOf';
+import { isPayable } from '@/features/payment/shared/paymentStatusOf';
 import { errorToast } from '@/server/network/toasts';
-import { useAct } from '@/server/network/useAct';
+import { useMutation } from '@/server/network/useMutation';
 import type { Order, OrderSummary } from '../../data/order';
 import { isOrderUnpaid } from '../logic/orderMoney';
 import { readOrder } from '../logic/readOrder';
@@ -27,7 +27,7 @@ export function OrderAgain({ order, reorder, ...look }: Props) {
   const t = useText();
   const { isFocused, navigate } = useNavigation();
   const money = useOrderMoney(order);
-  const beginning = useAct(async () => {
+  const beginning = useMutation(async () => {
     try {
       const encounterId = await prescriptionOf(order);
       if (!isFocused()) return;
@@ -43,11 +43,11 @@ export function OrderAgain({ order, reorder, ...look }: Props) {
       <ThemedSubmitButton
         {...look}
         title={t('MyOrders.reorder')}
-        disabled={reorder.isActing || beginning.isActing}
-        onPress={() => void beginning.run()}
+        disabled={reorder.isPending || beginning.isPending}
+        onPress={() => void beginning.mutate()}
       />
     );
   return (
-    isToPay(money) && <ThemedSubmitButton {...look} title={t('MyOrders.pay')} onPress={reorder.openCart} />
+    isPayable(money) && <ThemedSubmitButton {...look} title={t('MyOrders.pay')} onPress={reorder.openCart} />
   );
 }

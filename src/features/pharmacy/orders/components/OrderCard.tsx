@@ -1,12 +1,12 @@
 import { StyleSheet, Text, View } from 'react-native';
 import { DATE_FORMATTER } from '@/base/constants/app';
-import { marketMoment } from '@/base/helpers/marketMoment';
-import { keepTogether } from '@/base/texts/keepTogether';
+import { formatMarketTime } from '@/base/helpers/formatMarketTime';
+import { preventLineBreaks } from '@/base/texts/preventLineBreaks';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { Press } from '@/components/buttons/Press';
 import { Price } from '@/components/money/Price';
-import { inOneBreath } from '@/components/visibility/inOneBreath';
+import { joinLabels } from '@/components/visibility/joinLabels';
 import type { OrderSummary } from '../../data/order';
 import { orderTitle } from '../../logic/orderTitle';
 import { namesInBrief } from '../logic/namesInBrief';
@@ -35,7 +35,7 @@ export function OrderCard({ order, onOpen, reorder }: Props) {
   return (
     <View style={styles.card}>
       <Press
-        accessibilityLabel={inOneBreath(number, state.status, text)}
+        accessibilityLabel={joinLabels(number, state.status, text)}
         onPress={onOpen}
         heldOpacity={0.6}
         style={styles.content}
@@ -46,13 +46,13 @@ export function OrderCard({ order, onOpen, reorder }: Props) {
         </View>
         {!!text && (
           <Text style={styles.names}>
-            {keepTogether(text)}
+            {preventLineBreaks(text)}
             {others > 0 && <Text style={styles.others}>{` ${t('MyOrders.others', { count: others })}`}</Text>}
           </Text>
         )}
         {(!!order.order_date || total > 0) && (
           <View style={styles.line}>
-            <Text style={styles.day}>{marketMoment(order.order_date, DATE_FORMATTER.ddmmmyyyy)}</Text>
+            <Text style={styles.day}>{formatMarketTime(order.order_date, DATE_FORMATTER.ddmmmyyyy)}</Text>
             {total > 0 && <Price amount={total} currency={order.currency ?? ''} size="small" />}
           </View>
         )}

@@ -4,7 +4,7 @@ import { dateFormatToArabicYYYYMMMD } from '@/base/helpers/dates';
 import { useText } from '@/base/texts/text';
 import { ThemedSubmitButton } from '@/components/buttons/ThemedSubmitButton';
 import { ThemedTransparentButton } from '@/components/buttons/ThemedTransparentButton';
-import { PartUnread } from '@/components/screen/PartUnread';
+import { SectionError } from '@/components/screen/SectionError';
 import { Section } from '@/components/screen/Section';
 import { Badge } from '@/components/status/Badge';
 import { deliveryIcons } from '../../components/deliveryIcons';
@@ -17,11 +17,11 @@ import { linesOf, returnableOf } from '../logic/packages';
 interface Props {
   order: Order;
   isInstore: boolean;
-  readAgain: () => void;
+  refetch: () => void;
 }
 
 /** The head of an order's page: the person, the number, and the link to returns. */
-export function OrderHead({ order, isInstore, readAgain }: Props) {
+export function OrderHead({ order, isInstore, refetch }: Props) {
   const t = useText();
   const { navigate } = useNavigation();
   const { order_id, order_date, customer_name } = order;
@@ -59,7 +59,7 @@ export function OrderHead({ order, isInstore, readAgain }: Props) {
         />
       )}
       {order.areReturnsUnread && (
-        <PartUnread message={t('MyOrderDetails.returnsUnread')} onRetry={readAgain} />
+        <SectionError message={t('MyOrderDetails.returnsUnread')} onRetry={refetch} />
       )}
       {getBoolianValue(order.return_order_status) && (
         <ThemedTransparentButton

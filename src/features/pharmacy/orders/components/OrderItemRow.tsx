@@ -1,7 +1,7 @@
 import { StyleSheet, Text, View } from 'react-native';
 import { fastly } from '@/base/helpers/imageAddress';
 import { PharmacyImages } from '@/base/pictures/pharmacyImages';
-import { keepTogether } from '@/base/texts/keepTogether';
+import { preventLineBreaks } from '@/base/texts/preventLineBreaks';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { renderAutomationIDs } from '@/components/automation/ids';
@@ -41,7 +41,7 @@ export function OrderItemRow({ item, currency }: Props) {
       />
       <View style={styles.facts}>
         <Text style={styles.name} {...renderAutomationIDs(NAME)}>
-          {keepTogether(name)}
+          {preventLineBreaks(name)}
         </Text>
         {!!qty && <Text style={styles.quantity}>{`${t('MyOrderDetails.quantity')} ${qty}`}</Text>}
         {!!currency && paid != null && (

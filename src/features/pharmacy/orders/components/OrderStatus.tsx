@@ -3,18 +3,18 @@ import CircleCheck from 'lucide-react-native/icons/circle-check';
 import Clock from 'lucide-react-native/icons/clock';
 import Truck from 'lucide-react-native/icons/truck';
 import Undo from 'lucide-react-native/icons/undo-2';
-import { line, turning, type Picture } from '@/base/pictures/picture';
+import { lineIcon, mirroredInRTL, type Picture } from '@/base/pictures/picture';
 import { Badge } from '@/components/status/Badge';
 import type { BadgeTypeName } from '@/components/status/badgeTypes';
 import { statusKey } from '../logic/orderStatus';
 import { withCourier } from '../logic/stateText';
 
 type Look = [BadgeTypeName, Picture];
-const preparing: Look = ['ORANGE_SUBTLE', line(Clock)];
-const onItsWay: Look = ['BLUE_SUBTLE', turning(line(Truck))];
-const done: Look = ['GREEN_SUBTLE', line(CircleCheck)];
-const goingBack: Look = ['GOLD_SUBTLE', turning(line(Undo))];
-const stopped: Look = ['RED_SUBTLE', line(Ban)];
+const preparing: Look = ['ORANGE_SUBTLE', lineIcon(Clock)];
+const onItsWay: Look = ['BLUE_SUBTLE', mirroredInRTL(lineIcon(Truck))];
+const done: Look = ['GREEN_SUBTLE', lineIcon(CircleCheck)];
+const goingBack: Look = ['GOLD_SUBTLE', mirroredInRTL(lineIcon(Undo))];
+const stopped: Look = ['RED_SUBTLE', lineIcon(Ban)];
 
 /** The first that is found in the state decides, so that a return that was rejected is a rejection. */
 const looks: [RegExp, Look][] = [

@@ -3,7 +3,7 @@ import { StyleSheet, Text, View } from 'react-native';
 import { useSelector } from 'react-redux';
 import { returnCancelText } from '@/base/helpers/appConfig';
 import { FLAG_KEYS, FLAGSMITH_FLAGS, useEndFlagObject } from '@/base/helpers/flags';
-import { line } from '@/base/pictures/picture';
+import { lineIcon } from '@/base/pictures/picture';
 import { useText } from '@/base/texts/text';
 import { neutral } from '@/base/theme/ramps';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
@@ -17,7 +17,7 @@ import { useFlashEnabled } from '../../shared/switches';
 import { summaryRows, type SummaryRow } from '../logic/summaryRows';
 
 const { TITLE, DETAIL } = PharmacyAutomationIds.ORDER_SUMMARY;
-const info = line(Info, { color: neutral._600 });
+const info = lineIcon(Info, { color: neutral._600 });
 const explained = { flag: FLAGSMITH_FLAGS.AE_APP_COMMON, keys: [FLAG_KEYS.ORDER_SUMMARY] };
 
 /** What the shop says to explain an amount, in both languages. */

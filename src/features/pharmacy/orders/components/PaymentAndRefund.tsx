@@ -1,5 +1,5 @@
 import { toMinorUnits } from '@/features/payment/shared/amounts';
-import { MoneyBack } from '@/features/payment/shared/MoneyBack';
+import { RefundInfo } from '@/features/payment/shared/RefundInfo';
 import { useText } from '@/base/texts/text';
 import { Section } from '@/components/screen/Section';
 import type { Order } from '../../data/order';
@@ -23,7 +23,7 @@ export function PaymentAndRefund({ order, back }: Props) {
           <PaymentRow key={index} payment={payment} />
         ))}
       </Section>
-      <MoneyBack
+      <RefundInfo
         money={useOrderMoney(order)}
         amount={toMinorUnits(back)}
         currency={order.currency}

@@ -14,7 +14,7 @@ interface Props extends Reasons {
 }
 
 /** The reason for something, and the sheet in which it is chosen. */
-export function ReasonField({ isMissing, readAgain, ...given }: Props) {
+export function ReasonField({ isMissing, refetch, ...given }: Props) {
   const t = useText();
   const [isOpen, setIsOpen] = useState(false);
   return (
@@ -24,7 +24,7 @@ export function ReasonField({ isMissing, readAgain, ...given }: Props) {
         value={given.chosen?.text}
         errorMessage={isMissing && !given.chosen ? t('CancellationRequest.errorMessage') : null}
         onClickDropdownField={() => {
-          if (!given.reasons.length) readAgain();
+          if (!given.reasons.length) refetch();
           setIsOpen(true);
         }}
         parentStyle={{ marginTop: 0 }}

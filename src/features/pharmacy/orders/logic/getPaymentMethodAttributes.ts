@@ -3,7 +3,7 @@ import Coins from 'lucide-react-native/icons/coins';
 import CreditCard from 'lucide-react-native/icons/credit-card';
 import ShieldCheck from 'lucide-react-native/icons/shield-check';
 import Smartphone from 'lucide-react-native/icons/smartphone';
-import { line, type Picture } from '@/base/pictures/picture';
+import { lineIcon, type Picture } from '@/base/pictures/picture';
 import type { TextKey } from '@/base/texts/text';
 import { gold, green } from '@/base/theme/ramps';
 
@@ -16,27 +16,27 @@ interface Way {
 
 const card: Way = {
   name: 'PaymentOption.card',
-  image: line(CreditCard, { color: green._700 }),
+  image: lineIcon(CreditCard, { color: green._700 }),
   paid: 'OrderPayment.byCard',
 };
 const applePay: Way = {
   name: 'PaymentOption.applePay',
-  image: line(Smartphone, { color: green._700 }),
+  image: lineIcon(Smartphone, { color: green._700 }),
   paid: 'OrderPayment.byApplePay',
 };
 const points: Way = {
   name: 'currency.paymentSecure',
-  image: line(Coins, { color: gold.dark }),
+  image: lineIcon(Coins, { color: gold.dark }),
   paid: 'OrderPayment.byPoints',
 };
 const insurance: Way = {
   name: 'OrderPayment.insurance',
-  image: line(ShieldCheck, { color: green._700 }),
+  image: lineIcon(ShieldCheck, { color: green._700 }),
   paid: 'OrderPayment.byInsurance',
 };
 const cash: Way = {
   name: 'MyOrderDetails.CashOnDelivery',
-  image: line(Banknote, { color: green._700 }),
+  image: lineIcon(Banknote, { color: green._700 }),
   paid: 'OrderPayment.atDoor',
 };
 

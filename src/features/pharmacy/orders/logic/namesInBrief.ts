@@ -1,4 +1,4 @@
-import { inOneBreath } from '@/components/visibility/inOneBreath';
+import { joinLabels } from '@/components/visibility/joinLabels';
 
 const MOST_LETTERS = 90;
 
@@ -6,9 +6,9 @@ const MOST_LETTERS = 90;
 export function namesInBrief(names: readonly string[] = []) {
   const shown: string[] = [];
   for (const name of names) {
-    if (inOneBreath(...shown, name).length > MOST_LETTERS) break;
+    if (joinLabels(...shown, name).length > MOST_LETTERS) break;
     shown.push(name);
   }
   if (!shown.length && names[0]) shown.push(names[0].slice(0, MOST_LETTERS - 1));
-  return { text: inOneBreath(...shown), others: names.length - shown.length };
+  return { text: joinLabels(...shown), others: names.length - shown.length };
 }

@@ -1,5 +1,5 @@
 import { DATE_FORMATTER } from '@/base/constants/app';
-import { dayjs, inEnglish } from '@/base/helpers/datesLibrary';
+import { dayjs, formatDateInEnglish } from '@/base/helpers/datesLibrary';
 import type { TextKey } from '@/base/texts/text';
 import type { OrderSummary } from '../../data/order';
 import { ORDER_STATUS_TYPE, statusKey } from './orderStatus';
@@ -40,6 +40,6 @@ export function filtered(orders: readonly OrderSummary[], filter: OrderFilter) {
 
 /** The days of a period, up to today. */
 export const daysOf = (filter: keyof typeof months) => ({
-  fromDate: inEnglish(dayjs().subtract(months[filter], 'month'), DATE_FORMATTER.yyyymmdd),
-  toDate: inEnglish(dayjs(), DATE_FORMATTER.yyyymmdd),
+  fromDate: formatDateInEnglish(dayjs().subtract(months[filter], 'month'), DATE_FORMATTER.yyyymmdd),
+  toDate: formatDateInEnglish(dayjs(), DATE_FORMATTER.yyyymmdd),
 });

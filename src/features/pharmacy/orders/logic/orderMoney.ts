@@ -1,4 +1,4 @@
-import type { Money } from '@/features/payment/shared/moneyOf';
+import type { PaymentStatus } from '@/features/payment/shared/paymentStatusOf';
 import { toMinorUnits } from '@/features/payment/shared/amounts';
 import type { Order, OrderLine, OrderPackage, OrderSummary } from '../../data/order';
 import { isCash, isCharged } from './getPaymentMethodAttributes';
@@ -58,7 +58,7 @@ function worthOf({ package_details: packages, order_summary }: Order, items: rea
 }
 
 /** The refunds of an order. The amount is undefined if the service doesn't say it. */
-export function givenBack(order: Order, money: Money = 'cancelled') {
+export function givenBack(order: Order, money: PaymentStatus = 'cancelled') {
   const { given_back: back } = order;
   const isOpen = isOrderCancelled(order) && !order.payments.every(isCash);
   return {

@@ -1,4 +1,4 @@
-import { holdState } from '../../../../../testing/held';
+import { replaceStore } from '../../../../../testing/held';
 import type { Order, OrderLine, OrderPackage } from '../../data/order';
 import { invoiceName } from './useInvoice';
 import { namesInBrief } from './namesInBrief';
@@ -13,7 +13,7 @@ import { summaryRows } from './summaryRows';
 
 const sent = (given: Partial<OrderPackage>) => ({ items: [], ...given }) as unknown as OrderPackage;
 
-beforeEach(() => holdState({ userReducer: { storedCountryCode: 'AE' } } as never));
+beforeEach(() => replaceStore({ userReducer: { storedCountryCode: 'AE' } } as never));
 
 test('states are compared without blanks and capitals', () => {
   const states = ['DELIVERED', 'Order Delivered', 'Processing', 'Packed', 'Out of Stock', 'cancelled'];

@@ -1,4 +1,4 @@
-import { ask } from '@/server/network/wrapper';
+import { sendRequest } from '@/server/network/wrapper';
 import { asCustomer } from '../../data/customer';
 import type { Order } from '../../data/order';
 import { getInStoreOrderDetails, getOrderDetails } from '../../data/orders';
@@ -30,8 +30,8 @@ export async function readOrder({ order_id, ...kind }: OrderParams): Promise<Ord
   const flags = { isRxOrder: getBoolianValue(kind.isRxOrder), isFlash: getBoolianValue(kind.isFlash) };
   const params = { orderId: order_id, ...flags, ...asCustomer() };
   const answer = getBoolianValue(kind.isInstore)
-    ? await ask(getInStoreOrderDetails, { params: order_id, showLoader: false })
-    : (await ask(getOrderDetails, { params, showLoader: false })).body?.orders;
+    ? await sendRequest(getInStoreOrderDetails, { params: order_id, showLoader: false })
+    : (await sendRequest(getOrderDetails, { params, showLoader: false })).body?.orders;
   if (!answer) throw { errorCode: 404 };
   return withReturns(wholeOrder(answer, kind));
 }

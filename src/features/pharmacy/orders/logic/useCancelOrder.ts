@@ -1,11 +1,11 @@
 import { StackActions, useNavigation } from '@react-navigation/native';
 import { useState } from 'react';
-import { useKept } from '@/base/navigation/useKept';
+import { useRestorableState } from '@/base/navigation/useRestorableState';
 import { getLocalizedText } from '@/base/texts/text';
 import type { Reason } from '@/components/sheets/ReasonSheet';
 import { errorToast, successToast } from '@/server/network/toasts';
-import { useAct } from '@/server/network/useAct';
-import { ask } from '@/server/network/wrapper';
+import { useMutation } from '@/server/network/useMutation';
+import { sendRequest } from '@/server/network/wrapper';
 import { asCustomer } from '../../data/customer';
 import type { Order, OrderLine } from '../../data/order';
 import { cancelOrder } from '../../data/orders';
@@ -32,13 +32,15 @@ const soldIn = (items: readonly Units[]) =>
 export function useCancelOrder(order: Order) {
   const { dispatch, isFocused } = useNavigation();
   const reasons = useCancelReasons();
-  const [chosen, setChosen] = useKept<Reason>('reason');
+  const [chosen, setChosen] = useRestorableState<Reason>('reason');
   const [isMissing, setIsMissing] = useState(false);
 
   const change = useOrderChange<Cancellation>({
     send({ reason, items }) {
       const some = items && { items: soldIn(items) };
-      return ask(cancelOrder, { params: { orderId: order.order_id, reason, ...some, ...asCustomer() } });
+      return sendRequest(cancelOrder, {
+        params: { orderId: order.order_id, reason, ...some, ...asCustomer() },
+      });
     },
     async hasArrived({ items }) {
       const { order_id, rxOrder: isRxOrder, flash: isFlash } = order;
@@ -50,7 +52,7 @@ export function useCancelOrder(order: Order) {
       return !!items && now.package_details.length > 0 && items.every(isLess);
     },
   });
-  const sending = useAct(async (wanted: Cancellation) => {
+  const sending = useMutation(async (wanted: Cancellation) => {
     let items: Cancellation['items'];
     try {
       ({ items } = await change(wanted));
@@ -70,14 +72,14 @@ export function useCancelOrder(order: Order) {
 
   return {
     field: { ...reasons, chosen, onSelect: setChosen, isMissing },
-    isActing: sending.isActing,
+    isPending: sending.isPending,
     /**
      * Without `items` the whole order is cancelled. With an empty list nothing is sent. Returns what is missing, to lead
      * there.
      */
     submit(items?: Cancellation['items']): CancelField | undefined {
       setIsMissing(!chosen);
-      if (chosen && items?.length !== 0) void sending.run({ reason: chosen.value, items });
+      if (chosen && items?.length !== 0) void sending.mutate({ reason: chosen.value, items });
       return items?.length === 0 ? 'items' : chosen ? undefined : 'reason';
     },
   };

@@ -3,10 +3,10 @@ import { useState } from 'react';
 import { createEvent } from '@/base/analytics/events';
 import { GA_MY_ORDERS } from '@/base/analytics/names/pharmacyEvents';
 import { DATE_FORMATTER } from '@/base/constants/app';
-import { inEnglish } from '@/base/helpers/datesLibrary';
+import { formatDateInEnglish } from '@/base/helpers/datesLibrary';
 import { errorToast } from '@/server/network/toasts';
-import { useAct } from '@/server/network/useAct';
-import { ask } from '@/server/network/wrapper';
+import { useMutation } from '@/server/network/useMutation';
+import { sendRequest } from '@/server/network/wrapper';
 import type { Order, OrderPackage } from '../../data/order';
 import { getPrescriptionOrderDetails, type PrescriptionOrder } from '../../data/tracking';
 import { hasRider, trackedPackage, trackReference, type TrackedPackage } from './packages';
@@ -17,9 +17,9 @@ export function useFollowing() {
   const [followed, setFollowed] = useState<TrackedPackage>();
   const [prescription, setPrescription] = useState<{ order: PrescriptionOrder; sent: OrderPackage }>();
 
-  const readPrescription = useAct(async (order: Order, sent: OrderPackage) => {
+  const readPrescription = useMutation(async (order: Order, sent: OrderPackage) => {
     try {
-      const found = await ask(getPrescriptionOrderDetails, { params: trackReference(sent, order) });
+      const found = await sendRequest(getPrescriptionOrderDetails, { params: trackReference(sent, order) });
       // What was ordered through the cart has no sheet of its own.
       if (found.type) setPrescription({ order: found, sent });
       else track(order, sent);
@@ -40,12 +40,12 @@ export function useFollowing() {
       telivery_promise:
         sent.deliveryMethod === 'Express'
           ? 'Express'
-          : inEnglish(sent.delivery_date, DATE_FORMATTER.ddmmmmyyyy),
+          : formatDateInEnglish(sent.delivery_date, DATE_FORMATTER.ddmmmmyyyy),
     });
   }
   return {
     follow: (order: Order, sent: OrderPackage) =>
-      order.rxOrder && order.erx_id ? void readPrescription.run(order, sent) : track(order, sent),
+      order.rxOrder && order.erx_id ? void readPrescription.mutate(order, sent) : track(order, sent),
     followed,
     prescription,
     close: () => (setFollowed(undefined), setPrescription(undefined)),

@@ -1,8 +1,8 @@
 import { outgoingFiles } from '@/platform/outgoingFiles';
 import { errorMessageToast, errorToast } from '@/server/network/toasts';
 import { getLocalizedText } from '@/base/texts/text';
-import { useAct } from '@/server/network/useAct';
-import { ask } from '@/server/network/wrapper';
+import { useMutation } from '@/server/network/useMutation';
+import { sendRequest } from '@/server/network/wrapper';
 import { downloadInvoice } from '../../data/orders';
 
 /** A name that every phone takes. */
@@ -11,9 +11,9 @@ export const invoiceName = (orderId: string, now = Date.now()) =>
 
 /** The invoice of an order, as a file to keep. */
 export const useInvoice = (orderId: string) =>
-  useAct(async () => {
+  useMutation(async () => {
     try {
-      const { body } = await ask(downloadInvoice, { params: { orderId } });
+      const { body } = await sendRequest(downloadInvoice, { params: { orderId } });
       if (!body?.invoice) return errorMessageToast(getLocalizedText('Button.alertMsg'));
       await outgoingFiles.save({
         name: invoiceName(orderId),

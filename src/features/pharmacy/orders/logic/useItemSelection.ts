@@ -1,9 +1,9 @@
 import { useState } from 'react';
-import { useKept } from '@/base/navigation/useKept';
+import { useRestorableState } from '@/base/navigation/useRestorableState';
 
 /** The selection among the products of an order. Those with the same key are selected together. */
 export function useItemSelection<Item>(items: readonly Item[], keyOf: (item: Item, place: number) => string) {
-  const [keys, setKeys] = useKept<readonly string[]>('items', []);
+  const [keys, setKeys] = useRestorableState<readonly string[]>('items', []);
   /** Somebody has tried to go on without a selection. */
   const [isFaulty, setIsFaulty] = useState(false);
   const isSelected = (item: Item, place: number) => keys.includes(keyOf(item, place));

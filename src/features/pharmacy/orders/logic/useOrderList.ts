@@ -5,9 +5,9 @@ import { GA_MY_ORDERS } from '@/base/analytics/names/pharmacyEvents';
 import { getSeparatedPhoneNumber } from '@/base/helpers/contactDetails';
 import { useOnReturn } from '@/base/navigation/useOnReturn';
 import { loggedInUserSelector } from '@/base/store/slices/userPreferences';
-import { useRead } from '@/server/network/useRead';
-import { PAGE_SIZE, useReadPages, type Pages } from '@/server/network/useReadPages';
-import { ask } from '@/server/network/wrapper';
+import { useQuery } from '@/server/network/useQuery';
+import { PAGE_SIZE, useInfiniteQuery, type Pages } from '@/server/network/useInfiniteQuery';
+import { sendRequest } from '@/server/network/wrapper';
 import { asCustomer } from '../../data/customer';
 import type { OrderSummary } from '../../data/order';
 import { getMyInStoreOrder, getMyOrderJson } from '../../data/orders';
@@ -25,7 +25,7 @@ const listed = (orders: readonly OrderSummary[] = []): ListedOrder[] =>
   }));
 
 async function readOrders() {
-  const { body } = await ask(getMyOrderJson, { params: asCustomer(), showLoader: false });
+  const { body } = await sendRequest(getMyOrderJson, { params: asCustomer(), showLoader: false });
   void createEvent(GA_MY_ORDERS.ALL_ORDER, undefined, { to: ['appAnalytics'] });
   return body?.orders ?? [];
 }
@@ -37,27 +37,27 @@ export function useOrderList() {
   const isGuest = !userId;
   const inStore = isInStore(filter);
 
-  const online = useRead(isGuest ? null : 'orders', readOrders);
-  const counter = useReadPages(
+  const online = useQuery(isGuest ? null : 'orders', readOrders);
+  const counter = useInfiniteQuery(
     inStore ? filter : null,
     async (period, page) => {
       if (!period) return [];
       const { countryCode, phoneNumber } = getSeparatedPhoneNumber(mobileNumber);
       const mobile = countryCode + phoneNumber;
       const params = { ...daysOf(period), mobile, page: page + 1, pageSize: PAGE_SIZE };
-      return (await ask(getMyInStoreOrder, { params, showLoader: false })).data?.orders ?? [];
+      return (await sendRequest(getMyInStoreOrder, { params, showLoader: false })).data?.orders ?? [];
     },
     listed,
   );
   // Whoever comes back may have called something off.
-  useOnReturn(online.readAgain);
+  useOnReturn(online.refetch);
 
   const fromApplication: Pages<unknown, ListedOrder> = {
     ...online,
     data: online.data && { items: listed(filtered(online.data, filter)), answer: online.data },
-    hasMore: false,
-    isLoadingMore: false,
-    readMore: () => {},
+    hasNextPage: false,
+    isFetchingNextPage: false,
+    fetchNextPage: () => {},
   };
   return { isGuest, filter, setFilter, inStore, pages: inStore ? counter : fromApplication };
 }

@@ -1,7 +1,10 @@
-import { useMoney } from '@/features/payment/shared/moneyOf';
+import { usePaymentStatus } from '@/features/payment/shared/paymentStatusOf';
 import { ORDER_KIND, type OrderSummary } from '../../data/order';
 import { isOrderCancelled, isOrderPaid } from './orderMoney';
 
 /** How it stands with the money for an order, the same on every page. */
 export const useOrderMoney = (order: Pick<OrderSummary, 'order_id' | 'order_status'>) =>
-  useMoney(ORDER_KIND, order.order_id, { isPaid: isOrderPaid(order), isCancelled: isOrderCancelled(order) });
+  usePaymentStatus(ORDER_KIND, order.order_id, {
+    isPaid: isOrderPaid(order),
+    isCancelled: isOrderCancelled(order),
+  });

@@ -5,7 +5,7 @@ import { GA_MY_ORDERS } from '@/base/analytics/names/pharmacyEvents';
 import { goBackOrHome } from '@/base/navigation/home';
 import { useOnReturn } from '@/base/navigation/useOnReturn';
 import { errorToast } from '@/server/network/toasts';
-import { useRead } from '@/server/network/useRead';
+import { useQuery } from '@/server/network/useQuery';
 import type { OrderParams } from '../params';
 import { readOrder } from './readOrder';
 
@@ -14,8 +14,8 @@ const NOT_YOURS = 401;
 /** An order, read anew whenever somebody comes back to it. That of another person is left at once. */
 export function useOrderPage({ order_id, isRxOrder, isFlash, isInstore }: OrderParams) {
   const isFocused = useIsFocused();
-  const read = useRead({ order_id, isRxOrder, isFlash, isInstore }, readOrder);
-  useOnReturn(read.readAgain);
+  const read = useQuery({ order_id, isRxOrder, isFlash, isInstore }, readOrder);
+  useOnReturn(read.refetch);
 
   const isForeign = Number(read.error?.errorCode) === NOT_YOURS;
   useEffect(() => {

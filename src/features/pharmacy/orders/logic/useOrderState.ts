@@ -1,5 +1,5 @@
 import { useText } from '@/base/texts/text';
-import type { Money } from '@/features/payment/shared/moneyOf';
+import type { PaymentStatus } from '@/features/payment/shared/paymentStatusOf';
 import type { OrderSummary } from '../../data/order';
 import { isOrderUnpaid } from './orderMoney';
 import { ORDER_STATUS_TYPE } from './orderStatus';
@@ -14,7 +14,7 @@ const waiting = {
   atBank: [PENDING, 'VisitStatus.atBank'],
   unknown: [PENDING, 'VisitStatus.atBank'],
 } as const;
-const isKnown = (money: Money): money is keyof typeof waiting => money in waiting;
+const isKnown = (money: PaymentStatus): money is keyof typeof waiting => money in waiting;
 
 /** Names the states of an order and of its packages: `title` is the shop's own text for one. */
 export function useOrderState(order: Pick<OrderSummary, 'order_id' | 'order_status'>) {

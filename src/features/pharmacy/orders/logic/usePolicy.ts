@@ -8,7 +8,7 @@ import { GA_SCREEN_VIEW } from '@/base/analytics/names/screenViews';
 import { getConfigValueByLang, getPolicyUrl } from '@/base/helpers/appConfig';
 import { useText } from '@/base/texts/text';
 import { cancelPolicy, getAppConfig, returnPolicy } from '@/server/configuration/appConfig';
-import { ask } from '@/server/network/wrapper';
+import { sendRequest } from '@/server/network/wrapper';
 
 const policies = {
   cancel: {
@@ -28,7 +28,7 @@ const policies = {
   },
 } as const;
 
-const fetchUrl = async (name: string) => getPolicyUrl(name, (await ask(getAppConfig)).data);
+const fetchUrl = async (name: string) => getPolicyUrl(name, (await sendRequest(getAppConfig)).data);
 
 /**
  * The title of the cancellation or return policy, and a function that opens it. Without a configured page it opens

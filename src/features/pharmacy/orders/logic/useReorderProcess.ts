@@ -9,8 +9,8 @@ import {
 import { store } from '@/base/store/handle';
 import { UserManager } from '@/base/store/singletons/userManager';
 import { errorToast, successToast } from '@/server/network/toasts';
-import { useAct } from '@/server/network/useAct';
-import { ask } from '@/server/network/wrapper';
+import { useMutation } from '@/server/network/useMutation';
+import { sendRequest } from '@/server/network/wrapper';
 import { inTurn } from '../../data/cartTurns';
 import { cartQuantitySelector } from '../../data/localCart';
 import type { OrderSummary } from '../../data/order';
@@ -41,7 +41,7 @@ export function useReorderProcess() {
   const [hasRest, setHasRest] = useState(false);
   const openCart = () => navigation.navigate('TabBar', { screen: 'Cart' }, { pop: true });
 
-  const sending = useAct(async ({ order, items }: Wanted, merge_cart: boolean) => {
+  const sending = useMutation(async ({ order, items }: Wanted, merge_cart: boolean) => {
     setAsked(undefined);
     const { cartId } = store.getState().epharmacyReducer.cartReducer;
     const wanted = {
@@ -54,7 +54,7 @@ export function useReorderProcess() {
     } as const;
     let gone: readonly SoldOut[] = [];
     try {
-      const { body } = await inTurn(() => ask(reorder, { params: withCustomer(wanted, true) }));
+      const { body } = await inTurn(() => sendRequest(reorder, { params: withCustomer(wanted, true) }));
       UserManager.getInstance().setcallCartAPI(true);
       gone = body?.productOOSList ?? [];
       if (!gone.length) {
@@ -79,16 +79,16 @@ export function useReorderProcess() {
 
   return {
     openCart,
-    isActing: sending.isActing,
+    isPending: sending.isPending,
     handleReorder(order: Wanted['order'], items?: readonly ReorderedItem[]) {
       const again = { order, items };
-      if (!quantity) return void sending.run(again, true);
+      if (!quantity) return void sending.mutate(again, true);
       setAsked(again);
       reportView('REORDER_POP_UP');
     },
     question: asked && {
       quantity,
-      answer: (merges: boolean) => void sending.run(asked, merges),
+      answer: (merges: boolean) => void sending.mutate(asked, merges),
       close: () => setAsked(undefined),
     },
     missing,

@@ -2,13 +2,13 @@ import { StackActions, useNavigation } from '@react-navigation/native';
 import { useState } from 'react';
 import { createEvent } from '@/base/analytics/events';
 import { GA_MY_ORDERS } from '@/base/analytics/names/pharmacyEvents';
-import { useKept } from '@/base/navigation/useKept';
+import { useRestorableState } from '@/base/navigation/useRestorableState';
 import { store } from '@/base/store/handle';
 import { getLocalizedText } from '@/base/texts/text';
 import type { Reason } from '@/components/sheets/ReasonSheet';
 import { errorMessageToast, errorToast, successToast } from '@/server/network/toasts';
-import { useAct } from '@/server/network/useAct';
-import { ask } from '@/server/network/wrapper';
+import { useMutation } from '@/server/network/useMutation';
+import { sendRequest } from '@/server/network/wrapper';
 import { asCustomer } from '../../data/customer';
 import { createReturnItem } from '../../data/orders';
 import type { ReturnParams } from '../params';
@@ -43,7 +43,7 @@ export function useReturning(order: ReturnParams) {
   const items = order.return_items;
   const selection = useItemSelection(items, (_, place) => `${place}`);
   /** By the place of the product in the list. */
-  const [reasons, setReasons] = useKept<Record<number, Reason>>('reasons', {});
+  const [reasons, setReasons] = useRestorableState<Record<number, Reason>>('reasons', {});
   const [isChecked, setIsChecked] = useState(false);
 
   const { orderDetail } = order;
@@ -56,7 +56,7 @@ export function useReturning(order: ReturnParams) {
         returnList: returnList(chosen),
         ...asCustomer(),
       };
-      return ask(createReturnItem, { params: { body } });
+      return sendRequest(createReturnItem, { params: { body } });
     },
     // A product that can't be returned any more isn't necessarily on its way back.
     async hasArrived(chosen) {
@@ -71,7 +71,7 @@ export function useReturning(order: ReturnParams) {
       );
     },
   });
-  const sending = useAct(async (wanted: readonly ChosenReturn[]) => {
+  const sending = useMutation(async (wanted: readonly ChosenReturn[]) => {
     let chosen = wanted;
     try {
       chosen = await change(wanted);
@@ -92,7 +92,7 @@ export function useReturning(order: ReturnParams) {
 
   return {
     selection,
-    isActing: sending.isActing,
+    isPending: sending.isPending,
     reasonOf: (place: number) => reasons[place],
     setReason: (place: number, reason: Reason) => setReasons(known => ({ ...known, [place]: reason })),
     /** Whether a selected product still needs a reason. */
@@ -108,7 +108,7 @@ export function useReturning(order: ReturnParams) {
       const chosen = items.flatMap((item, place) =>
         selection.isSelected(item, place) ? [{ item, reason: reasons[place] }] : [],
       );
-      if (chosen.every((entry): entry is ChosenReturn => !!entry.reason)) void sending.run(chosen);
+      if (chosen.every((entry): entry is ChosenReturn => !!entry.reason)) void sending.mutate(chosen);
       const open = items.findIndex((item, place) => selection.isSelected(item, place) && !reasons[place]);
       return open < 0 ? undefined : `${open}`;
     },

@@ -2,7 +2,7 @@ import { useNavigation } from '@react-navigation/native';
 import CircleCheck from 'lucide-react-native/icons/check';
 import type { ScreenProps } from '@/base/navigation/routes';
 import { CommonImages } from '@/base/pictures/commonImages';
-import { disc } from '@/base/pictures/picture';
+import { discIcon } from '@/base/pictures/picture';
 import { useText, type TextKey } from '@/base/texts/text';
 import { green } from '@/base/theme/ramps';
 import { ThemedSubmitButton } from '@/components/buttons/ThemedSubmitButton';
@@ -10,13 +10,13 @@ import { HeaderWithIcons } from '@/components/headers/HeaderWithIcons';
 import { PlaceholderView } from '@/components/screen/PlaceholderView';
 import { Screen } from '@/components/screen/Screen';
 import { toMinorUnits } from '@/features/payment/shared/amounts';
-import { MoneyBack } from '@/features/payment/shared/MoneyBack';
+import { RefundInfo } from '@/features/payment/shared/RefundInfo';
 import { Section } from '@/components/screen/Section';
 import { SensitiveView } from '@/platform/analytics/sessionRecording';
 import { OrderItemRow } from '../components/OrderItemRow';
 import type { ConfirmationParams } from '../params';
 
-const done = disc(CircleCheck, green._700);
+const done = discIcon(CircleCheck, green._700);
 
 interface Props extends ConfirmationParams {
   title: TextKey;
@@ -45,7 +45,7 @@ function Confirmation({ title, text, items, back = 0, currency }: Props) {
         title={t(title)}
         description={text && t(text)}
       />
-      <MoneyBack money="paid" amount={toMinorUnits(back)} currency={currency} isMost />
+      <RefundInfo money="paid" amount={toMinorUnits(back)} currency={currency} isMost />
       {items.length > 0 && (
         <SensitiveView>
           <Section frame="padded" title={t('OrderTracking.items', { count: items.length })}>

@@ -12,14 +12,14 @@ import { ThemedTransparentButton } from '@/components/buttons/ThemedTransparentB
 import { HeaderWithIcons } from '@/components/headers/HeaderWithIcons';
 import { HelpPopup } from '@/components/headers/HelpPopup';
 import { Skeleton } from '@/components/loaders/Skeleton';
-import { ReadBody } from '@/components/screen/ReadBody';
+import { QueryBody } from '@/components/screen/QueryBody';
 import { Screen } from '@/components/screen/Screen';
 import { Section } from '@/components/screen/Section';
-import { usePull } from '@/components/screen/usePull';
+import { usePullToRefresh } from '@/components/screen/usePullToRefresh';
 import { SensitiveView } from '@/platform/analytics/sessionRecording';
-import { MoneyBack } from '@/features/payment/shared/MoneyBack';
-import { MoneyNote } from '@/features/payment/shared/MoneyNote';
-import { OwedMoney } from '@/features/payment/shared/OwedMoney';
+import { RefundInfo } from '@/features/payment/shared/RefundInfo';
+import { PendingPaymentNote } from '@/features/payment/shared/PendingPaymentNote';
+import { OwedRefund } from '@/features/payment/shared/OwedRefund';
 import { PharmacyDetails } from '../../components/PharmacyDetails';
 import { ORDER_KIND, type Order } from '../../data/order';
 import { usePomEnabled } from '../../shared/switches';
@@ -50,7 +50,7 @@ export function MyOrderDetails({ route: { params } }: ScreenProps<'MyOrderDetail
   return (
     <Screen
       style={{ gap: 24 }}
-      refreshControl={usePull(read)}
+      refreshControl={usePullToRefresh(read)}
       header={
         <HeaderWithIcons
           headerTitle={orderTitle(t, params.order_id)}
@@ -59,11 +59,11 @@ export function MyOrderDetails({ route: { params } }: ScreenProps<'MyOrderDetail
         />
       }
     >
-      <ReadBody read={read} loading={<Skeleton shapes={waiting} gap={24} />}>
+      <QueryBody query={read} loading={<Skeleton shapes={waiting} gap={24} />}>
         {order => (
-          <Content order={order} isInstore={getBoolianValue(params.isInstore)} readAgain={read.readAgain} />
+          <Content order={order} isInstore={getBoolianValue(params.isInstore)} refetch={read.refetch} />
         )}
-      </ReadBody>
+      </QueryBody>
     </Screen>
   );
 }
@@ -71,10 +71,10 @@ export function MyOrderDetails({ route: { params } }: ScreenProps<'MyOrderDetail
 interface ContentProps {
   order: Order;
   isInstore: boolean;
-  readAgain: () => void;
+  refetch: () => void;
 }
 
-function Content({ order, isInstore, readAgain }: ContentProps) {
+function Content({ order, isInstore, refetch }: ContentProps) {
   const t = useText();
   const { text, typography } = useTokenizedTheme();
   const { navigate } = useNavigation();
@@ -91,27 +91,27 @@ function Content({ order, isInstore, readAgain }: ContentProps) {
   return (
     <>
       <SensitiveView style={{ gap: 24 }}>
-        <OrderHead order={order} isInstore={isInstore} readAgain={readAgain} />
+        <OrderHead order={order} isInstore={isInstore} refetch={refetch} />
         {!isInstore && <MissingProducts order={order} />}
         {hasPharmacy && !isInstore && order.rxOrder && isPomEnabled && (
           <Section frame="padded">
             <PharmacyDetails pharmacy={order.pharmacy_details} />
           </Section>
         )}
-        <PackageList order={order} currency={currency} isInstore={isInstore} onMoved={readAgain} />
+        <PackageList order={order} currency={currency} isInstore={isInstore} onMoved={refetch} />
         {!isInstore && (
           <>
             <Section frame="padded" title={t('MyOrderDetails.paymentDetails')}>
               {order.payments.map((payment, index) => (
                 <PaymentRow key={index} payment={payment} currency={isPriced ? currency : undefined} />
               ))}
-              <MoneyNote money={money} />
+              <PendingPaymentNote money={money} />
               {isOrderPaid(order) && isPriced && <Invoice orderId={order.order_id} />}
             </Section>
             {money === 'owed' ? (
-              <OwedMoney kind={ORDER_KIND} id={order.order_id} />
+              <OwedRefund kind={ORDER_KIND} id={order.order_id} />
             ) : (
-              <MoneyBack {...givenBack(order, money)} currency={currency} />
+              <RefundInfo {...givenBack(order, money)} currency={currency} />
             )}
             <Delivery order={order} />
           </>

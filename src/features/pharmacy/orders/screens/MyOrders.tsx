@@ -10,7 +10,7 @@ import { openHome } from '@/base/navigation/home';
 import { navigationRef } from '@/base/navigation/ref';
 import type { ScreenProps } from '@/base/navigation/routes';
 import { CommonImages } from '@/base/pictures/commonImages';
-import { sign } from '@/base/pictures/picture';
+import { topicIcon } from '@/base/pictures/picture';
 import type { RootState } from '@/base/store/state';
 import { useText } from '@/base/texts/text';
 import { HeaderWithIcons } from '@/components/headers/HeaderWithIcons';
@@ -26,7 +26,7 @@ import { orderFilters } from '../logic/orderFilters';
 import { useOrderList, type ListedOrder } from '../logic/useOrderList';
 import { useReorderProcess } from '../logic/useReorderProcess';
 
-const noOrders = sign(Package);
+const noOrders = topicIcon(Package);
 
 /** All that somebody has ordered from the pharmacy. */
 export function MyOrders({ route: { params } }: ScreenProps<'MyOrders'>) {

@@ -5,19 +5,19 @@ import { openDielpad } from '@/base/helpers/linksOpen';
 import type { ScreenProps } from '@/base/navigation/routes';
 import { useOnReturn } from '@/base/navigation/useOnReturn';
 import { CommonImages } from '@/base/pictures/commonImages';
-import { sign } from '@/base/pictures/picture';
+import { topicIcon } from '@/base/pictures/picture';
 import { getLocalizedText, useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { ThemedSubmitButton } from '@/components/buttons/ThemedSubmitButton';
 import { HeaderWithIcons } from '@/components/headers/HeaderWithIcons';
 import { Graphic } from '@/components/images/Graphic';
 import { useCurrency } from '@/components/money/useCurrency';
-import { ReadBody } from '@/components/screen/ReadBody';
+import { QueryBody } from '@/components/screen/QueryBody';
 import { Screen } from '@/components/screen/Screen';
 import { Section } from '@/components/screen/Section';
 import { SensitiveView } from '@/platform/analytics/sessionRecording';
 import { errorMessageToast } from '@/server/network/toasts';
-import { inItsDirection } from '@/features/places/shared/addressText';
+import { withTextDirection } from '@/features/places/shared/addressText';
 import { DeliveryBadges } from '../../components/DeliveryBadges';
 import { OrderTimeline } from '../../components/OrderTimeline';
 import { statusNow, timelineOf } from '../../logic/timeline';
@@ -26,7 +26,7 @@ import { openOrder } from '../../shared/openDelivery';
 import { OrderStatus } from '../components/OrderStatus';
 import { PaymentRow } from '../components/PaymentRow';
 
-const person = sign(User);
+const person = topicIcon(User);
 
 const call = (name: string, number: string) =>
   void openDielpad(number, () =>
@@ -41,7 +41,7 @@ export function OrderTrackingDetails({ route: { params } }: ScreenProps<'OrderTr
   const { goBack } = useNavigation();
   const inMarket = useCurrency();
   const tracked = useTracking(item);
-  useOnReturn(tracked.readAgain);
+  useOnReturn(tracked.refetch);
   const now = statusNow(tracked.data?.orderStatus, item);
   const address = item.orderDetails?.deliveryDetails?.address;
   const payments = item.payments?.length ? item.payments : (item.orderDetails?.payments ?? []);
@@ -91,12 +91,12 @@ export function OrderTrackingDetails({ route: { params } }: ScreenProps<'OrderTr
             </View>
           </Section>
         )}
-        <ReadBody read={tracked}>
+        <QueryBody query={tracked}>
           {({ orderStatus = [] }) => <OrderTimeline steps={timelineOf(orderStatus, item)} />}
-        </ReadBody>
+        </QueryBody>
         {!!address && (
           <Section frame="padded" title={t('MyOrderDetails.deliverAddress')}>
-            <Text style={styles.text}>{inItsDirection(address)}</Text>
+            <Text style={styles.text}>{withTextDirection(address)}</Text>
           </Section>
         )}
         {payments.length > 0 && (

@@ -3,11 +3,11 @@ import { View } from 'react-native';
 import type { ScreenProps } from '@/base/navigation/routes';
 import { CommonImages } from '@/base/pictures/commonImages';
 import { useText } from '@/base/texts/text';
-import { useWayToField } from '@/components/fields/useWayToField';
+import { useScrollToField } from '@/components/fields/useScrollToField';
 import { HeaderWithIcons } from '@/components/headers/HeaderWithIcons';
 import { Screen } from '@/components/screen/Screen';
 import { toMinorUnits } from '@/features/payment/shared/amounts';
-import { MoneyBack } from '@/features/payment/shared/MoneyBack';
+import { RefundInfo } from '@/features/payment/shared/RefundInfo';
 import { Section } from '@/components/screen/Section';
 import { SensitiveView } from '@/platform/analytics/sessionRecording';
 import { ActionFooter } from '../components/ActionFooter';
@@ -28,7 +28,7 @@ export function ReturnOrder({ route: { params } }: ScreenProps<'ReturnOrder'>) {
   const reasons = useReturnReasons();
   const { selection, ...returning } = useReturning(params);
   const count = selection.selected.length;
-  const { scroll, at, leadTo } = useWayToField<ReturnField>();
+  const { scroll, at, scrollToField } = useScrollToField<ReturnField>();
   return (
     <Screen
       scroller={scroll}
@@ -43,8 +43,8 @@ export function ReturnOrder({ route: { params } }: ScreenProps<'ReturnOrder'>) {
       footer={
         <ActionFooter
           title={count ? t('OrderItems.return', { count }) : t('MyOrderDetails.ReturnItems')}
-          isActing={returning.isActing}
-          onPress={() => leadTo(returning.submit())}
+          isPending={returning.isPending}
+          onPress={() => scrollToField(returning.submit())}
         />
       }
     >
@@ -70,7 +70,7 @@ export function ReturnOrder({ route: { params } }: ScreenProps<'ReturnOrder'>) {
           </Section>
         </View>
         <NotReturnable order={order} />
-        <MoneyBack
+        <RefundInfo
           money="paid"
           amount={toMinorUnits(comesBack(order, selection.selected))}
           currency={order.currency}

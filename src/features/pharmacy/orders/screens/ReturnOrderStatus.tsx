@@ -10,13 +10,13 @@ import { ExpandableCard } from '@/components/cards/ExpandableCard';
 import { HeaderWithIcons } from '@/components/headers/HeaderWithIcons';
 import { HelpPopup } from '@/components/headers/HelpPopup';
 import { Skeleton } from '@/components/loaders/Skeleton';
-import { ReadBody } from '@/components/screen/ReadBody';
+import { QueryBody } from '@/components/screen/QueryBody';
 import { Screen } from '@/components/screen/Screen';
 import { Section } from '@/components/screen/Section';
-import { usePull } from '@/components/screen/usePull';
-import { MoneyBack } from '@/features/payment/shared/MoneyBack';
+import { usePullToRefresh } from '@/components/screen/usePullToRefresh';
+import { RefundInfo } from '@/features/payment/shared/RefundInfo';
 import { SensitiveView } from '@/platform/analytics/sessionRecording';
-import { useRead } from '@/server/network/useRead';
+import { useQuery } from '@/server/network/useQuery';
 import { Fact } from '../../components/Fact';
 import { OrderedProduct } from '../components/OrderedProduct';
 import { OrderStatus } from '../components/OrderStatus';
@@ -32,7 +32,7 @@ export function ReturnOrderStatus({ route: { params } }: ScreenProps<'ReturnOrde
   const t = useText();
   const { goBack, navigate } = useNavigation();
   const [isHelpShown, setIsHelpShown] = useState(false);
-  const read = useRead(order_id, async id => {
+  const read = useQuery(order_id, async id => {
     const groups = await readReturns(id);
     // The refunds are part of the order.
     const order = await readOrder({ order_id: id, isRxOrder: rxOrder, isFlash: flash }).catch(
@@ -40,11 +40,11 @@ export function ReturnOrderStatus({ route: { params } }: ScreenProps<'ReturnOrde
     );
     return { groups, order };
   });
-  useOnReturn(read.readAgain);
+  useOnReturn(read.refetch);
   return (
     <Screen
       style={{ gap: 16 }}
-      refreshControl={usePull(read)}
+      refreshControl={usePullToRefresh(read)}
       header={
         <HeaderWithIcons
           headerTitle={t('ReturnOrderStatus.returnOrderStatus')}
@@ -59,8 +59,8 @@ export function ReturnOrderStatus({ route: { params } }: ScreenProps<'ReturnOrde
         />
       }
     >
-      <ReadBody
-        read={read}
+      <QueryBody
+        query={read}
         loading={<Skeleton shapes={waiting} gap={16} />}
         isEmpty={({ groups }) => !groups}
       >
@@ -72,7 +72,7 @@ export function ReturnOrderStatus({ route: { params } }: ScreenProps<'ReturnOrde
             </Section>
             {order &&
               backForReturns(order, groups).map(back => (
-                <MoneyBack key={back.money} {...back} currency={order.currency} />
+                <RefundInfo key={back.money} {...back} currency={order.currency} />
               ))}
             {groups.map(({ returnStatus, items, count }, index) => (
               <ExpandableCard
@@ -104,7 +104,7 @@ export function ReturnOrderStatus({ route: { params } }: ScreenProps<'ReturnOrde
             />
           </SensitiveView>
         )}
-      </ReadBody>
+      </QueryBody>
       <HelpPopup visible={isHelpShown} onClose={() => setIsHelpShown(false)} />
     </Screen>
   );

@@ -1,8 +1,8 @@
 import { act, screen, userEvent } from '@testing-library/react-native';
 import { signIn, startApplication } from '../../../../../testing/application';
-import { pass } from '../../../../../testing/clock';
-import { loseAnswers } from '../../../../../testing/paymentPage';
-import { called, wasLed } from '../../../../../testing/person';
+import { advanceClock } from '../../../../../testing/clock';
+import { loseResponses } from '../../../../../testing/paymentPage';
+import { called, hasFocusedError } from '../../../../../testing/person';
 import { titleOf } from '../../../../../gateway/pharmacy/records';
 import { wareCalled } from '../../../../../gateway/seed/pharmacy/catalogue';
 import { orderLines } from '../../../../../gateway/seed/pharmacy/orderLines';
@@ -11,15 +11,15 @@ import { drawScreens } from '../../../../../testing/screens';
 import type { ScreenEntry } from '@/base/navigation/createStack';
 import { setUserZone } from '@/base/helpers/zones';
 import { navigationRef } from '@/base/navigation/ref';
-import { keepTogether } from '@/base/texts/keepTogether';
+import { preventLineBreaks } from '@/base/texts/preventLineBreaks';
 import { store } from '@/base/store/handle';
 import { userPreferencesCreators } from '@/base/store/slices/userPreferences';
 import { ThemedSubmitButton } from '@/components/buttons/ThemedSubmitButton';
 import { outgoingFiles } from '@/platform/outgoingFiles';
-import { ask } from '@/server/network/wrapper';
+import { sendRequest } from '@/server/network/wrapper';
 import { ensureGuestToken } from '@/server/session/guestToken';
-import { rememberPayment } from '@/features/payment/data/openPayments';
-import type { PaymentState } from '@/features/payment/shared/purchase';
+import { savePayment } from '@/features/payment/data/openPayments';
+import type { PaymentState } from '@/features/payment/shared/purchaseAdapter';
 import { quantityInCart } from '../../data/localCart';
 import { createOrder } from '../../data/checkout';
 import { ORDER_KIND } from '../../data/order';
@@ -44,7 +44,7 @@ beforeEach(async () => {
 const press = async (name: string | RegExp, role = 'button') => {
   const found = screen.getAllByRole(role as 'button', { name: called(name) });
   await userEvent.setup({ advanceTimers: jest.advanceTimersByTime }).press(found.at(-1)!);
-  await pass(1000);
+  await advanceClock(1000);
 };
 const says = (text: string | RegExp) => expect(screen.getAllByText(text).length).toBeGreaterThan(0);
 const route = () => navigationRef.getCurrentRoute();
@@ -56,7 +56,7 @@ async function open(name: string, params?: object, phone = KHALID) {
   await drawScreens([...elsewhere, ...orderScreens]);
   await signIn(phone);
   navigationRef.reset({ index: 1, routes: [{ name: 'TabBar' }, { name, params }] });
-  await pass(1000);
+  await advanceClock(1000);
 }
 
 /** The service refuses these in an answer that is a success as such. */
@@ -75,12 +75,12 @@ test('a guest is asked to log in for their orders, and then reads them', async (
   const elsewhere = ['TabBar', 'LoginSSO'].map(name => ({ name, component: Empty }) as ScreenEntry);
   await drawScreens([...elsewhere, ...orderScreens]);
   await act(() => navigationRef.navigate('MyOrders'));
-  await pass(1000);
+  await advanceClock(1000);
   says('Log in to see what you’ve ordered.');
   expect(application.sent.filter(line => line.includes('order-service'))).toEqual([]);
   await signIn(KHALID);
   await act(() => navigationRef.navigate('MyOrders'));
-  await pass(1000);
+  await advanceClock(1000);
   says(/^Order 700102/);
 });
 
@@ -93,7 +93,7 @@ test('the list leads to an order, some of which is called off, and the money fol
   says('Please choose a product');
   says('Please choose a reason');
   expect(route()?.name).toBe('Cancellation');
-  expect(wasLed()).toBe(true);
+  expect(hasFocusedError()).toBe(true);
   await press('All products', 'checkbox');
   await press('Choose a reason');
   await press('I changed my mind', 'radio');
@@ -107,13 +107,13 @@ test('the list leads to an order, some of which is called off, and the money fol
 
 test('an order of which something is missing says so in the list, and on its page names it', async () => {
   await open('MyOrders', undefined, '501000030');
-  loseAnswers('GET', 'items/cancelled');
+  loseResponses('GET', 'items/cancelled');
   await press(/^Order 700301, Products missing/);
   says('We couldn’t load which products are missing.');
   await press('Try again');
   // Once among the missing ones, and once in its package, as the others.
   const shown = ['71111', '22311'].map(
-    sku => screen.getAllByText(keepTogether(titleOf(wareCalled(sku)!).en)).length,
+    sku => screen.getAllByText(preventLineBreaks(titleOf(wareCalled(sku)!).en)).length,
   );
   expect(shown).toEqual([2, 1]);
   expect(route()?.name).toBe('MyOrderDetails');
@@ -125,7 +125,7 @@ test('a whole order is called off for a reason, once', async () => {
   await press('Cancel order');
   await press('Cancel order');
   says('Please choose a reason');
-  expect(wasLed()).toBe(true);
+  expect(hasFocusedError()).toBe(true);
   await press('Choose a reason');
   await press('The address is wrong', 'radio');
   await press('Done');
@@ -133,7 +133,7 @@ test('a whole order is called off for a reason, once', async () => {
   says('It’s cancelled');
   expect(application.sent.filter(line => /POST .*cancel/i.test(line))).toHaveLength(1);
   navigationRef.goBack();
-  await pass(1000);
+  await advanceClock(1000);
   expect(screen.queryByRole('button', { name: 'Cancel order' })).toBeNull();
 });
 
@@ -166,7 +166,7 @@ test('whoever leaves while an order is being called off stays where they are', a
   application.gateway.troubles.push({ path: 'cancellations', mode: 'late', status: 0, times: 1, ms: 5000 });
   await press('Cancel order');
   navigationRef.goBack();
-  await pass(6000);
+  await advanceClock(6000);
   expect(application.gateway.state.cancelledOrders).toContain('700102');
   expect(route()?.name).toBe('MyOrderDetails');
 });
@@ -181,7 +181,7 @@ test.each([
   await press('Choose a reason');
   await press(why, 'radio');
   await press('Done');
-  loseAnswers('POST', verb.toLowerCase());
+  loseResponses('POST', verb.toLowerCase());
   await press(new RegExp(`^${verb} 1 product`));
   expect(route()?.name).toBe(next);
 });
@@ -225,7 +225,7 @@ describe('of a product that comes in two packages', () => {
     await open('MyOrders');
     setUserZone({ data: ['DXB'] });
     const wanted = { ...orderOf(await addToCart('SPLIT', 5), { method: 'COD' }), zones: ['DXB'] };
-    const { order_id } = (await ask(createOrder, { params: wanted })).body!;
+    const { order_id } = (await sendRequest(createOrder, { params: wanted })).body!;
     return order_id;
   }
   afterEach(() => setUserZone({ data: [] }));
@@ -234,7 +234,7 @@ describe('of a product that comes in two packages', () => {
       index: 1,
       routes: [{ name: 'TabBar' }, { name: 'MyOrderDetails', params: { order_id } }],
     });
-    await pass(1000);
+    await advanceClock(1000);
   };
   async function chooseAll(reason: string) {
     await press('All products', 'checkbox');
@@ -249,8 +249,8 @@ describe('of a product that comes in two packages', () => {
     await press(/^Standard delivery/);
     await press(/^Cancel products.*Standard delivery/);
     await chooseAll('I changed my mind');
-    loseAnswers('POST', 'cancellations');
-    loseAnswers('GET', `orders/${id}`);
+    loseResponses('POST', 'cancellations');
+    loseResponses('GET', `orders/${id}`);
     await press(/^Cancel 1 product/);
     expect(route()?.name).toBe('Cancellation');
     await press(/^Cancel 1 product/);
@@ -265,7 +265,7 @@ describe('of a product that comes in two packages', () => {
     state.returns = [
       { id: 'R1', orderId: id, sku: 'SPLIT', quantity: 2, reason: 'damaged', kind: 'STANDARD' },
     ];
-    loseAnswers('GET', 'returns/');
+    loseResponses('GET', 'returns/');
     await openOrder(id);
     expect(screen.queryByRole('button', { name: 'Return products' })).toBeNull();
     says('We couldn’t load what you can return.');
@@ -274,7 +274,7 @@ describe('of a product that comes in two packages', () => {
     says('Quantity: 3');
     await chooseAll('The item is damaged');
     // The answer gets lost, and what was on its way back before doesn't count for it.
-    loseAnswers('POST', 'returns');
+    loseResponses('POST', 'returns');
     await press(/^Return 1 product/);
     expect(route()?.name).toBe('ReturnOrderConfirmation');
     expect(state.returns.map(({ quantity }) => quantity)).toEqual([2, 3]);
@@ -298,7 +298,7 @@ test('what was paid in dirhams comes back in dirhams, also in Saudi Arabia', asy
   await open('MyOrders');
   await act(() => store.dispatch(userPreferencesCreators.setReduxCountryCode('SA')));
   await act(() => navigationRef.navigate('MyOrderDetails', { order_id: '700100' }));
-  await pass(1000);
+  await advanceClock(1000);
   await press('Return products');
   await press('All products', 'checkbox');
   says(/^You’ll get up to AED\s\d/);
@@ -306,7 +306,7 @@ test('what was paid in dirhams comes back in dirhams, also in Saudi Arabia', asy
 });
 
 test('reasons that got lost on the way are asked for when somebody wants to choose one', async () => {
-  loseAnswers('GET', 'cancel-reason');
+  loseResponses('GET', 'cancel-reason');
   await open('MyOrderDetails', { order_id: '700102' });
   await press('Cancel order');
   await press('Choose a reason');
@@ -319,17 +319,17 @@ test('what was delivered goes back with a reason, and is followed', async () => 
   await press('Return products');
   says('Please choose a product');
   await press('All products', 'checkbox');
-  wasLed();
+  hasFocusedError();
   await press(/^Return 1 product/);
   says('Please choose a reason');
-  expect(wasLed()).toBe(true);
+  expect(hasFocusedError()).toBe(true);
   await press('Choose a reason');
   await press('The item is damaged', 'radio');
   await press('Done');
   await press(/^Return 1 product/);
   says('We’ll collect it');
   navigationRef.goBack();
-  await pass(1000);
+  await advanceClock(1000);
   await press('See return status');
   expect(screen.getAllByText('Requested').length).toBeGreaterThan(0);
   says(/^You’ll get up to AED\s\d/);
@@ -340,11 +340,11 @@ test('what was delivered goes back with a reason, and is followed', async () => 
   expect(route()?.params).toHaveProperty('item', { sku: '33211' });
   jest.setSystemTime(Date.now() + 21 * 60_000);
   navigationRef.goBack();
-  await pass(1000);
+  await advanceClock(1000);
   says('Refunded');
   says(/^Your money is on its way back/);
   navigationRef.goBack();
-  await pass(1000);
+  await advanceClock(1000);
   says(/^Your money is on its way back/);
 });
 
@@ -354,9 +354,9 @@ test('what was prescribed and came through the cart is followed, and its order i
   const cart = await addToCart('14111');
   state.carts[cart.cart_id]!.prescribed = ['14111'];
   const wanted = { ...orderOf(cart, { method: 'COD' }), erx_id: 'ERX1' };
-  const { order_id } = (await ask(createOrder, { params: wanted })).body!;
+  const { order_id } = (await sendRequest(createOrder, { params: wanted })).body!;
   await act(() => navigationRef.navigate('MyOrderDetails', { order_id }));
-  await pass(1000);
+  await advanceClock(1000);
   says('Order received');
   state.orderSteps[order_id] = 2;
   await press(/^Track now/);
@@ -376,14 +376,14 @@ test.each([
   says('Out for delivery');
   const trouble = { path: 'tracking', mode: 'fail' as const, status, times: 99, ms: 0 };
   application.gateway.troubles.push(trouble);
-  await pass(31_000);
+  await advanceClock(31_000);
   expect(screen.getAllByText(said)[0]).toBeOnTheScreen();
 });
 
 test('an order comes into the cart again, in place of what was there', async () => {
   await open('MyOrders');
   await addToCart('21331');
-  await pass(1000);
+  await advanceClock(1000);
   await press('Order again');
   says('Your cart isn’t empty');
   await press('Take only the order');
@@ -395,7 +395,7 @@ test('an order of which nothing can be had leaves the cart as it was', async () 
   for (const sku of ['21121', '71211']) application.gateway.state.wareChanges[sku] = { stock: 0 };
   await open('MyOrderDetails', { order_id: '700101' });
   await addToCart('21331');
-  await pass(1000);
+  await advanceClock(1000);
   await press('Order again');
   await press('Take only the order');
   says('Nothing from this order is available at the moment.');
@@ -406,7 +406,7 @@ test('who orders again what they can’t have more of reads which product that i
   application.gateway.state.wareChanges['21121'] = { stock: 1 };
   await open('MyOrderDetails', { order_id: '700101' });
   await addToCart('21121');
-  await pass(1000);
+  await advanceClock(1000);
   await press('Order again');
   await press(/^Keep them/);
   expect(store.getState().app.CommonUIReducer.dialogData.message).toMatch(/.+: We can send you 1 of these/);
@@ -459,9 +459,9 @@ test.each([
 
 test('an order that waits for its money is paid from the cart, which still has it', async () => {
   await open('MyOrders');
-  const { body } = await ask(createOrder, { params: orderOf(await addToCart('21331')) });
+  const { body } = await sendRequest(createOrder, { params: orderOf(await addToCart('21331')) });
   navigationRef.reset({ index: 1, routes: [{ name: 'TabBar' }, { name: 'MyOrders' }] });
-  await pass(1000);
+  await advanceClock(1000);
   await press(new RegExp(`^Order ${body!.order_id}`));
   expect(screen.queryByRole('button', { name: 'Order again' })).toBeNull();
   await press('Pay now');
@@ -475,13 +475,13 @@ test.each<[PaymentState, string]>([
   ['paid', 'Order received'],
 ])('an order whose payment is "%s" on this device is called the same everywhere: %s', async (state, word) => {
   await open('MyOrders');
-  const { body } = await ask(createOrder, { params: orderOf(await addToCart('21331')) });
+  const { body } = await sendRequest(createOrder, { params: orderOf(await addToCart('21331')) });
   const orderId = body!.order_id;
   const order = { reference: 'p1' };
   const times = { since: Date.now(), begunAt: Date.now() };
-  rememberPayment(orderId, { kind: ORDER_KIND, thing: { orderId }, order, method: 'CARD', state, ...times });
+  savePayment(orderId, { kind: ORDER_KIND, thing: { orderId }, order, method: 'CARD', state, ...times });
   navigationRef.reset({ index: 1, routes: [{ name: 'TabBar' }, { name: 'MyOrders' }] });
-  await pass(1000);
+  await advanceClock(1000);
   await press(new RegExp(`^Order ${orderId}, ${word}`));
   expect(screen.getByRole('button', { name: new RegExp(`^Standard delivery.*${word}`) })).toBeOnTheScreen();
 });
@@ -515,7 +515,7 @@ test.each([
   if (Object.keys(cancelled).length) state.cancelledOrders.push('700101');
   await open('MyOrders');
   await addToCart('71211');
-  await pass(1000);
+  await advanceClock(1000);
   await press(/^Order again.*700101/);
   await press('Take only the order');
   says(/Everything else/);
@@ -526,7 +526,7 @@ test('what was called off doesn’t come back with the rest of an order', async 
   application.gateway.state.cancelledLines['700101'] = { 71211: 1 };
   await open('MyOrderDetails', { order_id: '700101' });
   await addToCart('21331');
-  await pass(1000);
+  await advanceClock(1000);
   await press('Order again');
   await press(/^Keep them/);
   expect(['21331', '21121', '71211'].map(sku => quantityInCart(sku)(store.getState()))).toEqual([1, 1, 0]);

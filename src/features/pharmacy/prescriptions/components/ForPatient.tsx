@@ -3,7 +3,7 @@ import { App_Common_Configs } from '@/base/helpers/flagsAppCommon';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { RenderProfileDetails } from '@/components/headers/RenderProfileDetails';
-import { ForWhom } from '@/features/person/shared/ForWhom';
+import { PatientPicker } from '@/features/person/shared/PatientPicker';
 import type { RxKind } from '../logic/draft';
 import { checkProfileIsComplete } from '../logic/checkProfileIsComplete';
 import { usePatient } from '../logic/usePatient';
@@ -21,7 +21,7 @@ export function ForPatient({ kind }: { kind: RxKind }) {
       </View>
     );
   return (
-    <ForWhom
+    <PatientPicker
       label={t('uploadRX.patient')}
       patient={patient}
       onChoose={choose}

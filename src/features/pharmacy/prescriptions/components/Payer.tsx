@@ -8,7 +8,7 @@ import { ChoiceCard } from '@/components/choices/ChoiceCard';
 import { RadioButtonCard } from '@/components/choices/RadioButtonCard';
 import { RadioGroup } from '@/components/choices/RadioGroup';
 import { Skeleton } from '@/components/loaders/Skeleton';
-import { ReadBody } from '@/components/screen/ReadBody';
+import { QueryBody } from '@/components/screen/QueryBody';
 import { InsuranceCard } from '@/features/payment/shared/InsuranceCard';
 import type { usePayment } from '../logic/usePayment';
 import { LiveView } from '@/components/visibility/LiveView';
@@ -53,7 +53,7 @@ export function Payer({ patient, payment, isMissing }: Props) {
       </RadioGroup>
       <LiveView>{isMissing && <Text style={styles.fault}>{t('uploadRX.payerMissing')}</Text>}</LiveView>
       {payer === 'insurance' && patient && (
-        <ReadBody read={payment.read} loading={<Skeleton shapes={[{ height: 100, borderRadius: 12 }]} />}>
+        <QueryBody query={payment.read} loading={<Skeleton shapes={[{ height: 100, borderRadius: 12 }]} />}>
           {cards => (
             <>
               <RadioGroup accessibilityLabel={t('uploadRX.byInsurance')} style={styles.cards}>
@@ -74,7 +74,7 @@ export function Payer({ patient, payment, isMissing }: Props) {
               />
             </>
           )}
-        </ReadBody>
+        </QueryBody>
       )}
       {payer === 'insurance' && isUnreadable && (
         <Text style={styles.text}>{t('uploadRX.cardsUnreadable')}</Text>

@@ -1,6 +1,6 @@
 import Stethoscope from 'lucide-react-native/icons/stethoscope';
 import { StyleSheet, Text, View } from 'react-native';
-import { sign } from '@/base/pictures/picture';
+import { topicIcon } from '@/base/pictures/picture';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { renderAutomationIDs } from '@/components/automation/ids';
@@ -8,7 +8,7 @@ import { PharmacyAutomationIds } from '@/components/automation/pharmacyIds';
 import { ThemedSubmitButton } from '@/components/buttons/ThemedSubmitButton';
 import { Graphic } from '@/components/images/Graphic';
 
-const doctor = sign(Stethoscope);
+const doctor = topicIcon(Stethoscope);
 
 /** For whoever has no prescription: a doctor can write one. */
 export function RequestConsultation({ onPress }: { onPress: () => void }) {

@@ -2,7 +2,7 @@ import { useNavigation } from '@react-navigation/native';
 import RotateCw from 'lucide-react-native/icons/rotate-cw';
 import { useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
-import { line } from '@/base/pictures/picture';
+import { lineIcon } from '@/base/pictures/picture';
 import { useText } from '@/base/texts/text';
 import { green } from '@/base/theme/ramps';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
@@ -13,7 +13,7 @@ import { useDraft } from '../logic/draft';
 import { rxJourney } from '../logic/rxJourney';
 import { usePages } from '../logic/usePages';
 
-const again = line(RotateCw, { color: green._700 });
+const again = lineIcon(RotateCw, { color: green._700 });
 
 type Props = Parameters<typeof usePages>[0];
 

@@ -3,7 +3,7 @@ import { subModuleCodes, type SubModuleCode } from '@/base/constants/app';
 import type { TextKey } from '@/base/texts/text';
 import type { PickedFile } from '@/components/picking/files';
 import { readPicked } from '@/features/documents/shared/uploadPayload';
-import { ask } from '@/server/network/wrapper';
+import { sendRequest } from '@/server/network/wrapper';
 import {
   uploadRXAeDeleteDocument,
   uploadRXDeleteDocument,
@@ -68,7 +68,8 @@ export const rxJourney: Record<RxKind, Journey> = {
       const sent = await sendPage(file, { type, uploadedBy, erxId, known: pages.map(({ id }) => id) });
       return { ...sent, page: { ...sent.page, section } };
     },
-    remove: (documentId, { erxId = '' }) => ask(uploadRXAeDeleteDocument, { params: { documentId, erxId } }),
+    remove: (documentId, { erxId = '' }) =>
+      sendRequest(uploadRXAeDeleteDocument, { params: { documentId, erxId } }),
   },
   homecare: {
     line: subModuleCodes.HomeCare,
@@ -90,11 +91,11 @@ export const rxJourney: Record<RxKind, Journey> = {
         content: [{ attachment: { data: content, title } }],
         // The status is left out: the service sets it.
       } as DocumentReference;
-      const { id, extension } = await ask(uploadRXPatientDocument, { params: document });
+      const { id, extension } = await sendRequest(uploadRXPatientDocument, { params: document });
       if (!id) throw notStored();
       const url = extension?.[0]?.valueAttachment?.url ?? '';
       return { page: { id, url, name: extension?.[1]?.valueString || title, kind, section } };
     },
-    remove: documentId => ask(uploadRXDeleteDocument, { params: { documentId } }),
+    remove: documentId => sendRequest(uploadRXDeleteDocument, { params: { documentId } }),
   },
 };

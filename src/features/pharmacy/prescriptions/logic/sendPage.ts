@@ -2,8 +2,8 @@ import { customSentryLog } from '@/base/helpers/errorsLog';
 import { getLocalizedText } from '@/base/texts/text';
 import { WORD, type PickedFile } from '@/components/picking/files';
 import { isDocument, kindOf, nameOfFile } from '@/features/documents/shared/uploadPayload';
-import { saysNothing } from '@/server/network/send';
-import { ask } from '@/server/network/wrapper';
+import { isTransientError } from '@/server/network/send';
+import { sendRequest } from '@/server/network/wrapper';
 import { getUploadedRxDetails, uploadRXPatientDocumentV1 } from '../../data/prescriptionUpload';
 
 function mimeOf(file: PickedFile) {
@@ -29,8 +29,8 @@ interface About {
 
 /** Finds the page if only the answer of its upload was lost. Otherwise throws the error. */
 async function findLostPage(error: unknown, { erxId, known }: About) {
-  if (!erxId || !saysNothing(error as object)) throw error;
-  const details = await ask(getUploadedRxDetails, { params: { erxId } }).catch(() => undefined);
+  if (!erxId || !isTransientError(error as object)) throw error;
+  const details = await sendRequest(getUploadedRxDetails, { params: { erxId } }).catch(() => undefined);
   const files = details?.files?.filter(({ fileId }) => !known.includes(fileId));
   if (!files?.length) throw error;
   return { erxId, files };
@@ -46,7 +46,9 @@ export async function sendPage(file: PickedFile, about: About) {
     ...(erxId && { erxId }),
   };
   const params = { body, erxId: erxId || undefined };
-  const answer = await ask(uploadRXPatientDocumentV1, { params }).catch(error => findLostPage(error, about));
+  const answer = await sendRequest(uploadRXPatientDocumentV1, { params }).catch(error =>
+    findLostPage(error, about),
+  );
   const [stored] = answer?.files ?? [];
   if (!stored?.fileId) throw notStored();
   if (!answer.erxId) customSentryLog('@erxId not present', Object.keys(answer));

@@ -9,7 +9,7 @@ import { createQueue } from '@/base/helpers/queue';
 import type { PickedFile } from '@/components/picking/files';
 import { oneByOne } from '@/features/documents/shared/oneByOne';
 import { useUpload } from '@/features/documents/shared/useUpload';
-import { saysNothing } from '@/server/network/send';
+import { isTransientError } from '@/server/network/send';
 import { changeDraft, draftOf, type RxKind, type RxPage } from './draft';
 import { rxJourney } from './rxJourney';
 
@@ -59,7 +59,7 @@ export function usePages({ kind, section, patientId, referrerPage, ...given }: G
   async function sendOne(file: PickedFile) {
     const sending = journey.send(file, section, senderOf(kind, patientId), draftOf(kind));
     const { page, erxId } = await sending.catch(error => {
-      if (!saysNothing(error)) drop([file]);
+      if (!isTransientError(error)) drop([file]);
       throw error;
     });
     drop([file]);

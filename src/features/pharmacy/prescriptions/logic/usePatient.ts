@@ -1,6 +1,6 @@
 import type { Patient } from 'fhir/r4';
 import { useSelector } from 'react-redux';
-import { accountHolder, holderId } from '@/base/store/patient';
+import { accountHolder, accountHolderId } from '@/base/store/patient';
 import { useMember } from '@/features/person/shared/useMember';
 import { deviceEvents } from '@/platform/events';
 import { changeDraft, useDraft, type RxKind } from './draft';
@@ -12,7 +12,7 @@ export function usePatient(kind: RxKind) {
   const patient = useMember(patientId) ?? holder;
   return {
     patient,
-    isGuest: !useSelector(holderId),
+    isGuest: !useSelector(accountHolderId),
     choose(chosen: Patient) {
       changeDraft(kind, () => ({ patientId: chosen.id }));
       deviceEvents.emit('profileSwitch', { resource: chosen });

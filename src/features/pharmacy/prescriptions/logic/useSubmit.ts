@@ -1,7 +1,7 @@
 import { StackActions, useNavigation } from '@react-navigation/native';
 import { useState } from 'react';
 import { RX_PAGE } from '@/base/analytics/names/pharmacyNames';
-import { useNameInFamily } from '@/base/helpers/relationships';
+import { useFamilyMemberName } from '@/base/helpers/relationships';
 import { navigationRef } from '@/base/navigation/ref';
 import { getLocalizedText } from '@/base/texts/text';
 import { completeProfile } from '@/features/person/shared/completeProfile';
@@ -9,10 +9,10 @@ import { readCoverage } from '@/features/payment/shared/readCoverage';
 import { addressLine, areaAndCity } from '@/features/places/shared/addressText';
 import type { SavedAddress } from '@/features/places/data/addressDetails';
 import type { Delivery } from '@/features/places/shared/useDeliveryAddress';
-import { saysNothing, type ApiError } from '@/server/network/send';
+import { isTransientError, type ApiError } from '@/server/network/send';
 import { errorMessageToast, errorToast, successToast } from '@/server/network/toasts';
-import { useAct } from '@/server/network/useAct';
-import { ask } from '@/server/network/wrapper';
+import { useMutation } from '@/server/network/useMutation';
+import { sendRequest } from '@/server/network/wrapper';
 import { nameOf } from '@/server/session/profileEntry';
 import {
   getUploadedRxDetails,
@@ -51,7 +51,7 @@ async function sendWarned<Answer>(kind: RxKind, order: RxOrder, request: () => P
   try {
     return await request();
   } catch (error) {
-    if (!saysNothing(error as ApiError)) changeDraft(kind, () => ({ mayHaveArrived, sent }));
+    if (!isTransientError(error as ApiError)) changeDraft(kind, () => ({ mayHaveArrived, sent }));
     throw error;
   }
 }
@@ -67,9 +67,9 @@ async function arrivedBefore(erxId: string, order: RxOrder): Promise<Arrived | u
   const { mayHaveArrived, sent = outlineOf(order) } = draftOf('pharmacy');
   if (!mayHaveArrived) return undefined;
   const isChanged = JSON.stringify(sent) !== JSON.stringify(outlineOf(order));
-  const known = await ask(getUploadedRxDetails, { params: { erxId } }).catch((error: ApiError) => {
+  const known = await sendRequest(getUploadedRxDetails, { params: { erxId } }).catch((error: ApiError) => {
     // As long as nobody answers, nothing else is sent: afterwards nobody could say which of them has arrived.
-    if (isChanged && saysNothing(error)) throw error;
+    if (isChanged && isTransientError(error)) throw error;
   });
   return known?.state === 'SUBMITTED'
     ? { orderId: known.orderId, sent: isChanged ? sent : undefined }
@@ -84,11 +84,11 @@ const send: Record<RxKind, (order: RxOrder) => Promise<Arrived>> = {
     if (arrived) return arrived;
     try {
       const params = { erxID: erxId, body: uploadSupportTicketParams(order) };
-      const { orderId } = await sendWarned('pharmacy', order, () => ask(uploadRXV1, { params }));
+      const { orderId } = await sendWarned('pharmacy', order, () => sendRequest(uploadRXV1, { params }));
       return { orderId };
     } catch (error) {
       // The order may have arrived though its answer was lost, and a second one would be refused.
-      const known = await ask(getUploadedRxDetails, { params: { erxId } }).catch(() => undefined);
+      const known = await sendRequest(getUploadedRxDetails, { params: { erxId } }).catch(() => undefined);
       if (known?.state !== 'SUBMITTED') throw error;
       return { orderId: known.orderId };
     }
@@ -96,9 +96,9 @@ const send: Record<RxKind, (order: RxOrder) => Promise<Arrived>> = {
   async homecare(order) {
     const draft = draftOf('homecare');
     if (draft.pages.length)
-      await ask(uploadRXAllDocuments, { params: uploadAllDocumentsParams(draft, 'homecare', order) });
+      await sendRequest(uploadRXAllDocuments, { params: uploadAllDocumentsParams(draft, 'homecare', order) });
     const params = uploadSupportTicketHomecareParams(order, draft, 'homecare');
-    await sendWarned('homecare', order, () => ask(uploadRX, { params }));
+    await sendWarned('homecare', order, () => sendRequest(uploadRX, { params }));
     return {};
   },
 };
@@ -118,7 +118,7 @@ export function useSubmit(
   const { dispatch, isFocused, navigate } = useNavigation();
   const isFromUploadHomecare = kind === 'homecare';
   const [isChecked, setIsChecked] = useState(false);
-  const nameInFamily = useNameInFamily();
+  const nameInFamily = useFamilyMemberName();
   // Addresses that couldn't be read aren't missing.
   const lacksAddress = delivery.isKnown && (!delivery.address || delivery.isOutside);
 
@@ -156,8 +156,11 @@ export function useSubmit(
     });
   }
 
-  const settling = useAct(() => (isFromUploadHomecare ? delivery.makeSure() : placeOf(delivery)), 'covering');
-  const submitting = useAct(async (): Promise<'address' | 'payer' | undefined> => {
+  const settling = useMutation(
+    () => (isFromUploadHomecare ? delivery.makeSure() : placeOf(delivery)),
+    'covering',
+  );
+  const submitting = useMutation(async (): Promise<'address' | 'payer' | undefined> => {
     if (isGuest) {
       waitForSignIn(isFromUploadHomecare);
       return void navigate('LoginSSO', { referrerPage: RX_PAGE.screen_name });
@@ -172,7 +175,7 @@ export function useSubmit(
     if (!payment.payer) return lacksAddress ? 'address' : 'payer';
     let address: SavedAddress | undefined;
     try {
-      address = await settling.run();
+      address = await settling.mutate();
     } catch (error) {
       return void errorToast(error);
     }
@@ -190,8 +193,8 @@ export function useSubmit(
   });
   return {
     /** Returns what is missing, to lead there. */
-    submit: submitting.run,
-    isActing: submitting.isActing,
+    submit: submitting.mutate,
+    isPending: submitting.isPending,
     /** What is missing, marked after somebody has tried to send the order. */
     missing: { address: isChecked && lacksAddress, payer: isChecked && !payment.payer },
   };

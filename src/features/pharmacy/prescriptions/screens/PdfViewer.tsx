@@ -2,13 +2,13 @@ import { goBackOrHome } from '@/base/navigation/home';
 import type { ScreenProps } from '@/base/navigation/routes';
 import { FLAGSMITH_FLAGS, useFlag } from '@/base/helpers/flags';
 import { CommonImages } from '@/base/pictures/commonImages';
-import { languageInUse, useText } from '@/base/texts/text';
+import { currentLanguage, useText } from '@/base/texts/text';
 import { HeaderWithIcons } from '@/components/headers/HeaderWithIcons';
 import { Screen } from '@/components/screen/Screen';
 import { DocumentPage } from '@/features/documents/shared/DocumentPage';
 
 type Words = string | Partial<Record<string, string>>;
-const inUse = (text?: Words) => (typeof text === 'object' ? text[languageInUse()] : text);
+const inUse = (text?: Words) => (typeof text === 'object' ? text[currentLanguage()] : text);
 
 /** A PDF file from the web, as large as the screen. */
 export function PdfViewer({ route: { params } }: ScreenProps<'PdfViewer'>) {

@@ -12,10 +12,10 @@ import { useTokenizedTheme } from '@/base/theme/tokenized';
 import { SelectedAddress } from '@/components/addresses/SelectedAddress';
 import { BiometricOffer } from '@/features/person/shared/BiometricOffer';
 import { ThemedSubmitButton } from '@/components/buttons/ThemedSubmitButton';
-import { useWayToField } from '@/components/fields/useWayToField';
+import { useScrollToField } from '@/components/fields/useScrollToField';
 import { HeaderWithIcons } from '@/components/headers/HeaderWithIcons';
 import { Skeleton } from '@/components/loaders/Skeleton';
-import { PartUnread } from '@/components/screen/PartUnread';
+import { SectionError } from '@/components/screen/SectionError';
 import { Screen } from '@/components/screen/Screen';
 import { AddressListBottomSheet } from '@/features/places/shared/AddressListBottomSheet';
 import { addressLine } from '@/features/places/shared/addressText';
@@ -57,8 +57,8 @@ export function PrescriptionErx({ route: { params } }: ScreenProps<'Prescription
     referrerPage: params?.referrerPage,
   });
   const { address } = delivery;
-  const { scroll, at, leadTo } = useWayToField<'address' | 'payer'>();
-  const isRepeated = !!draft.mayHaveArrived && !order.isActing;
+  const { scroll, at, scrollToField } = useScrollToField<'address' | 'payer'>();
+  const isRepeated = !!draft.mayHaveArrived && !order.isPending;
   const given = params?.draft;
   useEffect(() => {
     if (!given) return;
@@ -95,9 +95,9 @@ export function PrescriptionErx({ route: { params } }: ScreenProps<'Prescription
             title={t(
               whose.isGuest ? 'uploadRX.signIn' : isRepeated ? 'uploadRX.sendOnceMore' : 'uploadRX.send',
             )}
-            isBusy={order.isActing}
+            isBusy={order.isPending}
             disabled={!hasPrescription(draft)}
-            onPress={() => void order.submit().then(leadTo)}
+            onPress={() => void order.submit().then(scrollToField)}
           />
         </>
       }
@@ -105,10 +105,10 @@ export function PrescriptionErx({ route: { params } }: ScreenProps<'Prescription
       <ForPatient kind={kind} />
       {!whose.isGuest &&
         (delivery.error ? (
-          <PartUnread
+          <SectionError
             message={t('EpharmacyAddress.unread')}
             isLoading={delivery.isLoading}
-            onRetry={delivery.readAgain}
+            onRetry={delivery.refetch}
           />
         ) : !delivery.isKnown ? (
           <Skeleton shapes={waiting} gap={12} />

@@ -4,7 +4,7 @@ import { StyleSheet } from 'react-native';
 import { openHome } from '@/base/navigation/home';
 import type { ScreenProps } from '@/base/navigation/routes';
 import { CommonImages } from '@/base/pictures/commonImages';
-import { disc } from '@/base/pictures/picture';
+import { discIcon } from '@/base/pictures/picture';
 import { useText } from '@/base/texts/text';
 import { green } from '@/base/theme/ramps';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
@@ -18,7 +18,7 @@ import { Fact } from '../../components/Fact';
 import { Disclaimer } from '../../shared/Disclaimer';
 import { rxJourney } from '../logic/rxJourney';
 
-const done = disc(Check, green._700);
+const done = discIcon(Check, green._700);
 
 /** Confirms that a prescription was sent. */
 export function RxSuccessful({ route: { params } }: ScreenProps<'RxSuccessful'>) {

@@ -10,9 +10,9 @@ import {
 import { HOMECARE_PAGE } from '@/base/constants/homecare';
 import { goBackOrHome } from '@/base/navigation/home';
 import type { ScreenProps } from '@/base/navigation/routes';
-import { useUnfinished } from '@/base/navigation/unfinished';
-import { useBeforeLeaving } from '@/base/navigation/useBeforeLeaving';
-import { useKept } from '@/base/navigation/useKept';
+import { useUnsavedChanges } from '@/base/navigation/unfinished';
+import { useConfirmBeforeLeaving } from '@/base/navigation/useConfirmBeforeLeaving';
+import { useRestorableState } from '@/base/navigation/useRestorableState';
 import { CommonImages } from '@/base/pictures/commonImages';
 import { convertArabicToEnglishNumbers } from '@/base/helpers/digits';
 import { useText } from '@/base/texts/text';
@@ -57,7 +57,7 @@ export function UploadRx({ route: { params } }: ScreenProps<'UploadRx'>) {
   }, []);
 
   /** Pages that were chosen, but aren't uploaded yet. */
-  const [unsent, setUnsent] = useKept<readonly UnsentPage[]>('unsent pages', []);
+  const [unsent, setUnsent] = useRestorableState<readonly UnsentPage[]>('unsent pages', []);
   const latest = useRef(unsent);
   useEffect(() => void (latest.current = unsent), [unsent]);
   useEffect(
@@ -72,8 +72,8 @@ export function UploadRx({ route: { params } }: ScreenProps<'UploadRx'>) {
   const isBegun = hasContent(draft) || unsent.length > 0;
   const [openedWith] = useState(draft.touchedAt);
   // If the phone ends the application, for room for its camera, this page opens again. Not for a look at an old draft.
-  useUnfinished(unsent.length > 0 || draft.touchedAt !== openedWith);
-  useBeforeLeaving(isBegun, action => {
+  useUnsavedChanges(unsent.length > 0 || draft.touchedAt !== openedWith);
+  useConfirmBeforeLeaving(isBegun, action => {
     // Reads the latest draft, since it may just have been sent. A link doesn't ask: the draft is still there
     // afterwards.
     const isDue = hasContent(draftOf(kind)) || unsent.length > 0;

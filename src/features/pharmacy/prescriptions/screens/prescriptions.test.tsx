@@ -1,9 +1,9 @@
 import { fireEvent, screen } from '@testing-library/react-native';
 import { setExtension } from '../../../../../gateway/patientRecord';
 import { signIn, startApplication } from '../../../../../testing/application';
-import { pass } from '../../../../../testing/clock';
-import { loseAnswers } from '../../../../../testing/paymentPage';
-import { wasLed } from '../../../../../testing/person';
+import { advanceClock } from '../../../../../testing/clock';
+import { loseResponses } from '../../../../../testing/paymentPage';
+import { hasFocusedError } from '../../../../../testing/person';
 import { drawScreens } from '../../../../../testing/screens';
 import { USER_PROFILE_STATUS } from '@/base/constants/profiles';
 import type { ScreenEntry } from '@/base/navigation/createStack';
@@ -15,7 +15,7 @@ import { deviceEvents } from '@/platform/events';
 import { fileContent } from '@/platform/fileContent';
 import { permissions } from '@/platform/permissions';
 import { pickers } from '@/platform/pickers';
-import { actFor } from '@/features/person/data/family';
+import { switchPatient } from '@/features/person/data/family';
 import { isWaiting } from '@/server/network/waits';
 import { ensureGuestToken } from '@/server/session/guestToken';
 import { addJourney } from '@/server/session/journeys';
@@ -51,14 +51,14 @@ beforeEach(async () => {
 
 const press = async (name: string | RegExp, role = 'button') => {
   await fireEvent.press((await screen.findAllByRole(role as 'button', { name })).at(-1)!);
-  await pass(1000);
+  await advanceClock(1000);
 };
 const route = () => navigationRef.getCurrentRoute();
 const pages = () => screen.queryAllByRole('button', { name: /^Delete/ }).length;
 
 async function open(isFromUploadHomecare = false) {
   navigationRef.navigate('UploadRx', { isFromUploadHomecare, referrerPage: 'my cart' });
-  await pass(1000);
+  await advanceClock(1000);
 }
 
 /** Pages for the first section, or for another one. */
@@ -76,7 +76,7 @@ async function choose(names: string[], section = 0) {
   await fireEvent.press(
     (await screen.findAllByRole('button', { name: /^Add (prescription|document)/ }))[section]!,
   );
-  await pass(500);
+  await advanceClock(500);
   await press('Choose a photo');
 }
 
@@ -106,7 +106,7 @@ test('a guest’s pages are there after the sign-in, and go to the pharmacy once
   expect(route()?.name).toBe('LoginSSO');
 
   await signIn(KHALID);
-  await pass(2000);
+  await advanceClock(2000);
   expect(route()?.name).toBe('PrescriptionErx');
   await press('Send');
   expect(screen.getByText('Please choose who pays')).toBeOnTheScreen();
@@ -139,11 +139,11 @@ test('what was chosen without a network is said and sent again, and what is ther
   expect(pages()).toBe(2);
   expect(screen.queryByRole('button', { name: /uploaded yet/ })).toBeNull();
   navigationRef.goBack();
-  await pass(500);
+  await advanceClock(500);
   await press('Stay');
   expect(pages()).toBe(2);
   navigationRef.goBack();
-  await pass(500);
+  await advanceClock(500);
   await press('Leave');
   expect(route()?.name).not.toBe('UploadRx');
 });
@@ -159,7 +159,7 @@ test('pages of two sections that are sent again at once are one prescription', a
   const again = screen.getAllByRole('button', { name: /^1 isn’t uploaded yet/ });
   expect(again).toHaveLength(2);
   for (const button of again) await fireEvent.press(button);
-  await pass(6000);
+  await advanceClock(6000);
   expect(pages()).toBe(2);
   expect(Object.values(application.gateway.state.paperPrescriptions)).toMatchObject([
     { files: [{ type: 'Prescription' }, {}] },
@@ -175,7 +175,7 @@ test.each([
   await choose(['one.png']);
   goFurther();
   navigationRef.navigate('TabBar', undefined, { pop: true });
-  await pass(1000);
+  await advanceClock(1000);
   expect(route()?.name).toBe('TabBar');
   await open();
   expect(pages()).toBe(1);
@@ -196,7 +196,7 @@ test('what a server out of order hasn’t taken needn’t be chosen anew', async
 test('a photo that is too large isn’t offered again, since it will never be taken', async () => {
   await signIn(KHALID);
   await open();
-  loseAnswers('POST', '/v1/documents', 1, 413);
+  loseResponses('POST', '/v1/documents', 1, 413);
   await choose(['large.png', 'two.png']);
   expect(pages()).toBe(1);
   expect(screen.queryByRole('button', { name: /uploaded yet/ })).toBeNull();
@@ -208,8 +208,8 @@ test('pages wait while somebody looks at things of another person of the family'
   await signIn(KHALID);
   await open();
   await choose(['one.png']);
-  actFor(application.gateway.state.patients['9715010000073']!);
-  await pass(500);
+  switchPatient(application.gateway.state.patients['9715010000073']!);
+  await advanceClock(500);
   expect(pages()).toBe(1);
 });
 
@@ -217,7 +217,7 @@ test('a page whose answer got lost is there once', async () => {
   await signIn(KHALID);
   await open();
   await choose(['one.png']);
-  loseAnswers('POST', '/v1/documents');
+  loseResponses('POST', '/v1/documents');
   await choose(['two.png']);
   expect(pages()).toBe(2);
   const [known] = Object.values(application.gateway.state.paperPrescriptions);
@@ -227,7 +227,7 @@ test('a page whose answer got lost is there once', async () => {
 test('a prescription whose answer got lost is with the pharmacy, and leads to its order', async () => {
   await begin();
   await press('Self-pay', 'radio');
-  loseAnswers('POST', '/submit');
+  loseResponses('POST', '/submit');
   await press('Send');
   expect(route()).toMatchObject({ name: 'RxSuccessful', params: { orderId: expect.any(String) } });
   expect(application.gateway.state.placedOrders).toHaveLength(1);
@@ -239,7 +239,7 @@ test('a prescription whose answer comes when its page is left has gone, and isn�
   application.gateway.troubles.push({ path: '/submit', mode: 'late', status: 0, times: 1, ms: 3000 });
   await press('Send');
   navigationRef.navigate('TabBar', undefined, { pop: true });
-  await pass(4000);
+  await advanceClock(4000);
   expect(route()?.name).toBe('TabBar');
   await open();
   expect(pages()).toBe(0);
@@ -251,7 +251,7 @@ test('while it is asked whether the pharmacy delivers there, the patient can’t
   await press('Self-pay', 'radio');
   await press('Send');
   expect(isWaiting()).toBe(true);
-  await pass(5000);
+  await advanceClock(5000);
   expect(route()?.name).toBe('RxSuccessful');
   expect(isWaiting()).toBe(false);
 });
@@ -299,7 +299,7 @@ test.each([
 ])('%s says that a request may be there already before it is sent once more', async (_, isCare, path) => {
   await begin(isCare);
   await press('Self-pay', 'radio');
-  loseAnswers('POST', path);
+  loseResponses('POST', path);
   // Nobody can say how it stands.
   application.gateway.troubles.push({ path: '/details', mode: 'fail', status: 404, times: 1, ms: 0 });
   await press('Send');
@@ -313,7 +313,7 @@ test.each([
 test('a prescription that had arrived after all says for whom that was, though another is chosen by now', async () => {
   await begin();
   await press('Self-pay', 'radio');
-  loseAnswers('POST', '/submit');
+  loseResponses('POST', '/submit');
   application.gateway.troubles.push({ path: '/details', mode: 'fail', status: 503, times: 2, ms: 0 });
   await press('Send');
   await chooseLatifa();
@@ -339,17 +339,17 @@ test('the patient of a prescription that nobody has begun is forgotten with its 
   await signIn(KHALID);
   await open();
   await chooseLatifa();
-  await pass(500);
+  await advanceClock(500);
   expect(isForLatifa()).toBe(true);
   navigationRef.goBack();
-  await pass(500);
+  await advanceClock(500);
   await open();
   expect(isForLatifa()).toBe(false);
   await chooseLatifa();
-  await pass(500);
+  await advanceClock(500);
   await choose(['one.png']);
   navigationRef.navigate('TabBar', undefined, { pop: true });
-  await pass(500);
+  await advanceClock(500);
   await open();
   expect(isForLatifa()).toBe(true);
 });
@@ -361,16 +361,16 @@ test('a prescription isn’t sent without somebody to pay for it, nor where noth
   await begin();
   await press('Send');
   expect(screen.getByText('Please choose who pays')).toBeVisible();
-  expect(wasLed()).toBe(true);
+  expect(hasFocusedError()).toBe(true);
   await press('Self-pay', 'radio');
   store.dispatch(userPreferencesCreators.setEpharmacyUserAddress(farm));
-  await pass(1000);
+  await advanceClock(1000);
   expect(screen.getByText('We don’t deliver to this address yet')).toBeVisible();
   await press('Send');
-  expect(wasLed()).toBe(true);
+  expect(hasFocusedError()).toBe(true);
   expect(route()?.name).toBe('PrescriptionErx');
   store.dispatch(userPreferencesCreators.setEpharmacyUserAddress(saved[0]!));
-  await pass(1000);
+  await advanceClock(1000);
   await press('Send');
   expect(route()?.name).toBe('RxSuccessful');
 });
@@ -411,7 +411,7 @@ test('pages that were photographed a month ago don’t go along with today’s',
     await open();
     expect(pages()).toBe(left);
     navigationRef.navigate('TabBar', undefined, { pop: true });
-    await pass(500);
+    await advanceClock(500);
   }
 });
 
@@ -432,7 +432,7 @@ test('a page is taken away even if the first answer to that got lost', async () 
   await signIn(KHALID);
   await open(true);
   await choose(['request.png']);
-  loseAnswers('DELETE', 'appointmentId=NA');
+  loseResponses('DELETE', 'appointmentId=NA');
   await press(/^Delete/);
   expect(pages()).toBe(1);
   await press(/^Delete/);
@@ -446,7 +446,7 @@ test('care at home waits for the cards of whoever it is for, and a new one is th
   await press('Insurance', 'radio');
   await press('Send');
   expect(route()?.name).toBe('PrescriptionErx');
-  await pass(9000);
+  await advanceClock(9000);
   await press('Add insurance');
   const latifa = { resource: { id: '9715010000073' } };
   expect(route()).toMatchObject({ name: 'AddNewInsurance', params: { selectedProfile: latifa } });

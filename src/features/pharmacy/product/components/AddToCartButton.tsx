@@ -1,5 +1,5 @@
 import ShoppingCart from 'lucide-react-native/icons/shopping-cart';
-import { line } from '@/base/pictures/picture';
+import { lineIcon } from '@/base/pictures/picture';
 import { useText } from '@/base/texts/text';
 import { ThemedSubmitButton } from '@/components/buttons/ThemedSubmitButton';
 import { CartStepper } from '../../components/CartStepper';
@@ -7,16 +7,16 @@ import { BundleDealBottomSheet } from '../../components/BundleDealBottomSheet';
 import { ProductAction } from '../../components/ProductAction';
 import type { ProductDetails } from '../../data/types';
 import { isInStock } from '../../logic/isInStock';
-import type { Surroundings } from '../../shared/surroundings';
+import type { AnalyticsContext } from '../../shared/surroundings';
 import type { Buying } from '../logic/useAddingToCart';
 
-const cart = line(ShoppingCart);
+const cart = lineIcon(ShoppingCart);
 
 interface Props {
   product: ProductDetails;
   isOptical: boolean;
   buying: Buying;
-  around: Surroundings;
+  around: AnalyticsContext;
 }
 
 /** At the lower edge of a product's page: into the cart with it, more or less of it, or the word that it is back. */

@@ -4,7 +4,7 @@ import { StyleSheet, Text, View } from 'react-native';
 import { analyticsBundleDealClick } from '@/base/analytics/events/pharmacy';
 import { FLAG_KEYS, FLAGSMITH_FLAGS, useEndFlagObject } from '@/base/helpers/flags';
 import { getPriceWithCurrency } from '@/base/helpers/money';
-import { line, turning } from '@/base/pictures/picture';
+import { lineIcon, mirroredInRTL } from '@/base/pictures/picture';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { Press } from '@/components/buttons/Press';
@@ -12,16 +12,16 @@ import { Graphic } from '@/components/images/Graphic';
 import { Price } from '@/components/money/Price';
 import type { PharmacyProduct, PriceTier } from '../../data/types';
 import { priceNow } from '../../logic/priceNow';
-import type { Surroundings } from '../../shared/surroundings';
+import type { AnalyticsContext } from '../../shared/surroundings';
 import { ProductPart } from './ProductPart';
 
-const boxes = line(Boxes);
-const arrow = turning(line(ChevronRight));
+const boxes = lineIcon(Boxes);
+const arrow = mirroredInRTL(lineIcon(ChevronRight));
 
 interface Props {
   product: PharmacyProduct;
   packs: readonly PriceTier[];
-  around: Surroundings;
+  around: AnalyticsContext;
   onPress: () => void;
 }
 

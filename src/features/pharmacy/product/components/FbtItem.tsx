@@ -1,7 +1,7 @@
 import { StyleSheet, Text, View } from 'react-native';
 import { CommonImages } from '@/base/pictures/commonImages';
 import { PharmacyImages } from '@/base/pictures/pharmacyImages';
-import { keepTogether } from '@/base/texts/keepTogether';
+import { preventLineBreaks } from '@/base/texts/preventLineBreaks';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { DIMMED, Press } from '@/components/buttons/Press';
 import { Graphic } from '@/components/images/Graphic';
@@ -29,7 +29,7 @@ export function FbtItem({ entry: { product, isChosen, isFull }, isBought, onPres
       <Press accessibilityRole="link" accessibilityLabel={name} onPress={onPress} heldOpacity={0.6}>
         <Graphic source={smallPicture(product)} style={styles.picture} />
         <Text numberOfLines={3} style={styles.name}>
-          {keepTogether(name)}
+          {preventLineBreaks(name)}
         </Text>
       </Press>
       <Price amount={priceNow(product)} before={price} currency={currency} size="small" />

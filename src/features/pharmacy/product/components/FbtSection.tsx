@@ -2,20 +2,20 @@ import Plus from 'lucide-react-native/icons/plus';
 import { ScrollView, StyleSheet, useWindowDimensions, View, type ViewProps } from 'react-native';
 import { getPriceWithCurrency } from '@/base/helpers/money';
 import { overScrollMode } from '@/base/helpers/screenSize';
-import { line } from '@/base/pictures/picture';
+import { lineIcon } from '@/base/pictures/picture';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme } from '@/base/theme/tokenized';
 import { ThemedSubmitButton } from '@/components/buttons/ThemedSubmitButton';
 import { Graphic } from '@/components/images/Graphic';
 import { InViewPort } from '@/components/visibility/InViewPort';
-import type { Surroundings } from '../../shared/surroundings';
+import type { AnalyticsContext } from '../../shared/surroundings';
 import { useListSeen } from '../../shared/useListSeen';
 import type { Together } from '../logic/useTogether';
 import type { OpenAnother } from '../logic/useOpenAnother';
 import { FbtItem } from './FbtItem';
 import { ProductPart } from './ProductPart';
 
-const plus = line(Plus);
+const plus = lineIcon(Plus);
 
 /** The name of this section in reports. */
 export const TOGETHER = 'pdp - fbt';
@@ -23,7 +23,7 @@ export const TOGETHER = 'pdp - fbt';
 interface Props extends Pick<ViewProps, 'onLayout'> {
   together: Together;
   currency?: string;
-  around: Surroundings;
+  around: AnalyticsContext;
   onOpen: OpenAnother;
   /** The name of the section in reports. */
   section?: string;

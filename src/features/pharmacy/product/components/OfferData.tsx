@@ -1,6 +1,6 @@
 import BadgePercent from 'lucide-react-native/icons/badge-percent';
 import { StyleSheet } from 'react-native';
-import { line } from '@/base/pictures/picture';
+import { lineIcon } from '@/base/pictures/picture';
 import { useText } from '@/base/texts/text';
 import { ProductAutomationIds } from '@/components/automation/productIds';
 import { Press } from '@/components/buttons/Press';
@@ -8,8 +8,8 @@ import { Graphic } from '@/components/images/Graphic';
 import { useZone } from '@/features/places/shared/useZone';
 import { openDeepLink } from '@/server/links/openDeepLink';
 import { DEEPLINK_FROM } from '@/server/links/origins';
-import { useRead } from '@/server/network/useRead';
-import { ask } from '@/server/network/wrapper';
+import { useQuery } from '@/server/network/useQuery';
+import { sendRequest } from '@/server/network/wrapper';
 import { getProductPromotionRules, type PromotionContentEntry } from '../../data/products';
 import { FirstFew } from './FirstFew';
 import { PolicyLine } from './PolicyLine';
@@ -30,9 +30,9 @@ const open = (linkMobile: string) =>
 export function OfferData({ sku }: { sku: string }) {
   const t = useText();
   const zone = useZone();
-  const { data = [] } = useRead({ sku, zone }, async wanted => {
+  const { data = [] } = useQuery({ sku, zone }, async wanted => {
     const params = { sku: wanted.sku, ...(wanted.zone && { zoneIdList: wanted.zone }) };
-    return (await ask(getProductPromotionRules, { params, showLoader: false })).data?.content ?? [];
+    return (await sendRequest(getProductPromotionRules, { params, showLoader: false })).data?.content ?? [];
   });
   const texts = data.filter(({ contentType }) => contentType === 'txt');
   const banner = data.find(({ contentType, image }) => contentType === 'img' && image);
@@ -80,6 +80,6 @@ export function OfferData({ sku }: { sku: string }) {
   );
 }
 
-const percent = line(BadgePercent);
+const percent = lineIcon(BadgePercent);
 
 const styles = StyleSheet.create({ banner: { width: '100%', height: 138, borderRadius: 12 } });

@@ -1,11 +1,11 @@
 import { useText } from '@/base/texts/text';
 import { useZone } from '@/features/places/shared/useZone';
-import { useRead } from '@/server/network/useRead';
-import { ask } from '@/server/network/wrapper';
+import { useQuery } from '@/server/network/useQuery';
+import { sendRequest } from '@/server/network/wrapper';
 import { getFBTProductsBySearch, getRecommendedProducts } from '../../data/products';
 import type { PharmacyProduct } from '../../data/types';
 import { ProductRow } from '../../shared/ProductRow';
-import type { Surroundings } from '../../shared/surroundings';
+import type { AnalyticsContext } from '../../shared/surroundings';
 import type { OpenAnother } from '../logic/useOpenAnother';
 import { TOGETHER } from './FbtSection';
 import { ProductPart } from './ProductPart';
@@ -25,13 +25,16 @@ const kinds = {
   together: {
     title: 'ProductDetail.FrequentlyBoughtTogether',
     section: TOGETHER,
-    read: ({ sku, zone }) => ask(getFBTProductsBySearch, { params: { skuIds: [sku], zone } }),
+    read: ({ sku, zone }) => sendRequest(getFBTProductsBySearch, { params: { skuIds: [sku], zone } }),
   },
   recommended: {
     title: 'ProductDetail.RecommendedProducts',
     read: async ({ sku, zone }) =>
-      (await ask(getRecommendedProducts, { params: { productIds: sku, zone, page: 0, pageSize: 10 } }))
-        .data ?? [],
+      (
+        await sendRequest(getRecommendedProducts, {
+          params: { productIds: sku, zone, page: 0, pageSize: 10 },
+        })
+      ).data ?? [],
   },
 } satisfies Record<string, Kind>;
 
@@ -39,7 +42,7 @@ interface Props {
   kind: keyof typeof kinds;
   /** The product on whose page the row is. */
   sku: string;
-  around: Surroundings;
+  around: AnalyticsContext;
   onOpen: OpenAnother;
 }
 
@@ -48,7 +51,7 @@ export function OlderRow({ kind, sku, around, onOpen }: Props) {
   const t = useText();
   const zone = useZone();
   const { title: key, section, read }: Kind = kinds[kind];
-  const products = useRead(zone ? { sku, zone } : null, read).data ?? [];
+  const products = useQuery(zone ? { sku, zone } : null, read).data ?? [];
   if (!products.length) return null;
   const title = t(key);
   const name = section ?? title;

@@ -1,7 +1,7 @@
 import ChevronRight from 'lucide-react-native/icons/chevron-right';
 import { useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
-import { line, turning, type Picture } from '@/base/pictures/picture';
+import { lineIcon, mirroredInRTL, type Picture } from '@/base/pictures/picture';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { removeSpace, renderAutomationIDs } from '@/components/automation/ids';
 import { ProductAutomationIds } from '@/components/automation/productIds';
@@ -9,7 +9,7 @@ import { Press } from '@/components/buttons/Press';
 import { Graphic } from '@/components/images/Graphic';
 import { PolicySheet, type Policy } from './PolicySheet';
 
-const arrow = turning(line(ChevronRight));
+const arrow = mirroredInRTL(lineIcon(ChevronRight));
 
 interface Props {
   picture?: Picture;

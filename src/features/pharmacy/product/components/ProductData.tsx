@@ -3,7 +3,7 @@ import { useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { fastly } from '@/base/helpers/imageAddress';
 import { PharmacyImages } from '@/base/pictures/pharmacyImages';
-import { keepTogether } from '@/base/texts/keepTogether';
+import { preventLineBreaks } from '@/base/texts/preventLineBreaks';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { ProductAutomationIds } from '@/components/automation/productIds';
@@ -14,7 +14,7 @@ import { ProgressiveImage } from '@/components/media/ProgressiveImage';
 import { YouTubePlayer } from '@/components/media/YouTubePlayer';
 import { ProductTags } from '../../components/ProductFacts';
 import type { ProductDetails } from '../../data/types';
-import type { Surroundings } from '../../shared/surroundings';
+import type { AnalyticsContext } from '../../shared/surroundings';
 import { placeInGallery, slidesOf, type Slide } from '../logic/slides';
 import { KeyFacts } from './KeyFacts';
 import { PriceAndStock } from './PriceAndStock';
@@ -29,7 +29,7 @@ interface Props {
   product: ProductDetails;
   /** False while the other pictures are still being read. */
   isWhole: boolean;
-  around: Surroundings;
+  around: AnalyticsContext;
   /** Scrolls to the reviews. */
   onPressRating: () => void;
 }
@@ -96,7 +96,7 @@ export function ProductData({ product, isWhole, around, onPressRating }: Props) 
         <View style={styles.names}>
           <RatingAndBadge product={product} onPressRating={onPressRating} />
           <Text accessibilityRole="header" style={styles.name}>
-            {keepTogether(product.name)}
+            {preventLineBreaks(product.name)}
           </Text>
         </View>
         <PriceAndStock product={product} />

@@ -5,12 +5,12 @@ import { StyleSheet, View, type LayoutChangeEvent, type ScrollViewInstance } fro
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { Tabs } from '@/components/choices/Tabs';
-import { Later } from '@/components/screen/Later';
+import { DeferredContent } from '@/components/screen/DeferredContent';
 import { Screen } from '@/components/screen/Screen';
 import type { ProductDetails } from '../../data/types';
 import { needsPrescription } from '../../logic/needsPrescription';
 import { ProductCarousels } from '../../shared/ProductCarousels';
-import type { Surroundings } from '../../shared/surroundings';
+import type { AnalyticsContext } from '../../shared/surroundings';
 import { useCarouselRecords } from '../logic/carouselRecords';
 import { useAddingToCart } from '../logic/useAddingToCart';
 import { useLenses } from '../logic/useLenses';
@@ -39,7 +39,7 @@ interface Props {
   product: ProductDetails;
   /** False while only the data of the product's card are known. */
   isWhole: boolean;
-  around: Surroundings;
+  around: AnalyticsContext;
   /** The source of the visit for reports, such as the leaflet. */
   initiationSource?: string;
   header: ReactNode;
@@ -131,7 +131,7 @@ export function ProductPage({
               </ProductPart>
             )}
             <Highlights facts={product.highlights} />
-            <Later>
+            <DeferredContent>
               <ShipmentData />
               <DeliveryContainer product={product} />
               {needsPrescription(product) && (
@@ -167,7 +167,7 @@ export function ProductPage({
                     <ProductCarousels key={index} record={record} page={around.page} />
                   ))
                 : olderRow('recommended')}
-            </Later>
+            </DeferredContent>
           </>
         )}
       </View>

@@ -1,6 +1,6 @@
 import Timer from 'lucide-react-native/icons/timer';
 import { StyleSheet, Text, View } from 'react-native';
-import { line } from '@/base/pictures/picture';
+import { lineIcon } from '@/base/pictures/picture';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { renderAutomationIDs } from '@/components/automation/ids';
@@ -14,7 +14,7 @@ import { isInStock } from '../../logic/isInStock';
 import { needsPrescription } from '../../logic/needsPrescription';
 import { useTimeLeft } from '../logic/timeLeft';
 
-const timer = line(Timer);
+const timer = lineIcon(Timer);
 const { BADGES, RATING } = ProductAutomationIds;
 
 interface Props {

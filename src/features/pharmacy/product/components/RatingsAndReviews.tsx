@@ -5,7 +5,7 @@ import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { Press } from '@/components/buttons/Press';
 import { ThemedTransparentButton } from '@/components/buttons/ThemedTransparentButton';
 import { Skeleton } from '@/components/loaders/Skeleton';
-import { PartUnread } from '@/components/screen/PartUnread';
+import { SectionError } from '@/components/screen/SectionError';
 import { RatingSummary } from '../../components/RatingSummary';
 import { ReviewItem } from '../../components/ReviewItem';
 import type { ProductDetails } from '../../data/types';
@@ -41,7 +41,7 @@ export function RatingsAndReviews({ product, onLayout }: Props) {
         {reviews.read.isLoading ? (
           <Skeleton shapes={outlines} gap={16} />
         ) : (
-          <PartUnread message={t('ProductPage.reviewsUnread')} onRetry={reviews.read.readAgain} />
+          <SectionError message={t('ProductPage.reviewsUnread')} onRetry={reviews.read.refetch} />
         )}
       </ProductPart>
     );

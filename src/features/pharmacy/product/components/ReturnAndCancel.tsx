@@ -1,6 +1,6 @@
 import Info from 'lucide-react-native/icons/info';
 import Undo2 from 'lucide-react-native/icons/undo-2';
-import { line } from '@/base/pictures/picture';
+import { lineIcon } from '@/base/pictures/picture';
 import { useText } from '@/base/texts/text';
 import { ProductAutomationIds } from '@/components/automation/productIds';
 import type { ProductDetails } from '../../data/types';
@@ -8,7 +8,7 @@ import { usePolicy } from '../logic/usePolicy';
 import { PolicyLine } from './PolicyLine';
 import { ProductPart } from './ProductPart';
 
-const [back, info] = [line(Undo2), line(Info)];
+const [back, info] = [lineIcon(Undo2), lineIcon(Info)];
 const YES = '1';
 const ids = ProductAutomationIds.POLICY;
 

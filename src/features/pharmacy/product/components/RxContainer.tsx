@@ -1,13 +1,13 @@
 import ClipboardPlus from 'lucide-react-native/icons/clipboard-plus';
 import { StyleSheet, Text, View } from 'react-native';
 import { GA_VELMO_HOME } from '@/base/analytics/names/homeEvents';
-import { line } from '@/base/pictures/picture';
+import { lineIcon } from '@/base/pictures/picture';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { Graphic } from '@/components/images/Graphic';
 import { ConsultationOffer } from '../../components/ConsultationOffer';
 
-const prescription = line(ClipboardPlus);
+const prescription = lineIcon(ClipboardPlus);
 
 interface Props {
   skuId: string;

@@ -1,7 +1,7 @@
 import Share2 from 'lucide-react-native/icons/share-2';
 import { StyleSheet, View } from 'react-native';
 import { PharmacyImages } from '@/base/pictures/pharmacyImages';
-import { line } from '@/base/pictures/picture';
+import { lineIcon } from '@/base/pictures/picture';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { renderAutomationIDs } from '@/components/automation/ids';
@@ -10,16 +10,16 @@ import { Press } from '@/components/buttons/Press';
 import { Graphic } from '@/components/images/Graphic';
 import type { PharmacyProduct } from '../../data/types';
 import { SaveMark } from '../../shared/SaveMark';
-import type { Surroundings } from '../../shared/surroundings';
+import type { AnalyticsContext } from '../../shared/surroundings';
 import { useSavedProducts } from '../../shared/useSavedProducts';
 import { shareProduct } from '../logic/shareProduct';
 
-const share = line(Share2);
+const share = lineIcon(Share2);
 const ids = ProductAutomationIds.GALLERY;
 
 interface Props {
   product: PharmacyProduct;
-  around: Surroundings;
+  around: AnalyticsContext;
 }
 
 /** Tells somebody else of a product, or keeps it for later. */

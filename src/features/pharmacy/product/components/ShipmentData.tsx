@@ -2,7 +2,7 @@ import BadgeCheck from 'lucide-react-native/icons/badge-check';
 import ShieldCheck from 'lucide-react-native/icons/shield-check';
 import Truck from 'lucide-react-native/icons/truck';
 import { StyleSheet, Text, View } from 'react-native';
-import { line } from '@/base/pictures/picture';
+import { lineIcon } from '@/base/pictures/picture';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { removeSpace, renderAutomationIDs } from '@/components/automation/ids';
@@ -13,9 +13,9 @@ import { ProductPart } from './ProductPart';
 const { DELIVERY, PAYMENT, BRANDS } = ProductAutomationIds.SHIPMENT;
 
 const assurances = [
-  [line(Truck), 'ProductDetail.trusterShipping', DELIVERY],
-  [line(ShieldCheck), 'ProductDetail.securePayment', PAYMENT],
-  [line(BadgeCheck), 'ProductDetail.genuineBrands', BRANDS],
+  [lineIcon(Truck), 'ProductDetail.trusterShipping', DELIVERY],
+  [lineIcon(ShieldCheck), 'ProductDetail.securePayment', PAYMENT],
+  [lineIcon(BadgeCheck), 'ProductDetail.genuineBrands', BRANDS],
 ] as const;
 
 /** What holds for everything that the pharmacy sells. */

@@ -1,6 +1,6 @@
 import Scale from 'lucide-react-native/icons/scale';
 import { StyleSheet, View } from 'react-native';
-import { line } from '@/base/pictures/picture';
+import { lineIcon } from '@/base/pictures/picture';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme } from '@/base/theme/tokenized';
 import { ProductAutomationIds } from '@/components/automation/productIds';
@@ -10,7 +10,7 @@ import { FactRows } from './FactRows';
 import { PolicyLine } from './PolicyLine';
 import { ProductPart } from './ProductPart';
 
-const scale = line(Scale);
+const scale = lineIcon(Scale);
 
 /** The other facts about a product, and the legal notice. */
 export function Specifications({

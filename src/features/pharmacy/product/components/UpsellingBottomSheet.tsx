@@ -8,21 +8,21 @@ import {
   analyticsProductOfferSeen,
 } from '@/base/analytics/events/upselling';
 import { CommonImages } from '@/base/pictures/commonImages';
-import { keepTogether } from '@/base/texts/keepTogether';
+import { preventLineBreaks } from '@/base/texts/preventLineBreaks';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { ThemedSubmitButton } from '@/components/buttons/ThemedSubmitButton';
 import { OverlayTitle } from '@/components/dialogs/Overlay';
 import { Graphic } from '@/components/images/Graphic';
 import { Price } from '@/components/money/Price';
-import { inOneBreath } from '@/components/visibility/inOneBreath';
+import { joinLabels } from '@/components/visibility/joinLabels';
 import { BottomModal } from '@/components/sheets/BottomModal';
 import { lastKnownCart } from '../../data/cart';
 import { cartItemsOf } from '../../data/pharmacyCart';
 import type { ProductDetails } from '../../data/types';
 import { smallPicture } from '../../logic/smallPicture';
 import { ProductRow } from '../../shared/ProductRow';
-import type { Surroundings } from '../../shared/surroundings';
+import type { AnalyticsContext } from '../../shared/surroundings';
 import { useCarousel } from '../../shared/useCarousel';
 import { useUpselling } from '../logic/carouselRecords';
 import { inCartOf } from '../logic/together';
@@ -36,7 +36,7 @@ interface Props {
   bought: Bought;
   /** Products that are often bought with it. Without any, the shop's recommendations are shown. */
   together: Together;
-  around: Surroundings;
+  around: AnalyticsContext;
   onClose: () => void;
   onOpen: OpenAnother;
 }
@@ -58,7 +58,7 @@ export function UpsellingBottomSheet({ product, bought, together, around, onClos
   const missing = products.filter(
     ({ sku, name }) => refusal?.leftOut.includes(sku) && !refusal.data.message.includes(name),
   );
-  const about = refusal ? inOneBreath(...missing.map(({ name }) => name)) : product.name;
+  const about = refusal ? joinLabels(...missing.map(({ name }) => name)) : product.name;
 
   const section = t(
     companions.length ? 'upsellingPopUpEventTypes.fbtUpselling' : 'upsellingPopUpEventTypes.pdpUpselling',
@@ -89,7 +89,7 @@ export function UpsellingBottomSheet({ product, bought, together, around, onClos
           </View>
           {!!about && (
             <Text numberOfLines={2} style={styles.name}>
-              {keepTogether(about)}
+              {preventLineBreaks(about)}
             </Text>
           )}
         </View>

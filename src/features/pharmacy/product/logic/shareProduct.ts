@@ -4,10 +4,13 @@ import { DYNAMIC_WEBSITE_URL } from '@/base/constants/websites';
 import { getLocalizedText } from '@/base/texts/text';
 import { shareText } from '@/components/status/shareText';
 import type { PharmacyProduct } from '../../data/types';
-import type { Surroundings } from '../../shared/surroundings';
+import type { AnalyticsContext } from '../../shared/surroundings';
 
 /** Sends the address of a product's page to somebody else. */
-export async function shareProduct({ sku, name, price, currency }: PharmacyProduct, { page }: Surroundings) {
+export async function shareProduct(
+  { sku, name, price, currency }: PharmacyProduct,
+  { page }: AnalyticsContext,
+) {
   const address = `${DYNAMIC_WEBSITE_URL()}online-pharmacy/p/${encodeURIComponent(sku)}`;
   if (!(await shareText(`${getLocalizedText('ProductPage.share', { name })}\n${address}`))) return;
   createEvent(GA_LOG_EVENT_PRODUCT.SHARE_PRODUCT_DETAILS, {

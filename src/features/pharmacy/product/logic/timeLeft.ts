@@ -1,4 +1,4 @@
-import { useByTheClock } from '@/base/navigation/useByTheClock';
+import { usePeriodicValue } from '@/base/navigation/usePeriodicValue';
 import { getLocalizedText } from '@/base/texts/text';
 import { serverNow } from '@/server/network/clock';
 
@@ -19,4 +19,4 @@ export function calculateTimeLeft(end: string | undefined, now: number): string 
 }
 
 /** How long something still lasts, told anew each second while one looks. */
-export const useTimeLeft = (end?: string) => calculateTimeLeft(end, useByTheClock(serverNow, SECOND));
+export const useTimeLeft = (end?: string) => calculateTimeLeft(end, usePeriodicValue(serverNow, SECOND));

@@ -2,7 +2,7 @@ import { useNavigation } from '@react-navigation/native';
 import { useState } from 'react';
 import { analyticsAddToCartOptics } from '@/base/analytics/events/optics';
 import { store } from '@/base/store/handle';
-import { useAct } from '@/server/network/useAct';
+import { useMutation } from '@/server/network/useMutation';
 import { quantityInCart, type CartLine } from '../../data/localCart';
 import type { PriceTier, PharmacyProduct, ProductDetails } from '../../data/types';
 import { noteFromLeaflet } from '../../logic/fromLeaflet';
@@ -11,7 +11,7 @@ import { packsOf } from '../../logic/packs';
 import { tellRefusal } from '../../logic/tellRefusal';
 import { packName, useCartQuantity } from '../../logic/useCartQuantity';
 import { addToCartAPI, type LeftOut } from '../../shared/cart';
-import type { Surroundings } from '../../shared/surroundings';
+import type { AnalyticsContext } from '../../shared/surroundings';
 import { lensFor, lensLines, notYetInCart } from './lenses';
 import type { Lenses } from './useLenses';
 
@@ -25,7 +25,7 @@ export interface Bought {
 interface Given {
   product: ProductDetails;
   lenses: Lenses;
-  around: Surroundings;
+  around: AnalyticsContext;
   /** The power of the lenses is missing. */
   onLacking: () => void;
   onAdded: () => void;
@@ -45,7 +45,7 @@ export function useAddingToCart({ product, lenses, around, onLacking, onAdded }:
   const cart = useCartQuantity(product, around);
   const packs = packsOf(product, cart.quantity);
 
-  const add = useAct(async (pack?: PriceTier) => {
+  const add = useMutation(async (pack?: PriceTier) => {
     const { quantity } = pack ?? { quantity: 1 };
     const powers = lenses.take();
     if (!powers) return onLacking();
@@ -94,15 +94,15 @@ export function useAddingToCart({ product, lenses, around, onLacking, onAdded }:
   return {
     /** The quantity of the product itself. Lenses have one for each power instead. */
     cart,
-    isAdding: add.isActing,
+    isAdding: add.isPending,
     packs,
     isChoosingPack,
     closePacks: () => setIsChoosingPack(false),
     choosePack: () => setIsChoosingPack(true),
-    addPack: (pack: PriceTier): void => void add.run(pack),
+    addPack: (pack: PriceTier): void => void add.mutate(pack),
     /** Asks first how many, where several cost less. A lens needs its power before that. */
     add(): void {
-      if (!packs.length) void add.run();
+      if (!packs.length) void add.mutate();
       else if (lenses.take()) setIsChoosingPack(true);
       else onLacking();
     },

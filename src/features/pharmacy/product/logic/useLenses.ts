@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { analyticsEyePowerError, analyticsEyePowerToggle } from '@/base/analytics/events/optics';
-import { useKept } from '@/base/navigation/useKept';
+import { useRestorableState } from '@/base/navigation/useRestorableState';
 import type { ProductDetails } from '../../data/types';
 import { isInStock } from '../../logic/isInStock';
 import { getVarientInfo, powersOf } from './lenses';
@@ -8,9 +8,9 @@ import { getVarientInfo, powersOf } from './lenses';
 /** The power of somebody's lenses: one for both eyes, or one for each. */
 export function useLenses(product?: ProductDetails) {
   const powers = product ? powersOf(product) : [];
-  const [areApart, setAreApart] = useKept('lenses apart', false);
+  const [areApart, setAreApart] = useRestorableState('lenses apart', false);
   /** The left eye first. */
-  const [chosen, setChosen] = useKept<readonly (string | undefined)[]>('lenses', []);
+  const [chosen, setChosen] = useRestorableState<readonly (string | undefined)[]>('lenses', []);
   const [isAsked, setIsAsked] = useState(false);
   const eyes = areApart ? [chosen[0], chosen[1]] : [chosen[0]];
   const isOptical = powers.length > 0;

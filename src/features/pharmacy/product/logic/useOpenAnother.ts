@@ -1,12 +1,12 @@
 import { analyticsProductClick } from '@/base/analytics/events/pharmacy';
 import type { PharmacyProduct } from '../../data/types';
-import type { Surroundings } from '../../shared/surroundings';
+import type { AnalyticsContext } from '../../shared/surroundings';
 import { useOpenProduct } from '../../shared/useOpenProduct';
 
 interface Given {
   /** The product of this page. */
   product: PharmacyProduct;
-  around: Surroundings;
+  around: AnalyticsContext;
   /** Called for the page's own product: scrolls to the top. */
   onPressOwn: () => void;
 }

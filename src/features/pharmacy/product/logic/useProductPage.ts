@@ -3,19 +3,21 @@ import { analyticsProductClick, analyticsViewProduct } from '@/base/analytics/ev
 import { withoutNulls } from '@/base/helpers/withoutNulls';
 import type { Routes } from '@/base/navigation/routes';
 import { useOnReturn } from '@/base/navigation/useOnReturn';
-import { languageInUse } from '@/base/texts/text';
+import { currentLanguage } from '@/base/texts/text';
 import { useZone } from '@/features/places/shared/useZone';
-import { useRead } from '@/server/network/useRead';
-import { ask } from '@/server/network/wrapper';
+import { useQuery } from '@/server/network/useQuery';
+import { sendRequest } from '@/server/network/wrapper';
 import { pdpVendureWrapper } from '../../data/catalogueRecords';
 import { getProductDetailsPDPVendure } from '../../data/products';
 import type { ProductDetails } from '../../data/types';
 import { LEAFLET } from '../../logic/fromLeaflet';
-import type { Surroundings } from '../../shared/surroundings';
+import type { AnalyticsContext } from '../../shared/surroundings';
 
 async function readProduct({ sku, zone }: { sku: string; zone: string }) {
-  const params = { sku, languageCode: languageInUse(), pageType: 'pdp', ...(zone && { zoneIdList: zone }) };
-  const { body } = pdpVendureWrapper(await ask(getProductDetailsPDPVendure, { params, showLoader: false }));
+  const params = { sku, languageCode: currentLanguage(), pageType: 'pdp', ...(zone && { zoneIdList: zone }) };
+  const { body } = pdpVendureWrapper(
+    await sendRequest(getProductDetailsPDPVendure, { params, showLoader: false }),
+  );
   // An empty answer is no product either.
   if (!body?.name) throw { errorCode: 404 };
   return body;
@@ -25,14 +27,14 @@ async function readProduct({ sku, zone }: { sku: string; zone: string }) {
 export function useProductPage(params: Routes['ProductDetails']) {
   const { item, dynamic_props, ...given } = params;
   const wanted = { sku: item.parent_sku ?? item.sku, zone: useZone() };
-  const read = useRead(wanted, readProduct, 'product');
+  const read = useQuery(wanted, readProduct, 'product');
   // Its price and its stock may have changed meanwhile.
-  useOnReturn(read.readAgain);
+  useOnReturn(read.refetch);
   // Without a currency the record comes from an order, and its price is an old one.
   const isKnown = item.name && item.price != null && item.currency;
   const known = isKnown ? withoutNulls(item as ProductDetails) : undefined;
 
-  const page: Surroundings['page'] = {
+  const page: AnalyticsContext['page'] = {
     ...given,
     screen_name: dynamic_props?.screen_name || given.screen_name,
     page_id: dynamic_props?.page_id ?? null,

@@ -3,12 +3,12 @@ import { useSelector } from 'react-redux';
 import { fbtAnalyticsAddToCart } from '@/base/analytics/events/pharmacyCart';
 import { getLocalizedText } from '@/base/texts/text';
 import { successToast } from '@/server/network/toasts';
-import { useAct } from '@/server/network/useAct';
+import { useMutation } from '@/server/network/useMutation';
 import { cartInfoSelector } from '../../data/localCart';
 import type { ProductDetails } from '../../data/types';
 import { tellRefusal } from '../../logic/tellRefusal';
 import { addToCartAPI } from '../../shared/cart';
-import type { Surroundings } from '../../shared/surroundings';
+import type { AnalyticsContext } from '../../shared/surroundings';
 import { lensFor, lensLines } from './lenses';
 import { entriesOf, getSumOfFBT, type Companion } from './together';
 import type { Lenses } from './useLenses';
@@ -18,7 +18,7 @@ const isOptical = ({ isOpticalProduct, showViewDetails }: Companion) => isOptica
 interface Given {
   product?: ProductDetails;
   lenses: Lenses;
-  around: Surroundings;
+  around: AnalyticsContext;
   /** The power of the lenses is missing. */
   onLacking: () => void;
 }
@@ -49,7 +49,7 @@ export function useTogether({ product, lenses, around, onLacking }: Given) {
 
   const take = (skus: readonly string[]) => setTaken(before => [...before, ...skus]);
 
-  const addAll = useAct(async () => {
+  const addAll = useMutation(async () => {
     const powers = lenses.isOptical && chosen.includes(product!) ? lenses.take() : [];
     if (!powers) return onLacking();
     const lines = chosen.flatMap(({ sku }) =>
@@ -73,8 +73,8 @@ export function useTogether({ product, lenses, around, onLacking }: Given) {
     entries,
     count: wanted.length,
     sum,
-    isAdding: addAll.isActing,
-    addToCartFbt: (): void => void addAll.run(),
+    isAdding: addAll.isPending,
+    addToCartFbt: (): void => void addAll.mutate(),
     toggle(sku: string, isChosen: boolean) {
       setTaken(before => before.filter(other => other !== sku));
       setMarked({ state, marks: { ...marks, [sku]: isChosen } });

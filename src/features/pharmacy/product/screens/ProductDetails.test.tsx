@@ -1,6 +1,6 @@
 import { act, screen, userEvent } from '@testing-library/react-native';
 import { signIn, startApplication } from '../../../../../testing/application';
-import { pass } from '../../../../../testing/clock';
+import { advanceClock } from '../../../../../testing/clock';
 import { called } from '../../../../../testing/person';
 import { drawScreens } from '../../../../../testing/screens';
 import type { ScreenEntry } from '@/base/navigation/createStack';
@@ -35,15 +35,15 @@ beforeEach(async () => {
 async function open(sku: string, mobileNumber?: string, initiation_source?: string) {
   await drawScreens([...others, ...productScreens]);
   if (mobileNumber) await signIn(mobileNumber);
-  await pass(500);
+  await advanceClock(500);
   navigationRef.navigate('ProductDetails', { item: { sku, initiation_source } });
-  await pass(1000);
+  await advanceClock(1000);
 }
 const press = async (name: string | RegExp, role = 'button') => {
   await userEvent
     .setup({ advanceTimers: jest.advanceTimersByTime })
     .press(screen.getByRole(role, { name: called(name) }));
-  await pass(1000);
+  await advanceClock(1000);
 };
 async function changeStock(sku: string, stock: number) {
   const headers = { 'content-type': 'application/json' };
@@ -63,7 +63,7 @@ test('a guest chooses a size and takes two of it, and one press is one', async (
   // It shows before the shop has answered, and a second press would come too early.
   expect(screen.getByRole('button', { name: /^One more/ })).toBeDisabled();
   expect(inCart()).toBe(0);
-  await pass(1000);
+  await advanceClock(1000);
   expect(inCart()).toBe(1);
   await press('Close');
   await press('One more');
@@ -89,9 +89,9 @@ test.each([
     ms: 2000,
   });
   navigationRef.navigate('ProductDetails', { item: item as typeof paid });
-  await pass(1000);
+  await advanceClock(1000);
   expect(screen.queryAllByText(/12/)).toHaveLength(count);
-  await pass(2000);
+  await advanceClock(2000);
   expect(screen.getByRole('header', { name: /^Omvita Iron/ })).toBeOnTheScreen();
 });
 
@@ -121,9 +121,9 @@ test('a price that changes while somebody looks is the new one in the cart, and 
   await press('Close');
   expect(screen.queryByText('AED 80')).toBeNull();
   navigationRef.navigate('LoginSSO' as never);
-  await pass(500);
+  await advanceClock(500);
   navigationRef.goBack();
-  await pass(1000);
+  await advanceClock(1000);
   expect(screen.getAllByText('AED 80')[0]).toBeOnTheScreen();
 });
 
@@ -182,7 +182,7 @@ test('what a guest wants to keep, or to hear of, is done after the sign-in', asy
   store.dispatch(hideLoginDialog());
   await press(/^Tell me when Tamrin Creatine/);
   await signIn('501000000');
-  await pass(1000);
+  await advanceClock(1000);
   expect(navigationRef.getCurrentRoute()?.name).toBe('ProductDetails');
   const { stockNotices, wishLists } = application.gateway.state;
   expect([stockNotices, wishLists].flatMap(Object.values)).toEqual([['22231'], ['22231']]);
@@ -202,7 +202,7 @@ test('a patient saves it for later, and takes it back', async () => {
 async function choose(field: RegExp, power: string) {
   await press(field);
   await userEvent.press(screen.getByText(leftToRight(power)));
-  await pass(500);
+  await advanceClock(500);
 }
 
 test('lenses need a power for each eye before they can be bought', async () => {
@@ -213,7 +213,7 @@ test('lenses need a power for each eye before they can be bought', async () => {
   await press(/^Spherical/);
   expect(screen.getByText(/^.-2\.50. · Sold out$/)).toBeOnTheScreen();
   await userEvent.press(screen.getByText(leftToRight('-2.00')));
-  await pass(500);
+  await advanceClock(500);
   await press('My eyes need different powers', 'switch');
   await choose(/^Right eye/, '-1.50');
   await press('Add to cart');
@@ -341,7 +341,7 @@ test('who has put a product into the cart is offered what goes with it, once', a
   expect(own).toBeDisabled();
   await userEvent.press(others[0]!);
   await userEvent.press(screen.getAllByRole('button', { name: /^Add 2 products for/ }).at(-1)!);
-  await pass(1000);
+  await advanceClock(1000);
   expect(inCart()).toBe(3);
   // The product that was left out can still be selected.
   expect(screen.getAllByRole('button', { name: /^Add 1 product for/ }).length).toBeGreaterThan(0);
@@ -352,10 +352,10 @@ test('who has gone on before the shop answers isn’t offered more, not even bac
   application.gateway.troubles.push({ path: 'cart/v2', mode: 'late', status: 0, times: 1, ms: 2000 });
   await press('Add to cart');
   await act(() => navigationRef.navigate('LoginSSO'));
-  await pass(2000);
+  await advanceClock(2000);
   expect(inCart()).toBe(1);
   await act(() => navigationRef.goBack());
-  await pass(1000);
+  await advanceClock(1000);
   expect(screen.getByRole('button', { name: /^One more/ })).toBeOnTheScreen();
   expect(screen.queryByText('It’s in your cart')).toBeNull();
 });
@@ -393,7 +393,7 @@ test('all of a row leads to its own list, or to the page that editors want', asy
   navigationRef.goBack();
   const openAddress = jest.spyOn(outside, 'openAddress').mockImplementation();
   await act(() => set('https://offers.test/popular'));
-  await pass(1000);
+  await advanceClock(1000);
   await press('View all, Popular');
   expect(openAddress).toHaveBeenCalledWith('https://offers.test/popular');
 });
@@ -406,7 +406,7 @@ test('where nobody has put anything together, the shop’s search finds what goe
   for (const name of ['Often bought together', 'Recommended products']) screen.getByRole('header', { name });
   forgetRecordedEvents();
   await userEvent.press(screen.getAllByRole('link').at(-1)!);
-  await pass(1000);
+  await advanceClock(1000);
   expect(recordedEvents('appAnalytics')[0]?.given[1]).toMatchObject({
     page_id: '14111',
     section_name: 'Recommended products',
@@ -428,11 +428,11 @@ test('among the pictures a film plays, and one comes back to it', async () => {
     selectedIndex: 1,
     productImages: [{ url: 'https://x.test/1.png' }, { url: 'https://x.test/2.png', videoId: 'film' }],
   });
-  await pass(1000);
+  await advanceClock(1000);
   await press('Play video');
   // The film lies over the pictures, which can be closed too.
   await userEvent.press(screen.getAllByRole('button', { name: 'Close' }).at(-1)!);
-  await pass(1000);
+  await advanceClock(1000);
   const [first, second] = screen.getAllByRole('tab');
   expect(second).toBeSelected();
   await userEvent.press(first!);

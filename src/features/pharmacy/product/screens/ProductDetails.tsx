@@ -4,7 +4,7 @@ import { SEARCH_TYPE } from '@/base/helpers/businessLines';
 import { globalSearchNavigation } from '@/base/helpers/globalSearch';
 import type { ScreenProps } from '@/base/navigation/routes';
 import { useText } from '@/base/texts/text';
-import { ErrorBody } from '@/components/screen/ReadBody';
+import { ErrorBody } from '@/components/screen/QueryBody';
 import { Screen } from '@/components/screen/Screen';
 import { SearchHeader } from '@/components/search/SearchHeader';
 import { CartIcon } from '../../components/CartIcon';
@@ -48,7 +48,7 @@ function Product({ route: { params } }: Props) {
       end={<CartIcon />}
     />
   );
-  const failure = !read.data && read.error && <ErrorBody error={read.error} onRetry={read.readAgain} />;
+  const failure = !read.data && read.error && <ErrorBody error={read.error} onRetry={read.refetch} />;
 
   if (!product) return <Screen header={header}>{failure || <ProductSkeleton />}</Screen>;
   return (

@@ -1,8 +1,0 @@
-/** Remembers what was made of a record for as long as that record lives. */
-export function remembered<Source extends object, Made>(make: (source: Source) => Made) {
-  const known = new WeakMap<Source, Made>();
-  return (source: Source) => {
-    if (!known.has(source)) known.set(source, make(source));
-    return known.get(source)!;
-  };
-}

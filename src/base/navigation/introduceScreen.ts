@@ -1,2 +1,0 @@
-/** Screen readers on phones announce a new screen by themselves, and what has changed in front. */
-export const introduceScreen = () => {};

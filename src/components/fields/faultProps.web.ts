@@ -1,7 +1,0 @@
-import type { Fault } from './faultTypes';
-
-/** A page's reader says the text that is referred to. Buttons can't be called wrong or required. */
-export const faultProps = ({ id, text, isRequired }: Fault, control: 'input' | 'button') => ({
-  'aria-describedby': text ? id : undefined,
-  ...(control === 'input' && { 'aria-invalid': !!text, 'aria-required': isRequired }),
-});

@@ -1,0 +1,45 @@
+import { act, render, screen, userEvent } from '@testing-library/react-native';
+import { Text } from 'react-native';
+import { connectivity } from '@/platform/connectivity';
+import { ErrorBody, QueryBody } from './QueryBody';
+
+it('shows loading, a failure with a way to try again, an empty list, and what was read while it is read anew', async () => {
+  const refetch = jest.fn();
+  const body = (read: { data?: string[]; error?: object; isLoading?: boolean }) => (
+    <QueryBody
+      query={{ isLoading: false, refetch, ...read } as never}
+      isEmpty={(list: string[]) => !list.length}
+      empty={<Text>Nothing yet</Text>}
+    >
+      {list => <Text>{list.join()}</Text>}
+    </QueryBody>
+  );
+  const { rerender } = await render(body({ isLoading: true }));
+  expect(screen.getByRole('progressbar', { name: 'Loading' })).toBeVisible();
+
+  await rerender(body({ error: { errorCode: 'NETWORK_ERR' } }));
+  expect(screen.getByText('Our service isn’t answering. Please try again in a moment.')).toBeVisible();
+  await userEvent.setup().press(screen.getByRole('button', { name: 'Try again' }));
+  expect(refetch).toHaveBeenCalledTimes(1);
+
+  await rerender(body({ data: [] }));
+  expect(screen.getByText('Nothing yet')).toBeVisible();
+  await rerender(body({ data: ['Blood test'], isLoading: true }));
+  expect(screen.getByText('Blood test')).toBeVisible();
+});
+
+it('tries again by itself when the network is back', async () => {
+  let report = () => {};
+  const isConnected = jest.spyOn(connectivity, 'isConnected').mockReturnValue(false);
+  jest.spyOn(connectivity, 'watch').mockImplementation(listener => {
+    report = listener;
+    return () => {};
+  });
+  const onRetry = jest.fn();
+  await render(<ErrorBody error={{ errorCode: 'NETWORK_ERR' } as never} onRetry={onRetry} />);
+  await act(() => report());
+  expect(onRetry).not.toHaveBeenCalled();
+  isConnected.mockReturnValue(true);
+  await act(() => report());
+  expect(onRetry).toHaveBeenCalledTimes(1);
+});

@@ -1,0 +1,15 @@
+import { useNavigation } from '@react-navigation/native';
+import { useEffect, useRef } from 'react';
+
+/** Lets a report of each position through once for each visit of the screen. */
+export function useImpressionFilter() {
+  const reported = useRef(new Set<number>());
+  const navigation = useNavigation();
+  useEffect(() => navigation.addListener('focus', () => reported.current.clear()), [navigation]);
+
+  return (position: number, report: () => void) => {
+    if (reported.current.has(position)) return;
+    reported.current.add(position);
+    report();
+  };
+}

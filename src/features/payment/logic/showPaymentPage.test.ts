@@ -1,0 +1,20 @@
+import { PAYMENT_OPTIONS } from '@/base/constants/payments';
+import { initiateCardPayment } from '@/platform/payments';
+import { initiateApplePay } from '@/platform/payments/applePay';
+import { showPaymentPage } from './showPaymentPage';
+
+jest.mock('@/platform/payments', () => ({ initiateCardPayment: jest.fn(async () => 'left') }));
+jest.mock('@/platform/payments/applePay', () => ({ initiateApplePay: jest.fn(async () => 'done') }));
+
+const merchant = { merchantIdentifier: 'merchant.pellio', merchantName: 'Pellio', countryCode: 'AE' };
+const way = { method: PAYMENT_OPTIONS.APPLE_PAY.key, merchant };
+const payment = { href: 'https://pay.test' };
+
+test('Apple Pay opens where the order says how, and otherwise the payment page', async () => {
+  const isOver = async () => false;
+  const both = { _links: { payment, applePay: { href: 'https://pay.test/apple' } } };
+  expect(await showPaymentPage(both, way, isOver)).toBe('done');
+  expect(initiateCardPayment).not.toHaveBeenCalled();
+  expect(await showPaymentPage({ _links: { payment } }, way, isOver)).toBe('left');
+  expect(initiateApplePay).toHaveBeenCalledTimes(1);
+});

@@ -1,0 +1,29 @@
+import { PAYMENT_OPTIONS } from '@/base/constants/payments';
+import { getLocalizedText, type TextKey } from '@/base/texts/text';
+import { errorMessageToast, errorToast, informationToast } from '@/server/network/toasts';
+import type { PaymentResult } from './purchaseAdapter';
+
+interface Checkout {
+  /** Shows a notice in place of the checkout, until the buyer tries again. */
+  setNotice: (notice: 'payment failed' | 'page broken') => void;
+  /** The thing that was to be paid no longer exists. */
+  onLost: () => unknown;
+  failedApplePay?: TextKey;
+}
+
+/** Tells the result of a payment on the checkout itself. All other results open another screen. */
+export function showResultOnCheckout(end: PaymentResult, method: string, checkout: Checkout) {
+  switch (end.end) {
+    case 'dearer':
+      return informationToast(getLocalizedText('Checkout.priceChanged'));
+    case 'broken':
+      // The checkout stays, so that another card can be chosen.
+      if (end.refusal) return errorToast(end.refusal);
+      if (method !== PAYMENT_OPTIONS.APPLE_PAY.key) return checkout.setNotice('page broken');
+      return errorMessageToast(getLocalizedText(checkout.failedApplePay ?? 'MyCart.failedApplePay'));
+    case 'lost':
+      return checkout.onLost();
+    case 'failed':
+      return end.isCalledOff ? checkout.setNotice('payment failed') : undefined;
+  }
+}

@@ -1,0 +1,11 @@
+import { useSelector } from 'react-redux';
+import type { RootState } from '@/base/store/state';
+import { isShownAsPaid, type Payment } from './purchaseAdapter';
+
+/** The payments for things of a kind that are still being checked, or passed on. */
+export function usePendingPayments<Thing extends object>(kind: string) {
+  const payments = useSelector(({ unsettledPayments }: RootState) => unsettledPayments);
+  return Object.values(payments).filter(
+    (payment): payment is Payment<Thing> => payment.kind === kind && isShownAsPaid(payment.state),
+  );
+}

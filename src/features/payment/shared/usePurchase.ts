@@ -1,0 +1,222 @@
+import { useEffect, useState } from 'react';
+import { SHORT_TIMEOUT_MS, withTimeout } from '@/base/helpers/promises';
+import { onSessionEnd } from '@/base/helpers/sessionBound';
+import { preloadScreen } from '@/base/navigation/createStack';
+import { getLocalizedText } from '@/base/texts/text';
+import { isTransientError, type ApiError } from '@/server/network/send';
+import { informationToast } from '@/server/network/toasts';
+import { removeUnreadResults, storedVersionOf, openPaymentsFor, savePayment } from '../data/openPayments';
+import type { PaymentOrder } from '../data/payments';
+import { toPayment } from '../logic/existingPayments';
+import { followPayments } from '../logic/follow';
+import { cancelIfUnpaid } from '../logic/cancelIfUnpaid';
+import { showsUnreadPaidResult, announceSecondOrder } from '../logic/announcements';
+import { withState } from '../logic/paymentState';
+import { providerStatusOf } from '../logic/providerStatus';
+import { findOrderToContinue, tryToCancelUnpaid, orderFingerprint } from './findBlockingOrder';
+import { forgetUnansweredOrders, rememberUnansweredOrder, unansweredOrders } from './unansweredOrders';
+import { payFor } from './payFor';
+import type { PaymentResult, PurchaseAdapter, PaymentChoice } from './purchaseAdapter';
+import { useOrderedThing } from './useOrderedThing';
+import { isPaidOnline } from './isPaidOnline';
+import { registerOpenPage } from './openPages';
+
+interface Options<Thing> {
+  /** A thing that was ordered before, and only has to be paid. */
+  first?: Thing;
+  /** Called with the thing once it is ordered, and without one when it is cancelled or lost. */
+  onOrderChange?: (thing?: Thing) => void;
+}
+
+interface Wish<Thing, Request> {
+  request: () => Request;
+  /** The amount that its buyer has seen. */
+  shownAmount?: number;
+  choice: PaymentChoice;
+  /** Called right after the order. */
+  onPlaced?: (thing: Thing) => void;
+  /** Called before the payment begins. */
+  onPaying?: (thing: Thing) => void;
+}
+
+/** With these results the buyer stays on the checkout, which says why. */
+const staying: PaymentResult['end'][] = ['left', 'asking', 'broken', 'dearer', 'lost', 'unseen'];
+const staysHere = (end: PaymentResult) =>
+  staying.includes(end.end) || (end.end === 'failed' && end.isCalledOff);
+
+/** Whether somebody has already begun to pay on another phone, which has ordered the same thing. */
+const isBegun = (came: PaymentOrder) => ['asking', 'paid'].includes(providerStatusOf(came));
+
+/** Whether the price is higher than the one shown, or wasn't known then. */
+const isMore = (now?: number, shown?: number) => now !== shown && !(now! < shown!);
+
+/**
+ * For a checkout: orders a thing at the price shown and takes the money for it, each once. Returns the result if the
+ * buyer stays on the checkout. Otherwise the screen with the result opens by itself.
+ */
+export function usePurchase<Thing extends object, Request>(
+  row: PurchaseAdapter<Thing, Request>,
+  { first, onOrderChange }: Options<Thing> = {},
+) {
+  const ordered = useOrderedThing(first, onOrderChange);
+  const [isWorking, setIsWorking] = useState(false);
+  useEffect(() => onSessionEnd(() => setIsWorking(false)), []);
+  /** Stands for this checkout. */
+  const [page] = useState({});
+  useEffect(() => {
+    const id = () => {
+      const thing = ordered.getLastThing();
+      return thing && row.idOf(thing);
+    };
+    return registerOpenPage({ kind: row.kind, id, isCheckout: true });
+  }, []);
+
+  /**
+   * Cancels the ordered thing, because the buyer wants something else instead. Returns false if it may have been paid,
+   * and so stays.
+   */
+  async function cancelOrder() {
+    const thing = ordered.getOrderedThing();
+    const isGone = !thing || (await cancelIfUnpaid(row, thing));
+    if (isGone) ordered.setOrderedThing();
+    return isGone;
+  }
+
+  /** Whether what stands here was ordered for the same. */
+  async function isOrderedFor(request: Request) {
+    const thing = ordered.getOrderedThing();
+    const wish = await orderFingerprint(row, request);
+    return !!thing && openPaymentsFor(row.kind, row.idOf(thing)).some(payment => payment.wish === wish);
+  }
+
+  // Where the payment comes with the order, another way to pay is another order.
+  const wishText = (request: Request, { method, savedCard }: PaymentChoice) =>
+    JSON.stringify([
+      row.contentOf ? row.contentOf(request) : request,
+      row.includedPayment && [method, savedCard],
+    ]);
+
+  /**
+   * What has come of an order before, if its answer was lost and this one is meant in its place: nobody gets both. As long as
+   * nobody answers, nothing else is ordered. What only waits for a card is cancelled.
+   */
+  async function arrivedBefore(
+    request: Request,
+    way: PaymentChoice,
+  ): Promise<{ thing: Thing; way: PaymentChoice } | undefined> {
+    const wish = wishText(request, way);
+    const before = unansweredOrders<Request>(row.kind, page).find(
+      one => one.key !== wish && (one.page || row.replacesUnanswered?.(request, one.request)),
+    );
+    if (!before) return undefined;
+    const thing = await row.findUnansweredOrder!(before.request).catch((error: ApiError) => {
+      if (isTransientError(error)) throw error;
+      return undefined;
+    });
+    const waitsForCard = thing && isPaidOnline(before.choice.method) && row.amountOf(thing) !== 0;
+    const isGone = !thing || (waitsForCard && (await tryToCancelUnpaid(row, thing)));
+    forgetUnansweredOrders(row.kind, before.key);
+    return isGone ? undefined : { thing, way: before.choice };
+  }
+
+  /**
+   * Orders a thing. Without an answer it may be ordered all the same. A refusal of the next try forgets nothing: "taken" can
+   * mean that the first one holds the time.
+   */
+  async function place(request: Request, choice: PaymentChoice, shown?: number) {
+    const key = wishText(request, choice);
+    try {
+      const thing = await row.placeOrder(request);
+      forgetUnansweredOrders(row.kind, key);
+      return thing;
+    } catch (error) {
+      const waitsForCard = isPaidOnline(choice.method) && shown !== 0;
+      if (row.findUnansweredOrder && isTransientError(error as ApiError))
+        rememberUnansweredOrder({
+          kind: row.kind,
+          key,
+          request,
+          choice,
+          page: waitsForCard ? page : undefined,
+        });
+      throw error;
+    }
+  }
+
+  /** An earlier order that stands besides this one: its buyer hears of it once the result of this one has opened. */
+  async function tellBesides(thing: Thing) {
+    const [before] = unansweredOrders<Request>(row.kind);
+    if (!before || !row.findUnansweredOrder) return;
+    try {
+      const found = await withTimeout(SHORT_TIMEOUT_MS, row.findUnansweredOrder(before.request, thing));
+      forgetUnansweredOrders(row.kind, before.key);
+      if (found && row.idOf(found) !== row.idOf(thing)) await announceSecondOrder(row, found);
+    } catch {
+      // It is looked for again after the next order.
+    }
+  }
+
+  /** Throws the error of the order's request. Returns undefined if its buyer hears that another one is paid. */
+  async function buy(wish: Wish<Thing, Request>): Promise<PaymentResult<Thing> | undefined> {
+    const { shownAmount } = wish;
+    setIsWorking(true);
+    row.resultScreens.forEach(preloadScreen);
+    try {
+      const known = ordered.getOrderedThing();
+      if (!known && showsUnreadPaidResult(row)) return undefined;
+      const request = known ? undefined : wish.request();
+      const wanted = request && (await orderFingerprint(row, request));
+      const former = request && (await findOrderToContinue(row, request, wanted));
+      const arrived = request && !former ? await arrivedBefore(request, wish.choice) : undefined;
+      const way = arrived?.way ?? wish.choice;
+      const thing =
+        known ?? former?.payment.thing ?? arrived?.thing ?? (await place(request!, way, shownAmount));
+      if (arrived) {
+        ordered.setOrderedThing(thing);
+        informationToast(getLocalizedText('Payment.arrived'));
+      } else if (!known) {
+        ordered.setOrderedThing(thing);
+        const came = former ? undefined : row.includedPayment?.(thing);
+        // Without a reference nobody could ask about it, so it is no payment yet.
+        const payment = came?.reference && { ...toPayment(row, thing, way, came), wish: wanted };
+        if (payment && !storedVersionOf(payment))
+          savePayment(payment.id, withState(payment, isBegun(came) ? 'atBank' : 'new'));
+        wish.onPlaced?.(thing);
+        // Show a higher price before it is paid.
+        if (!former?.isCommitted && isMore(row.amountOf(thing), shownAmount)) return { end: 'dearer', thing };
+      }
+      wish.onPaying?.(thing);
+      // While the payment page is open, nothing needs to cover the checkout.
+      const end = await payFor(row, thing, {
+        way,
+        fingerprint: wanted,
+        isCheckoutFocused: ordered.isScreenFocused,
+        onPageOpenChange: isOpen => setIsWorking(!isOpen),
+      });
+      if (end.end === 'spent') {
+        // The thing is cancelled and ordered again, once, to get a new payment.
+        if (!(known || former || arrived) || !(await cancelOrder())) return { end: 'broken' };
+        return await buy(wish);
+      }
+      if (end.end === 'dearer') ordered.setOrderedThing(end.thing);
+      if (end.end === 'lost' || (end.end === 'failed' && end.isCalledOff)) ordered.setOrderedThing();
+      if (end.end === 'unseen' || end.end === 'asking')
+        informationToast(getLocalizedText(`Payment.${end.end}`));
+      // Whoever has gone elsewhere may take it for bought.
+      if ((end.end === 'left' || end.end === 'broken') && !ordered.isScreenFocused())
+        informationToast(getLocalizedText(row.abandonedText ?? 'Payment.nothingCharged'));
+      if (staysHere(end)) return end;
+      if (end.end !== 'unpaid') {
+        row.showResult(end, { thing: (end.end === 'paid' && end.thing) || thing, method: way.method });
+        // What the background has found out about it meanwhile is said by that too.
+        removeUnreadResults(row.kind, row.idOf(thing));
+      }
+      void tellBesides(thing);
+      return end;
+    } finally {
+      setIsWorking(false);
+      followPayments();
+    }
+  }
+  return { ...ordered, isWorking, buy, cancelOrder, isOrderedFor };
+}

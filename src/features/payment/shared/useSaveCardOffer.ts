@@ -1,0 +1,45 @@
+import { useState } from 'react';
+import { useSelector } from 'react-redux';
+import { PAYMENT_OPTIONS } from '@/base/constants/payments';
+import type { RootState } from '@/base/store/state';
+import { errorMessageToast, errorToast, successToast } from '@/server/network/toasts';
+import { sendRequest } from '@/server/network/wrapper';
+import type { PaymentOrder } from '../data/payments';
+import { saveNewCard } from '../data/savedCards';
+import { providerStatusOf } from '../logic/providerStatus';
+
+/** The service's code for a card that it keeps now. The list of all cards needn't come with it. */
+const SAVED = 201;
+
+/** A card can only be saved if it is new and the payment has worked. */
+export const canSaveCard = (payment: PaymentOrder | undefined, method: string) =>
+  !!payment &&
+  method === PAYMENT_OPTIONS.PAY_VIA_NEW_CARD.key &&
+  payment.isPaymentCardExists === false &&
+  providerStatusOf(payment) === 'paid';
+
+/** Asks whether to save the card that has just paid. The service is also told when the answer is no. */
+export function useSaveCardOffer(payment: PaymentOrder | undefined) {
+  const { userId } = useSelector((state: RootState) => state.userReducer.loggedInUser);
+  const card = payment?._embedded?.payment?.[0]?.savedCard;
+  const [isOpen, setIsOpen] = useState(!!card);
+
+  async function answer(isSaveCard: boolean) {
+    setIsOpen(false);
+    const params = {
+      refID: payment!.reference,
+      params: { userId, isSaveCard, isFromManagePayment: false },
+      body: card!,
+    };
+    try {
+      const told = await sendRequest(saveNewCard, { params, showLoader: false });
+      if (!isSaveCard || !told.message) return;
+      // Otherwise it wasn't saved, and the message says why.
+      if (told.statusCode === SAVED || told.data?.length) successToast(told.message);
+      else errorMessageToast(told.message);
+    } catch (error) {
+      if (isSaveCard) errorToast(error);
+    }
+  }
+  return { isOpen, answer: (isWanted: boolean) => void answer(isWanted) };
+}

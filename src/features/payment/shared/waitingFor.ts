@@ -1,9 +1,0 @@
-import type { TextKey } from '@/base/texts/text';
-import type { KnownMoney } from './moneyOf';
-
-/** What is said while a payment waits for its buyer, or for its bank: the same words for all that is sold. */
-export const waitingFor: Partial<Record<KnownMoney, TextKey>> = {
-  atBank: 'Payment.atBank',
-  unknown: 'Payment.unknown',
-  asking: 'Payment.asking',
-};
