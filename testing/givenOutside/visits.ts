@@ -117,6 +117,12 @@ export const visits: readonly GivenOutside[] = [
       return { ...shown, isInstantGP: false, appointmentData, paymentType: 'payviannewcards', orderRef: '1' };
     },
     seen: ['This time has just been taken', /^\d+:\d\d [AP]M/],
+    // That page has taken the money, so this device remembers no payment.
+    async next({ state }) {
+      await press('Ask for a refund');
+      await sees(/on its way back/);
+      expect(Object.values(state.appointments).at(-1)!.status).toBe('cancelled');
+    },
   },
   {
     route: 'DodCheckout',

@@ -428,6 +428,42 @@ describe.each(allBought)('money for a $kind', bought => {
     expect([books().charged, allOpenPayments()]).toEqual([[], []]);
   });
 
+  /** The buyer leaves the payment page, and the answer about the payment takes a few seconds. */
+  const endPageSlowly = async (card?: string) => {
+    const path = bought.asks?.[1] ?? 'payment-service/v1/orders/';
+    await openedPage();
+    gateway().troubles.push({ path, mode: 'late', status: 200, times: 1, ms: 3000 });
+    await payOnPage(gateway(), card);
+  };
+
+  test('a buyer goes home before the bank refuses the card: they read that it did', async () => {
+    await buy();
+    await endPageSlowly('4000000000000002');
+    await act(() => resetToHome());
+    await says(/didn’t go through|has been cancelled/);
+    expect([books().charged, allOpenPayments()]).toEqual([[], []]);
+  });
+
+  test.each([
+    ['at once', false],
+    ['after 40 seconds', true],
+  ])(
+    'a buyer writes a letter while the bank agrees %s, and closes the application: the next start says that it is paid',
+    async (_, isLate) => {
+      await buy();
+      const { address } = await openedPage();
+      await endPageSlowly(isLate ? '4000000000000003' : undefined);
+      await act(() => openRoute('ContactUs'));
+      await advanceClock(40_000);
+      if (isLate) await fillIn(gateway(), address);
+      await advanceClock(60_000);
+      expect(navigationRef.getCurrentRoute()?.name).toBe('ContactUs');
+      expect(screen.queryByRole('button', { name: 'Stay' })).toBeNull();
+      await restart();
+      expect(await outcome()).toEqual(once);
+    },
+  );
+
   test('its buyer has gone elsewhere before the payment page opens: none does, and they read that nothing is paid', async () => {
     const [method, path] = bought.pays ?? bought.orders;
     const leave = () => {

@@ -3,9 +3,9 @@ import { useWhileFocused } from './useWhileFocused';
 import { useOnVisible } from './useOnVisible';
 
 /**
- * For what changes with the time alone. Calls `sendRequest` every `everyMs` while the screen is in front, and on each return to it
- * or to the application: a phone that sleeps stops the clocks in it. When something else changes it doesn't ask
- * again, so `sendRequest` reads nothing else.
+ * A value that depends on the time alone. Calls `compute` every `everyMs` while the screen is focused, and on each return
+ * to the screen or to the application, since timers stop while a phone sleeps. Nothing else makes it call `compute`
+ * again, so `compute` must not read anything else that changes.
  */
 export function usePeriodicValue<Value>(compute: () => Value, everyMs: number) {
   const [value, setValue] = useState(compute);

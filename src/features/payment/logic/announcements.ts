@@ -64,10 +64,13 @@ function isTimely(payment: Told) {
   );
 }
 
-/** From now on it is no news. Returns false if it was none any more: it was read elsewhere, or paid by another card. */
+/**
+ * From now on it is no news. Returns false if it was none any more: it was read elsewhere, paid by another card, or a later
+ * result has taken its place.
+ */
 function takeNews(payment: Payment) {
   const latest = storedVersionOf(payment);
-  if (!latest?.end) return false;
+  if (!latest?.end || latest.end !== payment.end) return false;
   if (latest.state === 'unheard') removePayment(latest);
   else savePayment(latest.id, { ...latest, end: undefined, isExpected: undefined });
   return true;
@@ -96,10 +99,13 @@ export async function showWhenPossible(row: PurchaseAdapter, payment: Payment, o
 }
 
 /** Opens the next screen for whoever has ordered something to be paid later, and has gone elsewhere before it stood. */
-export async function openWhenPossible(ordered: Pick<Payment, 'kind' | 'id'>, open: () => void) {
+export async function openWhenPossible(
+  ordered: Pick<Payment, 'kind' | 'id'>,
+  open: () => void | Promise<void>,
+) {
   while (!isTimely({ ...ordered, end: 'unpaid' })) await delay(AGAIN_MS);
   toldAt = Date.now();
-  open();
+  await open();
 }
 
 /** Says that another order stands, too, as soon as that covers nothing. */

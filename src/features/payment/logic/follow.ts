@@ -29,7 +29,7 @@ function isNews({ state, end, isExpected }: Payment, outcome: PaymentResult) {
       return true;
     case 'paid':
       // Without an answer it was paid in another way, and its buyer knows of that.
-      return (end === 'paid' ? !isExpected : isShownAsUnpaid(state)) && !!outcome.answer;
+      return (end ? !isExpected : isShownAsUnpaid(state)) && !!outcome.answer;
     case 'failed':
     case 'lost':
     case 'unseen':

@@ -10,9 +10,10 @@ import { showWhenPossible } from './announcements';
  */
 export async function resumePayments() {
   const payments = allOpenPayments();
-  const awaited = payments.find(({ state }) => isResultUnread(state));
+  const awaited = payments.find(({ state, end }) => !end && isResultUnread(state));
   if (awaited) (await loadPurchaseAdapter(awaited.kind))?.showResult({ end: 'unknown' }, awaited);
-  for (const payment of unreadResults()) {
+  // A payment that isn't over can have a result, too, that its buyer hasn't read.
+  for (const payment of [...unreadResults(), ...payments.filter(({ end }) => end)]) {
     const row = await loadPurchaseAdapter(payment.kind);
     if (row) void showWhenPossible(row, payment);
   }

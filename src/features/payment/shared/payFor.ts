@@ -95,9 +95,10 @@ export async function payFor<Thing extends object>(
   }
   if (!isOnline && !isStillAsking) {
     if (known.length && !row.createPayment) return { end: 'spent' };
-    const booked = await row.completeUnpaid(thing, way.method, open =>
-      isCheckoutFocused() ? open() : void openWhenPossible({ kind, id }, open),
-    );
+    const booked = await row.completeUnpaid(thing, way.method, async open => {
+      if (isCheckoutFocused()) await open();
+      else await openWhenPossible({ kind, id }, open);
+    });
     // What still takes money for it pays for what is booked.
     if (booked)
       for (const payment of openPaymentsFor(kind, id))

@@ -215,12 +215,13 @@ export interface PurchaseAdapter<Thing extends object = object, Request = never>
   refund(thing: Thing, reason?: string): Promise<unknown>;
   /**
    * Completes an order that is paid later, at a desk or at the door. Returns the thing if it has got a new id by that. What
-   * opens the next screen is given to `show`: its buyer may be busy elsewhere by then.
+   * opens the next screen is given to `show`: its buyer may be busy elsewhere by then. The checkout stays covered until
+   * the promise that `show` returns has ended, if this function waits for it.
    */
   completeUnpaid(
     thing: Thing,
     method: string,
-    show: (open: () => void) => void,
+    show: (open: () => void | Promise<void>) => Promise<void>,
   ): Promise<Thing | void> | void;
   /** Orders something else, for which money pays that is owed. If the answer was lost, it is called again. */
   exchange?(thing: Thing, wanted: never): Promise<Thing>;

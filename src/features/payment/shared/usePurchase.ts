@@ -10,13 +10,19 @@ import type { PaymentOrder } from '../data/payments';
 import { toPayment } from '../logic/existingPayments';
 import { followPayments } from '../logic/follow';
 import { cancelIfUnpaid } from '../logic/cancelIfUnpaid';
-import { showsUnreadPaidResult, announceSecondOrder } from '../logic/announcements';
+import { announce, showsUnreadPaidResult, announceSecondOrder } from '../logic/announcements';
 import { withState } from '../logic/paymentState';
 import { providerStatusOf } from '../logic/providerStatus';
 import { findOrderToContinue, tryToCancelUnpaid, orderFingerprint } from './findBlockingOrder';
 import { forgetUnansweredOrders, rememberUnansweredOrder, unansweredOrders } from './unansweredOrders';
 import { payFor } from './payFor';
-import type { PaymentResult, PurchaseAdapter, PaymentChoice } from './purchaseAdapter';
+import {
+  isMoneyTaken,
+  isResultAwaited,
+  type PaymentResult,
+  type PurchaseAdapter,
+  type PaymentChoice,
+} from './purchaseAdapter';
 import { useOrderedThing } from './useOrderedThing';
 import { isPaidOnline } from './isPaidOnline';
 import { registerOpenPage } from './openPages';
@@ -44,6 +50,21 @@ const staying: PaymentResult['end'][] = ['left', 'asking', 'broken', 'dearer', '
 const staysHere = (end: PaymentResult) =>
   staying.includes(end.end) || (end.end === 'failed' && end.isCalledOff);
 
+/** The payment that has led to a result. Where the device remembers none any more, it is made from the result. */
+function paymentBehind<Thing extends object>(
+  row: PurchaseAdapter<Thing>,
+  thing: Thing,
+  choice: PaymentChoice,
+  result: PaymentResult<Thing>,
+) {
+  const id = row.idOf(thing);
+  const answer = 'answer' in result ? result.answer : undefined;
+  return (
+    openPaymentsFor(row.kind, id).find(({ state }) => isMoneyTaken(state) || isResultAwaited(state)) ??
+    toPayment(row, thing, choice, { ...answer, reference: answer?.reference ?? id })
+  );
+}
+
 /** Whether somebody has already begun to pay on another phone, which has ordered the same thing. */
 const isBegun = (came: PaymentOrder) => ['asking', 'paid'].includes(providerStatusOf(came));
 
@@ -52,7 +73,8 @@ const isMore = (now?: number, shown?: number) => now !== shown && !(now! < shown
 
 /**
  * For a checkout: orders a thing at the price shown and takes the money for it, each once. Returns the result if the
- * buyer stays on the checkout. Otherwise the screen with the result opens by itself.
+ * buyer stays on the checkout. Otherwise the screen with the result opens by itself: at once, or as soon as it interrupts
+ * nothing if the buyer has gone elsewhere.
  */
 export function usePurchase<Thing extends object, Request>(
   row: PurchaseAdapter<Thing, Request>,
@@ -205,11 +227,14 @@ export function usePurchase<Thing extends object, Request>(
       // Whoever has gone elsewhere may take it for bought.
       if ((end.end === 'left' || end.end === 'broken') && !ordered.isScreenFocused())
         informationToast(getLocalizedText(row.abandonedText ?? 'Payment.nothingCharged'));
-      if (staysHere(end)) return end;
+      const isRefusedUnseen = end.end === 'failed' && !ordered.isScreenFocused();
+      if (staysHere(end) && !isRefusedUnseen) return end;
       if (end.end !== 'unpaid') {
-        row.showResult(end, { thing: (end.end === 'paid' && end.thing) || thing, method: way.method });
-        // What the background has found out about it meanwhile is said by that too.
+        // This result includes what the background has found out about the payment meanwhile.
         removeUnreadResults(row.kind, row.idOf(thing));
+        if (ordered.isScreenFocused())
+          row.showResult(end, { thing: (end.end === 'paid' && end.thing) || thing, method: way.method });
+        else announce(row, paymentBehind(row, thing, way, end), end);
       }
       void tellBesides(thing);
       return end;

@@ -14,7 +14,7 @@ export async function confirmUnpaid(
   appointment: Appointment,
   method: string,
   booking: BookingParams,
-  show: (open: () => void) => void,
+  show: (open: () => void | Promise<void>) => Promise<void>,
 ) {
   const isLater = method === PAYMENT_OPTIONS.PAY_LATER.key;
   const params = {
@@ -25,5 +25,5 @@ export async function confirmUnpaid(
   await sendRequest(notificationProduce, { params, timeoutMs: REMINDER_MS }).catch(() => {
     // If this fails, the appointment is booked all the same.
   });
-  show(() => openUnpaid(appointment, method, booking));
+  await show(() => openUnpaid(appointment, method, booking));
 }

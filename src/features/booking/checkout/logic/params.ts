@@ -112,4 +112,6 @@ export interface ExpiredSlotParams extends BookingParams {
   /** Pages outside this repository say it here. Otherwise the appointment does. */
   isInstantGP?: boolean;
   paymentType?: string;
+  /** The payment's reference, from pages outside this repository that have taken the money themselves. */
+  orderRef?: string;
 }

@@ -68,7 +68,7 @@ function createRequestForInstaGP(params: ExpiredSlotParams, { doctor, clinic, sl
 
 /** For a paid visit whose time was taken: the money pays for another visit, or goes back. */
 export function useExpiredSlot(params: ExpiredSlotParams) {
-  const { appointmentData: paid, ...booking } = params;
+  const { appointmentData: paid, orderRef, ...booking } = params;
   const [slot, setSlot] = useState<SlotItem>();
   /** How many others were taken too. With each the free ones are read anew. */
   const [lostTimes, setLostTimes] = useState(0);
@@ -85,7 +85,11 @@ export function useExpiredSlot(params: ExpiredSlotParams) {
   const leave = (appointmentData: Appointment, more: object = {}) =>
     openConfirmation({ ...booking, appointmentData, isPaymentComplete: true, ...more });
 
-  const instead = useExchange(visits, { appointment: paid, booking });
+  const instead = useExchange(
+    visits,
+    { appointment: paid, booking },
+    { reference: orderRef, method: params.paymentType },
+  );
   /** Returns whether the request has brought a visit, or may have. */
   async function book(wanted: object) {
     try {

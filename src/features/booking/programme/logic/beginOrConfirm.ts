@@ -16,14 +16,14 @@ export const beginOrConfirm: typeof confirmUnpaid = async (appointment, method, 
   const stored = addressId
     ? await storePreOrder(appointment, { isOn: true, addressId }).catch(() => undefined)
     : appointment;
-  const now = stored && readAppointment(stored);
-  if (now?.mayCheckIn) {
+  await show(async () => {
+    // Read only now, since a patient who was busy elsewhere may come too late for the waiting room.
+    const now = stored && readAppointment(stored);
+    if (!now?.mayCheckIn) return openUnpaid(appointment, method, booking);
+    // Only now is the patient there: the doctor must not wait for somebody who is still busy elsewhere.
     await sendCheckIn(now);
-    return show(() => {
-      // The home is opened first, so that going back from the visit doesn't open the checkout.
-      openHome();
-      enterWaitingRoom(now, 'confirmation');
-    });
-  }
-  show(() => openUnpaid(appointment, method, booking));
+    // The home is opened first, so that going back from the visit doesn't open the checkout.
+    openHome();
+    enterWaitingRoom(now, 'confirmation');
+  });
 };

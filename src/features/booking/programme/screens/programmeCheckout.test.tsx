@@ -10,9 +10,10 @@ import { drawScreens } from '../../../../../testing/screens';
 import type { DeliveryParams } from '../logic/params';
 import { paramsNow } from '../../../../../testing/routes';
 import { getExtension } from '@/base/helpers/fhir';
-import { navigationRef } from '@/base/navigation/ref';
+import { navigationRef, openRoute } from '@/base/navigation/ref';
 import { changeLoggedInUser } from '@/base/store/changeUser';
 import { store } from '@/base/store/handle';
+import { LeaveConfirmation } from '@/components/dialogs/LeaveConfirmation';
 import { appointmentScreens } from '@/features/appointments/routes';
 import { switchPatient } from '@/features/person/data/family';
 import { forgetRecordedEvents, recordedEvents } from '@/platform/analytics/received';
@@ -26,6 +27,9 @@ jest.mock('@/platform/payments/PageView', () => ({
     return null;
   },
 }));
+
+/** Isn't finished. */
+const Letter = () => <LeaveConfirmation isDue />;
 
 /** Members of the programme. The insurance pays everything for Salem, and four fifths for Anjali. */
 const [SALEM, ANJALI] = ['501000010', '501000020'];
@@ -78,6 +82,7 @@ async function open(
     { name: 'MyAppointmentsDetails', component: Nothing },
     ...appointmentScreens.filter(({ name }) => name === 'AddCountryModal'),
     { name: 'VelmoHealthProfile', component: Nothing },
+    { name: 'ContactUs', component: Letter },
   ]);
   await signIn(mobile);
   // The member is the account holder, whoever of the family is in use.
@@ -150,6 +155,21 @@ test('what the insurance pays for is booked without a payment, and the doctor is
   // Going back from the doctor doesn't open the checkout.
   await act(() => navigationRef.goBack());
   await isAt('home');
+});
+
+test('a patient who writes a letter while the doctor is booked is there only afterwards', async () => {
+  await open(SALEM);
+  await press('Continue');
+  application.gateway.troubles.push({ path: 'appointment', mode: 'late', status: 200, times: 9, ms: 2000 });
+  await press('Book appointment');
+  await act(() => openRoute('ContactUs'));
+  await advanceClock(30_000);
+  const status = () => Object.values(application.gateway.state.appointments).map(one => one.status);
+  expect([navigationRef.getCurrentRoute()?.name, status()]).toEqual(['ContactUs', ['booked']]);
+  await act(() => navigationRef.goBack());
+  await press('Leave');
+  await isAt('Webview');
+  expect(status()).toEqual(['arrived']);
 });
 
 test('without the insurance cards, or the price, one can only try again', async () => {

@@ -38,14 +38,14 @@ test.each([
     thing: { id: 'HC700005', bookingId: 'HC700005', customerId: KHALID, cartItems: ['HC20'], isHeld: true },
     order: { reference: 'R1' },
     method: '',
-    state: 'left',
+    state: 'opened',
     since: Date.now(),
     begunAt: Date.now(),
   });
-  gateway.troubles.push({ path: 'homecare/status', mode: 'hang', status: 0, times: 1, ms: 0 });
+  gateway.troubles.push({ path: 'homecare/status', mode: 'hang', status: 0, times: 99, ms: 0 });
   await fireEvent.press(await screen.findByText('Checkout'));
   await act(() => openRoute(place));
-  await advanceClock(25_000);
+  await advanceClock(40_000);
   expect(navigationRef.getCurrentRoute()?.name).toBe(end);
 });
 

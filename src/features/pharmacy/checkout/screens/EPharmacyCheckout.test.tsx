@@ -740,6 +740,35 @@ test('while somebody only looks at what comes to another place, nothing is order
   await says('Thank you for your order');
 });
 
+test.each([
+  ['by card, with a coupon and another address', /^Credit or debit card/, 'CARD', 90, [90]],
+  ['in cash, with a coupon and another address', /^Cash/, 'COD', 100, []],
+] as const)(
+  'a buyer closes the card page, one answer about its payment is lost, and they order again %s: they get that',
+  async (_, way, paymentMode, total, charged) => {
+    await addToCart(magnesium);
+    await orderByCard();
+    await openedPage();
+    await press('Close the payment page');
+    clearPage();
+    await type('Code', 'save10');
+    await press('Apply');
+    await says('You save AED 10');
+    await press('Change the delivery address');
+    await press(/Bay Square 7/, 'radio');
+    await press(way, 'radio');
+    loseResponses('POST', 'epharmacy/confirmation');
+    await order();
+    if (charged.length) await payOnPage(application.gateway);
+    await says('Thank you for your order');
+    const { cancelledOrders, books } = application.gateway.state;
+    expect(placed().filter(({ id }) => !cancelledOrders.includes(id))).toMatchObject([
+      { total, paymentMode, address: { en: expect.stringContaining('Bay Square 7') } },
+    ]);
+    expect(books.charges.map(({ amount }) => amount / 100)).toEqual(charged);
+  },
+);
+
 test('an order goes to the new address of somebody who has left its payment page', async () => {
   application.gateway.state.addresses[KHALID]![1]!.userName = 'Salma';
   await addToCart(magnesium);
