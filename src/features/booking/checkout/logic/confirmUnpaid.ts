@@ -25,5 +25,5 @@ export async function confirmUnpaid(
   await sendRequest(notificationProduce, { params, timeoutMs: REMINDER_MS }).catch(() => {
     // If this fails, the appointment is booked all the same.
   });
-  await show(() => openUnpaid(appointment, method, booking));
+  void show(() => openUnpaid(appointment, method, booking));
 }

@@ -140,7 +140,7 @@ export const careVisits: PurchaseAdapter<CareVisits, CareRequest> = {
       if (thing.isHeld) keepUnheard({ thing, method });
       throw error;
     });
-    show(() => tellCareEnd({ end: 'unpaid' }, { thing: booked, method }));
+    void show(() => tellCareEnd({ end: 'unpaid' }, { thing: booked, method }));
     return booked;
   },
   resultScreens: ['BookingConfirmation', 'OrderFailed'],

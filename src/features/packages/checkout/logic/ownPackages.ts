@@ -198,7 +198,7 @@ export const ownPackages: PurchaseAdapter<OwnPackage, PackageRequest> = {
     sendRequest(cancelPackage, { params: { bookingId, patientId, packageId, cancelReason } }),
   async completeUnpaid(thing, method, show) {
     if (!thing.isPaidThere) await payBy(thing, { payAtClinic: true });
-    show(() => tellPackageEnd({ end: 'unpaid' }, { thing, method }));
+    void show(() => tellPackageEnd({ end: 'unpaid' }, { thing, method }));
   },
   resultScreens: ['PackageOrderConfirmation'],
   showResult: tellPackageEnd,

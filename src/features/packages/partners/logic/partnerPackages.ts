@@ -168,7 +168,8 @@ export const partnerPackages: PurchaseAdapter<PartnerPackage, PartnerRequest> = 
   // The booking can't be paid in another way, so its time is released for others.
   cancelUnpaid: ({ bookingId }) => callOff(bookingId, 'Payment failure').then(() => true),
   refund: ({ bookingId }, reason = 'Paid after the cancellation') => cancel(bookingId, reason),
-  completeUnpaid: (thing, method, show) => show(() => tellPartnerEnd({ end: 'unpaid' }, { thing, method })),
+  completeUnpaid: (thing, method, show) =>
+    void show(() => tellPartnerEnd({ end: 'unpaid' }, { thing, method })),
   resultScreens: ['PackageBookingConfirmation'],
   showResult: tellPartnerEnd,
   showAlert: ({ name, bookingId }, end) => showPaymentAlert(name || bookingId, end),

@@ -215,7 +215,8 @@ export const shopOrders: PurchaseAdapter<ShopOrder, OrderRequest> = {
   },
   cancelUnpaid: () => Promise.resolve(true),
   refund: (order, reason = 'Paid, but not delivered') => callOff(order, reason),
-  completeUnpaid: (thing, method, show) => show(() => tellOrderEnd({ end: 'unpaid' }, { thing, method })),
+  completeUnpaid: (thing, method, show) =>
+    void show(() => tellOrderEnd({ end: 'unpaid' }, { thing, method })),
   // The cart is still full.
   abandonedText: 'OrderPlaced.notPaid',
   resultScreens: ['OrderPlaced'],
