@@ -178,7 +178,7 @@ export function placeOrder(call: PatientCall, cartId: string, wanted: Wanted): P
     placedAt: now,
     country: call.country,
     ...whereTo({
-      userName: [first_name, last_name].join(' ').replaceAll(',', ' ').trim(),
+      userName: [first_name, last_name].join(' ').trim(),
       flatNumber: flat_number,
       buildingName: building_name,
       formattedAddress: address_line1,

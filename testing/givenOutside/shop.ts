@@ -1,10 +1,11 @@
-import { screen, waitFor } from '@testing-library/react-native';
+import { fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { navigationRef } from '@/base/navigation/ref';
 import { press, type } from '../person';
 import type { GivenOutside } from './case';
 
 const KHALID = '501000007';
 const callReview = jest.fn();
+const setSelectedUserFromPrescriptionPage = jest.fn();
 
 /** As the order service gives it before a pharmacist has seen it. */
 const orderDetail = { order_id: '700102', order_status: 'Open', package_details: [{ track_id: 'T1' }] };
@@ -41,7 +42,7 @@ export const shop: readonly GivenOutside[] = [
     by: KHALID,
     given: () => ({
       item: {
-        qmxId: '700102',
+        qmxId: 'D700102',
         runOrderId: '700102',
         orderId: 'T1',
         trackId: 'T1',
@@ -105,12 +106,18 @@ export const shop: readonly GivenOutside[] = [
       ],
       selectedUserProfileData: { resource: { id: '9715010000073' } },
       additionalComments: 'For my sister',
+      setSelectedUserFromPrescriptionPage,
     }),
     seen: 'For my sister',
     async next() {
       expect(screen.getByRole('button', { name: 'Document 1' })).toBeOnTheScreen();
       expect(screen.getAllByText(/^Latifa/)[0]).toBeOnTheScreen();
       expect(screen.getByRole('button', { name: 'Send' })).toBeEnabled();
+      await fireEvent.press(screen.getAllByText('Change')[0]!);
+      await fireEvent.press(await screen.findByText('Noura Al Marri'));
+      expect(setSelectedUserFromPrescriptionPage).toHaveBeenCalledWith({
+        resource: expect.objectContaining({ id: '9715010000071' }),
+      });
     },
   },
   {

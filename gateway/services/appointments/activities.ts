@@ -112,7 +112,8 @@ function orderCard(call: PatientCall, order: ShopOrder) {
     ...(order.prescription
       ? { type: 'Prescription', erxId: order.erxId, rxOrder: true, listOfProducts: items }
       : { type: 'Shipment', trackId: `T${order.id}`, rxOrder: isOnPrescription(order) }),
-    id: order.id,
+    // The order's own id is in its details.
+    id: `D${order.id}`,
     status,
     displayStatus: say(title),
     deliveryTitle: say(title),

@@ -71,6 +71,7 @@ describe('a page outside', () => {
     ['APPLY_COUPON_CODE', { params: { cartId: 'c1' } }, 'PUT coupon', { coupon_code: '' }],
     ['GET_PACKAGE_APPOINTMENT', {}, 'GET ', ''],
     ['DELETE_PROFILE', { params: { id: 'p1' } }, 'DELETE p1', { id: 'p1' }],
+    ['GET_SAVED_CARDS_V2', { param: { userId: 'u1', cardId: '' } }, 'GET cards?userId=u1', ''],
   ])('sends %s as its service reads it: %#', async (command, given, request, body) => {
     const sent: unknown[] = [];
     const answer = async (asked: Request) => {
@@ -85,6 +86,29 @@ describe('a page outside', () => {
     await settleWithClock(answered);
     service.mockRestore();
     expect(sent).toEqual([[request, body]]);
+  });
+
+  test.each([
+    ['TELE_SEARCH', {}, []],
+    ['SPECIALITY_SEARCH', {}, []],
+    ['FACILITY_SEARCH', {}, []],
+    ['TELE_SEARCH_SLOTS_COUNT', {}, []],
+    ['GET_AUTO_SUGGESTION_SEARCH', { suggestions: null }, []],
+    ['GET_APPOINTMENTS', { entry: null }, []],
+    ['GET_INSURANCE_PROVIDERS', { data: null }, []],
+    ['ADD_REMOVE_DOCTOR', { message: null }, ''],
+  ])('gets an empty value from %s if the service answers %j', async (command, answer, expected) => {
+    const service = jest
+      .spyOn(application.gateway, 'fetch')
+      .mockImplementation(async () => Response.json(answer));
+    const given = new Promise((onSuccess, onFailure) =>
+      store.dispatch({
+        type: `DELTA/${command}`,
+        data: { params: { q: 'zinc' }, doctorId: 'd1', onSuccess, onFailure },
+      }),
+    );
+    expect(await settleWithClock(given)).toEqual(expected);
+    service.mockRestore();
   });
 });
 

@@ -116,7 +116,7 @@ test('the link that has started the application leads to its screen, for a guest
 test('a version that the server no longer serves leads to the store and nowhere else', async () => {
   chooseMarket();
   jest.replaceProperty(device, 'version', '1.9');
-  const appStoreUrl = 'itms-apps://apps.example/pellio';
+  const appStoreUrl = 'itms-appss://apps.example/pellio';
   Object.assign(application.gateway.state.versions, { minVersion: '1.10', appStoreUrl });
   const opened = jest.spyOn(Linking, 'openURL').mockResolvedValue();
   await startRun();

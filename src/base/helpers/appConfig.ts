@@ -100,6 +100,9 @@ const configEntries = {
   cdmCarePlanScreen: { ...structured<Record<string, unknown>[]>(), byLanguage: true },
   CdmWellnessRoadmapBg: structured<{ displayHealthFeed?: boolean }>(),
   cdmHomeScreenStaticImageLink: text,
+
+  /** Goes with the message to crash reporting about a product search without a zone. */
+  sentry_event_key: text,
 } satisfies Record<string, ConfigRule>;
 
 export type ConfigName = keyof typeof configEntries;
@@ -114,10 +117,11 @@ function readAs({ json, missing }: ConfigRule, written: string): unknown {
   return Number.isFinite(Number(written)) ? Number(written) : undefined;
 }
 
-/** The value of the first entry of that name, in its own type. */
+/** The value of the first entry of that name, in its own type. Without one the result is `missing`. */
 export function configValue<Name extends ConfigName>(
   entries: readonly AppConfigEntry[] | null | undefined,
   name: Name,
+  missing: (typeof configEntries)[Name]['missing'] = configEntries[name].missing,
 ): (typeof configEntries)[Name]['missing'] {
   const rule: ConfigRule = configEntries[name];
   const entry = rule.activeOnly
@@ -126,5 +130,5 @@ export function configValue<Name extends ConfigName>(
   const own = rule.byLanguage && getConfigValueByLang(entry);
   const written: string = own || (!rule.byLanguage || rule.orEnglish ? entry && entry.value : '') || '';
   const value = written ? readAs(rule, written) : undefined;
-  return (value ?? rule.missing) as (typeof configEntries)[Name]['missing'];
+  return (value ?? missing) as (typeof configEntries)[Name]['missing'];
 }

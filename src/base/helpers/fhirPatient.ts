@@ -30,7 +30,7 @@ export function getFullNameOfUser(names?: readonly HumanName[] | null): NamePart
 }
 
 /** How somebody is called: "Abdul Rahman". A record without given names has only the whole name. */
-export const givenNames = (patient?: Patient) =>
+export const givenNames = (patient?: Pick<Patient, 'name'>) =>
   getFullNameOfUser(patient?.name).firstName?.replaceAll(',', ' ').trim() ?? '';
 
 export const extractFirstName = (fullName?: string | null) => fullName?.trim().split(/\s+/)[0] ?? '';

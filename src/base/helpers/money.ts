@@ -15,6 +15,9 @@ export function withThousands(number: string | number) {
   return [whole.replace(/\d(?=(\d{3})+$)/g, '$&,'), ...decimals].join('.');
 }
 
+/** "1,309.50" as "1309.50". Any other comma stays: without it "12,50" would become 1250. */
+export const withoutThousands = (amount: string | number) => String(amount).replace(/,(?=\d{3}(?!\d))/g, '');
+
 const names = { [CURRENCY.AE]: 'Fee.AE', [CURRENCY.SA]: 'Fee.SA' } as const;
 const codes = Object.keys(names) as (keyof typeof names)[];
 

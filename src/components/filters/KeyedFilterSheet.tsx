@@ -59,10 +59,13 @@ function KeyedFilterSheet({ visible, filterList, kind, preselected, ...given }: 
   // What was chosen since the sheet opened counts only when it is applied.
   const [atOpening, setAtOpening] = useState(sections);
   const [wasVisible, setWasVisible] = useState(visible);
-  if (filterList !== builtFrom) {
-    setBuiltFrom(filterList);
+  const reset = () => {
     setSections(fresh());
     setAtOpening(fresh());
+  };
+  if (filterList !== builtFrom) {
+    setBuiltFrom(filterList);
+    reset();
   }
   if (visible !== wasVisible) {
     setWasVisible(visible);
@@ -92,7 +95,7 @@ function KeyedFilterSheet({ visible, filterList, kind, preselected, ...given }: 
       applyTitle={t('DoctorFilter.txtShowResults')}
       onApply={() => given.onPressSubmitFilter(makeParamString(sections, filterList, kind), count)}
       onClear={() => {
-        setSections(fresh());
+        reset();
         given.onPressSubmitFilter({}, 0);
       }}
     />

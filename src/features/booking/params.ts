@@ -15,6 +15,8 @@ export interface DoctorBookingParams extends ForPatient, ChoosesPatient {
   facilityList?: readonly { qmxId?: string }[];
   /** The previous screen's name in reports. */
   previousScreen?: string;
+  /** The same, as the route `BookAppointment` gets it. */
+  referrerPage?: string;
   /** Reads the list of doctors again when the user returns to it. */
   callDoctorListApi?: (filter?: unknown) => void;
   filterParam?: unknown;

@@ -22,6 +22,7 @@ declare module '@/base/navigation/routes' {
     HomecareCheckout: ScreenViewParams & {
       tempID: string;
       wish?: string;
+      referrer_page?: string;
       /** Tells the cart of a page outside this repository that the times are lost. */
       refreshScreen?: (isLost: boolean) => void;
     };

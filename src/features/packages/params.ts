@@ -36,6 +36,8 @@ export interface PackageDetailsParams extends From, ForPatient, ScreenViewParams
 export interface ClinicListParams extends From, ForPatient, ScreenViewParams {
   packageDetail: ClinicPackageDetails;
   facilityID?: string;
+  /** The same as `referrerPage`, for the report of the screen's view. */
+  referrer_page?: string;
 }
 
 export interface PackageCheckoutParams extends From, ChoosesPatient, ScreenViewParams {
@@ -79,6 +81,8 @@ export interface PackageListingParams extends ScreenViewParams {
   category?: string;
   /** What somebody has typed. */
   search?: string;
+  /** The page before, for reports. */
+  referrer_page?: string;
 }
 
 export interface PartnerPackageParams extends ForPatient, ScreenViewParams {

@@ -1,5 +1,6 @@
 import type { SearchContext } from '@/base/helpers/globalSearch';
 import type { ScreenEntry } from '@/base/navigation/createStack';
+import type { ScreenViewParams } from '@/base/navigation/routes';
 
 /** What is searched for, and what reports say of where the search came from. */
 interface ResultParams {
@@ -11,6 +12,7 @@ interface ResultParams {
   referrerPage?: string;
   searchActionType?: string;
   pellio_category?: string;
+  dynamic_props?: ScreenViewParams['dynamic_props'];
   /** Of the search field from which a page outside this repository has come: they empty it, and write in it again. */
   setSearchParamToBlank?: () => void;
   setFocus?: () => void;

@@ -1,11 +1,12 @@
 import { store } from '@/base/store/handle';
+import { device } from '@/platform/device';
 import { EndpointConst, type Endpoints } from './endpoints/endpoints';
 import type { screenTypes } from './endpoints/loginService';
 import { AUTH_GUEST_TOKEN_API, fetchGuestToken, type GuestAnswer } from './guestToken';
 import { refreshTokens } from './refresh';
 import type { RequestCommand, RequestRow } from './requestRow';
 import { defineRequests } from './defineRequests';
-import { get, post, type TokenRecord } from './send';
+import { get, post, type ApiError, type TokenRecord } from './send';
 import type { TokenData } from './tokenSelectors';
 
 export interface LoginProvider {
@@ -142,14 +143,17 @@ export const authService = defineRequests('velmocore', {
     vital: true,
     take: 'every',
     // Several places may ask at once. They share one request, so that none of them waits for ever.
-    runWorker: ({
+    async runWorker({
       params,
       onSuccess,
       onFailure,
-    }: RequestCommand<{ params: { deviceId: string } }, GuestAnswer>) =>
-      fetchGuestToken(params.deviceId)
-        .then(onSuccess)
-        .catch(error => onFailure?.(error)),
+    }: RequestCommand<{ params?: { deviceId: string } }, GuestAnswer>) {
+      try {
+        onSuccess?.(await fetchGuestToken(params?.deviceId ?? (await device.id())));
+      } catch (error) {
+        onFailure?.(error as ApiError);
+      }
+    },
   },
   clearGuestToken: {
     command: 'CLEAR_GUEST_TOKEN',

@@ -53,6 +53,11 @@ describe('the guest token', () => {
     expect(guestToken()).not.toBe('');
   });
 
+  test('is also fetched for a page that doesn’t name the phone', async () => {
+    await sendRequest(authGuestToken);
+    expect(guestToken()).not.toBe('');
+  });
+
   test('of the country before never lands on that of the present one', async () => {
     application.gateway.troubles.push({ path: '/ae/', mode: 'late', status: 0, times: 1, ms: 50 });
     const before = askAsGuest();

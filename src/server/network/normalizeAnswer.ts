@@ -1,5 +1,6 @@
 import { isRecord } from '@/base/helpers/json';
 import { withoutNulls } from '@/base/helpers/withoutNulls';
+import { normalizeClinicalAnswer } from './normalizeClinicalAnswer';
 
 /** What a row says of its answer. */
 interface Reading {
@@ -44,5 +45,5 @@ export const normalizeAnswer = <Answer>({ keepsNulls, requiredFields = [] }: Rea
     .flat()
     .reduce<unknown>(
       (read, path) => read && fitting(read, stepsOf(path)),
-      keepsNulls ? answer : withoutNulls(answer),
+      keepsNulls ? answer : normalizeClinicalAnswer(withoutNulls(answer)),
     ) as Answer | undefined;

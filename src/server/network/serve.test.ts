@@ -90,6 +90,19 @@ test.each(['showLoader', 'isShowLoader', 'shouldDisplayLoader'])(
   },
 );
 
+test('a request that fills the slot of another one shows there that it runs', async () => {
+  const send = async () => ({});
+  const { commands, slots } = defineRequests('teleconsultant', {
+    book: { command: 'BOOK', slot: 'booked', token: 'none', send },
+    price: { command: 'GET_PRICE', signal: 'BOOK_API', token: 'none', send },
+  });
+  const isFetching = () => slots.book(store.getState()).isFetching;
+  const priced = new Promise(onSuccess => store.dispatch(commands.price({ onSuccess })));
+  expect(isFetching()).toBe(true);
+  await settleWithClock(priced);
+  expect(isFetching()).toBe(false);
+});
+
 test('pages outside this repository may name the parameters otherwise', async () => {
   const sent = { requestParam: { cart: 'theirs' } } as never;
   expect(await settleWithClock(sendRequest(getCart, sent))).toBe('theirs');

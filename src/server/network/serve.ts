@@ -1,4 +1,5 @@
 import { store } from '@/base/store/handle';
+import { signalOf, slotsFilledBy } from '@/base/store/declarations';
 import type { Owner } from '@/base/store/parts';
 import { activePatientId } from '@/base/store/patient';
 import type { SignalActionSet } from '@/base/store/signals';
@@ -72,7 +73,11 @@ export async function serve(
     !isStillTheirs() || (row.take !== 'every' && place < (followed.get(row.command) ?? 0));
   // The command's own word counts first, and some say it among the parameters.
   const isWaitedFor =
-    loaderIn(command) ?? loaderIn(params) ?? row.showsLoader ?? (!!row.slot && !command.isFromSendRequest);
+    loaderIn(command) ??
+    loaderIn(params) ??
+    row.showsLoader ??
+    // A request can also fill the slot of another one.
+    (!command.isFromSendRequest && slotsFilledBy(signalOf(row)).length > 0);
   const endWait = isWaitedFor ? beginWait(command.timeoutMs ?? row.maxDurationMs) : undefined;
   if (endWait) replaced.addEventListener('abort', endWait);
   if (isWaitedFor) store.dispatch(signals.request());

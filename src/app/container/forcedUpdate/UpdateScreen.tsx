@@ -13,7 +13,7 @@ import { openAddress } from '@/platform/openAddress';
 import type { AppUpdateRecord } from './versions';
 
 /** A page of a store, for a browser or for the store's own application. */
-const STORE_PAGE = /^(https?|itms-apps|market):\/\//i;
+const STORE_PAGE = /^(https?|itms-appss?|market):\/\//i;
 
 function showForceUpdateAlert({ appStoreUrl = '', playStoreUrl = '' }: AppUpdateRecord) {
   void createEvent(GA_VELMO_HOME.UPDATE_NOW_CLICK, { screen_name: GA_SCREEN_NAME.FORCE_UPGRADE });

@@ -10,10 +10,10 @@ import { HtmlLandingPage } from './HtmlLandingPage';
 jest.mock('react-native-webview', () => ({ WebView: 'WebView' }));
 
 const page = `${settings.websiteAE}online-pharmacy/html/lp/summer`;
-const show = (url: string) =>
+const show = (url: string, title: string | null = 'summer_sale of_2026') =>
   render(
     <AppProviders>
-      <HtmlLandingPage route={{ params: { url, title: 'summer_sale of_2026' } }} />
+      <HtmlLandingPage route={{ params: { url, title: title! } }} />
     </AppProviders>,
   );
 const webView = () => screen.root!.queryAll(({ type }) => type === 'WebView')[0];
@@ -38,6 +38,11 @@ test('a page of the website opens screens of the application, and others in the 
   expect(places.map(place => mayLoad!(place as ShouldStartLoadRequest))).toEqual([true, false, true]);
   await waitFor(() => expect(openURL.mock.calls).toEqual([['https://other.example/']]));
   expect(handle.mock.calls.map(([, { link }]) => link)).toEqual(['pellio://core/home']);
+});
+
+test('a page without a title is shown, too', async () => {
+  await show(page, null);
+  expect(webView()).toBeDefined();
 });
 
 test.each([

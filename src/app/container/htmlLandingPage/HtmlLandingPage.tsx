@@ -23,7 +23,7 @@ function openLink(said: string) {
 
 /** A page of the public website, whose buttons open screens of the application. */
 export function HtmlLandingPage({ route }: ScreenProps<'HtmlLandingPage'>) {
-  const { url = '', title = '' } = route.params ?? {};
+  const { url = '', title } = route.params ?? {};
   const t = useText();
   return (
     <Screen
@@ -31,7 +31,7 @@ export function HtmlLandingPage({ route }: ScreenProps<'HtmlLandingPage'>) {
       style={{ paddingBottom: 60 }}
       header={
         <HeaderWithIcons
-          headerTitle={titleOf(title)}
+          headerTitle={titleOf(title ?? '')}
           leftImage={CommonImages.ARROW_LEFT}
           leftImageOnClick={goBackOrHome}
         />

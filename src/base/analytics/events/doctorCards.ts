@@ -8,13 +8,15 @@ import { formatDateInEnglish } from '@/base/helpers/datesLibrary';
 import { facilityKind, marketTime } from '../appointment';
 import { defineEvent, withPositionalArguments } from '../eventTable';
 
-/** Where a kind of card keeps what the report needs of a doctor's first facility. */
+/** The fields of a doctor's first facility, by the names under which the records of a kind of card can have them. */
 interface Places {
-  id: string;
-  distance: string;
-  type: string;
-  online: string;
-  inPerson: string;
+  id: readonly string[];
+  distance: readonly string[];
+  type: readonly string[];
+  online: readonly string[];
+  inPerson: readonly string[];
+  /** Reports "2.3 kms" in place of the number. */
+  hasUnit?: true;
   /** Writes the start of a time by the clocks of the market, or of the device. */
   at: typeof marketTime;
 }
@@ -32,20 +34,21 @@ interface Given {
   kind?: string;
 }
 
-/** A fact of a doctor's first facility, by the name under which this kind of card has it. */
-const factOf = ({ facilities }: Given, name: string) =>
-  (facilities?.[0] as Record<string, unknown> | undefined)?.[name];
+/** The first of these fields that a doctor's first facility has. */
+function factOf({ facilities }: Given, names: readonly string[]) {
+  const facility = facilities?.[0] as Record<string, unknown> | undefined;
+  return names.map(name => facility?.[name]).find(value => value !== undefined && value !== null);
+}
 
 const cardKinds = new Map<string, string>([
   [FB_CONSTANT.IN_PERSON, GA_DOCTORS.IN_PERSON_CARD],
   [SERVICE_TYPE.ONLINE_APPT, GA_DOCTORS.VIDEO_CARD],
 ]);
 
-/** "2.3 kms", as the reports have it. */
-const kms = (distance: unknown) =>
-  typeof distance === 'number' ? `${distance.toFixed(1)} kms` : (distance ?? '');
+const withUnit = (distance: unknown) =>
+  typeof distance === 'number' ? `${distance.toFixed(1)} kms` : distance;
 
-function cardClick({ id, distance, type, online, inPerson, at }: Places) {
+function cardClick({ id, distance, type, online, inPerson, hasUnit, at }: Places) {
   const has = (doctor: Given['doctor'], mode: string) => Boolean(doctor?.consultation?.includes(mode));
   const earliest = (doctor: Given['doctor'], mode: string, slot: unknown) =>
     has(doctor, mode) ? at((slot as Slot | undefined)?.startTime, DATE_FORMATTER.yyyymmddhhmmss) : '';
@@ -60,7 +63,10 @@ function cardClick({ id, distance, type, online, inPerson, at }: Places) {
       section_name: { from: 'section' },
       doctor_name: { from: 'doctor.name', or: '' },
       referrer_page: { from: 'referrer' },
-      distance: (given: Given) => kms(factOf(given, distance)),
+      distance(given: Given) {
+        const value = factOf(given, distance);
+        return (hasUnit ? withUnit(value) : value) ?? '';
+      },
       facility_name: { from: 'doctor.facility.0' },
       facility_type: (given: Given) => facilityKind(factOf(given, type) as string | undefined),
       earliest_inperson_slot_availability: (given: Given) =>
@@ -75,29 +81,30 @@ function cardClick({ id, distance, type, online, inPerson, at }: Places) {
 }
 
 /**
- * A doctor's card in a list of doctors.
+ * The card of one of the patient's own doctors, of a clinic's, or of those on the home page. Pages outside this
+ * repository have records with other names.
  *
  * @public
  */
 export const analyticsDoctorClick = cardClick({
-  id: 'qmxId',
-  distance: 'distance',
-  type: 'facilityType',
-  online: 'availableOnlineSlot',
-  inPerson: 'availableOfflineSlot',
+  id: ['qmxId'],
+  distance: ['distance', 'distanceInKm'],
+  type: ['facilityType', 'clinicType'],
+  online: ['availableOnlineSlot', 'onlineSlot'],
+  inPerson: ['availableOfflineSlot', 'offlineSlot'],
   at: marketTime,
 });
 
 const ofSearch = {
-  id: 'id',
-  distance: 'distanceInKm',
-  type: 'clinicType',
-  online: 'onlineSlot',
-  inPerson: 'offlineSlot',
+  id: ['id'],
+  distance: ['distanceInKm'],
+  type: ['clinicType'],
+  online: ['onlineSlot'],
+  inPerson: ['offlineSlot'],
 };
 
-/** The same for the records of the search, which name things differently. */
-export const analyticsDoctorCardClickListing = cardClick({ ...ofSearch, at: marketTime });
+/** The same in the list of a speciality. */
+export const analyticsDoctorCardClickListing = cardClick({ ...ofSearch, hasUnit: true, at: marketTime });
 
 /** The same among the results of a search. */
 export const analyticsDoctorClickEvent = cardClick({

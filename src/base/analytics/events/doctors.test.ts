@@ -36,7 +36,7 @@ const card = {
   section_name: 'my doctors',
   doctor_name: 'Dr. Noor',
   referrer_page: 'home',
-  distance: '2.0 kms',
+  distance: 2,
   facility_name: 'Marina Clinic',
   facility_type: 'clinic_lt',
   // A mode that is offered, but has no slot.
@@ -200,6 +200,18 @@ checkEvents({
     },
   ],
   "a doctor's card": [() => analyticsDoctorClick({ ...pressed, kind: 'Online' }), 'doctor_card_click', card],
+  "a doctor's card with a record of the search": [
+    () =>
+      analyticsDoctorClick({
+        ...pressed,
+        facilities: [
+          { qmxId: 'q1', id: 'i1', distanceInKm: 2, clinicType: 'Clinic', onlineSlot: { startTime: start } },
+        ],
+        kind: 'Online',
+      }),
+    'doctor_card_click',
+    card,
+  ],
   "a doctor's card among search results": [
     () => analyticsDoctorClickEvent({ ...pressed, kind: 'doctor card' }),
     'doctor_card_click',
@@ -209,11 +221,11 @@ checkEvents({
       selection: 'doctor card',
       // By the clock of the device. Swedes write it that way.
       earliest_video_slot_availability: new Date(start).toLocaleString('sv-SE'),
-      distance: '3.0 kms',
+      distance: 3,
       facility_type: 'hospital',
     },
   ],
-  "a doctor's card in a list that comes from the search": [
+  "a doctor's card in the list of a speciality": [
     () => analyticsDoctorCardClickListing({ ...pressed, kind: 'doctor card' }),
     'doctor_card_click',
     { ...card, page_id: 'i1', selection: 'doctor card', distance: '3.0 kms', facility_type: 'hospital' },

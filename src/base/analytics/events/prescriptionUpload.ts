@@ -34,7 +34,7 @@ export const analyticsRxDocument = defineEvent(GA_LOG_EVENT_CHECKOUT.UPLOAD_DOCU
 export const analyticsRxDocumentError = defineEvent(
   GA_LOG_EVENT_UPLOAD_RX.UPLOAD_DOCUMENTS_ERROR,
   { ...uploaded, error: { from: 'error' } },
-  { takes: ['referrer', 'type', 'error'] },
+  { ...toApp, takes: ['referrer', 'type', 'error'] },
 );
 
 /** An area and its city, which a hyphen joins. Without one it is all the city. */

@@ -65,7 +65,7 @@ export function AppointmentActions({ booking, isFromPostConsultation, refetch, o
   const offered = offers.filter(([isOffered]) => isOffered);
   return (
     <>
-      {pay === 'now' && !hasCallBegun && !!booking.payLaterText && (
+      {!!pay && !hasCallBegun && !!booking.payLaterText && (
         <Text
           style={{ ...typography.content_regular, color: text.text_body }}
           {...renderAutomationIDs(AutomationIds.BOOKING_CONFIRMATION_SCREEN.PAY_LATER)}

@@ -88,7 +88,7 @@ export const appointments = defineRequests(['teleconsultant', 'velmocore'], {
     owner: 'patient',
     send: (wanted: WantedAppointments, token): Promise<AppointmentList> =>
       get(service() + queryWithEmptyValues(wanted), token),
-    selectForSender: ({ entry = [] }: AppointmentList): Entries => entry,
+    selectForSender: ({ entry }: AppointmentList): Entries => entry ?? [],
   },
   getAppointmentDetails: {
     command: 'GET_APPOINTMENT_DETAILS',

@@ -1,4 +1,12 @@
-import type { Bundle, BundleEntry, Dosage, Extension, MedicationRequest } from 'fhir/r4';
+import type {
+  Bundle,
+  BundleEntry,
+  Dosage,
+  DosageDoseAndRate,
+  Extension,
+  MedicationRequest,
+  Quantity,
+} from 'fhir/r4';
 import { allOf, getExtension, type UrlOf } from '@/base/helpers/fhir';
 
 export interface Medicine {
@@ -20,18 +28,27 @@ const textIn = (extensions: Extension[] | undefined, url: UrlOf<'valueString'>) 
 /** As the hospital writes it. */
 type Instruction = Dosage & { tabletDescription?: string };
 
+// "µg" and "mL" mean what they do only as the hospital writes them.
+const quantityText = ({ value, unit = '' }: Quantity = {}) =>
+  value === undefined ? '' : `${value} ${unit}`.trim();
+
+/** "1 tablet", or "1–2 tablets" for a range. */
+function doseText({ doseQuantity, doseRange: { low, high } = {} }: DosageDoseAndRate = {}) {
+  // The unit is written once, unless there are two: "500 mg–1 g".
+  const from = low?.unit === high?.unit ? { value: low?.value } : low;
+  return quantityText(doseQuantity) || [from, high].map(quantityText).filter(Boolean).join('–');
+}
+
 /** One of the ways in which a prescribed medicine is to be taken. */
 export function toMedicine(
   { extension }: MedicationRequest,
   { text = '', tabletDescription = '', doseAndRate, timing }: Instruction,
   instruction: string | undefined,
 ): Medicine {
-  const { value, unit } = doseAndRate?.[0]?.doseQuantity ?? {};
   return {
     tabletName: text,
     tabletDescription,
-    // "µg" and "mL" mean what they do only as the hospital writes them.
-    Dosage: value === undefined ? '' : `${value} ${unit ?? ''}`.trim(),
+    Dosage: doseText(doseAndRate?.[0]),
     Frequency: textIn(timing?.extension, 'frequency'),
     Duration: textIn(timing?.extension, 'duration') || '-',
     Instruction: instruction?.trim() ?? '',

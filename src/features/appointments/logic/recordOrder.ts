@@ -1,4 +1,4 @@
-import { facilityKind, getPaymentMethod } from '@/base/analytics/appointment';
+import { getPaymentMethod } from '@/base/analytics/appointment';
 import {
   analyticsOrderRxErrorEvent,
   analyticsOrderRxEvent,
@@ -42,7 +42,7 @@ export function recordOrder({ encounterId, prescription, consultation, booking }
     ...page,
     bookingId: getExtension(encounter?.extension, 'hisSystem')?.value ?? '',
     paymentMethod: getPaymentMethod(encounter),
-    facilityType: facilityKind(getExtension(encounter?.location?.[0]?.extension, 'facilityType')),
+    facilityType: getExtension(encounter?.location?.[0]?.extension, 'facilityType') ?? '',
     category: GA_APPOINTMENTS.DOCTOR_CONSULT,
     paymentStatus: isPaid ? APPOINTMENT_STATUS.COMPLETED : APPOINTMENT_STATUS.PENDING.toLowerCase(),
     paymentAmount: booking?.amount ?? '',

@@ -1,4 +1,5 @@
 import { useNavigation } from '@react-navigation/native';
+import type { Address } from 'fhir/r4';
 import { useState } from 'react';
 import { UAE_COUNTRY_ID } from '@/base/constants/markets';
 import { convertArrayIntoPickerData } from '@/base/helpers/pickerItems';
@@ -14,6 +15,7 @@ import { errorMessageToast } from '@/server/network/toasts';
 import { useMutation } from '@/server/network/useMutation';
 import { useQuery } from '@/server/network/useQuery';
 import { sendRequest } from '@/server/network/wrapper';
+import { keepUnchanged } from '@/features/person/shared/keepUnchanged';
 import { leftBehind } from '@/features/person/shared/leftBehind';
 import { enterWaitingRoom } from '../shared/enterWaitingRoom';
 import type { AppointmentView } from '../shared/readAppointment';
@@ -25,7 +27,8 @@ const isActive = ({ active }: { active: boolean }) => active;
 /** Where a patient is while a doctor sees them by video. In the Emirates the country alone doesn't say enough. */
 export function useWhereabouts(booking: AppointmentView) {
   const navigation = useNavigation();
-  const [known] = useState(() => profileOf(booking)?.address?.[0]);
+  const [addresses] = useState(() => profileOf(booking)?.address ?? []);
+  const [known] = addresses;
   const [country, setCountry] = useRestorableState('country', '');
   const [chosenCity, setCity] = useRestorableState('city', '');
   const [typedArea, setArea] = useRestorableState<string>('area');
@@ -67,9 +70,18 @@ export function useWhereabouts(booking: AppointmentView) {
     if (!country) throw new Error('Nobody could say where they are');
     const nameIn = (items: typeof countries.data, id: string) =>
       items?.find(({ value }) => value === id)?.label;
-    const address = [
-      { text: area.trim(), city: nameIn(cities.data, city), country: nameIn(countries.data, country) },
-    ];
+    const place: Address = {
+      text: area.trim(),
+      city: nameIn(cities.data, city),
+      country: nameIn(countries.data, country),
+    };
+    const [home, ...others] = addresses;
+    // A patient at home has only added the country to the address on record.
+    const address = keepUnchanged(
+      [{ ...place, ...home }, ...others],
+      [place, ...addresses],
+      ([first = {}]) => [first.text?.trim(), first.city, first.country],
+    );
     const params = { resourceType: 'Patient' as const, id: booking.patient.id, address };
     keepProfile(await sendRequest(editProfile, { params, showLoader: true, timeoutMs: SHORT_TIMEOUT_MS }));
   }

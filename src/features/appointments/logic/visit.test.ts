@@ -115,6 +115,42 @@ test('a prescription of the records tells each way to take a thing, and each rea
 });
 
 test.each([
+  [{ low: { value: 1, unit: 'tablets' }, high: { value: 2, unit: 'tablets' } }, '1–2 tablets'],
+  [{ low: { value: 0 }, high: { value: 2, unit: 'tablets' } }, '0–2 tablets'],
+  [{ low: { value: 500, unit: 'mg' }, high: { value: 1, unit: 'g' } }, '500 mg–1 g'],
+  [{ high: { value: 2, unit: 'tablets' } }, '2 tablets'],
+  [{}, ''],
+])('a dose can be a range: %j', (doseRange, dose) => {
+  const dosageInstruction = [{ text: 'Pills', doseAndRate: [{ doseRange }] }];
+  const resource = { resourceType: 'MedicationRequest', dosageInstruction };
+  const entry = [{ resource }] as BundleEntry[];
+  for (const read of [readPrescription(entry), readConsultation({ entry } as Bundle)])
+    expect(read.medicines[0]!.Dosage).toBe(dose);
+});
+
+test.each([
+  [['quantity', 'foodIntake'], 'foodIntake'],
+  [['foodIntake', 'quantity'], 'foodIntake'],
+  [['eRxNo', 'quantity', 'foodIntake'], 'foodIntake'],
+  [['quantity', 'howToTake'], 'howToTake'],
+  [['quantity'], ''],
+])('of a prescription’s extensions %j the instruction is "%s"', (urls, instruction) => {
+  const extension = urls.map(url => ({ url, valueString: url }));
+  const resource = { resourceType: 'MedicationRequest', extension, dosageInstruction: [{ text: 'Pills' }] };
+  const { medicines } = readPrescription([{ resource }] as BundleEntry[]);
+  expect(medicines[0]!.Instruction).toBe(instruction);
+});
+
+test.each([
+  [['AMB', 'In-Person Consultation'], 'MyAppointments.InPersonConsultation'],
+  [['AMB', 'Video Consultation'], 'BookAppointment.VideoConsultation'],
+  [[undefined], 'AppointmentDetails.time'],
+])('a visit with the codes %j is called %s', (codes, name) => {
+  const resource = { resourceType: 'Encounter', type: [{ coding: codes.map(code => ({ code })) }] };
+  expect(readPrescription([{ resource }] as BundleEntry[]).visit).toBe(name);
+});
+
+test.each([
   ['only medicines', { labTests: [] }, 'OrderPrescription'],
   ['only lab tests', { medicines: [] }, 'LabTest'],
   ['both', {}, undefined],

@@ -4,6 +4,7 @@ import { signIn, startApplication } from '../../../../testing/application';
 import { advanceClock } from '../../../../testing/clock';
 import { drawScreens } from '../../../../testing/screens';
 import { navigationRef } from '@/base/navigation/ref';
+import { keepProfile } from '@/features/person/data/profileList';
 import { appointmentScreens } from '../routes';
 
 jest.mock('@react-native-community/netinfo', () =>
@@ -26,6 +27,8 @@ async function openVisit(address: Address[], isForSon = false) {
   appointments['400005']!.participant[0]!.actor!.reference = patient.id;
   await drawScreens(appointmentScreens);
   await signIn('501000000');
+  // The gateway leaves out the street, which hospitals send, too.
+  keepProfile(patient);
   await advanceClock(1000);
   await act(async () => navigationRef.navigate('MyAppointmentsDetails', { id: '400005' }));
   await advanceClock(1000);
@@ -54,6 +57,21 @@ test('whose country isn’t known says it once before the waiting room opens; th
   await advanceClock(1000);
   await press('Go to the waiting room');
   expect(here()).toBe('Webview');
+});
+
+const home = { text: 'Jumeirah', line: ['12 Al Wasl Road'], city: 'Dubai', state: 'Dubai' };
+const office = { use: 'work', text: 'Al Reem Island', city: 'Abu Dhabi' } as const;
+
+test.each([
+  ['at home', 'United Arab Emirates', [{ ...home, country: 'United Arab Emirates' }, office]],
+  ['abroad', 'Austria', [{ text: '', country: 'Austria' }, home, office]],
+])('a patient who is %s keeps the addresses on record', async (_, country, addresses) => {
+  const patients = await openVisit([home, office]);
+  await press(/^Country/);
+  await press(country, 'radio');
+  await press('Go to the waiting room');
+  expect(here()).toBe('Webview');
+  expect(patients['9715010000000']!.address).toEqual(addresses);
 });
 
 test('a doctor hears in which country a child is, though that of whoever has booked is known', async () => {

@@ -696,7 +696,12 @@ describe('medicines that come by themselves', () => {
     await fireEvent.press(await delivery());
     await advanceClock(1000);
     expect(stored()[0]).toBe(false);
-    expect(screen.getByText(/^Switch this on, and what the doctor prescribes comes to \w/)).toBeOnTheScreen();
+    // What the doctor prescribes is ordered without another question, so the patient has to know that it costs something.
+    expect(
+      screen.getByText(
+        /^Switch this on, and what the doctor prescribes comes to \w.+\. You pay for it when it arrives\.$/,
+      ),
+    ).toBeOnTheScreen();
   });
 
   test('are promised to no address across the border', async () => {
@@ -731,7 +736,7 @@ describe('medicines that come by themselves', () => {
     await advanceClock(1000);
     expect(stored()).toEqual([true, saved.id]);
     expect(await delivery()).toBeChecked();
-    expect(screen.getByText(/comes to Al Quoz/)).toBeOnTheScreen();
+    expect(screen.getByText(/comes to Al Quoz.*\. You pay for it when it arrives\.$/)).toBeOnTheScreen();
     await press('Change address');
     expect(navigationRef.getCurrentRoute()?.name).toBe('EpharmChangeAddress');
   });

@@ -9,11 +9,16 @@ import {
   getSpeciality,
 } from '@/base/helpers/appointmentRecord';
 import { getExtension, type UrlOf } from '@/base/helpers/fhir';
+import { withoutThousands } from '@/base/helpers/money';
 import { serverNow } from '@/server/network/clock';
 
 const { CANCELLED, COMPLETED, FULFILLED, MISSED, NOSHOW } = APPOINTMENT_STATUS;
 const isOneOf = (status: string, ...states: string[]) =>
   states.some(state => state.toLowerCase() === status.toLowerCase());
+
+/** The state as `APPOINTMENT_STATUS` writes it, since hospitals vary the capitals. An unknown state stays as it is. */
+const stateOf = (status: string) =>
+  Object.values(APPOINTMENT_STATUS).find(state => isOneOf(status, state)) ?? status;
 
 /** Whether a visit lies behind its patient: where the record doesn't say so, by its state and its time. */
 function isOver(status: string, flag: string, end: string) {
@@ -25,7 +30,7 @@ function isOver(status: string, flag: string, end: string) {
 export function readAppointment(appointment: Appointment) {
   const { extension, start = '', end = '' } = appointment;
   const text = (url: UrlOf<'valueString'>) => getExtension(appointment.extension, url) ?? '';
-  const status = text('bookingStatus');
+  const status = stateOf(text('bookingStatus'));
   const isCancelled = isOneOf(status, CANCELLED);
   const patient = actorOf(appointment, 'Patient');
   const [doctor, clinic] = [doctorOf(appointment), facilityOf(appointment)];
@@ -58,7 +63,7 @@ export function readAppointment(appointment: Appointment) {
     },
     status,
     displayStatus: text('bookingStatusDisplay'),
-    amount: text('paymentAmount'),
+    amount: withoutThousands(text('paymentAmount')),
     paymentChoice: text('paymentChoice').toLowerCase(),
     payerType: text('payerType'),
     isPaid: text('paymentCompleted') === 'true',

@@ -24,6 +24,12 @@ const [PENDING, HOSPITAL] = ['Pending Payment', 'HOSPITAL'];
 const cases: [string, Given, shown: string, pay: 'now' | 'later' | undefined][] = [
   ['a visit to come', {}, 'Confirmed', 'now'],
   ['one that waits for its payment', { status: PENDING }, 'Payment Pending', 'now'],
+  [
+    'the same in capitals, from a thousand on',
+    { status: 'PAYMENT PENDING', fee: '1,250.00' },
+    'Payment Pending',
+    'now',
+  ],
   ['one that is paid', { money: 'paid' }, 'Confirmed', undefined],
   ['one that is over', { flag: 'PAST' }, 'Confirmed', undefined],
   ['one that is paid at the hospital’s desk', { isInPerson: true, type: HOSPITAL }, 'Confirmed', undefined],
@@ -74,6 +80,18 @@ it.each(cases)('%s: %j', (_, given, shown, pay) => {
   } as Appointment);
   const now = visitNow(visit, money, isSaudi);
   expect([stateWord(now), now.pay]).toEqual([shown, pay]);
+});
+
+test.each([
+  ['paymentAmount', '1,250.00', { amount: '1250.00' }],
+  ['paymentAmount', '12,50', { amount: '12,50' }],
+  ['bookingStatus', 'CONFIRMED', { status: 'Confirmed' }],
+  ['bookingStatus', 'fee under process', { status: 'Fee Under Process' }],
+  ['bookingStatus', 'RESERVED', { status: 'RESERVED' }],
+  ['bookingStatus', 'ON HOLD', { status: 'ON HOLD' }],
+])('a hospital’s %s of "%s" is read as %j', (url, written, read) => {
+  const record = { extension: toExtensions({ [url]: written }) } as Appointment;
+  expect(readAppointment(record)).toMatchObject(read);
 });
 
 test.each([

@@ -13,7 +13,8 @@ import { TimesOfDay } from '../shared/TimesOfDay';
 const FIRST = 12;
 
 /** The days with free times, and the times of the open day. */
-export function TimeSlotSelection({ booking: { times, slots = [], chosen, choose } }: { booking: Booking }) {
+export function TimeSlotSelection({ booking }: { booking: Booking }) {
+  const { clinic, times, slots = [], chosen, choose } = booking;
   const t = useText();
   const styles = Styles(useTokenizedTheme());
   const [allOf, setAllOf] = useState<string>();
@@ -22,7 +23,8 @@ export function TimeSlotSelection({ booking: { times, slots = [], chosen, choose
   return (
     <QueryBody
       query={{
-        data: times.isKnown ? times.days : undefined,
+        // If the doctor has left the clinic, there is nothing to load: no day has free times.
+        data: times.isKnown || !clinic ? times.days : undefined,
         error: times.error,
         isLoading: times.isLoading,
         refetch: times.refetch,

@@ -1,6 +1,7 @@
 import { StackActions, useNavigation } from '@react-navigation/native';
 import type { Appointment } from 'fhir/r4';
 import { useEffect, useRef, useState } from 'react';
+import { GA_EVENT_SCREEN_NAMES } from '@/base/analytics/names/eventScreens';
 import { handleErrorMessage } from '@/base/helpers/errors';
 import { getExtension } from '@/base/helpers/fhir';
 import { getLocalizedText } from '@/base/texts/text';
@@ -75,7 +76,7 @@ export function useContinue(
     signInHasBegun(about);
     await signInWithBiometrics({
       navigation,
-      referrerPage: 'DoctorBookAppointment',
+      referrerPage: GA_EVENT_SCREEN_NAMES.DOCTOR_DETAILS,
       isFromBooking: true,
       isReported: true,
     });

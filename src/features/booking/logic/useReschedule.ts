@@ -44,7 +44,8 @@ function movedTo(appointment: Appointment, { slotData }: SlotChoice, isReferral:
         { url: 'followUpStartDate', valueDate: followedUp?.valueDateTime ?? followedUp?.valueDate },
       ]
     : [{ url: 'appointmentCategory', valueString: 'reschedule' }];
-  const people = participant.map(({ actor }) => actor as Parameters<typeof appointmentAt>[1][number]);
+  // A hospital also lists roles for which it has nobody yet, such as an interpreter.
+  const people = participant.flatMap(({ actor }) => actor ?? []) as Parameters<typeof appointmentAt>[1];
   return {
     ...appointmentAt(slot, people, [
       ...kept,

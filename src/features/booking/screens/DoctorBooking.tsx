@@ -19,7 +19,8 @@ export function DoctorBooking({ route: { params } }: ScreenProps<'DoctorBookAppo
   const shown = useStaying(doctor.data, id);
   // The key resets the state when a guest's choice is resumed.
   const key = `${params.cachingFlow} ${params.errorObj?.title}`;
-  if (shown) return <Booking key={key} doctor={shown} params={{ ...params, id }} />;
+  const previousScreen = params.previousScreen ?? params.referrerPage;
+  if (shown) return <Booking key={key} doctor={shown} params={{ ...params, id, previousScreen }} />;
   return (
     <Screen
       header={<WithIconsContainer title={t('DoctorDetails.doctorDetails')} handleNavigation={goBackOrHome} />}

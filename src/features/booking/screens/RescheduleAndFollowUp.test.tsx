@@ -3,6 +3,7 @@ import type { Appointment } from 'fhir/r4';
 import { slotsOn } from '../../../../gateway/doctors/slots';
 import { clinics } from '../../../../gateway/seed/doctors/clinics';
 import { doctors } from '../../../../gateway/seed/doctors/doctors';
+import { changeResponses } from '../../../../testing/answers';
 import { signIn, startApplication } from '../../../../testing/application';
 import { homeWith } from '../../../../testing/booking';
 import { advanceClock } from '../../../../testing/clock';
@@ -24,6 +25,10 @@ const [KHALID, NOURA] = ['9715010000070', '9715010000071'];
 /** The insurance card that has paid for the first visit. A new booking would begin with another one. */
 const OTHER_CARD = 'C9715010000071-2';
 const [sara, downtown] = [doctors[0]!, clinics[0]!];
+
+interface DoctorAnswer {
+  data?: { doctorDetails?: { attributes?: { facilityList?: object[] } } };
+}
 
 let application: Awaited<ReturnType<typeof startApplication>>;
 const Nothing = () => null;
@@ -77,6 +82,8 @@ async function open(isFollowup: boolean) {
   ]);
   await signIn('501000007');
   const appoinmentData = await book();
+  // The hospital has nobody yet who interprets.
+  appoinmentData.participant.push({ type: [{ text: 'Interpreter' }], status: 'needs-action' });
   await act(() => navigationRef.navigate('RescheduleAndFollowUp', { appoinmentData, isFollowup }));
   return appoinmentData;
 }
@@ -104,6 +111,17 @@ test('an appointment moves to another time for the same price, and its old one i
   const { takenSlots } = application.gateway.state;
   expect(takenSlots).toContain(moved.slot![0]!.reference);
   expect(takenSlots).not.toContain(before.slot![0]!.reference);
+});
+
+test('if the doctor has left the clinic, the page says that there are no free times', async () => {
+  const restore = changeResponses<DoctorAnswer>('doctor', answer => {
+    const found = answer.data?.doctorDetails?.attributes;
+    if (found) found.facilityList = [];
+    return answer;
+  });
+  await open(false);
+  expect(await screen.findByText(/^No free times here/, {}, { timeout: 3000 })).toBeOnTheScreen();
+  restore();
 });
 
 test.each([

@@ -30,7 +30,7 @@ export function checkoutParams(
   const { extension } = appointment;
   return {
     appointmentData: appointment,
-    payerType: getExtension(extension, 'payerType'),
+    payerType: getExtension(extension, 'payerType') || payerType,
     isDefaultInsuranceConvered: payerType === PAYER_TYPE.INSURANCE.key,
     allInsurance: insurance.cards,
     defaultInsurance: insurance.card,

@@ -17,8 +17,8 @@ export interface WantedDay {
 export function useDaySlots(wanted: WantedDay | null) {
   const key = JSON.stringify(wanted);
   const [known, setKnown] = useState<Record<string, SlotResource[]>>({});
-  const read = useQuery(known[key] ? null : wanted, async ({ date, ...place }) => {
-    const params = { ...place, startTime: `${date}$,${date}` };
+  const read = useQuery(known[key] ? null : wanted, async ({ date, doctorHisId, ...place }) => {
+    const params = { doctorHisId, startTime: `${date}$,${date}`, ...place };
     const { data = [] } = await sendRequest(getAvailableSlots, { params });
     const slots = data.filter(({ startTime }) => startTime);
     setKnown(others => ({ ...others, [key]: slots }));

@@ -1,6 +1,7 @@
 import { PAYMENT_STATUS } from '@/base/constants/payments';
 import { DYNAMIC_PAYMENT_CALLBACK_URL, DYNAMIC_WEBSITE_URL } from '@/base/constants/websites';
 import { userZoneValueSendToAPIs } from '@/base/helpers/zones';
+import { store } from '@/base/store/handle';
 import { currentLanguage } from '@/base/texts/text';
 import { writtenExpiry, type SavedCardRecord } from '@/components/money/savedCard';
 import {
@@ -13,7 +14,7 @@ import {
 } from '@/features/payment/data/savedCards';
 import { initiateCardPayment } from '@/platform/payments';
 import type { PageEnding } from '@/platform/payments/types';
-import { getCommonServiceData } from '@/server/network/commonService';
+import { getCommonServiceData, updateIdentityLocalData } from '@/server/network/commonService';
 import { sendRequest } from '@/server/network/wrapper';
 
 /** A card as its service knows it. */
@@ -82,7 +83,10 @@ export const firstCardService: CardService = {
   async list(userId) {
     const params = userZoneValueSendToAPIs({ userId, savedCards: true, refreshCache: true });
     const answer = await sendRequest(getCommonServiceData, { params, showLoader: false });
-    return { cards: answer.body?.savedCards ?? [], message: (answer as { message?: string }).message };
+    const savedCards = answer.body?.savedCards ?? [];
+    // Without the last card the answer may lack this section, and the stored one would stay.
+    store.dispatch(updateIdentityLocalData({ savedCards }));
+    return { cards: savedCards, message: (answer as { message?: string }).message };
   },
   async makeDefault(userId, card) {
     const { data, message } = await sendRequest(setDefaultCard, { params: numberOf(userId, card) });

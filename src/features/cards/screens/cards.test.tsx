@@ -11,6 +11,7 @@ import { fetchFlagsFor } from '@/base/helpers/flags';
 import { navigationRef } from '@/base/navigation/ref';
 import { store } from '@/base/store/handle';
 import { closeDialog } from '@/base/store/slices/commonUI';
+import { serviceDataReducerSelector } from '@/server/network/commonService';
 import type { PageViewProps } from '@/platform/payments/types';
 import { logoutProcess } from '@/server/session/logout';
 import { memberScreens } from '@/features/person/family/routes';
@@ -280,6 +281,20 @@ test('without a network nobody is told that they have no insurance', async () =>
   application.setOnline(true);
   await userEvent.press(again);
   expect(await screen.findByText('101-2245-8890')).toBeOnTheScreen();
+});
+
+test('pages outside no longer see the last card once it is removed, though the answer has no list then', async () => {
+  const storedCards = () => serviceDataReducerSelector(store.getState()).savedCards;
+  await open('MyPayments');
+  await waitFor(() => expect(storedCards()).toHaveLength(2));
+  const restore = changeResponses<{ body: object }>('savedCards=true', answer => ({
+    ...answer,
+    body: { ...answer.body, savedCards: undefined },
+  }));
+  await userEvent.press((await screen.findAllByRole('button', { name: /^Remove/ }))[0]!);
+  await userEvent.press(screen.getAllByRole('button', { name: /^Remove/ }).at(-1)!);
+  await waitFor(() => expect(storedCards()).toEqual([]));
+  restore();
 });
 
 /** Fills in the page of the payment service, and goes where it leads. */

@@ -1,3 +1,4 @@
+import { analyticsViewAllEvent } from '@/base/analytics/events/content';
 import { analyticsViewAllClick } from '@/base/analytics/events/home';
 import { GA_SCREEN_VIEW } from '@/base/analytics/names/screenViews';
 import { GA_EVENT_PAGE_TYPE } from '@/base/analytics/names/pageTypes';
@@ -12,6 +13,7 @@ import { BlockFrame } from './BlockFrame';
 const LIST = 'PackageList';
 /** The source of packages that belong to one hospital or clinic. */
 const FACILITY = 'facility';
+const TYPE = 'health packages';
 
 /** A row of health packages from a source. It is hidden if there are none. */
 export function HorizantalPackageList({ data, identifier }: BlockProps) {
@@ -28,6 +30,17 @@ export function HorizantalPackageList({ data, identifier }: BlockProps) {
   const referrerPage = page.referrer_page ?? screenName;
   const aboutHere = { referrerPage, isFromViewAll: true, isCategory: false };
 
+  function openList() {
+    analyticsViewAllEvent({
+      section_name: title,
+      type: TYPE,
+      screen_name: screenName,
+      referrer_page: referrerPage,
+      page_type: page.page_type,
+    });
+    navigationRef.navigate(LIST, aboutHere);
+  }
+
   return (
     <BlockFrame
       data={{ ...data, title }}
@@ -38,11 +51,11 @@ export function HorizantalPackageList({ data, identifier }: BlockProps) {
           page_id: '',
           pellio_category: GA_SCREEN_VIEW.DOCTOR_CONSULT,
           section_name: title,
-          type: 'health packages',
+          type: TYPE,
         })
       }
       aboutHere={aboutHere}
-      onViewAll={isRoute(LIST) ? () => navigationRef.navigate(LIST, aboutHere) : undefined}
+      onViewAll={isRoute(LIST) ? openList : undefined}
     >
       <PackageRow
         profileId={undefined}

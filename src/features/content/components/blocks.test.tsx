@@ -132,6 +132,19 @@ it.each([
   outside.mockRestore();
 });
 
+it.each([true, { showViewAllLink: true }])(
+  'a row of products with %j leads to all of them',
+  async viewAll => {
+    const opened = jest.spyOn(Linking, 'openURL').mockResolvedValue(undefined);
+    const linkMobileViewAll = 'https://pellio.example/vitamins';
+    const products = [{ sku: '1', name: 'Zinc' }];
+    await draw({ __component: 'block.products', title: 'Vitamins', products, viewAll, linkMobileViewAll });
+    await userEvent.press(await screen.findByRole('button', { name: 'View all, Vitamins' }));
+    expect(opened.mock.calls).toEqual([[linkMobileViewAll]]);
+    opened.mockRestore();
+  },
+);
+
 it.each([
   ['usual', 1],
   ['enlarged', 1.3],

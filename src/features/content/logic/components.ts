@@ -103,6 +103,8 @@ export const toComponents = ({ data }: PageAnswer): ContentComponent[] =>
       isFromCms: true,
       screenTitle: data?.title,
       backgroundColor: separateColorAndHex(component.backgroundColor).hexCode,
+      // Rows of products may have a boolean, and their link in `linkMobileViewAll`.
+      ...(component.viewAll === true && { viewAll: { showViewAllLink: true } }),
       ...mediaOf(component.media),
     }));
 

@@ -27,7 +27,11 @@ const narrow = { paddingTop: 8, paddingBottom: 8 };
 /** The present kinds of blocks, by their names on older pages. */
 const kinds: Record<string, Kind | undefined> = {
   hero_banner: { __component: 'banner.hero-carousel', room: { paddingBottom: 28 } },
-  [COMPONENT_TYPE.HERO_PROMO_BANNER]: { __component: 'banner.promotional-banner', room: narrow },
+  [COMPONENT_TYPE.HERO_PROMO_BANNER]: {
+    __component: 'banner.hero-carousel',
+    reportedAs: 'Promotional Banner',
+    room: narrow,
+  },
   [COMPONENT_TYPE.OLD_PROMO_BANNER]: {
     __component: 'banner.promotional-banner',
     reportedAs: 'Hero Banner',

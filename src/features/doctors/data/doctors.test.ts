@@ -37,12 +37,19 @@ test('an address loses its first line break only, and what a clinic doesn’t sa
   const position = { latitude: 25, longitude: 55 };
   const contained = [
     { resourceType: 'Location', position, address: { text: 'Tower 1,\n5th floor\nDubai' } },
-    { resourceType: 'Location', name: 'Marina', telecom: [{ system: 'email', value: 'a@b.c' }] },
+    {
+      resourceType: 'Location',
+      name: 'Marina',
+      telecom: [{ system: 'email', value: 'a@b.c' }],
+      extension: [{ url: 'area' }, { url: 'distance', valueString: null }],
+    },
   ];
-  const data = { entry: [{ resource: { resourceType: 'Practitioner', contained } }] };
+  const extension = [{ url: 'consultationType', valueString: null }];
+  const data = { entry: [{ resource: { resourceType: 'Practitioner', contained, extension } }] };
   store.dispatch(doctors.signals.getDoctorDetails.success(data));
   expect(clinicsOf(store.getState())).toMatchObject([
     { clinicName: '', clinicImage: '', address: 'Tower 1,5th floor\nDubai', location: position },
-    { clinicName: 'Marina', address: '', phone: undefined },
+    { clinicName: 'Marina', address: '', area: '', distance: '', phone: undefined },
   ]);
+  expect(doctorConsultationType()(store.getState())).toBe('');
 });

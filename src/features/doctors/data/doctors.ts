@@ -1,4 +1,4 @@
-import type { Location, Practitioner } from 'fhir/r4';
+import type { Extension, Location, Practitioner } from 'fhir/r4';
 import { hasLists } from '@/base/helpers/json';
 import { createSelector } from 'reselect';
 import { getValueFromType } from '@/base/helpers/fhir';
@@ -98,7 +98,7 @@ export const doctors = defineRequests('teleconsultant', {
       const address = `${base()}${recordUrl(EndpointConst.ADD_OR_REMOVE_DOCTOR_API, doctorId)}/favorite`;
       return isAddDoctor ? post(address, token) : remove(address, token);
     },
-    selectForSender: ({ message = '' }: { message?: string }) => message,
+    selectForSender: ({ message }: { message?: string }) => message ?? '',
   },
   getDoctorDetails: {
     command: 'GET_DOCTOR_DETAILS',
@@ -136,15 +136,18 @@ export const {
 
 const doctor = (state: RootState) => doctors.slots.getDoctorDetails(state).data?.entry?.[0]?.resource ?? null;
 
-const toClinic = ({ extension, name = '', address, position, telecom }: Location) => ({
-  clinicImage: getValueFromType(extension, 'photo'),
-  clinicName: name,
-  type: getValueFromType(extension, 'clinicType'),
+/** Unlike `getValueFromType`, this returns an empty text if the extension is there without one. */
+const textAt = (extensions: Extension[] | undefined, url: string) => getValueFromType(extensions, url) ?? '';
+
+const toClinic = ({ extension, name, address, position, telecom }: Location) => ({
+  clinicImage: textAt(extension, 'photo'),
+  clinicName: name ?? '',
+  type: textAt(extension, 'clinicType'),
   address: address?.text?.replace(/\r?\n/, '') ?? '',
   location: position,
-  distance: getValueFromType(extension, 'distance'),
-  area: getValueFromType(extension, 'area'),
-  thumbnailURL: getValueFromType(extension, 'thumbnailURL'),
+  distance: textAt(extension, 'distance'),
+  area: textAt(extension, 'area'),
+  thumbnailURL: textAt(extension, 'thumbnailURL'),
   phone: telecom?.find(({ system }) => system === 'phone')?.value,
 });
 
@@ -166,4 +169,4 @@ export const clinicDataSelector = () =>
  * @public
  */
 export const doctorConsultationType = () => (state: RootState) =>
-  getValueFromType(doctor(state)?.extension, 'consultationType');
+  textAt(doctor(state)?.extension, 'consultationType');

@@ -1,9 +1,10 @@
-import type { BookableDoctor } from './types';
 import { isEmpty } from '@/base/helpers/json';
 import { queryWithEmptyValues } from '@/server/network/address';
 import { EndpointConst } from '@/server/network/endpoints/endpoints';
 import { defineRequests } from '@/server/network/defineRequests';
 import { get } from '@/server/network/send';
+import { answerOrEmptyList } from './emptyAnswer';
+import type { BookableDoctor } from './types';
 
 /** What somebody should know before they see a doctor at once. Any part may be missing. */
 export interface InstantGuide {
@@ -43,8 +44,7 @@ export const instantDoctor = defineRequests('dod', {
         `${EndpointConst.TELE_SEARCH}/api/instant/gp${isEmpty(wanted) ? '' : queryWithEmptyValues(wanted)}`,
         token,
       ),
-    // Each answer has its status. Beside it there may be nothing.
-    selectForSender: (answer: InstantDoctors) => (Object.keys(answer).length > 1 ? answer : []),
+    selectForSender: answerOrEmptyList,
     select: (answer: InstantDoctors) => answer,
   },
 });

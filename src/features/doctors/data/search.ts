@@ -3,6 +3,7 @@ import { buildUrl, queryWithEmptyValues } from '@/server/network/address';
 import { EndpointConst } from '@/server/network/endpoints/endpoints';
 import { defineRequests } from '@/server/network/defineRequests';
 import { get, remove, type TokenRecord } from '@/server/network/send';
+import { answerOrEmptyList } from './emptyAnswer';
 import { getUpdatedSearchDataForConsultADoctor, type Suggestion } from './suggestions';
 import type {
   BookableDoctor,
@@ -69,8 +70,8 @@ const ofModule = (address: string, moduleType?: string) =>
 const searchAt = (path: string, params: SearchParams) =>
   EndpointConst.TELE_SEARCH + path + (Object.keys(params).length ? queryWithEmptyValues(params) : '');
 
-const toRows = ({ suggestions = [] }: { suggestions?: Suggestion[] }) =>
-  getUpdatedSearchDataForConsultADoctor(suggestions);
+const toRows = ({ suggestions }: { suggestions?: Suggestion[] }) =>
+  getUpdatedSearchDataForConsultADoctor(suggestions ?? []);
 
 const readRecent = (
   moduleType: string | undefined,
@@ -125,6 +126,8 @@ export const search = defineRequests('teleconsultant', {
     slot: 'teleSearches',
     send: (params: SearchParams, token): Promise<SearchResult> => get(searchAt('/api/search', params), token),
     requiredFields: '*.data[].name',
+    selectForSender: answerOrEmptyList,
+    select: (answer: SearchResult) => answer,
   },
   quickBookAppointment: {
     command: 'SEARCH_QUICK_BOOKING',
@@ -137,11 +140,15 @@ export const search = defineRequests('teleconsultant', {
     slot: 'doctorSpecialitySearch',
     send: (params: SearchParams, token): Promise<DoctorList> =>
       get(searchAt('/api/speciality', params), token),
+    selectForSender: answerOrEmptyList,
+    select: (answer: DoctorList) => answer,
   },
   getFacilitySearch: {
     command: 'FACILITY_SEARCH',
     slot: 'doctorFacilitySearch',
     send: (params: SearchParams, token): Promise<DoctorList> => get(searchAt('/api/facility', params), token),
+    selectForSender: answerOrEmptyList,
+    select: (answer: DoctorList) => answer,
   },
 });
 

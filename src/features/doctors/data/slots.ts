@@ -2,6 +2,7 @@ import { getSearchQuery } from '@/server/network/address';
 import { EndpointConst } from '@/server/network/endpoints/endpoints';
 import { defineRequests } from '@/server/network/defineRequests';
 import { get } from '@/server/network/send';
+import { answerOrEmptyList } from './emptyAnswer';
 import type { SlotCounts, SlotResource } from './types';
 
 interface WantedSlots {
@@ -39,6 +40,8 @@ export const slots = defineRequests(['teleconsultant', 'velmocore'], {
     send: (wanted: WantedSlots, token): Promise<SlotCounts> =>
       get(slotsAt('/api/slot/availibility', wanted), token),
     requiredFields: 'facility[].slotAvailability[].date',
+    selectForSender: answerOrEmptyList,
+    select: (answer: SlotCounts) => answer,
   },
 });
 

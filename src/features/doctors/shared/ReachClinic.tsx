@@ -13,6 +13,8 @@ import { callClinic } from './callClinic';
 interface Props {
   name: string;
   contact?: { countryCode?: string; contactNumber?: string };
+  /** Without a number the call button stays, and says that there is none. */
+  alwaysShowsCall?: boolean;
   /** Latitude and longitude with a comma between them. */
   location?: string;
   /** Called when somebody presses "call". */
@@ -22,7 +24,7 @@ interface Props {
 }
 
 /** Calls a clinic, or shows it on the map. */
-export function ReachClinic({ name, contact, location, onCall, ids }: Props) {
+export function ReachClinic({ name, contact, alwaysShowsCall, location, onCall, ids }: Props) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
   const way = (icon: ImageSource, label: string, onPress: () => void, id?: string) => (
@@ -41,7 +43,7 @@ export function ReachClinic({ name, contact, location, onCall, ids }: Props) {
     void openMapViewApplication(location, name, dialog => store.dispatch(openDialog(dialog)));
   return (
     <View style={styles.ways}>
-      {!!contact?.contactNumber &&
+      {(alwaysShowsCall || !!contact?.contactNumber) &&
         way(AppointmentIcons.CALL_ICON, t('DoctorDetails.contactClinic'), call, ids?.call)}
       {way(AppointmentIcons.LOCATION_ICON, t('DoctorDetails.location'), showOnMap, ids?.location)}
     </View>

@@ -1,11 +1,11 @@
-import { analyticsDoctorCardClickListing } from '@/base/analytics/events/doctorCards';
+import { analyticsDoctorClick } from '@/base/analytics/events/doctorCards';
 import { INITIATION_SOURCES } from '@/base/analytics/names/homeEvents';
 import type { DoctorItem } from '../data/types';
 
 const { DOCTOR_CARD, DOCTOR_CONSULT_HOMEPAGE, NEW_DOCTORS } = INITIATION_SOURCES;
 
 /** Reports that somebody has chosen a doctor among those whom the home or the search proposes. */
-export const reportDoctor = (doctor: DoctorItem, report = analyticsDoctorCardClickListing) =>
+export const reportDoctor = (doctor: DoctorItem, report = analyticsDoctorClick) =>
   report({
     doctor,
     facilities: doctor.facilityDetails,

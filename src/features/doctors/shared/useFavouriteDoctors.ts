@@ -26,7 +26,9 @@ export function useFavouriteDoctors() {
   const [changes, setChanges] = useState<{ since?: unknown; marks: Record<string, boolean> }>({ marks: {} });
   const isFavourite = ({ id, isFavorite = false }: Marked) => {
     const changed = changes.since === own.data ? changes.marks[id] : undefined;
-    return changed ?? own.data?.data?.some(doctor => doctor.id === id) ?? isFavorite;
+    // The list can also contain doctors whom the patient hasn't marked.
+    const isListed = own.data?.data?.some(doctor => doctor.id === id && doctor.isFavorite !== false);
+    return changed ?? isListed ?? isFavorite;
   };
 
   const change = useMutation(async (doctor: Marked) => {

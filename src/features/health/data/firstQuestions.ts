@@ -1,4 +1,6 @@
 import { hasLists } from '@/base/helpers/json';
+import { store } from '@/base/store/handle';
+import { userPreferencesCreators } from '@/base/store/slices/userPreferences';
 import { buildUrl, recordUrl } from '@/server/network/address';
 import { EndpointConst } from '@/server/network/endpoints/endpoints';
 import { defineRequests } from '@/server/network/defineRequests';
@@ -49,6 +51,9 @@ export const firstQuestions = defineRequests('velmocore', {
       getContent(EndpointConst.HP_URL + EndpointConst.GET_HEALTH_PROFILE_ONBOARDING_DATA, token),
     select: ({ body }: { body?: { data?: HealthQuestion[] } }) => body?.data ?? [],
     isValid: hasLists('body.data', 'body.data.values'),
+    // Pages outside this repository read the questions there.
+    onStored: (_: unknown, _command: object, { body }: { body?: { data?: HealthQuestion[] } }) =>
+      body?.data && void store.dispatch(userPreferencesCreators.setHealthProfileConfig(body.data)),
   },
   /** Whether somebody has begun a health profile. */
   getFirstTimeAccess: {

@@ -1,5 +1,6 @@
 import { openSession, signIn, startApplication } from '../../../../testing/application';
 import { drawScreens } from '../../../../testing/screens';
+import { healthProfileConfigSelector } from '@/base/store/slices/userPreferences';
 import { sendRequest } from '@/server/network/wrapper';
 import { logoutProcess } from '@/server/session/logout';
 import {
@@ -161,6 +162,8 @@ test('a sign-out leaves nothing of the health profile but the questions, which a
       .map(([name]) => name)
       .sort();
   expect(filled()).toHaveLength(4);
+  // Pages outside this repository read the questions there.
+  expect(healthProfileConfigSelector()(application.store.getState())).not.toEqual([]);
   await logoutProcess();
   expect(filled()).toEqual(['getHPOnboardingData']);
 });

@@ -38,7 +38,17 @@ export interface Measured {
   value?: number | string | null;
   systolic?: number | string | null;
   diastolic?: number | string | null;
+  /** The unit of a single value. Without one, a blood sugar is in mg/dL. */
+  unit?: string;
 }
+
+/** The number in a reading. Beyond the range of a device, laboratories write "<40" or ">600". */
+export const numberIn = (value: Measured['value']) => Number(String(value).replace(/^\s*[<>≤≥]=?/, ''));
+
+/** How many mg/dL of blood sugar are 1 mmol/L. */
+const MGDL_PER_MMOL = 18;
+/** Units are written in the language of the application. */
+const isInMmol = (unit = '') => /mmol|مول/i.test(unit);
 
 /**
  * What is dangerous about a reading, which its band may call normal: the bands know no low blood pressure, and take a
@@ -51,7 +61,7 @@ export function dangerOf(kind: string, measured: Measured, isGrown: boolean): Da
     if (systolic >= 180 || diastolic >= 120) return 'veryHigh';
     return isGrown && (systolic < 90 || diastolic < 50) ? 'low' : undefined;
   }
-  const value = Number(measured.value);
+  const value = numberIn(measured.value) * (isInMmol(measured.unit) ? MGDL_PER_MMOL : 1);
   if (kind === 'hba1c' || !glucoseKinds.includes(kind as GlucoseKind) || !(value > 0)) return undefined;
   if (value >= 300) return 'veryHigh';
   if (value < 54) return 'veryLow';

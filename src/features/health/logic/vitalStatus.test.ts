@@ -91,6 +91,24 @@ it.each([
   expect(dangerOf(kind, { value, systolic: value, diastolic }, true)).toBe(danger);
 });
 
+it.each([
+  // 310 and 99 mg/dL.
+  ['rbs', 17.2, 'mmol/L', 'veryHigh'],
+  ['fbs', '5.5', 'mmol/L', undefined],
+  ['fbs', '2.9', 'mmol/L', 'veryLow'],
+  ['rbs', 17.2, 'مليمول/لتر', 'veryHigh'],
+  ['rbs', 62, 'ملغ/دل', 'low'],
+  // Beyond the range of the device.
+  ['rbs', '<40', undefined, 'veryLow'],
+  ['rbs', '> 600', 'mg/dL', 'veryHigh'],
+  ['ppbs', '≥33.3', 'mmol/L', 'veryHigh'],
+  ['rbs', '<=40', undefined, 'veryLow'],
+  ['hba1c', '>14', '%', undefined],
+  ['rbs', 'pending', undefined, undefined],
+] as const)('a blood sugar (%s) of %s %s is %s', (kind, value, unit, danger) => {
+  expect(dangerOf(kind, { value, unit }, true)).toBe(danger);
+});
+
 test('a child’s low pressure is none, a very high one and a low sugar are', () => {
   expect(dangerOf('pressure', { systolic: 86, diastolic: 48 }, false)).toBeUndefined();
   expect(dangerOf('pressure', { systolic: 214, diastolic: 130 }, false)).toBe('veryHigh');

@@ -111,6 +111,25 @@ test('a dangerous reading says so on home', async () => {
   ).toBeOnTheScreen();
 });
 
+test('a blood sugar in mmol/L is judged by its unit on home', async () => {
+  const real = globalThis.fetch;
+  globalThis.fetch = async (address, init) => {
+    const answer = await real(address, init);
+    if (!String(address).includes('/feed/')) return answer;
+    const { body } = await answer.json();
+    const card = { kind: 'RBS', type: 'RANDOM', title: 'Random', value: '17.2', unit: 'mmol/L' };
+    const healthy = { ...card, kind: 'FBS', type: 'FASTING', title: 'Fasting', value: '5.5' };
+    body.data.cards = [card, healthy];
+    return Response.json({ body });
+  };
+  await openPage('GlucoseDetails');
+  await signIn(WHOLE);
+  const high = await screen.findByRole('button', { name: /^Random/ }, patience);
+  globalThis.fetch = real;
+  expect(high).toHaveAccessibleName(/17.2.*Very high/);
+  expect(screen.getByRole('button', { name: /^Fasting/ })).not.toHaveAccessibleName(/low|high/i);
+});
+
 test('a card and a link open the readings of the account holder, whoever of the family was in use', async () => {
   await openPage('BloodPressureDetails');
   await signIn('501000040');

@@ -28,7 +28,11 @@ import { SLIDES } from '../logic/startMarket';
 import { usePages } from '../logic/usePages';
 
 async function readSlides(block: string) {
-  const { data } = await sendRequest(getOnboadingDataCMS, { params: block, timeoutMs: SHORT_TIMEOUT_MS });
+  const { data } = await sendRequest(getOnboadingDataCMS, {
+    params: block,
+    showLoader: true,
+    timeoutMs: SHORT_TIMEOUT_MS,
+  });
   return (data as { template?: Slide[] } | undefined)?.template ?? [];
 }
 

@@ -15,7 +15,7 @@ interface Props {
 export function CartButton({ item, around }: Props) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
-  const cart = useCartPress(item, around);
+  const cart = useCartPress(item, around, t('ServiceAndPackage.ProductListingPage'));
   const { price, nextavailableslot, name = item.title } = item;
   const canBeHad = !!nextavailableslot && !!(price?.salesPrice || price?.originalPrice);
   const isOff = !canBeHad && !cart.isInCart;

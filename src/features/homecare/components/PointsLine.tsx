@@ -3,8 +3,15 @@ import { configValue } from '@/base/helpers/appConfig';
 import { PointsEarned } from '@/components/money/PointsEarned';
 import { appConfigSelector } from '@/server/configuration/appConfig';
 
-/** The points that a booking earns. `amount` is in whole minor units. */
-export function PointsLine({ amount = 0 }: { amount?: number }) {
-  const perUnit = configValue(useSelector(appConfigSelector), 'secure_points');
+interface Props {
+  /** In whole minor units. */
+  amount?: number;
+  /** The points for each unit of the price, if the configuration doesn't say how many. Otherwise the usual number. */
+  defaultRate?: number;
+}
+
+/** The points that a booking earns. */
+export function PointsLine({ amount = 0, defaultRate }: Props) {
+  const perUnit = configValue(useSelector(appConfigSelector), 'secure_points', defaultRate);
   return <PointsEarned points={Math.floor(Math.round(amount * perUnit) / 100)} />;
 }

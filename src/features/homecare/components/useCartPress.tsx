@@ -9,8 +9,11 @@ const PapersSheet = lazyComponent(
   hiddenWhileLoading,
 );
 
-/** What a cart button does: it puts a service into the cart, after naming the papers that it needs, or removes it. */
-export function useCartPress(item: HomecareItem, around: Around) {
+/**
+ * What a cart button does: it puts a service into the cart, after naming the papers that it needs, or removes it.
+ * `papersSection` is the section in reports about these papers.
+ */
+export function useCartPress(item: HomecareItem, around: Around, papersSection = around.sectionName) {
   const { change, ...cart } = useCareCart(item, around);
   const [isAsked, setIsAsked] = useState(false);
   return {
@@ -20,7 +23,7 @@ export function useCartPress(item: HomecareItem, around: Around) {
     sheet: isAsked && (
       <PapersSheet
         service={item}
-        section={around.sectionName}
+        section={papersSection}
         onProceed={change}
         onClose={() => setIsAsked(false)}
       />

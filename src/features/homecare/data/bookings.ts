@@ -37,10 +37,11 @@ export const careBookings = defineRequests('homecare', {
     owner: 'patient',
     send: (wanted: BlockSlotRequest, token): Promise<Answer<{ temporaryBookingId: string }>> =>
       post(EndpointConst.HOMECARE_BOOKING_API + EndpointConst.HOMECARE_BLOCK_SLOT, token, wanted),
-    // Without an id nothing is held, whatever else the answer says.
-    getRefusal: (answer: Answer<{ temporaryBookingId: string }>) =>
-      getRefusal(answer) ||
-      (!answer.response?.temporaryBookingId && { response: { error: answer.response?.message } }),
+    // Without an id nothing is held, whatever else the answer says. Its `error` may be a code.
+    getRefusal: ({ response }: Answer<{ temporaryBookingId: string }>) =>
+      (!!response?.error || !response?.temporaryBookingId) && {
+        response: { error: response?.message || response?.error },
+      },
     select: ({ response }: Answer<{ temporaryBookingId: string }>) => response!.temporaryBookingId,
   },
   getBookingDetail: {

@@ -161,6 +161,7 @@ export const {
   getHcCart,
   updateCartMapUser,
   createCart,
+  deleteCartEntryNumber,
   deleteMultipleCartEntryNumber,
   getCartCount,
   getMainCartSlot,

@@ -5,7 +5,8 @@ import { emptyLoggedInUser } from '@/base/store/slices/user';
 import { userPreferencesCreators } from '@/base/store/slices/userPreferences';
 import { sendRequest } from '@/server/network/wrapper';
 import { readCareCart } from '../shared/careCart';
-import { getBookingDetail, rescheduleBooking } from './bookings';
+import type { BlockSlotRequest } from './bookingRecord';
+import { blockSlot, getBookingDetail, rescheduleBooking } from './bookings';
 import { careCart, deleteMultipleCartEntryNumber, getHcCart } from './cart';
 import { careCartItems, cartRecord } from './cartRecord';
 import { getServiceCategoryDetail, getServicesPackages } from './catalogue';
@@ -61,6 +62,18 @@ it('a refused change of time is a failure, and says why', async () => {
   await expect(moved).rejects.toMatchObject({
     data: { response: { error: 'This time isn’t available. Please choose another.' } },
   });
+});
+
+it.each([
+  [
+    { message: 'Somebody else has taken this time.', error: 'SLOT_TAKEN' },
+    'Somebody else has taken this time.',
+  ],
+  [{ error: 'This time is taken.' }, 'This time is taken.'],
+])('a time that can’t be held is refused in words, if there are any: %j', async (response, error) => {
+  jest.spyOn(globalThis, 'fetch').mockResolvedValueOnce(Response.json({ response }));
+  const request = sendRequest(blockSlot, { params: {} as BlockSlotRequest });
+  await expect(request).rejects.toMatchObject({ data: { response: { error } } });
 });
 
 it('a new phone finds the cart, and the next person on it doesn’t', async () => {

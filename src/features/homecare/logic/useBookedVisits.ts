@@ -4,19 +4,16 @@ import type { HomecareBooking } from '../data/bookingRecord';
 import { getMultipleServiceCategoryDetail } from '../data/catalogue';
 import { joinServiceDetails, serviceIds } from './bookedServices';
 
-interface Wanted {
-  ids: string;
-  latitude: number;
-  longitude: number;
-}
-const readDetails = (wanted: Wanted) =>
-  sendRequest(getMultipleServiceCategoryDetail, { params: { ...wanted, reschedule: true } });
-
-/** The visits of a booking with the catalogue's details. They are shown even if these can't be read. */
-export function useBookedVisits(booking?: HomecareBooking) {
+/**
+ * The visits of a booking with the catalogue's details. They are shown even if these can't be read. The pages of a booked
+ * visit ask the catalogue with `reschedule`, the checkout and its confirmation don't.
+ */
+export function useBookedVisits(booking?: HomecareBooking, options?: { reschedule: true }) {
   const ids = serviceIds(booking?.consignments);
   const { latitude, longitude } = booking?.customerInfo ?? {};
   const place = { latitude: Number(latitude) || 0, longitude: Number(longitude) || 0 };
-  const details = useQuery(ids ? { ids, ...place } : null, readDetails);
+  const details = useQuery(ids ? { ids, ...place, ...options } : null, params =>
+    sendRequest(getMultipleServiceCategoryDetail, { params }),
+  );
   return { visits: joinServiceDetails(booking?.consignments, details.data ?? []), details };
 }

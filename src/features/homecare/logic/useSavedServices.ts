@@ -20,7 +20,8 @@ import { useVisitPlace } from './useVisitPlace';
 /** Where somebody saves a service or removes it, for reports. */
 export interface SavingPage {
   screenName: string;
-  route: { name: string };
+  /** `title` is that of a list. Elsewhere reports contain the service's. */
+  route: { name: string; params?: { title?: string } };
   /** Whether that is a list or the page of a service. */
   listing?: string;
   homecare?: true;
@@ -66,7 +67,7 @@ export function useSavedServices<Saved>(read: (place: Place) => Promise<Saved>, 
         isSaved ? 'ServiceAndPackage.itemremovedFromList' : 'ServiceAndPackage.saveItForLaterMsg',
       ),
     );
-    const title = item.title || item.name;
+    const title = page.route.params?.title || item.title || item.name;
     const report = isSaved ? analyticsRemoveToWishlistHC : analyticsAddToWishlistHC;
     report({ ...item, ...page, route: { ...page.route, params: { title } } });
     await then?.();

@@ -78,13 +78,18 @@ test('a guest’s cart has the prices of the place, whatever is taken out', asyn
   expect(price()).toBe(usual + 40);
 });
 
-test('a refused removal is an error, and the cart stays as it is', async () => {
-  const { gateway } = await startApplication();
+test.each([
+  ['one service', ['HC1'], /^DELETE .*\/\d+$/],
+  ['two services', ['HC1', 'HC4'], /^POST .*\/delete$/],
+])('a refused removal of %s is an error, and the cart stays as it is', async (_, ids, request) => {
+  const { gateway, sent } = await startApplication();
   await ensureGuestToken();
   await addToCareCart(service('HC1'));
-  gateway.troubles.push({ path: '/delete', mode: 'fail', status: 400, times: 1, ms: 0 });
-  await expect(removeFromCareCart(['HC1'])).rejects.toMatchObject({ errorCode: 400 });
-  expect(careCartItems(store.getState())).toHaveLength(1);
+  await addToCareCart(service('HC4'));
+  gateway.troubles.push({ path: 'homecare/cart/', mode: 'fail', status: 400, times: 1, ms: 0 });
+  await expect(removeFromCareCart(ids)).rejects.toMatchObject({ errorCode: 400 });
+  expect(sent.at(-1)).toMatch(request);
+  expect(careCartItems(store.getState())).toHaveLength(2);
 });
 
 test('a service is in the cart once, though it was added again after a lost answer', async () => {

@@ -9,6 +9,7 @@ import { informationToast } from '@/server/network/toasts';
 import { sendRequest } from '@/server/network/wrapper';
 import {
   createCart,
+  deleteCartEntryNumber,
   deleteMultipleCartEntryNumber,
   getCartCount,
   getHcCart,
@@ -124,6 +125,10 @@ export const removeFromCareCart = (ids: readonly HomecareItem['hisid'][]) =>
       .filter(({ productId }) => wanted.includes(String(productId)))
       .map(({ entryNo }) => entryNo);
     if (!cartId || !itemIDs.length) return read();
-    const params = { cartId, itemIDs, ...person() };
-    return (await undefinedIf(isGone, sendRequest(deleteMultipleCartEntryNumber, { params }))) ?? read();
+    const cart = { cartId, ...person() };
+    const removal =
+      itemIDs.length === 1
+        ? sendRequest(deleteCartEntryNumber, { params: { ...cart, entryNo: itemIDs[0]! } })
+        : sendRequest(deleteMultipleCartEntryNumber, { params: { ...cart, itemIDs } });
+    return (await undefinedIf(isGone, removal)) ?? read();
   });

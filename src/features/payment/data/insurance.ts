@@ -58,7 +58,7 @@ export const insurance = defineRequests(['teleconsultant', 'velmocore'], {
     slot: 'allInsuranceProviders',
     selectForStore: () => ({}),
     send: (_: void, token): Promise<{ data?: InsuranceProvider[] }> => get(`${service()}/providers`, token),
-    selectForSender: ({ data = [] }: { data?: InsuranceProvider[] }) => data,
+    selectForSender: ({ data }: { data?: InsuranceProvider[] }) => data ?? [],
   },
   addNewInsurance: {
     command: 'ADD_NEW_INSURANCE',

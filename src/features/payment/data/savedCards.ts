@@ -1,6 +1,6 @@
 import type { GatewayOrder } from '@/platform/payments/types';
 import type { SavedCardRecord } from '@/components/money/savedCard';
-import { recordUrl, queryWithEmptyValues } from '@/server/network/address';
+import { getQuery, recordUrl, queryWithEmptyValues } from '@/server/network/address';
 import { EndpointConst } from '@/server/network/endpoints/endpoints';
 import { defineRequests } from '@/server/network/defineRequests';
 import { get, post, put, remove } from '@/server/network/send';
@@ -114,7 +114,7 @@ export const savedCards = defineRequests('velmocore', {
       wanted: { userId: string; cardId?: string },
       token,
     ): Promise<{ body?: { cardInformation?: PaymentCardV2[]; message?: string } }> =>
-      get(at(EndpointConst.CARDS_V2) + queryWithEmptyValues(wanted), token),
+      get(at(EndpointConst.CARDS_V2) + getQuery(wanted), token),
   },
   markSavedCardAsDefaultV2: {
     command: 'MARK_SAVED_CARD_AS_DEFAULT_V2',

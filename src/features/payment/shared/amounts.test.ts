@@ -5,6 +5,11 @@ it.each([
   ['150.00', 15_000],
   ['7.5', 750],
   ['0.0', 0],
+  ['1,250.00', 125_000],
+  ['1,250,000', 125_000_000],
+  // Here the comma stands for a decimal point.
+  ['12,50', undefined],
+  ['12,5000', undefined],
   ['', 0],
   ['-', undefined],
   [undefined, undefined],

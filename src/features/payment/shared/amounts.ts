@@ -1,11 +1,11 @@
-import { convertWithPrecision } from '@/base/helpers/money';
+import { convertWithPrecision, withoutThousands } from '@/base/helpers/money';
 
 /**
  * "19.99" as 1999, in whole minor units, which add up without rounding errors. An amount that isn't known yet ("-") is
  * undefined; an empty one is 0.
  */
 export function toMinorUnits(amount: string | number | undefined) {
-  const value = Number(amount ?? '-');
+  const value = Number(withoutThousands(amount ?? '-'));
   return Number.isFinite(value) ? Math.round(value * 100) : undefined;
 }
 

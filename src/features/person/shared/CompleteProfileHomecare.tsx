@@ -42,7 +42,7 @@ function Sheet({
 }: Omit<Props, 'userId'> & { patient: Patient }) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
-  const form = useHomecareProfile(patient, journey, onClose);
+  const form = useHomecareProfile(patient, journey, { isOpen: visible, onClose });
   const { scroll, at, scrollToField } = useScrollToField<RegistrationField>();
   return (
     <BottomModal

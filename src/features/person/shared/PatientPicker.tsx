@@ -17,6 +17,7 @@ import { SensitiveView } from '@/platform/analytics/sessionRecording';
 import type { AddedFrom } from '../logic/addedFrom';
 import { UnderReview } from '../family/components/UnderReview';
 import { AddMember } from './AddMember';
+import { displayedStatus } from './profileStatus';
 import { useAddMember } from './useAddMember';
 import { useNewcomer } from './useNewcomer';
 
@@ -104,7 +105,7 @@ export function PatientPicker({
             onPress={given.isFixed ? undefined : open}
             disabled={adding.isPending}
           >
-            {given.showsStatus && <ProfileStatusTag status={getExtension(patient?.extension, 'status')} />}
+            {given.showsStatus && <ProfileStatusTag status={displayedStatus(patient)} />}
           </RenderProfileDetails>
         </View>
       )}

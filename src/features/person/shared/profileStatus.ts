@@ -7,7 +7,13 @@ import { getLocalizedText } from '@/base/texts/text';
 
 type Status = string | null | undefined;
 
-const { UNDER_REVIEW, REJECTED } = USER_PROFILE_STATUS;
+const { INCOMPLETE_PROFILE, UNDER_REVIEW, REJECTED } = USER_PROFILE_STATUS;
+
+/** The status to show for a profile. One that isn't complete says so, even if the hospital has verified the person. */
+export const displayedStatus = (patient?: Patient) =>
+  getExtension(patient?.extension, 'completeProfile') === false
+    ? INCOMPLETE_PROFILE
+    : getExtension(patient?.extension, 'status');
 
 export const isProfileUnderReviewOrRejectced = (status: Status) =>
   status === UNDER_REVIEW || status === REJECTED;

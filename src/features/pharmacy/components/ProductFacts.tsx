@@ -26,7 +26,7 @@ export function ProductTags({ product, ids }: TagProps) {
   const isOnPrescription = needsPrescription(product);
   const badges = (velmoBadge ?? [])
     .map(badge => (typeof badge === 'string' ? { content: badge } : badge))
-    .slice(0, offerBadge || isOnPrescription ? 1 : 2);
+    .slice(0, offerBadge ? 1 : 2);
   return (
     <>
       {!!offerBadge && !isOnPrescription && (

@@ -7,6 +7,7 @@ import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { Press } from '@/components/buttons/Press';
 import { Graphic } from '@/components/images/Graphic';
 import { Stars } from '@/components/ratings/Stars';
+import { useMutation } from '@/server/network/useMutation';
 import type { ProductReview } from '../data/reviews';
 import type { Reviews } from '../logic/useReviews';
 
@@ -20,6 +21,7 @@ export function ReviewItem({ review, reviews }: { review: ProductReview; reviews
   const { anonymous, author, comments, ratingReview, reviewDate } = review;
   const isLiked = reviews.isLiked(review);
   const likes = reviews.likesOf(review);
+  const like = useMutation(() => reviews.like(review));
   return (
     <View style={styles.review}>
       <View style={styles.head}>
@@ -28,7 +30,7 @@ export function ReviewItem({ review, reviews }: { review: ProductReview; reviews
           accessibilityLabel={t('Reviews.like', { count: likes })}
           accessibilityState={{ selected: isLiked }}
           disabled={reviews.isGuest}
-          onPress={() => reviews.like(review)}
+          onPress={() => void like.mutate()}
           heldOpacity={0.6}
           style={styles.like}
         >

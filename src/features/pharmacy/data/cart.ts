@@ -157,7 +157,7 @@ async function join(
 }
 
 interface Chosen {
-  data: { items?: unknown[]; message?: string };
+  data?: Parameters<typeof localCart.setCartData>[0] & { message?: string };
 }
 
 /**
@@ -168,8 +168,15 @@ const choice = (path: 'MERGE_CART' | 'NEW_MERGE_CART' | 'CANCEL_MERGE_CART') => 
   showsLoader: true as const,
   send: (wanted: { zoneIdList?: unknown }, token: TokenRecord): Promise<Chosen> =>
     put(at(EndpointConst[path]) + getQuery(wanted), token),
-  select: ({ data }: Chosen) => data.message,
-  onStored: () => void store.dispatch(localCart.setIsJoined(false)),
+  select: ({ data }: Chosen) => data?.message,
+  onStored(answer: Chosen, _: unknown, { data }: Chosen) {
+    // After a refusal the user can choose again.
+    if (refusalIn(answer)) return;
+    store.dispatch(localCart.setIsJoined(false));
+    // Pages outside this repository read the cart from here, as the service has written it.
+    store.dispatch(localCart.setCartData(data));
+    store.dispatch(localCart.setLocalCartData(data?.items));
+  },
 });
 
 /** Whoever asks gets the cart, or the refusal as an error. */

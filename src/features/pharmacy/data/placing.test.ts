@@ -7,6 +7,7 @@ import { setCartId } from '@/server/network/featureCommands';
 import { sendRequest } from '@/server/network/wrapper';
 import { getAllReferrals } from '@/features/loyalty/data/referrals';
 import { comesBack, totalOf } from '../orders/logic/orderMoney';
+import { linesOf } from '../orders/logic/packages';
 import { addToCartAPI, addToCart, getCartInfoAPI } from '../shared/cart';
 import { createRxCart } from './aroundCart';
 import { updateItemsInCart } from './cart';
@@ -281,6 +282,8 @@ test('a coupon is shared out to the last fils, whatever is called off and goes b
   expect(total).toBeCloseTo(order_value - Number(coupon_discount) + delivery, 5);
 
   await tell(`orders/${orderId}`, { step: 4 });
+  const delivered = await detailsOf(orderId);
+  const promised = comesBack(delivered, linesOf(delivered));
   for (let sent = 0; sent < 3; sent += 1) {
     const consignmentProducts = [{ ...one, returnReason: ['damaged'] }];
     const returnList = [{ consignmentId: `T${orderId}`, consignmentProducts }];
@@ -288,7 +291,8 @@ test('a coupon is shared out to the last fils, whatever is called off and goes b
     await sendRequest(createReturnItem, { params: { body: params } });
     now += 25 * 60_000;
   }
-  expect((await detailsOf(orderId)).given_back!.money).toBeCloseTo(total - delivery, 5);
+  const { money } = (await detailsOf(orderId)).given_back!;
+  expect([money, promised]).toEqual([expect.closeTo(total - delivery, 5), expect.closeTo(money, 5)]);
 });
 
 test.each(['COD', 'CARD'])(

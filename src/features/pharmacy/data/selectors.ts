@@ -1,6 +1,7 @@
 import { valueAt } from '@/base/store/parts';
 import type { RequestState } from '@/base/store/signals';
 import type { RootState } from '@/base/store/state';
+import { cartOperationsPart } from './localCart';
 import type { PharmacyProduct } from './types';
 
 const list: readonly object[] = [];
@@ -119,6 +120,9 @@ export const cartItemsSelector = reads('epharmacyReducer.cartReducer.data', reco
 /** @public */
 export const localCartItemsSelector = reads('epharmacyReducer.cartReducer.arr', list);
 /** @public */
-export const cartOperationSelector = reads('epharmacyNotPersist.cartOperationData', record);
+export const cartOperationSelector = reads(
+  'epharmacyNotPersist.cartOperationData',
+  cartOperationsPart.initial,
+);
 /** @public */
 export const trackPackageSelector = answer('trackProductReducer.data.data.0', record);

@@ -34,7 +34,8 @@ test.each([
   [{ inStock: false }, false],
   [{ out_of_stock: true }, false],
   [{ outOfStock: false, out_of_stock: true }, true],
-])('of a saved product with %o one can have some: %s', (told, canBeHad) => {
+  [{ outOfStock: null, out_of_stock: true }, false],
+])('of a saved product with %o one can have some: %s', (told: object, canBeHad) => {
   const entry = { sku: '1', name: 'Zinc', price: 1, currency: 'AED', small_image: '', status: '1' };
   expect(stillSold([{ ...entry, ...told } as SavedProduct])).toMatchObject([{ inStock: canBeHad }]);
 });

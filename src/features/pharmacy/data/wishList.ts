@@ -1,4 +1,5 @@
 import { hasLists } from '@/base/helpers/json';
+import { withoutNulls } from '@/base/helpers/withoutNulls';
 import { store } from '@/base/store/handle';
 import { getQuery } from '@/server/network/address';
 import { serviceDataReducerSelector, updateIdentityLocalData } from '@/server/network/commonService';
@@ -44,7 +45,7 @@ interface WishListAnswer {
 
 /** The saved products that are still sold, in the form of other lists. Others have a status other than "1". */
 export const stillSold = (items: readonly SavedEntry[]) =>
-  items
+  withoutNulls(items)
     .filter(({ status }) => status === '1')
     .map(({ out_of_stock, available_stock, ...product }): SavedProduct => {
       const { outOfStock = out_of_stock, inStock = true, availableStock = available_stock } = product;

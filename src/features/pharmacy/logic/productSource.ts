@@ -1,6 +1,9 @@
 import { SENTRY_LOG } from '@/base/constants/crashReports';
+import { configValue } from '@/base/helpers/appConfig';
 import { customSentryLog } from '@/base/helpers/errorsLog';
 import type { ScreenViewParams } from '@/base/navigation/routes';
+import { store } from '@/base/store/handle';
+import { appConfigSelector } from '@/server/configuration/appConfig';
 import { sendRequest } from '@/server/network/wrapper';
 import type { Wanted } from '../data/catalogueAddress';
 import {
@@ -67,7 +70,12 @@ export function readProducts(
 ): Promise<ProductSearchResult> {
   const { item = {}, brandId, offerType } = params;
   // The typed text is personal, so it isn't logged.
-  if (!wanted.zone) customSentryLog(SENTRY_LOG.EPARMACY_SEARCH_LOG, { page: getPageId(params), ...wanted });
+  if (!wanted.zone)
+    customSentryLog(
+      SENTRY_LOG.EPARMACY_SEARCH_LOG,
+      { page: getPageId(params), ...wanted },
+      configValue(appConfigSelector(store.getState()), SENTRY_LOG.SENTRY_EVENT_KEY),
+    );
   const narrowed = q ? { ...wanted, q } : wanted;
   if (item.categoryId && !item.isFromAutoSuggestionClick)
     return sendRequest(getProductsByCategory, { params: { id: item.categoryId, query: narrowed } });

@@ -25,14 +25,14 @@ export function useReviews(productData: ReviewedProduct) {
   const [liked, setLiked] = useState<Record<string, boolean>>({});
   const isLiked = ({ id, currentUserlikeFlag }: ProductReview) => liked[id] ?? !!currentUserlikeFlag;
 
-  const like = useMutation(async (review: ProductReview) => {
+  async function like(review: ProductReview) {
     const params = { id: review.id, isLiked: !isLiked(review), userPatientId };
     // Without an answer the review stays as it is.
     await sendRequest(addLikeToReview, { params }).then(
       () => setLiked(before => ({ ...before, [review.id]: params.isLiked })),
       () => {},
     );
-  });
+  }
   const write = useMutation(async () => {
     try {
       const response = await sendRequest(getProductReviews, { params: { ...wanted, writeReview: true } });
@@ -48,7 +48,7 @@ export function useReviews(productData: ReviewedProduct) {
     isLiked,
     likesOf: (review: ProductReview) =>
       (review.likesCount ?? 0) + Number(isLiked(review)) - Number(!!review.currentUserlikeFlag),
-    like: (review: ProductReview): void => void like.mutate(review),
+    like,
     isOpening: write.isPending,
     write: (): void => void write.mutate(),
   };

@@ -1,3 +1,4 @@
+import type { ProfileEntry } from '@/server/session/profileEntry';
 import type { RxDraft, RxOutline } from './logic/draft';
 
 /** Set for care at home, not for the pharmacy. */
@@ -9,6 +10,8 @@ export interface ErxParams extends ForWhat {
   referrerPage?: string;
   /** What a page outside this repository has uploaded. It takes the place of the stored draft. */
   draft?: Omit<RxDraft, 'guestId'>;
+  /** Tells such a page that the user has chosen another patient. */
+  setSelectedUserFromPrescriptionPage?: (profile: ProfileEntry) => void;
 }
 
 export interface RxSentParams extends ForWhat, RxOutline {

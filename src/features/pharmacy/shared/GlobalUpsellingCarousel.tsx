@@ -88,6 +88,7 @@ export function GlobalUpsellingCarousel({ requestParam, page, visit }: Props) {
             place={{
               screenName: page.screen_name ?? '',
               pageType: page.page_type,
+              slot: 'PLP - Top',
               name: CROSSMODULE_COMPONENT,
             }}
           />

@@ -14,13 +14,14 @@ import { withTextDirection } from '@/features/places/shared/addressText';
 import { DeliveryBadges } from '../components/DeliveryBadges';
 import { OrderTimeline } from '../components/OrderTimeline';
 import type { Order } from '../data/order';
+import { orderIdOf } from '../logic/orderIdOf';
 import { hasPage, statusNow, timelineOf } from '../logic/timeline';
 import { useTracking } from '../logic/useTracking';
 import { OrderStatus } from '../orders/components/OrderStatus';
 
 /** A delivery, as the home's cards and an order's page know it. */
 export interface TrackedDelivery {
-  /** The order's id. */
+  /** The id for tracking. `orderIdOf` returns the order's. */
   id?: string;
   trackId?: string;
   status?: string;
@@ -30,7 +31,12 @@ export interface TrackedDelivery {
   count?: number;
   formattedDate?: string;
   formattedTime?: string;
-  orderDetails?: { deliveryDetails?: { address?: string }; payments?: Order['payments'] };
+  orderDetails?: {
+    id?: string;
+    runOrderId?: string;
+    deliveryDetails?: { address?: string };
+    payments?: Order['payments'];
+  };
 }
 
 interface Props {
@@ -74,7 +80,7 @@ export function OrderTrackingModal({ modalitem: item, visible, onClose, onViewDe
         </View>
         <View style={styles.row}>
           <Text style={styles.text}>
-            {`${t('VelmoHome.txtOrderTitle')} ${item.id} · ${t('OrderTracking.items', { count: item.count })}`}
+            {`${t('VelmoHome.txtOrderTitle')} ${orderIdOf(item)} · ${t('OrderTracking.items', { count: item.count })}`}
           </Text>
           <DeliveryBadges item={item} />
         </View>

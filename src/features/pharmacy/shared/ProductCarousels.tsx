@@ -26,7 +26,7 @@ interface Props {
  */
 export function ProductCarousels({ record, page, isBesideCart, bgColor = record.bgColor, ...given }: Props) {
   const row = useCarousel(record);
-  const openWhole = useOpenWhole(page);
+  const openWhole = useOpenWhole(page, given.onViewAll);
   const isNew = useIsNew();
   const products = isBesideCart ? row.products.filter(isNew) : row.products;
   if (!products.length && !row.isLoading) return null;
@@ -37,7 +37,7 @@ export function ProductCarousels({ record, page, isBesideCart, bgColor = record.
         secondaryTitle={record.secondaryTitle}
         viewAllTextColor={bgColor && forest}
         viewAll={!!given.onViewAll || (!!(row.whole ?? record.linkMobileViewAll) && row.showViewAll)}
-        onPressViewAll={given.onViewAll ?? (() => openWhole(row, record))}
+        onPressViewAll={() => openWhole(row, record)}
       />
       <ProductRow
         products={row.isLoading ? undefined : products}

@@ -128,7 +128,7 @@ const plain = (text = '') => text.replaceAll('**', '');
 
 interface CardProps {
   promotion: PromoBanner;
-  /** It has the whole width. */
+  /** It has the whole width, unless that would stretch the words in its picture. */
   isOnly: boolean;
   isPictureAlone: boolean;
   onPress: () => void;
@@ -139,13 +139,15 @@ function PromotionalOfferV2({ promotion, isOnly, isPictureAlone, onPress }: Card
   const looks = Styles(useTokenizedTheme());
   const window = useWindowDimensions();
   const width = isPictureAlone ? WHOLE_WIDTH : WIDTH;
+  const rowWidth = window.width - 2 * EDGE;
+  const onlyWidth = isPictureAlone ? Math.min(width, rowWidth) : rowWidth;
   return (
     <Press
       accessibilityRole="link"
       accessibilityLabel={joinLabels(plain(title), plain(subTitle)) || name}
       onPress={onPress}
       heldOpacity={0.8}
-      style={[looks.card, { width: isOnly ? window.width - 2 * EDGE : width }]}
+      style={[looks.card, { width: isOnly ? onlyWidth : width }]}
     >
       <Graphic
         source={fastly(fullImageBanner, { width, height: HEIGHT })}

@@ -1,12 +1,13 @@
 import { navigationRef } from '@/base/navigation/ref';
 import { isFlash } from '../logic/deliveryMethod';
+import { orderIdOf } from '../logic/orderIdOf';
 import { hasRider } from '../orders/logic/packages';
 import type { TrackedDelivery } from './OrderTrackingModal';
 
 /** Opens the order of a delivery. */
 export const openOrder = (item: TrackedDelivery) =>
   navigationRef.navigate('MyOrderDetails', {
-    order_id: item.id ?? '',
+    order_id: orderIdOf(item),
     isRxOrder: !!item.rxOrder,
     isFlash: isFlash(item),
   });

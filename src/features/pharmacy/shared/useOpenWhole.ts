@@ -5,8 +5,11 @@ import type { CarouselRecord, ProductRow } from '../logic/readCarousel';
 import { openCatalogueLink } from './openCatalogueLink';
 import type { AnalyticsContext } from './surroundings';
 
-/** Returns a function that opens the whole list of a row, or the page that editors have set for it. */
-export function useOpenWhole(page: AnalyticsContext['page']) {
+/**
+ * Returns a function that opens the whole list of a row, or the page that editors have set for it. `onViewAll` opens the
+ * products of a row that isn't from the catalogue.
+ */
+export function useOpenWhole(page: AnalyticsContext['page'], onViewAll?: () => void) {
   const { push } = useNavigation<StackNavigation>();
   return (
     { title, whole }: Pick<ProductRow, 'title' | 'whole'>,
@@ -19,6 +22,7 @@ export function useOpenWhole(page: AnalyticsContext['page']) {
       type: 'product carousel',
     });
     if (linkMobileViewAll) openCatalogueLink(linkMobileViewAll);
+    else if (onViewAll) onViewAll();
     else push('EpharmacySearchResult', { ...whole, title, secondaryTitle, referrerPage: page.screen_name });
   };
 }

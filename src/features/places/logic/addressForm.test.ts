@@ -46,6 +46,16 @@ test.each<[Partial<AddressForm>, AddressErrors]>([
   expect(validation({ ...home, ...changed })).toEqual(faults);
 });
 
+test.each(['+971501000000', '+971-50 100 0000', '00971501000000'])(
+  'an address with the number %s can be saved without typing it again',
+  mobileNumber => {
+    processValues.countryCode = 'AE';
+    const form = formOf({ ...saved, mobileNumber });
+    expect(validation(form)).toEqual({});
+    expect(addressFields(form).mobileNumber).toBe(saved.mobileNumber);
+  },
+);
+
 test.each<[Partial<AddressForm>, object]>([
   [{ phoneNumber: ' 551000000 ', country: '966' }, { mobileNumber: '+966-551000000' }],
   [{ addressType: 'Other', customType: ' Gym ' }, { addressType: 'Gym' }],

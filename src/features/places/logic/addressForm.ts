@@ -3,7 +3,7 @@ import { processValues } from '@/base/store/singletons/processValues';
 import { DEFAULT_SELECTED_COUNTRY_DATA, defaultCountryCodes } from '@/base/constants/markets';
 import { getSeparatedPhoneNumber } from '@/base/helpers/contactDetails';
 import { ADDRESS_TYPES } from '@/base/helpers/addressTypes';
-import { dialled } from '@/base/helpers/nationalNumber';
+import { dialled, nationalNumber } from '@/base/helpers/nationalNumber';
 import { isValidMobileNumber } from '@/base/helpers/validators';
 import type { TextKey } from '@/base/texts/text';
 import type { SavedAddress } from '../data/addressDetails';
@@ -42,6 +42,7 @@ export function formOf(address?: SavedAddress): AddressForm {
   const person = loggedInUser.userId ? loggedInUser : guestUser;
   const { userName = person.name, mobileNumber = person.mobileNumber, addressType = '' } = address ?? {};
   const { countryCode, phoneNumber } = getSeparatedPhoneNumber(mobileNumber);
+  const country = digitsOf(countryCode) || marketCode();
   const isOwnWord = !['', HOME, OFFICE].includes(addressType);
   return {
     addressType: isOwnWord ? OTHER : addressType,
@@ -50,8 +51,8 @@ export function formOf(address?: SavedAddress): AddressForm {
     flatNumber: address?.flatNumber ?? '',
     landmark: address?.landmark ?? '',
     userName,
-    country: digitsOf(countryCode) || marketCode(),
-    phoneNumber,
+    country,
+    phoneNumber: nationalNumber(phoneNumber, `+${country}`),
     primary: address?.primary ?? false,
   };
 }

@@ -73,7 +73,7 @@ export function useAddressList(params: AddressListParams) {
     }
     const address = await chooseAddress(wanted);
     if (!address) return void (taken.current = undefined);
-    analyticsSelectAddress(params, CATEGORY_ZEKO);
+    analyticsSelectAddress(params, params.pellioCategory);
     if (navigation.isFocused()) navigation.goBack();
     const showMessage = getLocalizedText('Checkout.addressUpdatedForRxPreOrder');
     tellScreens(address, routeToBeNavigated, {

@@ -1,12 +1,15 @@
 import { useNavigation } from '@react-navigation/native';
 import { StyleSheet, Text, View } from 'react-native';
 import { useSelector } from 'react-redux';
+import { healthFeedEvent } from '@/base/analytics/events/healthProfile';
+import { GA_HEALTH_PROFILE } from '@/base/analytics/names/healthProfileEvents';
 import { configValue } from '@/base/helpers/appConfig';
 import { CommonImages } from '@/base/pictures/commonImages';
 import { mirroredInRTL } from '@/base/pictures/picture';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { Press } from '@/components/buttons/Press';
+import { HeaderView } from '@/components/headers/HeaderView';
 import { Graphic } from '@/components/images/Graphic';
 import { Skeleton } from '@/components/loaders/Skeleton';
 import { QueryBody } from '@/components/screen/QueryBody';
@@ -17,6 +20,7 @@ import { SensitiveView } from '@/platform/analytics/sessionRecording';
 import { appConfigSelector } from '@/server/configuration/appConfig';
 import { useQuery } from '@/server/network/useQuery';
 import { sendRequest } from '@/server/network/wrapper';
+import { activateAccountHolder } from '@/server/session/family';
 import { getCDMAppointmentDetails } from '../data/programme';
 import type { MemberParams } from '../params';
 import { ProgressRing } from './ProgressRing';
@@ -38,14 +42,27 @@ const visitShapes = [
 /** The latest readings, and an invitation to the health profile where there are fewer than there should be. */
 function HealthFeed() {
   const t = useText();
-  const styles = Styles(useTokenizedTheme());
+  const theme = useTokenizedTheme();
+  const { navigate } = useNavigation();
   const { data: feed } = useHealthFeed((cards, wanted = 0) => cards > 0 && cards < wanted);
   if (!feed?.cards.length) return null;
+
+  function openProfile() {
+    healthFeedEvent(GA_HEALTH_PROFILE.VIEW_ALL);
+    activateAccountHolder();
+    navigate('HealthProfileDashboard');
+  }
+  const { title, viewAll } = feed.config;
+  const color = theme.text.button_action;
   return (
-    <View style={styles.feed}>
-      <Text accessibilityRole="header" style={[styles.title, styles.feedTitle]}>
-        {feed.config.title || t('HealthFeed.title')}
-      </Text>
+    <View style={Styles(theme).feed}>
+      <HeaderView
+        title={title || t('HealthFeed.title')}
+        textColor={color}
+        viewAll={viewAll}
+        viewAllTextColor={color}
+        onPressViewAll={openProfile}
+      />
       <HealthFeedCarousel feed={feed} />
     </View>
   );
@@ -137,8 +154,7 @@ const Styles = ({ surface, text, typography }: TokenizedTheme) =>
     hello: { ...typography.large_title_bold, color: text.button_action },
     card: { gap: 12, padding: 16, borderRadius: 16, backgroundColor: surface.surface_card },
     // From edge to edge, since it scrolls.
-    feed: { gap: 12, marginHorizontal: -16 },
-    feedTitle: { paddingHorizontal: 16, color: text.button_action },
+    feed: { marginHorizontal: -16 },
     progress: { flexDirection: 'row', alignItems: 'center', gap: 16, marginBottom: 8 },
     texts: { flex: 1, gap: 2 },
     title: { ...typography.headline_bold, color: text.text_heading },

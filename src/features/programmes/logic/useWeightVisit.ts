@@ -7,22 +7,32 @@ import { userPreferencesCreators } from '@/base/store/slices/userPreferences';
 import { getLocalizedText } from '@/base/texts/text';
 import { endedVisitFor } from '@/features/pharmacy/data/endedVisit';
 import { quantityInCart } from '@/features/pharmacy/data/localCart';
-import { addToCartAPI, cartSettled, getCartInfoAPI } from '@/features/pharmacy/shared/cart';
+import { addToCartAPI, cartSettled, getCartInfoAPI, type LeftOut } from '@/features/pharmacy/shared/cart';
 import { errorToast } from '@/server/network/toasts';
 import { useMutation } from '@/server/network/useMutation';
 
 /**
- * Puts what isn't there yet into the cart, and gives the cart's id. Of that the server is asked first: it may have heard
- * an earlier press whose answer was lost.
+ * Adds the products that aren't in the cart yet, and returns the cart's id. The cart is read first: the server may have
+ * received an earlier press whose answer was lost. One available product is enough for the visit.
  */
 async function addSkuItemsToCart(itemIds: string) {
   await cartSettled();
-  const missing = () => itemIds.split(',').filter(sku => sku && !quantityInCart(sku)(store.getState()));
-  const { cartId } = store.getState().epharmacyReducer.cartReducer;
-  if (cartId && !missing().length) return cartId;
+  const skus = itemIds.split(',').filter(Boolean);
+  const missing = () => skus.filter(sku => !quantityInCart(sku)(store.getState()));
+  const knownId = () => store.getState().epharmacyReducer.cartReducer.cartId;
+  if (knownId() && !missing().length) return knownId();
   const { cart_id } = await getCartInfoAPI();
   const items = missing().map(sku => ({ sku, quantity: 1 }));
-  return items.length ? (await addToCartAPI(items)).cart_id : cart_id;
+  if (!items.length) return cart_id;
+  try {
+    return (await addToCartAPI(items)).cart_id;
+  } catch (error) {
+    const isPartial = !!(error as Partial<LeftOut>).leftOut && missing().length < skus.length;
+    if (!isPartial) throw error;
+    errorToast(error);
+    // This attempt may have created the cart.
+    return knownId();
+  }
 }
 
 /** The way to the doctor who prescribes these products by video. A guest signs in first, and comes back. */

@@ -68,8 +68,12 @@ export function MounjaroAppointmentSummary({ route: { params } }: ScreenProps<'M
     }
   });
 
-  // Nobody goes back to the page from which the visit began.
-  const close = () => (navigation.canGoBack() ? navigation.dispatch(StackActions.pop(2)) : resetToHome());
+  function close() {
+    if (!navigation.canGoBack()) return resetToHome();
+    // The visit is over, so the page that leads to the doctor closes with this one.
+    const isAboveLanding = navigation.getState()?.routes.at(-2)?.name === 'MounjaroLanding';
+    navigation.dispatch(StackActions.pop(isAboveLanding ? 2 : 1));
+  }
   const openHelp = () => setIsHelpOpen(true);
   return (
     <Screen

@@ -5,8 +5,11 @@ import { advanceClock } from '../../../../testing/clock';
 import { drawScreens } from '../../../../testing/screens';
 import { createStack } from '@/base/navigation/createStack';
 import { navigationRef } from '@/base/navigation/ref';
+import { store } from '@/base/store/handle';
+import { activePatientId } from '@/base/store/patient';
 import { deviceEvents } from '@/platform/events';
 import { homeScreens } from '@/features/home/routes';
+import { setActivePatient } from '@/server/session/family';
 import { ensureGuestToken } from '@/server/session/guestToken';
 import { logoutProcess } from '@/server/session/logout';
 import { programmeScreens } from '../routes';
@@ -36,6 +39,7 @@ async function openHome(mobile: string) {
     ...programmeScreens,
     { name: 'MyAppointmentsDetails', component: Opened },
     { name: 'CDMInstantGPCheckout', component: Opened },
+    { name: 'HealthProfileDashboard', component: Opened },
   ]);
   await signIn(mobile);
 }
@@ -80,6 +84,15 @@ test('a member comes from the home to how far they are, to their visits and to t
   application.gateway.state.appointments['410002']!.start = '2026-06-23T08:00:00Z';
   await act(() => deviceEvents.emit('OpenedAgain'));
   await says('You can have your next consultation now.');
+});
+
+test('the readings of a member lead to the member’s own health profile, whoever was looked at before', async () => {
+  await openHome(SALEM);
+  await act(() => setActivePatient({ resourceType: 'Patient', id: 'relative' }));
+  await act(() => navigationRef.navigate('CDMWellnessRoadMap', {}));
+  await press(/^View all, Your health/);
+  await waitFor(() => expect(navigationRef.getCurrentRoute()?.name).toBe('HealthProfileDashboard'), patience);
+  expect(activePatientId(store.getState())).toBe(`971${SALEM}0`);
 });
 
 test('a consultation that is booked stands there with its time, and isn’t called too early', async () => {

@@ -14,7 +14,7 @@ import { ensureGuestToken } from '@/server/session/guestToken';
 import { weightScreens } from '../routes';
 
 const Elsewhere = () => null;
-const others = ['TabBar', 'LoginSSO', 'Webview'].map(name => ({
+const others = ['TabBar', 'LoginSSO', 'Webview', 'ProductDetails'].map(name => ({
   name,
   component: Elsewhere,
 })) as ScreenEntry[];
@@ -33,7 +33,10 @@ const press = async (name: string, role = 'button') => {
   await advanceClock(500);
 };
 const here = () => navigationRef.getCurrentRoute();
-const open = async (name: 'MounjaroLanding' | 'MounjaroAppointmentSummary', params: object) => {
+const open = async (
+  name: 'MounjaroLanding' | 'MounjaroAppointmentSummary' | 'ProductDetails',
+  params: object,
+) => {
   await act(() => navigationRef.navigate(name, params as never));
   await advanceClock(1000);
 };
@@ -83,6 +86,21 @@ test('only what isn’t there yet is put into the cart, and a forged link change
   expect(MOUNJARO_WAITING_ROOM_URL(`${pens}&cartId=x,1`, 'a/b')).toContain(
     `?itemids=${pens}%26cartId%3Dx,1&cartId=a%2Fb&`,
   );
+});
+
+test.each([
+  [
+    'the doctor if one medicine of the link is',
+    `${pens},OOS-1`,
+    { name: 'Webview', params: { uri: expect.stringMatching(/&cartId=[^&]+&/) } },
+  ],
+  ['no doctor if all medicines of the link are', 'OOS-1,FAIL-1', { name: 'MounjaroLanding' }],
+])('a patient gets to %s sold out, and reads that', async (_, skus, page) => {
+  await signIn('501000000');
+  await open('MounjaroLanding', { itemIds: skus });
+  await toDoctor();
+  expect(here()).toMatchObject(page);
+  expect(store.getState().app.CommonUIReducer.dialogData).toMatchObject({ messageType: ALERT_TOAST_ERROR });
 });
 
 /** Somebody has just spoken to the doctor about both products. */
@@ -159,13 +177,22 @@ test('nobody waits for longer than a minute for a doctor who prescribes nothing'
   expect(here()).toMatchObject({ params: { params: { params: { isDoctorIntentGiven: false } } } });
 });
 
-test('a failure is said and holds nobody up, and closing leads past the way to the doctor', async () => {
+test('a failure is said and holds nobody up', async () => {
   application.gateway.troubles.push({ path: 'shadow', mode: 'fail', status: 500, times: 1, ms: 0 });
   await openSummary('501000000');
   expect(store.getState().app.CommonUIReducer.dialogData).toMatchObject({ messageType: ALERT_TOAST_ERROR });
   expect(screen.queryByRole('button', { name: 'Continue' })).toBeNull();
   await advanceClock(5000);
   expect(goOn()).toBeEnabled();
+});
+
+test.each([
+  ['MounjaroLanding', 'TabBar'],
+  ['ProductDetails', 'ProductDetails'],
+] as const)('closing the summary of a visit above %s leads to %s', async (below, page) => {
+  await signIn('501000000');
+  await open(below, { itemIds });
+  await open('MounjaroAppointmentSummary', { appointmentId: 'v1', itemIds });
   await press('Close');
-  expect(here()?.name).toBe('TabBar');
+  expect(here()?.name).toBe(page);
 });

@@ -103,7 +103,7 @@ export function useGlobalSearch(context: SearchContext, typed: string) {
         ...(category && { q: category }),
       });
     else if (results === 'ServiceAndPackageList') navigate(results, { ...found, title, search: text.trim() });
-    else if (results === 'PackageListing') navigate(results, { search: text.trim() });
+    else if (results === 'PackageListing') navigate(results, { referrer_page, search: text.trim() });
     else navigate('TeleSearchView', { ...how, searchKey: text, moduleType: side, isOfAll: !moduleOf(side) });
   }
 

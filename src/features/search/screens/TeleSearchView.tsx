@@ -38,6 +38,7 @@ function Results({
   searchKey,
   isOfAll = false,
   pellio_category,
+  dynamic_props,
   setSearchParamToBlank,
   setFocus,
 }: ScreenProps<'TeleSearchView'>['route']['params']) {
@@ -68,7 +69,7 @@ function Results({
       {
         moduleType: isOfAll ? undefined : SEARCH_TYPE.TELECONSULTATION,
         referrerPage: 'TeleSearchView',
-        pellioCategory: pellio_category,
+        pellioCategory: dynamic_props?.pellio_category ?? pellio_category,
         text,
       },
       navigation,

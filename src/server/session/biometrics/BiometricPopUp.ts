@@ -53,14 +53,14 @@ async function askForFinger() {
   }
 }
 
-function reportFailure(error: ApiError, deviceId: string, source?: string) {
+function reportFailure(error: ApiError, deviceId: string, referrerPage?: string) {
   handleAuthSentryMessage(GA_SCREEN_NAME.Biometric_Login, error, { deviceId });
   if (error.errorCode === ERROR_ANALYTICS.NETWORK_ERR) return;
   void createEvent('login_fail', {
     screen_name: GA_SCREEN_NAME.Login_Or_Register,
     page_type: GA_SCREEN_NAME.Login_Page,
     pellio_category: 'zeko',
-    initiation_source: source,
+    initiation_source: referrerPage,
     error: handleErrorMessage(error),
     err_type: errorType[error.errorCode] ?? errorType.default,
     type: LOGIN_TYPE.BIOMETRIC,
@@ -68,7 +68,7 @@ function reportFailure(error: ApiError, deviceId: string, source?: string) {
 }
 
 /** Sends the kept signature in and completes the sign-in. False when the service doesn't accept it. */
-async function verify(signature: string, source?: string) {
+async function verify(signature: string, referrerPage?: string) {
   const deviceId = await device.id();
   try {
     // Most guests who see the button never come here. Nothing is sent that couldn't be completed.
@@ -80,14 +80,14 @@ async function verify(signature: string, source?: string) {
     return true;
   } catch (error) {
     const refusal = error as ApiError;
-    reportFailure(refusal, deviceId, source);
+    reportFailure(refusal, deviceId, referrerPage);
     // A new password may have ended it. The next sign-in offers it again.
     if (refusal.errorCode && !isTransientError(refusal)) await forgetRegistration();
     return false;
   }
 }
 
-/** Where somebody wants to sign in. What comes of it is reported under the same name. */
+/** Reports where a guest begins to sign in. */
 function reportInitiation(source: string, page?: string) {
   store.dispatch(userPreferencesCreators.setGAInitiationSource({ initiationSource: source }));
   void createEvent(GA_VELMO_HOME.LOGIN_REGISTRATION_INITIATION, { screen_name: source, referrer_page: page });
@@ -115,11 +115,15 @@ export async function signInWithBiometrics(options: BiometricSignIn) {
   }
 
   const { signature } = outcome;
-  if (!signature || !(await verify(signature, source))) signInOtherwise();
+  if (!signature || !(await verify(signature, referrerPage))) signInOtherwise();
 }
 
-/** @public Does so as soon as a page draws it, once, and shows nothing of its own. */
+/**
+ * Does so as soon as a page draws it, once, and shows nothing of its own. The page itself reports the start.
+ *
+ * @public
+ */
 export function BiometricPopUp(given: BiometricSignIn) {
-  useEffect(() => void signInWithBiometrics(given), []);
+  useEffect(() => void signInWithBiometrics({ ...given, isReported: true }), []);
   return null;
 }

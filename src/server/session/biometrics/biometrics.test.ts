@@ -10,6 +10,8 @@ import {
   saveValueToAsyncStorage,
 } from '@/base/helpers/deviceStorage';
 import { fetchFlagsFor } from '@/base/helpers/flags';
+import { userPreferencesCreators } from '@/base/store/slices/userPreferences';
+import { forgetRecordedEvents, recordedEvents } from '@/platform/analytics/received';
 import { biometrics } from '@/platform/biometrics';
 import { device } from '@/platform/device';
 import { logoutProcess } from '../logout';
@@ -77,6 +79,21 @@ test('a signature that the service refuses is forgotten, and one that got no ans
   await pressLogin();
   expect([await status(), name()]).toEqual([null, '']);
   expect(navigate).toHaveBeenCalledTimes(2);
+});
+
+test('a failed sign-in names the page that asked for it, whose own report of the start stays', async () => {
+  const initiationSource = 'banner';
+  store.dispatch(userPreferencesCreators.setGAInitiationSource({ initiationSource }));
+  application.gateway.troubles.push({ path: 'verifyBiometric', mode: 'fail', status: 503, times: 1, ms: 0 });
+  forgetRecordedEvents();
+  await render(
+    createElement(BiometricPopUp, { navigation: { navigate }, referrerPage: 'home', source: 'more menu' }),
+  );
+  await waitFor(() => expect(navigate).toHaveBeenCalled());
+  expect(recordedEvents('appAnalytics').map(({ given }) => given)).toEqual([
+    ['login_fail', expect.objectContaining({ initiation_source: 'home' })],
+  ]);
+  expect(store.getState().userReducer.gaInitiationSource).toEqual({ initiationSource });
 });
 
 test('a finger that is added later ends the registration, and the next sign-in offers it again', async () => {

@@ -5,7 +5,7 @@ import { ConfirmationModal } from '@/components/dialogs/ConfirmationModal';
 import { Skeleton } from '@/components/loaders/Skeleton';
 import { PlaceholderView } from '@/components/screen/PlaceholderView';
 import { QueryBody } from '@/components/screen/QueryBody';
-import { analyticsDoctorCardClickListing } from '@/base/analytics/events/doctorCards';
+import { analyticsDoctorClick } from '@/base/analytics/events/doctorCards';
 import { GA_EVENT_SCREEN_NAMES } from '@/base/analytics/names/eventScreens';
 import { INITIATION_SOURCES } from '@/base/analytics/names/homeEvents';
 import { DoctorImages } from '@/base/pictures/doctorImages';
@@ -34,7 +34,7 @@ export function OwnDoctors() {
   const narrowing = useNarrowing(favourites.own.data?.data ?? []);
 
   function open(doctor: DoctorItem, choice: CardChoice) {
-    analyticsDoctorCardClickListing({
+    analyticsDoctorClick({
       doctor,
       facilities: doctor.facilityDetails,
       kind: DOCTOR_CARD,
@@ -98,7 +98,10 @@ export function OwnDoctors() {
               renderItem={({ item }) => (
                 <FilterDoctorListCard
                   item={item}
-                  favourites={{ ...favourites, change: () => setLeaving(item) }}
+                  favourites={{
+                    ...favourites,
+                    change: () => (favourites.isFavourite(item) ? setLeaving(item) : favourites.change(item)),
+                  }}
                   onPressCard={choice => open(item, choice)}
                 />
               )}

@@ -45,6 +45,27 @@ test('a marked doctor leaves the list only when the patient means it', async () 
   expect(screen.getByText('Dr. Sara Haddad')).toBeOnTheScreen();
 });
 
+test('a doctor in the list whom the patient hasn’t marked is marked without a question', async () => {
+  await open(['1012']);
+  await act(() => navigationRef.goBack());
+  const { fetch } = globalThis;
+  globalThis.fetch = async (address, init) => {
+    const response = await fetch(address, init);
+    if (!String(address).includes('isMyDoctor')) return response;
+    const { data, ...answer } = await response.json();
+    return Response.json({
+      ...answer,
+      data: data.map((doctor: object) => ({ ...doctor, isFavorite: false })),
+    });
+  };
+  await act(() => navigationRef.navigate('MyDoctor'));
+  const mark = () => screen.findByRole('switch', { name: /Samir Toukan/ }, soon);
+  expect(await mark()).not.toBeChecked();
+  globalThis.fetch = fetch;
+  await userEvent.press(await mark());
+  await waitFor(() => expect(screen.getByRole('switch', { name: /Samir Toukan/ })).toBeChecked(), soon);
+});
+
 test('many marked doctors can be narrowed by where they are', async () => {
   // The second sees people in a clinic only.
   await open(['1012', '1002', '1004']);
@@ -53,6 +74,15 @@ test('many marked doctors can be narrowed by where they are', async () => {
   await userEvent.press(screen.getByRole('button', { name: 'Show results' }));
   await waitFor(() => expect(screen.getByText('2 doctors')).toBeOnTheScreen(), soon);
   expect(screen.queryByText('Dr. Arjun Menon')).toBeNull();
+
+  // What was cleared doesn't come back when the sheet is closed.
+  await press(/^Filter/);
+  await press('Clear');
+  await press('Close');
+  await waitFor(() => expect(screen.queryByRole('checkbox')).toBeNull(), soon);
+  expect(screen.getByText('3 doctors')).toBeOnTheScreen();
+  await press('Filter');
+  expect(screen.getByRole('checkbox', { name: 'Hospitals' })).not.toBeChecked();
 });
 
 test('several saved products move to the cart at once, and what is sold out stays', async () => {

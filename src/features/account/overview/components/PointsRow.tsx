@@ -1,6 +1,6 @@
 import { View } from 'react-native';
 import { useSelector } from 'react-redux';
-import { GA_MORE } from '@/base/analytics/names/homeEvents';
+import { GA_MORE, GA_VELMO_HOME } from '@/base/analytics/names/homeEvents';
 import { accountHolderId } from '@/base/store/patient';
 import { SecurePoints } from '@/features/loyalty/shared/SecurePoints';
 
@@ -9,7 +9,7 @@ export function PointsRow() {
   if (!useSelector(accountHolderId)) return null;
   return (
     <View style={{ marginHorizontal: 16, marginTop: 16 }}>
-      <SecurePoints screenName="more_menu" location={GA_MORE.BOTTOM_SHEET} />
+      <SecurePoints screenName={GA_VELMO_HOME.MORE_MENU} location={GA_MORE.BOTTOM_SHEET} />
     </View>
   );
 }

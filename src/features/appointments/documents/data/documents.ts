@@ -20,6 +20,12 @@ interface Unwanted {
 
 const service = () => EndpointConst.BASE_URL + EndpointConst.GET_DOCUMENTS;
 
+const list = (wanted: Wanted, token: TokenRecord): Promise<Bundle<DocumentReference>> =>
+  get(buildUrl(service(), { ...wanted, userType: wanted.userType ?? 'patient' }), token);
+
+const documentsIn = ({ entry = [] }: Bundle<DocumentReference>) =>
+  entry.flatMap(({ resource }) => (resource ? [resource] : []));
+
 const upload = (document: DocumentReference, token: TokenRecord): Promise<DocumentReference> => {
   const options = { ...enhanceWithToken(token), method: 'POST', body: document };
   return sendApiRequest({ apiEndPoint: service(), options, timeoutMs: UPLOAD_MS });
@@ -46,16 +52,9 @@ async function whatSucceeds<Answer>(running: Promise<Answer>[]) {
 }
 
 export const documents = defineRequests('teleconsultant', {
-  getDocuments: {
-    command: 'GET_DOCUMENTS',
-    slot: 'documents',
-    // Two lists ask at once, each for a form of its own.
-    take: 'every',
-    send: (wanted: Wanted, token): Promise<Bundle<DocumentReference>> =>
-      get(buildUrl(service(), { ...wanted, userType: wanted.userType ?? 'patient' }), token),
-    select: ({ entry = [] }: Bundle<DocumentReference>) =>
-      entry.flatMap(({ resource }) => (resource ? [resource] : [])),
-  },
+  getDocuments: { command: 'GET_DOCUMENTS', slot: 'documents', send: list, select: documentsIn },
+  // Has no slot, so that the groups of the last list stay there to be counted.
+  getSingleDocuments: { command: 'GET_SINGLE_DOCUMENTS', send: list, select: documentsIn },
   uploadDocument: { command: 'UPLOAD_DOCUMENT', showsLoader: true, maxDurationMs: UPLOAD_MS, send: upload },
   uploadMultipleDocument: {
     command: 'UPLOAD_MULTIPLE_DOCUMENT',
@@ -91,6 +90,7 @@ export const documents = defineRequests('teleconsultant', {
 
 export const {
   getDocuments,
+  getSingleDocuments,
   uploadMultipleDocument,
   submitDocument,
   updateDocument,

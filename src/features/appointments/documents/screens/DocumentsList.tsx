@@ -15,7 +15,7 @@ import { AddNew } from '../components/AddNew';
 import { NoDocuments } from '../components/NoDocuments';
 import { DocumentPicker } from '@/features/documents/shared/DocumentPicker';
 import { ExpandableCard } from '../components/ExpandableCard';
-import { getDocuments } from '../data/documents';
+import { getDocuments, getSingleDocuments } from '../data/documents';
 import { orLast } from '../../logic/orLast';
 import { readGroup, type DocumentGroup } from '@/features/documents/shared/readDocument';
 import { readAttachable } from '../logic/readAttachable';
@@ -43,7 +43,9 @@ export function DocumentsList({ route: { params } }: ScreenProps<'DocumentsList'
     orLast(readGroups(whose), last),
   );
   // Some may have been uploaded and never named.
-  const files = useQuery({ appointmentId, patientId }, whose => sendRequest(getDocuments, { params: whose }));
+  const files = useQuery({ appointmentId, patientId }, whose =>
+    sendRequest(getSingleDocuments, { params: whose }),
+  );
   const records = useQuery({ appointmentId, patientId }, readAttachable);
   const [isPicking, setIsPicking] = useState(false);
   useOnReturn(() => {

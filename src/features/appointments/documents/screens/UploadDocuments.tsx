@@ -19,7 +19,7 @@ import { NoDocuments } from '../components/NoDocuments';
 import { DocumentPicker } from '@/features/documents/shared/DocumentPicker';
 import { DocumentRow } from '../components/DocumentRow';
 import { EditDocument } from '../components/EditDocument';
-import { getDocuments, updateDocument } from '../data/documents';
+import { getSingleDocuments, updateDocument } from '../data/documents';
 import { readDocument, toAttached, type StoredFile } from '@/features/documents/shared/readDocument';
 import { useRestorableState } from '@/base/navigation/useRestorableState';
 import { confirmFiles } from '../logic/confirmFiles';
@@ -45,7 +45,7 @@ export function UploadDocuments({ route: { params } }: ScreenProps<'UploadDocume
   );
   const files = useQuery({ appointmentId, patientId }, (whose, last?: StoredFile[]) =>
     orLast(
-      sendRequest(getDocuments, { params: whose }).then(all => all.map(readDocument)),
+      sendRequest(getSingleDocuments, { params: whose }).then(all => all.map(readDocument)),
       last,
     ),
   );

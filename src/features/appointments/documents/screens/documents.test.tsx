@@ -13,6 +13,7 @@ import { deviceEvents } from '@/platform/events';
 import { permissions } from '@/platform/permissions';
 import { pickers } from '@/platform/pickers';
 import { viewerScreens } from '@/features/documents/routes';
+import { documentCountSelector } from '../data/documents';
 import { documentScreens } from '../routes';
 
 jest.mock('@react-native-community/netinfo', () =>
@@ -86,6 +87,17 @@ test('of several photos those that are too large or get lost are told, and the o
     appointmentId: '400002',
     group: { title: 'Knee', type: 'Lab report' },
   });
+});
+
+test('two documents that were named together count as one, though the page also reads each by itself', async () => {
+  const common = { appointmentId: '400002', kind: 'png', title: 'a.png', date: '2026-01-10T08:00:00Z' };
+  const group = { id: 'G1', title: 'Knee', type: 'Lab report', date: common.date };
+  const { documents } = application.gateway.state;
+  for (const id of ['1', '2']) documents[id] = { ...common, id, key: id, type: 'Lab report', group } as never;
+  await act(() => deviceEvents.emit('OpenedAgain'));
+  await screen.findByText('Lab report · 2 documents');
+  await advanceClock(1000);
+  expect(documentCountSelector()(application.store.getState())).toBe(1);
 });
 
 test('a prescription is kept with its date, and not without', async () => {

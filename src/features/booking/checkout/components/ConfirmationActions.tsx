@@ -1,10 +1,12 @@
 import { useNavigation } from '@react-navigation/native';
+import { Text } from 'react-native';
 import { analyticsCheckAppointmentsClickEvent } from '@/base/analytics/events/appointments';
 import { analyticsRebookConsultation } from '@/base/analytics/events/consultationCheckout';
 import { GA_APPOINTMENTS } from '@/base/analytics/names/appointmentEvents';
 import { GA_EVENT_SCREEN_NAMES } from '@/base/analytics/names/eventScreens';
 import { APPOINTMENT_TYPE } from '@/base/constants/appointments';
 import { useText, type TextKey } from '@/base/texts/text';
+import { useTokenizedTheme } from '@/base/theme/tokenized';
 import { ThemedSubmitButton } from '@/components/buttons/ThemedSubmitButton';
 import { bookAgain } from '@/features/appointments/shared/bookAgain';
 import { doctorAnaltyticsData } from '@/features/appointments/shared/doctorAnaltyticsData';
@@ -21,6 +23,7 @@ interface Props {
 /** The buttons after a booking, the most important first. */
 export function ConfirmationActions({ visit, onHome, refetch }: Props) {
   const t = useText();
+  const { text, typography } = useTokenizedTheme();
   const navigation = useNavigation();
   const checkIn = useCheckIn('confirmation', refetch);
 
@@ -46,6 +49,8 @@ export function ConfirmationActions({ visit, onHome, refetch }: Props) {
     'MyAppointments.txtProceedWaiting': !visit?.mayCheckIn,
     'BookingConfirmation.payNowBtn': visit?.pay === 'later',
   };
+  // The text explains why the button to the waiting room is disabled.
+  const isBeforeCall = !!visit?.isOnline && visit.isPaid && !visit.mayCheckIn && !visit.isPast;
   type Offer = [isOffered: boolean, title: TextKey, onPress: () => unknown];
   const ofVisit = (view: VisitNow): Offer[] => [
     [
@@ -64,13 +69,22 @@ export function ConfirmationActions({ visit, onHome, refetch }: Props) {
   const offers: Offer[] = [...(visit ? ofVisit(visit) : []), [true, 'ErrorComponent.backToHome', onHome]];
   const shown = offers.filter(([isOffered]) => isOffered);
   const main = visit && paysThere(visit) ? 'BookingConfirmation.appointmentBtn' : shown[0]![1];
-  return shown.map(([, title, onPress]) => (
-    <ThemedSubmitButton
-      key={title}
-      type={title !== main || !visit ? 'secondary_L' : undefined}
-      title={t(title)}
-      disabled={checkIn.isPending || isEarly[title]}
-      onPress={() => void onPress()}
-    />
-  ));
+  return (
+    <>
+      {isBeforeCall && (
+        <Text style={{ ...typography.content_regular, color: text.text_body }}>
+          {t('BookingConfirmation.videoTimeIns')}
+        </Text>
+      )}
+      {shown.map(([, title, onPress]) => (
+        <ThemedSubmitButton
+          key={title}
+          type={title !== main || !visit ? 'secondary_L' : undefined}
+          title={t(title)}
+          disabled={checkIn.isPending || isEarly[title]}
+          onPress={() => void onPress()}
+        />
+      ))}
+    </>
+  );
 }

@@ -1,4 +1,5 @@
 import { getExtension } from '@/base/helpers/fhir';
+import { givenNames } from '@/base/helpers/fhirPatient';
 import { StyleSheet, Text } from 'react-native';
 import { isRoute } from '@/base/navigation/ref';
 import { useText } from '@/base/texts/text';
@@ -41,7 +42,7 @@ export function PayerSection({ payer, isVideo, isLocked, onShowAtClinic }: Props
   const canChange = !isLocked && cards.length > 1 && isRoute('SelectInsuranceProvider');
   // While a card is being checked, no other can be added.
   const canAdd = !isLocked && cards.length === 1 && !payer.isCardPending && isRoute('AddInsurance');
-  const name = payer.patient.name?.[0]?.given?.[0] ?? payer.patient.name?.[0]?.text;
+  const name = givenNames(payer.patient);
   // For a visit in person, the clinic can say whether it takes an insurance.
   const notice = card
     ? {

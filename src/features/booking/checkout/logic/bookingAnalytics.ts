@@ -34,6 +34,7 @@ import {
 import { getExtension } from '@/base/helpers/fhir';
 import { pendingFeesGAEvent } from '../../logic/bookingEvents';
 import type { InsuranceEntry } from '../../shared/choice';
+import { consultingFee } from '../../shared/consultingFee';
 import { chosenFacility } from './visit';
 import { getLocalizedText } from '@/base/texts/text';
 import { feeOf } from './fee';
@@ -92,7 +93,7 @@ export function reportBooking(
       payment_method: getPaymentMethod(appointment),
       payment_amount: amount,
       insurance_provider: insurer,
-      insurance_network: '',
+      insurance_network: getExtension(appointment.extension, 'insuranceNetwork') ?? '',
       secure_points_earned: getExtension(appointment.extension, 'loyaltyPointsEarned'),
       appointment_date: marketTime(appointment.start, DATE_FORMATTER.yyyymmdd),
       appointment_time: marketTime(appointment.start, DATE_FORMATTER.hhmmss),
@@ -189,6 +190,6 @@ export function reportPrice(variant: CheckoutVariant, charges: Appointment) {
     fbAnalyticsInitiateCheckoutTeleConsultation(
       getLocalizedText('InstantGP.generalMedicine'),
       getLocalizedText('GaTeleconsultation.AED'),
-      amountOf(charges),
+      consultingFee(charges),
     );
 }

@@ -3,6 +3,7 @@ import { PAYER_TYPE } from '@/base/constants/payments';
 import type { InsuranceEntry } from '../../shared/choice';
 import { actorOf } from '@/base/helpers/appointmentRecord';
 import { getExtension, toExtension, type UrlOf } from '@/base/helpers/fhir';
+import { toMinorUnits } from '@/features/payment/shared/amounts';
 import { doctorNameInOne } from '@/features/doctors/shared/doctorName';
 import { appointmentAt, buildPreBooking, position } from '../../shared/preBooking';
 import type { SlotResource } from '@/features/doctors/data/types';
@@ -22,8 +23,7 @@ export interface Wish {
   hasReferral: boolean;
 }
 
-const covers = ({ insurance }: Wish) =>
-  getExtension(insurance?.resource.extension, 'isInsuranceCovered') ?? false;
+const covers = ({ card }: Wish) => getExtension(card?.resource.extension, 'isInsuranceCovered') ?? false;
 
 /** The request for the price of a visit. It books nothing. */
 export const chargesQuestion = (params: CheckoutParams, wish: Wish) =>
@@ -58,26 +58,25 @@ export function bookingRequest(
     { reference: doctorDetails.id, display: doctorNameInOne(doctorDetails), type: 'Practitioner' as const },
     { ...actorOf(charges, 'Location'), type: 'Location' as const },
   ];
-  const isInsured = wish.payerType === PAYER_TYPE.INSURANCE.key;
-  // The programme's service says with the price which insurance pays.
+  // The care programme is always paid by an insurance. Its service says with the price by which one.
+  const payerType = bringsMedicines ? PAYER_TYPE.INSURANCE.key : wish.payerType;
   const [insuranceId, isCovered] = bringsMedicines
-    ? [
-        getExtension(charges.extension, 'insuranceId'),
-        getExtension(charges.extension, 'payerType') === PAYER_TYPE.INSURANCE.key,
-      ]
+    ? [getExtension(charges.extension, 'insuranceId'), true]
     : [wish.insurance?.resource.id, covers(wish)];
   const { system } = getExtension(charges.extension, 'hisSystem') ?? {};
   const same = (url: UrlOf<'valueString'>) => toExtension(url, getExtension(charges.extension, url));
-  // The service for instant visits expects the insurance card's data in the request.
-  const ofCard = isAtOnce && !bringsMedicines ? (wish.card?.resource.extension ?? []) : [];
+  const isInstant = isAtOnce && !bringsMedicines;
+  // The service for instant visits expects the insurance card's data in the request, and 0 for an unknown price.
+  const ofCard = isInstant ? (wish.card?.resource.extension ?? []) : [];
+  const hasNetPrice = !!toMinorUnits(getExtension(charges.extension, 'netPrice'));
   const atOnce = [
     toExtension('rxDeliveryAddressId', medicines.address?.id),
     toExtension('rxPreOrderEnabled', medicines.isOn),
   ];
   const request = appointmentAt(wish.slot, people, [
     ...ofCard.filter(({ url }) => url !== 'insuranceCovered'),
-    toExtension('payerType', wish.payerType),
-    ...(isInsured
+    toExtension('payerType', payerType),
+    ...(payerType === PAYER_TYPE.INSURANCE.key
       ? [toExtension('insuranceId', insuranceId), toExtension('insuranceCovered', isCovered)]
       : []),
     toExtension('appointmentMode', wish.mode),
@@ -86,8 +85,8 @@ export function bookingRequest(
     ...position(),
     isAtOnce ? toExtension('visitParticulars', 'Initial Visit') : same('visitParticulars'),
     same('paymentAmount'),
-    same('netPrice'),
-    ...(isAtOnce && !bringsMedicines ? atOnce : []),
+    isInstant && !hasNetPrice ? toExtension('netPrice', '0') : same('netPrice'),
+    ...(isInstant ? atOnce : []),
     toExtension('paymentChoice', paymentChoice),
     ...(isQuick ? [toExtension('appointmentType', 'Quick Booking')] : []),
     toExtension('appointmentCategory', params.isFollowUp ? 'followUp' : appointmentCategory),

@@ -1,6 +1,6 @@
 import type { Appointment, Extension } from 'fhir/r4';
-import { APPOINTMENT_STATUS } from '@/base/constants/appointments';
 import { getExtension } from '@/base/helpers/fhir';
+import { readAppointment } from '@/features/appointments/shared/readAppointment';
 import { serverNow } from '@/server/network/clock';
 import { isVideo } from '../../shared/modes';
 
@@ -11,8 +11,7 @@ export const saidIn = (record: Extended, code: string) =>
   getExtension(record?.extension, 'response')?.coding?.find(coding => coding.code === code)?.display;
 
 /** `status` only repeats that of the request, so this reads the hospital's own status. */
-export const isVisitCancelled = (appointment: Appointment) =>
-  getExtension(appointment.extension, 'bookingStatus') === APPOINTMENT_STATUS.CANCELLED;
+export const isVisitCancelled = (appointment: Appointment) => readAppointment(appointment).isCancelled;
 
 /** Nobody can be called any more. What is owed for a visit to a clinic can still be paid. */
 export const isCallOver = ({ end = '', extension }: Appointment) =>
@@ -41,8 +40,11 @@ export const bookingFacts = [
 export const keptOf = (record: Extended, urls: readonly string[]) =>
   (record?.extension ?? []).filter(({ url }) => urls.includes(url));
 
-/** The participants, without the fields that the server has added. */
+/**
+ * The participants, without the fields that the server has added. A participant may have a role and no `actor` yet, and
+ * can't be sent back like that.
+ */
 export const participantsOf = ({ participant = [] }: Appointment) =>
-  participant.map(({ actor }) => ({
-    actor: { display: actor?.display, reference: actor?.reference, type: actor?.type },
-  })) as Appointment['participant'];
+  participant.flatMap(({ actor }) =>
+    actor ? { actor: { display: actor.display, reference: actor.reference, type: actor.type } } : [],
+  ) as Appointment['participant'];

@@ -29,9 +29,11 @@ export const tellVisitEnd: PurchaseAdapter<Visit>['showResult'] = (outcome, { th
         getLocalizedText(
           outcome.end === 'lost'
             ? 'Checkout.paymentFailed'
-            : isOnline
-              ? 'GaTeleconsultation.failureVideo'
-              : 'GaTeleconsultation.failureInPerson',
+            : thing.isAtOnce
+              ? 'GaTeleconsultation.failureVideoMessage'
+              : isOnline
+                ? 'GaTeleconsultation.failureVideo'
+                : 'GaTeleconsultation.failureInPerson',
         ),
       );
       return openConfirmation({ ...shared, isPaymentFailed: true });

@@ -83,7 +83,8 @@ export function usePayer(
           patient: selectedProfile.resource.id,
           practitioner: doctorDetails.id,
           appointmentMode: mode,
-          facilityId: selectedClinic?.facilityId,
+          // Pages outside this repository name the clinic of a quick booking with the chosen time alone.
+          facilityId: selectedClinic?.facilityId ?? params.selectedData?.facilityId,
         },
       });
       onChange();

@@ -3,6 +3,7 @@ import { getLocalizedText } from '@/base/texts/text';
 import type { PaymentResult, PaymentChoice } from '@/features/payment/shared/purchaseAdapter';
 import { showResultOnCheckout } from '@/features/payment/shared/showResultOnCheckout';
 import { usePurchase } from '@/features/payment/shared/usePurchase';
+import { errorMessageToast } from '@/server/network/toasts';
 import { reportCreation } from './bookingAnalytics';
 import { bookingRequest, type Wish } from './bookingBodies';
 import { feeOf } from './fee';
@@ -92,8 +93,13 @@ export function useVisitPayment(variant: CheckoutVariant, params: CheckoutParams
     if (!end) return;
     reports.end(appointment, end);
     await showResultOnCheckout(end, method, {
-      // The patient can try again here, which books the visit again.
-      setNotice: kind => setbacks.setNotice({ kind }),
+      setNotice(kind) {
+        // The patient can try again here, which books the visit again.
+        setbacks.setNotice({ kind });
+        // A patient who has left the checkout reads the same text with the result of the payment.
+        if (kind === 'payment failed' && buying.isScreenFocused())
+          errorMessageToast(getLocalizedText('GaTeleconsultation.failureVideoMessage'));
+      },
       onLost: () =>
         setbacks.chooseAnotherTime(
           getLocalizedText(

@@ -5,6 +5,7 @@ import { StackActions, useNavigation } from '@react-navigation/native';
 import { StyleSheet } from 'react-native';
 import { useSelector } from 'react-redux';
 import { GA_APPOINTMENTS } from '@/base/analytics/names/appointmentEvents';
+import { GA_RX_PREORDER } from '@/base/analytics/names/bookingEvents';
 import { GA_TABBAR_EVENT } from '@/base/analytics/names/businessLines';
 import { GA_EVENT_SCREEN_NAMES } from '@/base/analytics/names/eventScreens';
 import { NPS_SHOW_FROM } from '@/features/surveys/shared/rules';
@@ -41,12 +42,18 @@ import { visits } from '../logic/visits';
 import { openConfirmation } from '../logic/confirmation';
 import { useConfirmation } from '../logic/useConfirmation';
 
-const page = {
+const place = {
   screen_name: GA_APPOINTMENTS.BOOKING_CONFIRMATION_SCREEN,
   page_type: GA_APPOINTMENTS.CHECKOUT_PAGE,
   referrer_page: GA_EVENT_SCREEN_NAMES.BOOKING_STATUS,
+  pellio_category: GA_TABBAR_EVENT.CATEGORY_TELECONSULT,
 };
-const place = { ...page, pellio_category: GA_TABBAR_EVENT.CATEGORY_TELECONSULT };
+/** Reports of the products have other names for this screen. */
+const productsPage = {
+  screen_name: GA_RX_PREORDER.BOOKING_CONFIRMATION,
+  page_type: GA_RX_PREORDER.CHECKOUT_PAGE,
+  referrer_page: GA_RX_PREORDER.CHECKOUT_PAGE,
+};
 
 /** The confirmation of every kind of booking. When it is opened for another result, its state is reset. */
 export function BookingConfirmation({ route: { params = {} } }: ScreenProps<'BookingConfirmationScreen'>) {
@@ -143,10 +150,10 @@ function Booking({ opened }: { opened: ConfirmationParams }) {
             {isDue && actions}
             <GlobalUpsellingCarousel
               requestParam={{ key: getSpeciality(shown.appointment).toLowerCase() }}
-              page={page}
+              page={productsPage}
               visit={{
                 speciality: getSpeciality(shown.appointment),
-                mode: getExtension(shown.appointment.extension, 'appointmentMode'),
+                mode: shown.mode.toLowerCase(),
                 doctor: getDoctorName(shown.appointment),
                 facility: getHospitalName(shown.appointment),
               }}

@@ -192,13 +192,18 @@ test('a card that pays elsewhere isn’t accepted, if the answer with the price 
 });
 
 test('without an insurance card one can be added, and then the patient pays their share', async () => {
-  await open({ mode: 'offline' }, { allInsurance: [], defaultInsurance: null });
+  // Pages outside this repository name the clinic with the time alone.
+  const more = { allInsurance: [], defaultInsurance: null, selectedClinic: undefined };
+  const { selectedData } = await open({ mode: 'offline' }, more);
   await press('Insurance', 'radio');
   await press('Add new insurance');
   await waitFor(() => expect(navigationRef.getCurrentRoute()?.name).toBe('AddInsurance'), patient);
   const { refreshInsuranceList } = paramsNow<'AddInsurance'>();
+  const requests = jest.spyOn(globalThis, 'fetch');
   const [card] = application.gateway.state.insurances['9715010000070']!;
   await act(() => refreshInsuranceList(card as Parameters<typeof refreshInsuranceList>[0]));
+  // Whether the new card pays depends on the clinic.
+  expect(requests.mock.calls.map(String).join()).toContain(`facilityId=${selectedData.facilityId}`);
   await act(() => navigationRef.goBack());
   await waitFor(() => expect(screen.getAllByText('AED 30').length).toBeGreaterThan(0), patient);
 });

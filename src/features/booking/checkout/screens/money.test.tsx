@@ -16,9 +16,10 @@ import {
 } from '../../../../../testing/paymentPage';
 import { drawScreens } from '../../../../../testing/screens';
 import { ALERT_TOAST_SUCCESS } from '@/base/constants/app';
+import { resetToHome } from '@/base/navigation/home';
 import { navigationRef } from '@/base/navigation/ref';
 import { store } from '@/base/store/handle';
-import { closeDialog } from '@/base/store/slices/commonUI';
+import { closeDialog, type DialogData } from '@/base/store/slices/commonUI';
 import { mainPaymentFor } from '@/features/payment/data/openPayments';
 import { settings } from '@/platform/settings';
 import { logoutProcess } from '@/server/session/logout';
@@ -85,6 +86,21 @@ test('a visit is booked, paid by a new card and confirmed', async () => {
   await waitFor(() => expect(application.gateway.state.savedCards[PATIENT]).toHaveLength(3));
   await press('Go to home');
   expect(openNow()).toBe('home');
+});
+
+test('after a paid booking, the patient reads when the waiting room opens, until that is open', async () => {
+  const { selectedSlotResource } = await openCheckout();
+  await choose(/new card/);
+  await press('Book appointment');
+  await pay();
+  expect(await button('Go to the waiting room')).toBeDisabled();
+  expect(screen.getByText('Open the app 5 minutes before the call.')).toBeOnTheScreen();
+  const now = Date.now();
+  const start = Date.parse(selectedSlotResource.selectedResource.startTime);
+  await advanceClock(start - now - 60_000);
+  expect(screen.getByRole('button', { name: 'Go to the waiting room' })).toBeEnabled();
+  expect(screen.queryByText(/before the call/)).toBeNull();
+  jest.setSystemTime(now);
 });
 
 test('what is paid is said, though the visit can’t be read', async () => {
@@ -299,6 +315,30 @@ test('an instant visit is cancelled after a refused card, and can be booked agai
   await pay();
   await says('Your appointment is confirmed');
   expect(books()).toEqual(once);
+});
+
+test.each([
+  ['still at the checkout', false],
+  ['already at home', true],
+])('a patient %s reads once that a refused card has cancelled the instant visit', async (_, isAtHome) => {
+  const params = await chosenTime(application.gateway);
+  await act(() => navigationRef.navigate('DodCheckout', { ...params, isInstantGP: true }));
+  await choose(/new card/);
+  await press('Book appointment');
+  await openedPage();
+  const path = 'payment-service/v1/orders/';
+  application.gateway.troubles.push({ path, mode: 'late', status: 200, times: 1, ms: 3000 });
+  const dispatch = jest.spyOn(store, 'dispatch');
+  await pay('4000000000000002');
+  if (isAtHome) await act(() => resetToHome());
+  const text = 'The payment didn’t go through, so your appointment isn’t booked.';
+  await waitFor(() => expect(toast()).toBe(text), { timeout: 60_000 });
+  await advanceClock(10_000);
+  const messages = dispatch.mock.calls.flatMap(
+    ([action]) => ('data' in action && (action.data as DialogData)?.message) || [],
+  );
+  expect(messages).toEqual([text]);
+  expect(books()).toEqual({ bookings: 0, charged: [], refunded: [] });
 });
 
 test('an answer without the fee doesn’t change the one shown', async () => {

@@ -7,6 +7,7 @@ import { getExtension } from '@/base/helpers/fhir';
 import { useDistanceOrigin } from '@/features/places/shared/useDistanceOrigin';
 import { useBookingPatient } from '../../logic/useBookingPatient';
 import type { ShortWay } from '../../logic/useVisitCheckout';
+import { consultingFee } from '../../shared/consultingFee';
 
 export const generalPractice = { primarySpeciality: 'General Medicine' };
 
@@ -17,7 +18,7 @@ export const instantWay: ShortWay = {
     fbAnalyticsInitiateCheckoutTeleConsultation(
       getLocalizedText('InstantGP.generalMedicine'),
       getLocalizedText('GaTeleconsultation.AED'),
-      Number(getExtension(appointment.extension, 'paymentAmount')) || 0,
+      consultingFee(appointment),
     ),
   refusedAt: {
     screen_name: GA_SCREEN_VIEW.INSTANTGP_CHECKOUT,

@@ -55,6 +55,9 @@ export function InformationView({ route: { params } }: ScreenProps<'InformationV
   }
   // If the guide can't be read, the visit can still be booked.
   const guide = useQuery({}, () => sendRequest(getInformationContent));
+  useEffect(() => {
+    if (guide.error && isFocused()) errorToast(guide.error);
+  }, [guide.error]);
 
   const programme = useProgrammeCheckout(profileId);
 

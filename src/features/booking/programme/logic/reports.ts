@@ -17,6 +17,7 @@ import { getFacilityType } from '@/base/helpers/appointmentRecord';
 import { getExtension } from '@/base/helpers/fhir';
 import { getLocalizedText } from '@/base/texts/text';
 import type { InsuranceEntry } from '../../shared/choice';
+import { consultingFee } from '../../shared/consultingFee';
 import type { Visit } from '../../shared/soonestVisit';
 import { feeOf } from '../../checkout/logic/fee';
 import type { CheckoutParams } from '../../checkout/logic/params';
@@ -56,12 +57,14 @@ export const reportChoice = (about: About) =>
   });
 
 /** Reports the answer with the price. The fee may still be missing. */
-export function reportCharges({ card, charges, visit }: About) {
-  const amount = amountOf(charges);
+export function reportCharges({ card, visit }: About, charges: Appointment) {
   if (feeOf(charges) === undefined) analyticsPendingFees(card?.resource.policyHolder?.display);
-  const currency = getLocalizedText('GaTeleconsultation.AED');
   // The answer lacks the doctor's speciality.
-  fbAnalyticsInitiateCheckoutTeleConsultation(visit?.doctor.primarySpeciality, currency, amount);
+  fbAnalyticsInitiateCheckoutTeleConsultation(
+    visit?.doctor.primarySpeciality,
+    getLocalizedText('GaTeleconsultation.AED'),
+    consultingFee(charges),
+  );
 }
 
 export const reportContinue = (about: About) =>

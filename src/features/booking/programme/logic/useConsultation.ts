@@ -54,7 +54,7 @@ export function useConsultation(params: ProgrammeParams) {
   const consultation = usePricedConsultation(params, {
     onPriced(priced) {
       setFailure(undefined);
-      reportCharges({ ...about, charges: priced });
+      reportCharges(about, priced);
     },
     onRefused: error => refuse(error),
   });

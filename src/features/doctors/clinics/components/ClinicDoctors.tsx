@@ -3,7 +3,7 @@ import { useText } from '@/base/texts/text';
 import { TransparentButton } from '@/components/buttons/TransparentButton';
 import { Skeleton } from '@/components/loaders/Skeleton';
 import { QueryBody } from '@/components/screen/QueryBody';
-import { analyticsDoctorCardClickListing } from '@/base/analytics/events/doctorCards';
+import { analyticsDoctorClick } from '@/base/analytics/events/doctorCards';
 import { INITIATION_SOURCES } from '@/base/analytics/names/homeEvents';
 import type { DoctorItem } from '../../data/types';
 import { FilterDoctorListCard, type CardChoice } from '../../shared/cards/FilterDoctorListCard';
@@ -27,7 +27,7 @@ export function ClinicDoctors({ facilityName, clinic, list }: Props) {
   const openDoctor = useOpenDoctor();
 
   function open(doctor: DoctorItem, choice: CardChoice) {
-    analyticsDoctorCardClickListing({
+    analyticsDoctorClick({
       doctor,
       facilities: doctor.facilityDetails,
       kind: DOCTOR_CARD,

@@ -39,6 +39,7 @@ export function ClinicCard({ clinicData }: { clinicData: DoctorFacility }) {
         name={facilityName}
         ids={{ call: 'call_icon', location: 'location' }}
         contact={contact}
+        alwaysShowsCall
         location={facilityLat && facilityLong && `${facilityLat},${facilityLong}`}
       />
     </View>

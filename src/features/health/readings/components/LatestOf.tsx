@@ -1,5 +1,6 @@
 import { useText } from '@/base/texts/text';
 import type { Reading } from '../../data/readings';
+import { numberIn } from '../../logic/bands';
 import { useGlucoseConfig, useMeaning, type ShownBand } from '../../logic/bandsShown';
 import { worded } from '../../logic/questions';
 import { LatestReading } from '../../profile/components/LatestReading';
@@ -36,7 +37,7 @@ export function LatestOf({ kind, reading, bands }: Props) {
     );
   return (
     <GaugeRow
-      value={Number(value)}
+      value={numberIn(value)}
       written={value}
       about={{
         title: worded(glucoseTemplate?.hba1c, 'bottomText') || t(vital.title),

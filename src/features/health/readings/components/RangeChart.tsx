@@ -49,10 +49,12 @@ interface Props {
   bands: readonly ShownBand[];
   /** How far back one can go year by year. */
   years?: number;
+  /** Reloads the readings. */
+  refetch: () => void;
 }
 
 /** How a reading changes: by day, week, month, half a year or year, and back in time. */
-export function RangeChart({ vital, readings, bands, years }: Props) {
+export function RangeChart({ vital, readings, bands, years, refetch }: Props) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
   const [now] = useState(() => readDate(new Date()));
@@ -98,7 +100,10 @@ export function RangeChart({ vital, readings, bands, years }: Props) {
         <Tabs
           tabs={vital.periods.map(value => ({ value, label: t(names[value]) }))}
           chosen={period}
-          onChoose={setPeriod}
+          onChoose={value => {
+            setPeriod(value);
+            refetch();
+          }}
           label={t('HealthProfile.period')}
         />
       )}

@@ -88,7 +88,13 @@ function Readings({ title, kinds, imported, bandsOf, years, start = 0, end }: Pr
                       : undefined
                   }
                 >
-                  <VitalSection kind={kind} all={all} bands={bandsOf?.(kind)} years={years} />
+                  <VitalSection
+                    kind={kind}
+                    all={all}
+                    bands={bandsOf?.(kind)}
+                    years={years}
+                    refetch={read.refetch}
+                  />
                 </View>
               ))
             )}

@@ -42,10 +42,12 @@ interface Props {
   /** Missing for a patient to whom they don't apply, such as a child. */
   bands?: readonly ShownBand[];
   years?: number;
+  /** Reloads the readings. */
+  refetch: () => void;
 }
 
 /** One kind of reading: the latest, how it changes, and a way to add one. */
-export function VitalSection({ kind, all, bands: given, years }: Props) {
+export function VitalSection({ kind, all, bands: given, years, refetch }: Props) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
   const [isAdding, setIsAdding] = useRestorableState(`adding ${kind}`, false);
@@ -106,7 +108,14 @@ export function VitalSection({ kind, all, bands: given, years }: Props) {
           {isHigh && !isDangerous && <Advice text={t('HealthProfile.highPressure')} />}
           {vital.periods.length > 0 && (
             // A new key each day, since the chart counts its days from the one on which it was opened.
-            <RangeChart key={today} vital={vital} readings={readings} bands={bands} years={years} />
+            <RangeChart
+              key={today}
+              vital={vital}
+              readings={readings}
+              bands={bands}
+              years={years}
+              refetch={refetch}
+            />
           )}
           {/* Those of a blood pressure have a table of their own. */}
           {kind !== 'pressure' && <BandLegend bands={bands} />}

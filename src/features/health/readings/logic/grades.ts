@@ -1,5 +1,12 @@
 import type { PressureReading, ValueReading } from '../../data/readings';
-import { dangerOf, isPressure, lipidBands, type GlucoseKind, type LipidKind } from '../../logic/bands';
+import {
+  dangerOf,
+  isPressure,
+  lipidBands,
+  numberIn,
+  type GlucoseKind,
+  type LipidKind,
+} from '../../logic/bands';
 import { pressureText } from '../../logic/pressureText';
 import { isAdultAt } from '../../logic/useIsGrown';
 import {
@@ -40,14 +47,16 @@ export const gradePressure =
 export const gradeGlucose =
   (kind: GlucoseKind, age: number | '') =>
   ({ value }: ValueReading): Graded | undefined => {
-    if (!value) return undefined;
+    const number = numberIn(value);
+    if (!number) return undefined;
     const isHba1c = kind === 'hba1c';
     // An HbA1c is told to the tenth, and a rounded one could lie in another band.
-    const text = isHba1c ? value : Math.round(value);
+    const rounded = isHba1c ? number : Math.round(number);
     return {
-      value: isHba1c ? hba1cLevel(value, thresholdRangeHba1c) : text,
-      text,
-      ...categorizeBloodSugarLevel(text, age, kind),
+      value: isHba1c ? hba1cLevel(number, thresholdRangeHba1c) : rounded,
+      // "<40" is shown as the laboratory has written it.
+      text: Number.isNaN(Number(value)) ? value : rounded,
+      ...categorizeBloodSugarLevel(rounded, age, kind),
       danger: dangerOf(kind, { value }, true),
     };
   };

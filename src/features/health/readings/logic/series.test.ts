@@ -109,6 +109,16 @@ test('an HbA1c stands at its level and is told to the tenth', () => {
   expect(points[6]).toMatchObject({ text: '6.4', when: '1 Jul 2026' });
 });
 
+test.each([
+  ['rbs', '<40', { value: 40, text: '<40', status: 'Low', danger: 'veryLow' }],
+  ['rbs', '>600', { value: 600, text: '>600', status: 'High', danger: 'veryHigh' }],
+  ['rbs', '95.4', { value: 95, text: '95', status: 'Normal', danger: undefined }],
+  ['hba1c', '>14', { value: 3, text: '>14', status: 'Diabetic', danger: undefined }],
+  ['rbs', 'pending', { value: 0, status: 'No Data', count: 0 }],
+] as const)('the chart shows a laboratory’s %s of "%s" by its number', (kind, value, point) => {
+  expect(draw(kind, [at(ago(0), { value })], 'Yearly', wholeYear).at(-1)).toMatchObject(point);
+});
+
 test('the age decides how a fasting glucose is judged', () => {
   const readings = [at(ago(0), { value: 110 })];
   const statusAt = (age: number) => draw('fbs', readings, 'Weekly', lastDays(7), age).at(-1)?.status;

@@ -37,9 +37,11 @@ export function RecordList({ patientId, tab, range, sync, syncs }: Props) {
   useOnReturn(pages.refetch);
   useEffect(() => void (syncs && pages.refetch()), [syncs]);
   const isEmpty = pages.data?.items.length === 0;
+  // While the list reloads, it shows the previous answer.
+  const isNewAndEmpty = isEmpty && !pages.isLoading && !pages.error;
   useEffect(() => {
-    if (isEmpty) analyticsNoRecordsFound(tab, range, SYNC_GA_TYPE[syncs ? 'AFTER' : 'BEFORE']);
-  }, [isEmpty, patientId, tab, range, syncs]);
+    if (isNewAndEmpty) analyticsNoRecordsFound(tab, range, SYNC_GA_TYPE[syncs ? 'AFTER' : 'BEFORE']);
+  }, [isNewAndEmpty]);
 
   // The list by months has the button on its page, until the hospitals have been asked.
   const hasButton = range && (sync.view === 'complete' ? !isEmpty : sync.view === 'running' || !syncs);

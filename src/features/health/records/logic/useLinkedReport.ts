@@ -59,8 +59,9 @@ export function useLinkedReport(key: string) {
   const read = useMutation(async (isReturn: boolean) => {
     const isAgain = tries.current > 0 && !isReturn;
     try {
-      show(await sendRequest(guestFlowLabReports, { params: { d: key }, showLoader: false }));
-      if (isAgain) report(GA_APPOINTMENTS.SYNC_COMPLETE);
+      const answer = await sendRequest(guestFlowLabReports, { params: { d: key }, showLoader: false });
+      show(answer);
+      if (isAgain && answer.labUrl) report(GA_APPOINTMENTS.SYNC_COMPLETE);
     } catch (error) {
       // Somebody may have pressed "try again" meanwhile.
       if (isReturn && isTransientError(error as ApiError))

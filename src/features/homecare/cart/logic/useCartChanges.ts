@@ -41,11 +41,17 @@ export function useCartChanges() {
   return {
     isBusy: remove.isPending || save.isPending,
     isSaved: ({ productId }: CareLine) => !!saved.data?.includes(String(productId)),
-    remove(lines: readonly CareLine[]) {
+    remove(line: CareLine) {
       // Reports have one event for all removals, from the cart and from the saved services.
-      for (const line of lines) void analyticsRemoveToWishlistHC({ ...asItem(line) });
-      void remove.mutate(lines.map(({ productId }) => String(productId)));
+      void analyticsRemoveToWishlistHC({ ...asItem(line) });
+      void remove.mutate([String(line.productId)]);
     },
+    /** Removes services that aren't offered at the new address. The patient has just agreed to that. */
+    removeLost: (lines: readonly CareLine[]) =>
+      void remove.mutate(
+        lines.map(({ productId }) => String(productId)),
+        true,
+      ),
     save: (line: CareLine) => void save.mutate(line),
     unsave: (line: CareLine) => void change(asItem(line), true),
   };

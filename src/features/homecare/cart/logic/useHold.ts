@@ -1,6 +1,7 @@
-import { useNavigation } from '@react-navigation/native';
+import { useNavigation, useRoute } from '@react-navigation/native';
 import type { Patient } from 'fhir/r4';
 import { useRef } from 'react';
+import type { ScreenViewParams } from '@/base/navigation/routes';
 import { useOnReturn } from '@/base/navigation/useOnReturn';
 import { getLocalizedText } from '@/base/texts/text';
 import { findBlockingOrder, orderFingerprint } from '@/features/payment/shared/findBlockingOrder';
@@ -66,6 +67,7 @@ interface Wanted {
  */
 export function useHold(readTimes: () => void) {
   const { navigate, isFocused } = useNavigation();
+  const { screen_name } = (useRoute().params ?? {}) as ScreenViewParams;
   const held = useRef<{ wish: string; id: string; until: number }>(undefined);
   const areKept = () => !!held.current && held.current.until >= Date.now() + LEAST_MS;
   // Held times aren't among the free ones: reading the list again would lose the choice.
@@ -123,7 +125,8 @@ export function useHold(readTimes: () => void) {
       return false;
     }
     // Whoever has gone elsewhere meanwhile isn't led away from there.
-    if (isFocused()) navigate('HomecareCheckout', { tempID: held.current!.id, wish });
+    if (isFocused())
+      navigate('HomecareCheckout', { tempID: held.current!.id, wish, referrer_page: screen_name });
     return true;
   });
 }

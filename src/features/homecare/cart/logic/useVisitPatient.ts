@@ -1,4 +1,5 @@
 import { useSelector } from 'react-redux';
+import { getExtension } from '@/base/helpers/fhir';
 import { accountHolder, accountHolderId } from '@/base/store/patient';
 import { needsCompleting } from '@/server/session/profileEntry';
 import { useMember } from '@/features/person/shared/useMember';
@@ -13,6 +14,7 @@ export function useVisitPatient() {
     patient: useMember(chosen) ?? holder,
     choose: ({ id }: { id?: string }) => visitAtHome(id),
     /** The account holder's profile has to be complete before anybody of the account is visited. */
-    needsCompleting: !!holder && needsCompleting({ resource: holder }),
+    needsCompleting:
+      !!holder && (!getExtension(holder.extension, 'status') || needsCompleting({ resource: holder })),
   };
 }

@@ -19,12 +19,14 @@ import { CommonAutomationIds } from '@/components/automation/commonIds';
 import { USER_PROFILE_STATUS } from '@/base/constants/profiles';
 import { navigationRef } from '@/base/navigation/ref';
 import { store } from '@/base/store/handle';
+import { closeDialog } from '@/base/store/slices/commonUI';
 import { userPreferencesCreators } from '@/base/store/slices/userPreferences';
 import { appointmentScreens } from '@/features/appointments/routes';
 import { allOpenPayments } from '@/features/payment/data/openPayments';
 import { switchPatient } from '@/features/person/data/family';
 import { chooseAddress } from '@/features/places/logic/chooseAddress';
 import { placesRoutes } from '@/features/places/routes';
+import { forgetRecordedEvents, recordedEvents } from '@/platform/analytics/received';
 import { outgoingFiles } from '@/platform/outgoingFiles';
 import { appConfig } from '@/server/configuration/appConfig';
 import { ensureGuestToken } from '@/server/session/guestToken';
@@ -319,27 +321,33 @@ test('whoever comes back soon keeps the time; later, or for somebody else, it is
   expect(held()[3]!.patientId).toBe('9715010000073');
 });
 
-test('an incomplete profile is completed over the cart, and what was typed is still there after a failure', async () => {
-  const khalid = application.gateway.state.patients['9715010000070']!;
-  setExtension(khalid, 'status', USER_PROFILE_STATUS.INCOMPLETE_PROFILE);
-  await signIn(KHALID);
-  prepare(['HC20']);
-  await open();
-  await touch('Checkout');
-  await type('First name', 'Khaled');
-  application.gateway.troubles.push({ path: 'Patient', mode: 'fail', status: 500, times: 1, ms: 0 });
-  await press('Continue booking');
-  await waitFor(() => expect(screen.queryByText('Continue booking')).toBeNull(), patience);
+test.each([
+  ['is called incomplete', USER_PROFILE_STATUS.INCOMPLETE_PROFILE],
+  ['has no status', ''],
+])(
+  'a profile that %s is completed over the cart, and keeps what was typed before a failure',
+  async (_, status) => {
+    const khalid = application.gateway.state.patients['9715010000070']!;
+    setExtension(khalid, 'status', status);
+    await signIn(KHALID);
+    prepare(['HC20']);
+    await open();
+    await touch('Checkout');
+    await type('First name', 'Khaled');
+    application.gateway.troubles.push({ path: 'Patient', mode: 'fail', status: 500, times: 1, ms: 0 });
+    await press('Continue booking');
+    await waitFor(() => expect(screen.queryByText('Continue booking')).toBeNull(), patience);
 
-  await touch('Checkout');
-  expect((await screen.findByLabelText('First name', {}, patience)).props.value).toBe('Khaled');
-  await press('Continue booking');
-  const toast = () => store.getState().app.CommonUIReducer.dialogData.message;
-  await waitFor(() => expect(toast()).toMatch(/You can go on with your booking/), patience);
-  await chooseTime();
-  await touch('Checkout');
-  await says('Is this the right patient?');
-});
+    await touch('Checkout');
+    expect((await screen.findByLabelText('First name', {}, patience)).props.value).toBe('Khaled');
+    await press('Continue booking');
+    const toast = () => store.getState().app.CommonUIReducer.dialogData.message;
+    await waitFor(() => expect(toast()).toMatch(/You can go on with your booking/), patience);
+    await chooseTime();
+    await touch('Checkout');
+    await says('Is this the right patient?');
+  },
+);
 
 test('whoever leaves while a time is being kept for them isn’t led to the checkout', async () => {
   await signIn(KHALID);
@@ -563,6 +571,20 @@ test('who keeps the old address after a look at another one pays its price', asy
   await press('Continue');
   await touch('Keep the old address');
   expect(await says('AED 510')).toBeVisible();
+
+  // Services that aren't offered there leave the cart without a word: the patient has just agreed to that.
+  await fireEvent.press(screen.getAllByText('Change')[1]!);
+  await press(/Office/, 'radio');
+  await press('Use this address');
+  await press('Continue');
+  await says('Some services aren’t offered there');
+  await act(() => store.dispatch(closeDialog()));
+  forgetRecordedEvents();
+  await press('Continue');
+  await waitFor(() => expect(inCart()).toEqual(['HC1']), patience);
+  await advanceClock(1000);
+  expect(store.getState().app.CommonUIReducer.dialogData.message).toBeUndefined();
+  expect(recordedEvents('appAnalytics').map(({ given }) => given[0])).not.toContain('remove_from_wishlist');
 });
 
 test('a visit that is paid when the nurse comes is booked once, though the answer got lost', async () => {

@@ -147,7 +147,7 @@ function Cart() {
                     isMissing={missing.includes(String(line.productId))}
                     isSaved={changes.isSaved(line)}
                     isBusy={changes.isBusy}
-                    onRemove={() => changes.remove([line])}
+                    onRemove={() => changes.remove(line)}
                     onSave={() => changes.save(line)}
                     onUnsave={() => changes.unsave(line)}
                   />
@@ -184,7 +184,7 @@ function Cart() {
           onCancel={address.goBack}
           onProceed={() => {
             address.accept();
-            changes.remove(lost);
+            changes.removeLost(lost);
           }}
         />
       )}

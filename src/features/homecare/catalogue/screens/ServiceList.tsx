@@ -42,7 +42,7 @@ export function ServiceList({ route: { params = {} } }: ScreenProps<'ServiceAndP
   const { title = '', headerTitle, type = '', search } = params;
   const { saved, change } = useSavedServices(readIds, {
     screenName: t(search ? 'ServiceAndPackage.searchPage' : 'ServiceAndPackage.ProductListingPage'),
-    route: { name: routeName },
+    route: { name: routeName, params: { title } },
     listing: t('ServiceAndPackage.packagesAndServices'),
   });
   const { data: found } = list.read;

@@ -16,8 +16,14 @@ import type { useCarePayment } from '../logic/useCarePayment';
 
 const APPLE_PAY = PAYMENT_OPTIONS.APPLE_PAY.key;
 
+interface Props {
+  payment: ReturnType<typeof useCarePayment>;
+  /** The default of `PointsLine`. */
+  defaultPointsRate?: number;
+}
+
 /** How the visits are paid, and what they come to. */
-export function PaymentPart({ payment }: { payment: ReturnType<typeof useCarePayment> }) {
+export function PaymentPart({ payment, defaultPointsRate }: Props) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
   const { navigate } = useNavigation();
@@ -50,7 +56,7 @@ export function PaymentPart({ payment }: { payment: ReturnType<typeof useCarePay
               },
             ]}
           />
-          {isPaidOnline(method) && <PointsLine amount={amount} />}
+          {isPaidOnline(method) && <PointsLine amount={amount} defaultRate={defaultPointsRate} />}
         </View>
       )}
       {!!terms && (

@@ -1,4 +1,7 @@
 import { eventsOf } from '../../../../../testing/events';
+import type { PaymentResult } from '@/features/payment/shared/purchaseAdapter';
+import type { ApiError } from '@/server/network/send';
+import type { CareVisits } from '../../logic/readVisits';
 import { linesInFull, reportCheckout, reportEnd } from './careReports';
 
 const booking = {
@@ -43,12 +46,30 @@ it('calls a package so, though its booking names its services alone', () => {
   expect(sent).toContainEqual(['homecare_booking', expect.objectContaining({ service_type: 'Packages' })]);
 });
 
-it('says why nothing was paid, in the words that the patient reads', () => {
-  const error = 'The payment didn’t go through';
-  const failed = { end: 'failed', isCalledOff: false } as const;
-  expect(reported(() => reportEnd(failed, booking, 'card', cart))).toMatchObject([
+const refusal = { errorCode: 400, data: { message: 'Out of order' } } as ApiError;
+
+it.each<[string, PaymentResult<CareVisits>]>([
+  ['The payment didn’t go through', { end: 'failed', isCalledOff: false }],
+  ['We couldn’t open the payment page', { end: 'broken' }],
+  ['Out of order', { end: 'broken', refusal }],
+])('says why nothing was paid, in the words that the patient reads: %s', (error, end) => {
+  expect(reported(() => reportEnd(end, booking, 'card', cart))).toMatchObject([
     ['payment_cancelled_failed', {}],
     ['homecare_booking_error', { error, Service_type: 'Services' }],
     ['add_payment_info', { error, items }],
   ]);
 });
+
+it.each(['gone', 'returned', 'owed'] as const)(
+  'visits that are paid, but can’t be booked (%s), are a paid checkout, and no payment of a booked visit',
+  end => {
+    const error = 'Your booking didn’t go through';
+    expect(reported(() => reportEnd({ end }, booking, 'card', cart))).toMatchObject([
+      ['add_payment_info', { error: ' ', payment_status: 'success', items }],
+      ['homecare_booking_error', { error }],
+    ]);
+    expect(reported(() => reportEnd({ end }, booking, 'card'))).toMatchObject([
+      ['payment_cancelled_failed', { booking_id: 'HC7' }],
+    ]);
+  },
+);

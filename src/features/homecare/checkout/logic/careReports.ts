@@ -8,9 +8,11 @@ import {
   analyticsPaymentHCEvent,
 } from '@/base/analytics/events/homecareBooking';
 import type { ReportedCare } from '@/base/analytics/items/homecareItems';
-import { getLocalizedText } from '@/base/texts/text';
+import { PAYMENT_OPTIONS } from '@/base/constants/payments';
+import { getLocalizedText, type TextKey } from '@/base/texts/text';
 import type { PaymentOrder } from '@/features/payment/data/payments';
-import { isPageClosed, type PaymentResult } from '@/features/payment/shared/purchaseAdapter';
+import type { PaymentResult } from '@/features/payment/shared/purchaseAdapter';
+import { getErrorText } from '@/server/network/errorTexts';
 import type { HomecareBooking } from '../../data/bookingRecord';
 import type { CareCartItem } from '../../data/cartRecord';
 import type { HomecareItem } from '../../data/services';
@@ -77,12 +79,27 @@ export const reportPay = () => void analyticsCheckoutPayHCEvent(screen());
 const inWholeUnits = (answer?: PaymentOrder) =>
   answer?.amount && { ...answer, amount: { ...answer.amount, value: answer.amount.value / 100 } };
 
-/** What the patient reads when nothing was paid. */
-const reasons = {
+/** With these results the visits were paid, but couldn't be booked. */
+const paidWithoutBooking: PaymentResult['end'][] = ['gone', 'returned', 'owed'];
+
+const reasons: Partial<Record<PaymentResult['end'], TextKey>> = {
   failed: 'HomecareCheckout.OrderFailedmessage',
   left: 'Payment.nothingCharged',
   asking: 'Payment.asking',
-} as const;
+  broken: 'CardCheckout.txtPaymentFailure',
+  gone: 'HomecareCheckout.orderFailedMsg1',
+  returned: 'HomecareCheckout.orderFailedMsg1',
+  owed: 'HomecareCheckout.orderFailedMsg1',
+};
+
+/** What the patient reads when nothing was paid or booked. */
+function reasonFor(end: PaymentResult, method: string) {
+  if (end.end === 'broken' && end.refusal) return getErrorText(end.refusal);
+  if (end.end === 'broken' && method === PAYMENT_OPTIONS.APPLE_PAY.key)
+    return getLocalizedText('HomecareCheckout.failedApplePay');
+  const reason = reasons[end.end];
+  return reason && getLocalizedText(reason);
+}
 
 /**
  * Reports how a payment has ended. A booking is reported only if it was made with this payment, from a `cart`. `records` are
@@ -99,19 +116,23 @@ export function reportEnd(
   const ofCart = { booking, entries, screenName: screen(), paymentType: method };
   const ofBooking = { ...ofCart, entries: bookedIn(booking, records) };
   const isBooked = end.end === 'paid' || end.end === 'unpaid';
-  if (isBooked && cart) {
-    const outcome = inWholeUnits('answer' in end ? end.answer : undefined);
+  // Without a cart the visits were booked before, so a payment that isn't added to them counts as failed.
+  const isPaidWithoutBooking = !!cart && paidWithoutBooking.includes(end.end);
+  const outcome = inWholeUnits('answer' in end ? end.answer : undefined);
+  if (cart && (isBooked || isPaidWithoutBooking)) {
     const status = getLocalizedText('GAHomecare.paymentSuccess');
-    const { bookingId } = (end.end === 'paid' && end.thing) || booking;
     void analyticsAddpaymentInfoHCEvent({ ...ofCart, outcome, status });
+  }
+  if (cart && isBooked) {
+    const { bookingId } = (end.end === 'paid' && end.thing) || booking;
     void analyticsHCBookingEvent({ ...ofBooking, bookingId });
     void analyticsPaymentHCEvent({ ...ofCart, outcome, bookingId });
   }
-  if (end.end !== 'failed' && !isPageClosed(end.end)) return;
-  void analyticsPaymentCancelOrFailHCEvent(ofBooking);
+  const error = reasonFor(end, method);
+  if (!error) return;
+  if (!isPaidWithoutBooking) void analyticsPaymentCancelOrFailHCEvent(ofBooking);
   if (!cart) return;
-  const error = getLocalizedText(reasons[end.end]);
   void analyticsHCBookingErrorEvent({ ...ofBooking, error });
   const status = getLocalizedText('GAHomecare.paymentFail');
-  void analyticsAddpaymentInfoHCEvent({ ...ofCart, error, status });
+  if (!isPaidWithoutBooking) void analyticsAddpaymentInfoHCEvent({ ...ofCart, error, status });
 }

@@ -128,7 +128,7 @@ export function CareCheckout({ route: { params } }: ScreenProps<'HomecareCheckou
                   />
                 </SensitiveView>
               </Section>
-              <PaymentPart payment={payment} />
+              <PaymentPart payment={payment} defaultPointsRate={0} />
             </>
           )}
         </QueryBody>

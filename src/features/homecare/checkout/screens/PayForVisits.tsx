@@ -16,7 +16,7 @@ export function PayForVisits({ route: { params } }: ScreenProps<'PaymentScreen'>
   const t = useText();
   const { goBack } = useNavigation();
   const booking = params.appointmentData;
-  const booked = useBookedVisits(booking);
+  const booked = useBookedVisits(booking, { reschedule: true });
   const { visits } = booked;
   const payment = useCarePayment({
     id: booking.bookingId,

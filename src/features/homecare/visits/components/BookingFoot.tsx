@@ -26,11 +26,12 @@ export function BookingFoot({ bookingId, orderType, mustCall, sessions = 0 }: Pr
   const number = useCareNumber();
   if (!number) return null;
   function call() {
-    void createEvent(GA_APPOINTMENTS.CALL_HOMECARE_SUPPORT, {
-      booking_id: bookingId,
-      service_type: orderType,
-      screen_name: GA_EVENT_SCREEN_NAMES.APPOINTMENT_DETAILS_SCREEN,
-    });
+    if (mustCall)
+      void createEvent(GA_APPOINTMENTS.CALL_HOMECARE_SUPPORT, {
+        booking_id: bookingId,
+        service_type: orderType,
+        screen_name: GA_EVENT_SCREEN_NAMES.APPOINTMENT_DETAILS_SCREEN,
+      });
     void openDielpad(number);
   }
   return (

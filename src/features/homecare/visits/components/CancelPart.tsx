@@ -33,7 +33,9 @@ export function CancelPart({ booking, money, onAsked }: Props) {
   return (
     <View style={styles.part}>
       <PolicyLine />
-      <ThemedSubmitButton type="secondary_L" title={action} onPress={() => setIsOpen(true)} />
+      {!cancelling.isCancelled && (
+        <ThemedSubmitButton type="secondary_L" title={action} onPress={() => setIsOpen(true)} />
+      )}
       <CancelAppiontment
         visible={isOpen}
         onClose={() => setIsOpen(false)}

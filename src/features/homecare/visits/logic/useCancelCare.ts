@@ -1,3 +1,4 @@
+import { useState } from 'react';
 import { useSelector } from 'react-redux';
 import { analyticsHcCancelAppointment } from '@/base/analytics/events/homecareBooking';
 import { loggedInUserSelector } from '@/base/store/slices/userPreferences';
@@ -11,12 +12,14 @@ import { careFailureToast } from '../../logic/careErrors';
 /** Cancels a booking. `reported` is what the reports may know of the reason: nothing that somebody has written. */
 export function useCancelCare(booking: HomecareBooking | undefined, onAsked: () => void) {
   const { userId } = useSelector(loggedInUserSelector());
-  return useMutation(async (reason: string, reported: string) => {
+  const [isCancelled, setIsCancelled] = useState(false);
+  const cancelling = useMutation(async (reason: string, reported: string) => {
     const { bookingId, totalAmountOfAllServices } = booking!;
     try {
       const message = await sendRequest(getHomecareAppointmentCancel, {
         params: { bookingId, cancelledBy: userId, reason },
       });
+      setIsCancelled(true);
       void analyticsHcCancelAppointment(bookingId, totalAmountOfAllServices, reported);
       if (message) successToast(message);
     } catch (error) {
@@ -24,4 +27,9 @@ export function useCancelCare(booking: HomecareBooking | undefined, onAsked: () 
     }
     onAsked();
   });
+  return {
+    ...cancelling,
+    /** Stays true, although the next answer may still call the booking booked, or may be lost. */
+    isCancelled,
+  };
 }

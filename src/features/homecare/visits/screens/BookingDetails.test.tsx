@@ -1,13 +1,16 @@
-import { act, fireEvent, screen } from '@testing-library/react-native';
+import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { changeResponses } from '../../../../../testing/answers';
 import { signIn, startApplication } from '../../../../../testing/application';
 import { careAtHome } from '../../../../../testing/care';
 import { loseResponses } from '../../../../../testing/paymentPage';
 import { drawScreens } from '../../../../../testing/screens';
+import type { AppConfigEntry } from '@/base/helpers/appConfig';
 import { navigationRef } from '@/base/navigation/ref';
 import { store } from '@/base/store/handle';
 import { userPreferencesCreators } from '@/base/store/slices/userPreferences';
 import { removePaymentsFor, savePayment } from '@/features/payment/data/openPayments';
+import { getAppConfig } from '@/server/configuration/appConfig';
+import { sendRequest } from '@/server/network/wrapper';
 import { ensureGuestToken } from '@/server/session/guestToken';
 import { patientAtHome } from '../../data/cartRecord';
 
@@ -125,6 +128,32 @@ test.each([
   await act(() => navigationRef.navigate('HomecareAppointmentDetails', { id: 'HC700005' }));
   await says('Payment summary');
   expect(!!screen.queryByText(/^You’ll earn/)).toBe(earns);
+});
+
+test('a booking without points in the configuration promises none', async () => {
+  const restore = changeResponses<{ data: AppConfigEntry[] }>('v1/configuration', ({ data }) => ({
+    data: data.filter(({ name }) => name !== 'secure_points'),
+  }));
+  await sendRequest(getAppConfig);
+  await act(() => navigationRef.navigate('HomecareAppointmentDetails', { id: 'HC700005' }));
+  await says('Payment summary');
+  expect(screen.queryByText(/^You’ll earn/)).toBeNull();
+  restore();
+});
+
+test('what is cancelled can’t be cancelled again, though the next answer still calls it booked', async () => {
+  await act(() => navigationRef.navigate('HomecareAppointmentDetails', { id: 'HC700005' }));
+  await touch('Cancel booking');
+  await fireEvent.press((await screen.findAllByRole('radio', {}, patience))[0]!);
+  const { fetch } = globalThis;
+  globalThis.fetch = async (address, init) =>
+    init?.method === 'POST' && String(address).includes('cancel')
+      ? Response.json({ response: { message: 'Cancelled' } })
+      : fetch(address, init);
+  await fireEvent.press(screen.getAllByText('Cancel booking').at(-1)!);
+  await waitFor(() => expect(screen.queryByText('Cancel booking')).toBeNull(), patience);
+  expect(booking().isCancelled).toBeFalsy();
+  globalThis.fetch = fetch;
 });
 
 test('what was paid in dirhams is still called so in Saudi Arabia', async () => {

@@ -56,7 +56,7 @@ export function BookingDetails({ route: { params } }: ScreenProps<'HomecareAppoi
   const pull = usePullToRefresh(read);
   const booking = read.data;
   const currency = booking?.CurrencyCode || inMarket;
-  const booked = useBookedVisits(booking);
+  const booked = useBookedVisits(booking, { reschedule: true });
   const { visits } = booked;
   const again = useBookAgain(booking?.customerInfo?.customerId);
   const way = useWayToVisit(visits, params);
@@ -188,7 +188,7 @@ export function BookingDetails({ route: { params } }: ScreenProps<'HomecareAppoi
                 />
               )}
               {money === 'paid' && !can.isOver && !isOfPast && (
-                <PointsLine amount={toMinorUnits(found.totalAmountOfAllServices)} />
+                <PointsLine amount={toMinorUnits(found.totalAmountOfAllServices)} defaultRate={0} />
               )}
               <BookingFoot
                 bookingId={found.bookingId}

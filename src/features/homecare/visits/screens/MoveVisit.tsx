@@ -77,7 +77,7 @@ export function MoveVisit({ route: { params } }: ScreenProps<'RescheduleHomecare
     return found;
   });
   const booking = read.data;
-  const booked = useBookedVisits(booking);
+  const booked = useBookedVisits(booking, { reschedule: true });
   const { visits, details } = booked;
   const visit = visits.find(({ consignmentId }) => consignmentId === visitId);
   const isServed =

@@ -73,6 +73,7 @@ export function PackageDetails({ route: { params } }: ScreenProps<'PackageDetail
         screenName,
         facilityID,
         referrerPage,
+        referrer_page: referrerPage,
         profileId: params.profileId,
       });
     // The nearest clinic takes the samples at home. The booking needs its id.

@@ -14,6 +14,7 @@ import { GA_SCREEN_NAME } from '@/base/analytics/names/screenNames';
 import { GA_SCREEN_VIEW } from '@/base/analytics/names/screenViews';
 import { PACKAGE_HIS_SYSTEM_NAME } from '@/base/constants/packages';
 import { errorType } from '@/base/constants/errors';
+import { PAYMENT_OPTIONS } from '@/base/constants/payments';
 import { useRestorableState } from '@/base/navigation/useRestorableState';
 import { canPayWithApple } from '@/features/payment/shared/applePayMerchant';
 import { paymentChoiceFor } from '@/features/payment/shared/paymentChoiceFor';
@@ -156,8 +157,9 @@ export function usePackageCheckout(params: PackageCheckoutParams) {
           amount,
           screenName: GA_SCREEN_VIEW.PACKAGE_CHECKOUT,
         });
-        analyticsPackagePaymentFailed(way);
       }
+      const isPageBroken = end?.end === 'broken' && way !== PAYMENT_OPTIONS.APPLE_PAY.key;
+      if (end?.end === 'failed' || isPageBroken) analyticsPackagePaymentFailed(way);
       // The booking that this page was opened for is gone.
       if (end?.end === 'lost' && isBooked) navigation.goBack();
     } catch (error) {

@@ -1,11 +1,11 @@
 import type { Patient } from 'fhir/r4';
 import { useSelector } from 'react-redux';
 import { DATE_FORMATTER, supportedCountryCodes } from '@/base/constants/app';
-import { USER_PROFILE_STATUS } from '@/base/constants/profiles';
 import { formatDate } from '@/base/helpers/datesLibrary';
 import { getExtension } from '@/base/helpers/fhir';
 import type { RootState } from '@/base/store/state';
 import { useText } from '@/base/texts/text';
+import { displayedStatus } from '@/features/person/shared/profileStatus';
 import { HeadLine, ProfileHead } from '@/features/person/profile/components/ProfileHead';
 import { SensitiveView } from '@/platform/analytics/sessionRecording';
 import { renderAutomationIDs } from '@/components/automation/ids';
@@ -15,20 +15,19 @@ const ids = CommonAutomationIds.FAMILY_MEMBER_AUTOMATION;
 
 /**
  * The account holder, above the family. In Saudi Arabia there is no picture, and the status only shows until the
- * profile is complete. One that has yet to be completed says so, even if the hospital has verified the person.
+ * profile is complete.
  */
 export function HolderCard({ holder }: { holder: Patient }) {
   const t = useText();
   const country = useSelector((state: RootState) => state.userReducer.storedCountryCode);
   const isSaudi = country === supportedCountryCodes.SA;
-  const completeProfile = getExtension(holder.extension, 'completeProfile');
-  const isComplete = completeProfile === true;
+  const isComplete = getExtension(holder.extension, 'completeProfile') === true;
   const born = holder.birthDate && formatDate(holder.birthDate, DATE_FORMATTER.ddmmmmyyyy);
   return (
     <SensitiveView {...renderAutomationIDs(ids.TOP_CONTAINER)}>
       <ProfileHead
         patient={holder}
-        status={completeProfile === false ? USER_PROFILE_STATUS.INCOMPLETE_PROFILE : undefined}
+        status={displayedStatus(holder)}
         ids={{
           picture: ids.PROFILE_IMAGE,
           name: ids.NAME,

@@ -1,10 +1,10 @@
 import { StyleSheet, Text, View } from 'react-native';
 import { DATE_FORMATTER } from '@/base/constants/app';
-import { capitalizeName } from '@/base/helpers/capitals';
+import { capitalizeFirstLetter, capitalizeName } from '@/base/helpers/capitals';
 import { formatDate } from '@/base/helpers/datesLibrary';
 import { CommonImages } from '@/base/pictures/commonImages';
 import { PharmacyImages } from '@/base/pictures/pharmacyImages';
-import { useText } from '@/base/texts/text';
+import { useText, type TextKey } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { Press } from '@/components/buttons/Press';
 import { NameInitialsProfile } from '@/components/headers/NameInitialsProfile';
@@ -15,6 +15,7 @@ import { RelationshipField } from './RelationshipField';
 
 const boxes = { on: CommonImages.CHECKBOX_BLUE, off: PharmacyImages.UNCHECK_CHECKBOX };
 const radios = { on: CommonImages.RADIO_SELECT, off: CommonImages.RADIO_UNSELECT };
+const genders: Partial<Record<string, TextKey>> = { male: 'LoginFlow.male', female: 'LoginFlow.female' };
 
 /** Somebody whom the hospital has found. Only the first name is shown, until they belong to the family. */
 export function ProfileCard({ person, linking }: { person: HospitalProfile; linking: Linking }) {
@@ -22,10 +23,10 @@ export function ProfileCard({ person, linking }: { person: HospitalProfile; link
   const styles = Styles(useTokenizedTheme());
   const { hisSystemId: id, dateOfBirth } = person;
   const isChosen = linking.isChosen(id);
-  const gender = person.gender === 'male' ? 'male' : 'female';
+  const gender = genders[person.gender ?? ''];
   const marks = linking.isWholeFamily ? boxes : radios;
   const details = [
-    person.gender && t(gender === 'male' ? 'LoginFlow.male' : 'LoginFlow.female'),
+    gender ? t(gender) : capitalizeFirstLetter(person.gender),
     dateOfBirth && formatDate(dateOfBirth, DATE_FORMATTER.ddmmmmyyyy),
   ];
   const who = (
@@ -59,7 +60,7 @@ export function ProfileCard({ person, linking }: { person: HospitalProfile; link
             t('CompleteProfile.Relationship') +
             (linking.isWholeFamily ? '' : ` ${t('AddInsurance.Optional')}`)
           }
-          gender={gender}
+          gender={person.gender === 'male' ? 'male' : 'female'}
           chosen={linking.relationshipTo(id)}
           error={linking.relationshipError(id)}
           onChoose={relationship => linking.relate(id, relationship)}

@@ -4,16 +4,18 @@ import { store } from '@/base/store/handle';
 import { accountHolder } from '@/base/store/patient';
 
 /**
- * The record with which the form for a new member begins: it has the account holder's contact data, address and
- * nationality.
+ * The record with which the form for a new member begins: it has the account holder's home address, nationality, and
+ * first contact of each kind. The others may be those of an office.
  */
 export function newMember(): Patient {
   const holder = accountHolder(store.getState());
   const nationality = getExtension(holder?.extension, 'nationality');
   return {
     resourceType: 'Patient',
-    telecom: holder?.telecom,
-    address: holder?.address,
+    telecom: holder?.telecom?.filter(
+      ({ system }, index, contacts) => contacts.findIndex(contact => contact.system === system) === index,
+    ),
+    address: holder?.address?.slice(0, 1),
     extension: nationality && withExtension([], 'nationality', nationality),
   };
 }

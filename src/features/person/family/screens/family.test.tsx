@@ -69,6 +69,10 @@ test('a sister is added by the photos of her ID, chosen, and removed again', asy
     mobile.endsWith(MOBILE),
   )!;
   alone.familyIds = [];
+  // What belongs to the account holder's office isn't taken over.
+  const { address, telecom } = application.gateway.state.patients[alone.patientId]!;
+  address!.push({ use: 'work', text: 'Al Reem Island', city: 'Abu Dhabi' });
+  telecom!.push({ system: 'email', value: 'khalid@work.example' });
   await start();
   navigationRef.navigate('FamilyMemberView');
   await screen.findByText('Nobody here yet');
@@ -93,6 +97,7 @@ test('a sister is added by the photos of her ID, chosen, and removed again', asy
   expect(firstNames()).toEqual(['Khalid', 'Layla']);
   const [, sister] = user().userProfileList.map(({ resource }) => resource);
   expect(sister).toMatchObject({ gender: 'female', birthDate: '1990-01-01', address: [{ city: 'Dubai' }] });
+  expect(sister!.telecom!.map(({ system }) => system)).toEqual(['phone', 'email']);
   expect(getExtension(sister!.extension, 'relationShip')).toBe('Sister');
 
   await press('Change');
@@ -106,12 +111,14 @@ test('a sister is added by the photos of her ID, chosen, and removed again', asy
 
 test('one of two people whom the hospital has found is linked, and becomes the chosen patient', async () => {
   const { hospitalProfiles } = application.gateway.state;
-  hospitalProfiles[`+971-${MOBILE}`] = hospitalProfiles['+971-501000000']!;
+  const [hessa, ...others] = hospitalProfiles['+971-501000000']!;
+  hospitalProfiles[`+971-${MOBILE}`] = [{ ...hessa!, gender: 'unknown' as never }, ...others];
   await start();
   navigationRef.navigate('FamilyMemberView');
   await press('Add new');
   await press('Proceed');
   expect(await screen.findByText('Please choose a profile')).toBeOnTheScreen();
+  expect(screen.getByText(/^Unknown · /)).toBeOnTheScreen();
   await press(/Hessa/, 'checkbox');
   await press(/Rashid/, 'checkbox');
   await press(/agree to the terms/, 'checkbox');

@@ -1,3 +1,4 @@
+import type { Attachment } from 'fhir/r4';
 import { dayjs } from '@/base/helpers/datesLibrary';
 import type { TextKey } from '@/base/texts/text';
 import {
@@ -16,6 +17,8 @@ export interface DocumentPhoto {
   base64?: string;
   fileName?: string;
   mime?: string;
+  /** The photo as the hospital has it on record. */
+  attachment?: Attachment;
 }
 
 /** The fields of the identity document. Each kind of document has its own, so they survive a change of the kind. */

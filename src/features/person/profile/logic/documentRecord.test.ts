@@ -22,7 +22,7 @@ test('the document of the given kind is read from a record, without a kind that 
     knownNumber: 'A1234567',
     passportno: 'A1234567',
     passportExpiryDate: passport.passportExpiryDate,
-    passportImage: passport.passportImage,
+    passportImage: expect.objectContaining(passport.passportImage),
   });
   expect(documentFrom(patient)).toMatchObject({ visaStatus: 'Tourist', passportno: 'A1234567' });
   const resident = { ...patient, extension: withExtension(patient.extension, 'visaStatus', 'Residence') };

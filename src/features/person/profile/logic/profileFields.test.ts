@@ -1,6 +1,7 @@
-import type { Patient } from 'fhir/r4';
+import type { Address, Patient } from 'fhir/r4';
+import { emptyDocument } from './documentForm';
 import { profileFacts } from './profileFacts';
-import { profileFieldsOf } from './profileFields';
+import { profileFaults, profileFieldsOf, withProfile } from './profileFields';
 
 test('the country is removed from each place of an address, on the page and in the form', () => {
   const address = [{ text: 'Oman::Al Khuwair', city: 'Oman::Muscat', country: 'Oman' }];
@@ -11,4 +12,28 @@ test('the country is removed from each place of an address, on the page and in t
     city: { label: 'Muscat' },
     country: { label: 'Oman' },
   });
+});
+
+test.each([
+  ['K', 'K', undefined],
+  ['José ', 'José', undefined],
+  ['R', 'K', 'Enter at least two letters'],
+  ['Zoé', 'José', 'Write the last name in English letters, as on the ID'],
+  ['', '', 'Enter the last name'],
+])('with the last name "%s" in place of "%s", the form reports %s', (lastName, family, fault) => {
+  const recorded = profileFieldsOf({ resourceType: 'Patient', name: [{ given: ['Rajesh'], family }] });
+  expect(profileFaults({ ...recorded, lastName }, recorded).lastName).toBe(fault);
+});
+
+test.each([
+  ['an address that only lacked its country keeps its street', 'Dubai', ['12 Al Wasl Road']],
+  ['an address in another city loses its former street', 'Sharjah', undefined],
+])('%s', (_, city, line) => {
+  const home: Address = { use: 'home', text: 'Jumeirah ', line: ['12 Al Wasl Road'], city };
+  const patient: Patient = { resourceType: 'Patient', address: [home] };
+  const country = { label: 'United Arab Emirates', value: 1 };
+  const typed = { ...profileFieldsOf(patient), city: { label: 'Dubai', value: 2 }, country };
+  const [saved] = withProfile(patient, typed, emptyDocument).address!;
+  expect(saved).toMatchObject({ use: 'home', city: 'Dubai', country: country.label });
+  expect(saved!.line).toEqual(line);
 });

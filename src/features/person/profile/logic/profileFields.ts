@@ -1,14 +1,15 @@
-import type { Patient } from 'fhir/r4';
+import type { Address, Coding, ContactPoint, Patient } from 'fhir/r4';
 import { dateFormatInParam } from '@/base/helpers/dates';
 import { getExtension, withExtension } from '@/base/helpers/fhir';
-import { getFullNameOfUser } from '@/base/helpers/fhirPatient';
+import { givenNames } from '@/base/helpers/fhirPatient';
 import { isEmailAddressIsValid, isNameValid } from '@/base/helpers/validators';
 import { getLocalizedText, type TextKey } from '@/base/texts/text';
 import { getAddressID, getAddressLabel } from '@/server/session/pickedRecords';
+import { keepUnchanged } from '../../shared/keepUnchanged';
 import { leftBehind } from '../../shared/leftBehind';
 import type { DocumentForm, DocumentPhoto } from './documentForm';
 import { ID_TYPE } from './documentKinds';
-import { attachmentOf, withDocument } from './documentRecord';
+import { attachmentOf, dayOf, withDocument } from './documentRecord';
 
 /** An entry of a list. If it comes from a record, it has only its label until the list is read. */
 export interface Choice {
@@ -39,14 +40,21 @@ export type ProfileFaults = Partial<Record<ProfileField, string>>;
 export const nothingChosen: Choice = { label: '', value: '' };
 const named = (label = ''): Choice => ({ ...nothingChosen, label });
 
-export const emailOf = ({ telecom }: Patient) =>
-  telecom?.find(({ system }) => system === 'email')?.value ?? '';
+const isEmail = ({ system }: ContactPoint) => system === 'email';
+
+export const emailOf = ({ telecom }: Pick<Patient, 'telecom'>) => telecom?.find(isEmail)?.value?.trim() ?? '';
+
+/** Reads the first name in the list. The others may be in other letters. */
+const nameOf = ({ name }: Pick<Patient, 'name'>) => ({
+  firstName: givenNames({ name }),
+  lastName: name?.[0]?.family?.trim() ?? '',
+});
 
 /** Reads the address. In some records the country and the place share one field. */
-export function homeOf({ address }: Patient) {
+export function homeOf({ address }: Pick<Patient, 'address'>) {
   const { text, city, state, country } = address?.[0] ?? {};
   return {
-    area: getAddressLabel(text),
+    area: getAddressLabel(text).trim(),
     city: getAddressLabel(city),
     state: getAddressLabel(state),
     country: getAddressID(country),
@@ -54,12 +62,10 @@ export function homeOf({ address }: Patient) {
 }
 
 export function profileFieldsOf(patient: Patient): ProfileFields {
-  const { firstName = '', lastName = '' } = getFullNameOfUser(patient.name);
   const { area, city, state, country } = homeOf(patient);
   const nationality = getExtension(patient.extension, 'nationality')?.code ?? '';
   return {
-    firstName,
-    lastName,
+    ...nameOf(patient),
     email: emailOf(patient),
     nationality: { ...nothingChosen, value: nationality },
     country: named(country),
@@ -82,9 +88,12 @@ export function changesBy(shown: ProfileFields, name: ChosenField, chosen: Choic
   return { ...Object.fromEntries(nothing), [name]: chosen };
 }
 
-function nameFault(name: string, missing: TextKey, wrong: TextKey) {
-  const { errorMessageName } = isNameValid(name.trim(), getLocalizedText(missing), getLocalizedText(wrong));
-  return errorMessageName || (name.trim().length < 2 ? getLocalizedText('Validator.inValidName') : '');
+/** A name that the hospital has on record is valid, also if it has a single letter or an accent. */
+function nameFault(typed: string, recorded: string, missing: TextKey, wrong: TextKey) {
+  const name = typed.trim();
+  if (name && name === recorded) return '';
+  const { errorMessageName } = isNameValid(name, getLocalizedText(missing), getLocalizedText(wrong));
+  return errorMessageName || (name.length < 2 ? getLocalizedText('Validator.inValidName') : '');
 }
 
 /**
@@ -110,16 +119,27 @@ interface Around {
   hasEmail?: boolean;
 }
 
-/** The errors of the fields, as texts to show. */
+/** The errors of the fields, as texts to show. `recorded` are the fields as they were read. */
 export function profileFaults(
   fields: ProfileFields,
-  { division, idType = '', hasEmail = true }: Around,
+  recorded: ProfileFields,
+  { division, idType = '', hasEmail = true }: Around = {},
 ): ProfileFaults {
   const { nationality, country, state, city } = fields;
   const unless = (isThere: unknown, missing: TextKey) => (isThere ? '' : getLocalizedText(missing));
   const faults: Record<ProfileField, string> = {
-    firstName: nameFault(fields.firstName, 'Validator.enterFirstName', 'Validator.invalidFirstName'),
-    lastName: nameFault(fields.lastName, 'Validator.enterLastName', 'Validator.invalidLastName'),
+    firstName: nameFault(
+      fields.firstName,
+      recorded.firstName,
+      'Validator.enterFirstName',
+      'Validator.invalidFirstName',
+    ),
+    lastName: nameFault(
+      fields.lastName,
+      recorded.lastName,
+      'Validator.enterLastName',
+      'Validator.invalidLastName',
+    ),
     email: hasEmail ? isEmailAddressIsValid(fields.email.trim()).errorMessage : '',
     nationality:
       unless(nationality.value, 'Validator.validNationality') ||
@@ -140,28 +160,53 @@ type Registered = Pick<ProfileFields, 'firstName' | 'lastName' | 'email'>;
 
 /** The patient's record with the name, the e-mail address and the document of a form. */
 export function withRegistration(patient: Patient, fields: Registered, document: DocumentForm): Patient {
-  const [given, family] = [fields.firstName.trim(), fields.lastName.trim()];
-  const others = (patient.telecom ?? []).filter(({ system }) => system !== 'email');
-  const email = fields.email.trim();
+  const [firstName, lastName] = [fields.firstName.trim(), fields.lastName.trim()];
+  const [recordedName, ...otherNames] = patient.name ?? [];
+  const name = {
+    ...recordedName,
+    text: `${firstName} ${lastName}`,
+    // With another family name, several given names stay a list.
+    given: keepUnchanged(recordedName?.given, [firstName], given => givenNames({ name: [{ given }] })),
+    family: lastName,
+  };
+  const telecom = [...(patient.telecom ?? [])];
+  const index = telecom.findIndex(isEmail);
+  const email = { ...telecom[index], system: 'email', value: fields.email.trim() } as const;
+  telecom.splice(index < 0 ? telecom.length : index, 1, email);
   return {
     ...patient,
-    name: [{ ...patient.name?.[0], text: `${given} ${family}`, given: [given], family }],
-    telecom: email ? [...others, { system: 'email', value: email }] : others,
-    birthDate: dateFormatInParam(document.dob),
+    name: keepUnchanged(patient.name, [name, ...otherNames], names => nameOf({ name: names })),
+    telecom: keepUnchanged(patient.telecom, telecom, contacts => emailOf({ telecom: contacts })),
+    birthDate: keepUnchanged(patient.birthDate, dateFormatInParam(document.dob), dayOf),
     extension: withDocument(patient.extension, document),
   };
 }
 
 /** Likewise, with all fields of the profile. */
 export function withProfile(patient: Patient, fields: ProfileFields, document: DocumentForm): Patient {
-  const { area, city, state, country, profileImage, nationality } = fields;
+  const { area, city, state, country, profileImage } = fields;
   const registered = withRegistration(patient, fields, document);
+  const [home, ...otherAddresses] = patient.address ?? [];
+  const place = {
+    text: area.trim(),
+    city: city.label,
+    state: state.label || undefined,
+    country: country.label,
+  };
+  // An address that only lacked its state or country is completed. After a move, the street and the postal code on
+  // record would be wrong.
+  const address = keepUnchanged<Address>({ ...place, ...home }, { use: home?.use, ...place }, entry =>
+    homeOf({ address: [entry] }),
+  );
+  const nationality = keepUnchanged<Coding>(
+    getExtension(patient.extension, 'nationality') ?? {},
+    { code: String(fields.nationality.value) },
+    ({ code }) => code,
+  );
   return {
     ...registered,
-    address: [
-      { text: area.trim(), city: city.label, state: state.label || undefined, country: country.label },
-    ],
-    photo: profileImage ? [attachmentOf(profileImage)] : patient.photo,
-    extension: withExtension(registered.extension, 'nationality', { code: String(nationality.value) }),
+    address: [address, ...otherAddresses],
+    photo: profileImage ? [attachmentOf(profileImage), ...(patient.photo ?? []).slice(1)] : patient.photo,
+    extension: withExtension(registered.extension, 'nationality', nationality),
   };
 }

@@ -1,5 +1,6 @@
 import type { Patient } from 'fhir/r4';
 import { analyticsProfileUpdateSuccess } from '@/base/analytics/events/profile';
+import { getExtension } from '@/base/helpers/fhir';
 import { ProfileImages } from '@/base/pictures/profileImages';
 import type { Picture } from '@/base/pictures/picture';
 import { getLocalizedText } from '@/base/texts/text';
@@ -20,10 +21,14 @@ interface Saved {
   goOn: () => void;
 }
 
-/** Stores the profile that the server has answered, and says whether it is saved or under review. */
+/**
+ * Stores the profile that the server has answered, and says whether it is saved or under review. A completed profile is
+ * enough for the page that asked for it, also while the hospital still checks an earlier change.
+ */
 export function profileSaved(answer: Patient, { isEdit, isHere, ...given }: Saved) {
   applyPatient(answer);
-  if (isUnderReview(answer)) {
+  const isCompleted = !isEdit && getExtension(answer.extension, 'completeProfile') === true;
+  if (isUnderReview(answer) && !isCompleted) {
     if (isHere) openProfileStatus(answer, given.picture ?? ProfileImages.REQUEST);
     return;
   }

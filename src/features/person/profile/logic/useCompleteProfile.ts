@@ -17,7 +17,8 @@ import { useProfileSaving } from './useProfileSaving';
 
 /** Whether the names and the e-mail address from the registration are valid. */
 function isRegistered(patient: Patient) {
-  const faults = profileFaults(profileFieldsOf(patient), {});
+  const fields = profileFieldsOf(patient);
+  const faults = profileFaults(fields, fields);
   return !faults.firstName && !faults.lastName && !faults.email;
 }
 

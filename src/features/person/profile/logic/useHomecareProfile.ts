@@ -9,8 +9,10 @@ import { getLocalizedText } from '@/base/texts/text';
 import { keepProfile, type ProfileCompleted } from '@/features/person/data/profileList';
 import { showAlert } from '@/platform/alerts';
 import { errorMessageToast, errorToast } from '@/server/network/toasts';
+import { useQuery } from '@/server/network/useQuery';
 import { dayOf, documentFrom } from './documentRecord';
 import { alertAfterReading } from './readingAlerts';
+import { readProfile } from './readProfile';
 import { knownRefusals } from './refusals';
 import { useRegistrationForm } from './useRegistrationForm';
 
@@ -23,9 +25,18 @@ export interface HomecareJourney {
   refreshWhenCompletedProfile?: ProfileCompleted;
 }
 
-/** The form that completes a profile while care at home is ordered. */
-export function useHomecareProfile(patient: Patient, journey: HomecareJourney, onClose: () => void) {
+interface Sheet {
+  isOpen: boolean;
+  onClose: () => void;
+}
+
+/**
+ * The form that completes a profile while care at home is ordered. It begins with `patient` of the family list, which
+ * has no photos of documents.
+ */
+export function useHomecareProfile(patient: Patient, journey: HomecareJourney, { isOpen, onClose }: Sheet) {
   const isOwn = patient.id === useSelector(accountHolderId);
+  const record = useQuery(isOpen ? patient.id! : null, readProfile);
 
   function onSaved(answer: Patient & { status: number }) {
     if (answer.status !== 201) return errorMessageToast(getLocalizedText('Button.alertMsg'));
@@ -55,6 +66,7 @@ export function useHomecareProfile(patient: Patient, journey: HomecareJourney, o
     ),
     refusals: knownRefusals.withoutSheets,
     codeStep: journey,
+    readRecord: async () => (!record.isLoading && record.data) || readProfile(patient.id!),
     onSaved,
     onRefused: onClose,
   });

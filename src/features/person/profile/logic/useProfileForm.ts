@@ -130,7 +130,7 @@ export function useProfileForm(patient: Patient, options: Options) {
   const { lists, completed: fields, division, isElsewhere } = useProfileLists(typed);
   const change = (changed: Partial<typeof typed>) => setTyped(before => ({ ...before, ...changed }));
   if (isElsewhere) change({ city: nothingChosen, area: '' });
-  const faults = profileFaults(fields, {
+  const faults = profileFaults(fields, first, {
     division,
     idType: isSaudi && document.isAsked ? document.form.visaStatus : '',
     hasEmail: !member,
@@ -152,7 +152,9 @@ export function useProfileForm(patient: Patient, options: Options) {
     if (reason) setRefusedEmail({ value: fields.email, reason });
     if (reason !== '') return reason ? 'email' : undefined;
 
-    const next = await save(withProfile(patient, fields, document.form));
+    // The lists have the country in the language in use. The record keeps its own word for it.
+    const country = typed.country.label ? typed.country : fields.country;
+    const next = await save(withProfile(patient, { ...fields, country }, document.form));
     if (next?.code !== CODE_MAPPING.MISSMATCH_FOUND_IN_DATE_OF_BIRTH) return undefined;
     setRefusedBirthDate({ value: document.form.dob, reason: next.message.split('/ ')[0]! });
     return 'dob';

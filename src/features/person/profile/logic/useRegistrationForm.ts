@@ -23,6 +23,8 @@ interface Options {
   refusals: (typeof knownRefusals)[keyof typeof knownRefusals];
   /** The parameters for the screen that confirms another mobile number by a code. */
   codeStep: object;
+  /** Reads the whole record to write into, if the form begins with only a part of it. */
+  readRecord?: () => Promise<Patient>;
   onSaved: (answer: Patient & { status: number }) => void;
   onRefused?: () => void;
 }
@@ -42,7 +44,7 @@ export function useRegistrationForm(patient: Patient, { isShowRegisterDetails, .
     ...given.document,
     isOwn: patient.id === useSelector(accountHolderId),
   });
-  const { firstName, lastName, email } = profileFaults(fields, {});
+  const { firstName, lastName, email } = profileFaults(fields, first);
   const faults = isShowRegisterDetails
     ? Object.fromEntries(Object.entries({ firstName, lastName, email }).filter(([, fault]) => fault))
     : {};
@@ -58,8 +60,9 @@ export function useRegistrationForm(patient: Patient, { isShowRegisterDetails, .
     if (reason) setRefusedEmail({ email: fields.email, reason });
     if (reason !== '') return reason ? 'email' : undefined;
 
-    const body = withRegistration(patient, fields, document.form);
+    let body = patient;
     try {
+      body = withRegistration((await given.readRecord?.()) ?? patient, fields, document.form);
       const answer = await sendRequest(completeProfile, { params: body, showLoader: true });
       given.onSaved(answer);
       setIsSaved(true);
@@ -70,7 +73,7 @@ export function useRegistrationForm(patient: Patient, { isShowRegisterDetails, .
         return void errorToast(error, getLocalizedText('CompleteProfile.HeaderTitle'));
       setRefusal(answerRefusal(error as ApiError, given.refusals, { body, codeStep: given.codeStep }));
     }
-  });
+  }, 'covering');
 
   return {
     fields,

@@ -76,6 +76,15 @@ test('a patient with a record at the hospital confirms it with one press, and th
   expectBookingToGoOn();
 });
 
+test('a booking continues while the hospital checks an earlier change of the profile', async () => {
+  become('784-1990-7777777-1');
+  setExtension(application.gateway.state.patients[account().patientId]!, 'supportTicketCreated', true);
+  await openConfirmation(booking);
+  await press('Continue');
+  await waitFor(() => expect(open()).not.toContain('VelmoHealthProfile'));
+  expectBookingToGoOn();
+});
+
 /** The hospital knows this person by another mobile number. */
 async function confirmOtherNumber() {
   await press('Continue');

@@ -121,8 +121,12 @@ export function useCoupons(cart: PharmacyCart, page: 'CART' | 'CHECKOUT', onChan
       await change(() =>
         sendRequest(applyCouponCode, { params: withCustomer(wanted, true), showLoader: false }),
       );
+      const title = own?.title ?? code;
+      // Only one coupon counts, and the former one may have saved more.
       successToast(
-        getLocalizedText('EPharmacyCheckout.applyCouponCodeSuccess', { couponCode: own?.title ?? code }),
+        view.coupon
+          ? getLocalizedText('Coupons.replaced', { code: title, former: view.coupon })
+          : getLocalizedText('EPharmacyCheckout.applyCouponCodeSuccess', { couponCode: title }),
       );
       rememberCoupon(used);
       return true;

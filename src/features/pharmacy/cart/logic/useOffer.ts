@@ -20,7 +20,7 @@ export function useOffer() {
     useFlag<Upselling>(FLAGSMITH_FLAGS.AE_APP_UPSELLING) ?? {};
   const isNew = useIsNew();
   const recommended = useCarousel(velmoRecommendation?.active ? { velmoRecommendation } : { data: [] });
-  const fillers = useFillers(!!fallback?.active).filter(isNew);
+  const fillers = useFillers(!!(velmoRecommendation?.active || fallback?.active)).filter(isNew);
   const first = recommended.products.filter(isNew);
   const products = first.length ? first : fillers;
   return {

@@ -23,6 +23,7 @@ import { leaveVisit, rememberVisit } from '../../data/endedVisit';
 import { ORDER_KIND } from '../../data/order';
 import { wishJourney } from '../../shared/leftWishes';
 import { localCart, quantityInCart } from '../../data/localCart';
+import { localCartItemsSelector } from '../../data/selectors';
 import { addToCartAPI, addToCart, getCartInfoAPI, removeItemFromCartAPI } from '../../shared/cart';
 import { cartPage } from '../routes';
 
@@ -239,11 +240,8 @@ test.each([404, 410])(
   },
 );
 
-test.each([
-  ['Everything', [2, 1]],
-  ['Only what I’ve just chosen', [0, 1]],
-  ['Only what was there before', [2, 0]],
-])('whoever finds another cart after the sign-in keeps “%s”', async (choice, expected) => {
+/** A patient fills a cart as a guest, and finds another one after the sign-in. */
+async function openTwoCarts() {
   await drawScreens([{ name: 'TabBar', component: createStack(homeScreens) }]);
   await signIn(MARIAM);
   await advanceClock(1000);
@@ -254,9 +252,26 @@ test.each([
   await signIn(MARIAM);
   await advanceClock(2000);
   says(/there are 3 packs/);
+}
+
+test.each([
+  ['Everything', [2, 1]],
+  ['Only what I’ve just chosen', [0, 1]],
+  ['Only what was there before', [2, 0]],
+])('whoever finds another cart after the sign-in keeps “%s”', async (choice, expected) => {
+  await openTwoCarts();
   await press(choice);
   expect([zinc, pens].map(sku => quantityInCart(sku)(store.getState()))).toEqual(expected);
   expect(screen.queryByText(/there are/)).toBeNull();
+  const shown = localCartItemsSelector()(store.getState());
+  expect(shown).toHaveLength(expected.filter(Boolean).length);
+});
+
+test('a choice between two carts that the shop refuses can be made again', async () => {
+  await openTwoCarts();
+  answerChanges('merge/new', refusal);
+  await press('Only what I’ve just chosen');
+  expect(screen.getByText(/there are 3 packs/)).toBeOnTheScreen();
 });
 
 test('a cart whose addresses couldn’t be read goes to the checkout with one press, once they can be', async () => {
@@ -464,13 +479,17 @@ test('whoever looks at a place where they have no address chooses among those th
   expect(navigationRef.getCurrentRoute()?.name).toBe('EpharmLocationSelection');
 });
 
+const recommended = { active: true, type: 'collection', id: 'essentials' };
+const title = { en: 'Good to have' };
 test.each([
-  ['what it recommends', true, { en: 'Good to have' }, null],
-  ['what goes well with the cart', false, null, { en: 'Good to have' }],
-])('before the checkout the shop offers more, by its own title: %s', async (_, active, title, ofOthers) => {
+  ['what it recommends', { velmoRecommendation: { ...recommended, title } }],
+  ['what goes well with the cart', { fallback: { active: true }, recommendationTitle: title }],
+  [
+    'what goes well with the cart, if nothing that it recommends is left',
+    { velmoRecommendation: { ...recommended, id: 'none' }, recommendationTitle: title },
+  ],
+])('before the checkout the shop offers more, by its own title: %s', async (_, value) => {
   const { gateway } = application;
-  const velmoRecommendation = { active, type: 'collection', id: 'essentials', title };
-  const value = { velmoRecommendation, fallback: { active: true }, recommendationTitle: ofOthers };
   gateway.state.flags.ae_app_upselling = { enabled: true, value };
   await fetchFlagsFor('somebody', 'AE');
   await drawScreens([cartPage, checkout]);
@@ -571,6 +590,16 @@ test('a guest applies a coupon with one touch, and removes it again', async () =
   ]);
   await press('4 coupons');
   says('Your cart has to come to AED 100 at least.');
+});
+
+test('a coupon that replaces another one says so, since the other one may have saved more', async () => {
+  await addToCart(zinc, 2);
+  await openCart();
+  const message = () => store.getState().app.CommonUIReducer.dialogData.message;
+  await press('Apply REF20');
+  expect(message()).toBe('REF20 is applied');
+  await press('Apply SAVE10');
+  expect(message()).toBe('SAVE10 is applied instead of REF20');
 });
 
 test('a coupon that a smaller cart doesn’t reach any more is missed, and one that was removed isn’t', async () => {

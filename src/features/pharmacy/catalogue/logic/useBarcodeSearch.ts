@@ -23,7 +23,7 @@ const SAME_CODE_MS = 2000;
 const CAMERA_MS = 3000;
 
 const skuOf = async (code: string) => {
-  const wanted = { page: 0, pageSize: 10, includeFacets: false, q: `barCode:${searchedCode(code)}` };
+  const wanted = { page: 0, pageSize: 10, includeFacets: false, q: `barCode:${code}` };
   const { data } = await sendRequest(getProductsBySearch, {
     params: userZoneValueSendToAPIs(wanted, false, true) as typeof wanted,
   });
@@ -56,7 +56,8 @@ export function useBarcodeSearch(category?: string) {
 
   const search = useMutation(async (code: string, isTyped: boolean) => {
     setIsUnknown(false);
-    const sku = await skuOf(code).catch(() => undefined);
+    // A typed code is searched as it is: the camera may have found nothing with the leading zero.
+    const sku = await skuOf(isTyped ? code : searchedCode(code)).catch(() => undefined);
     // Somebody has gone elsewhere meanwhile.
     if (!isFocused()) return;
     Vibration.vibrate();

@@ -90,6 +90,21 @@ test('an unknown code is said once, and again when it is still there later', asy
   expect(searches()).toBe(2);
 });
 
+test('an American code that the camera hasn’t found is searched for as it is typed', async () => {
+  const american = '036000291452';
+  const fetched = jest.spyOn(globalThis, 'fetch');
+  await holdBefore(american);
+  mockCamera.onMissing();
+  await advanceClock(500);
+  await type('Barcode number', american);
+  await press('Find the product');
+  await advanceClock(500);
+  const searched = fetched.mock.calls.flatMap(
+    ([address]) => /barCode(?::|%3A)(\d+)/.exec(String(address))?.[1] ?? [],
+  );
+  expect(searched).toEqual([`0${american}`, american]);
+});
+
 test('without a camera one types the number, and hears under it what is wrong with it', async () => {
   mockCamera.onMissing();
   await advanceClock(500);

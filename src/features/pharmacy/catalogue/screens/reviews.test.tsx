@@ -1,4 +1,4 @@
-import { act, screen } from '@testing-library/react-native';
+import { act, fireEvent, screen } from '@testing-library/react-native';
 import { signIn, startApplication } from '../../../../../testing/application';
 import { press, type, hasFocusedError } from '../../../../../testing/person';
 import { advanceClock } from '../../../../../testing/clock';
@@ -56,15 +56,17 @@ test('who hasn’t bought it hears that', async () => {
   expect(screen.getByRole('header', { name: 'Have you tried it?' })).toBeOnTheScreen();
 });
 
-test('a like counts once it is known', async () => {
+test('each like counts once it is known, whatever else is liked meanwhile', async () => {
   await open('21311');
   // Without a role a browser would read the numbers, and not what they mean.
   expect(screen.getByRole('image', { name: /^5 stars: \d+%$/ })).toBeOnTheScreen();
-  const like = () => screen.getAllByRole('button', { name: /^Helpful/ })[0]!;
-  const count = () => Number(/\d+/.exec(like().props.accessibilityLabel));
-  const before = count();
-  await press(like().props.accessibilityLabel);
-  await advanceClock(500);
-  expect(count()).toBe(before + 1);
-  expect(like()).toBeSelected();
+  application.gateway.troubles.push({ path: 'likes', mode: 'late', status: 0, times: 2, ms: 1000 });
+  const likes = () => screen.getAllByRole('button', { name: /^Helpful/ }).slice(0, 2);
+  const counts = () => likes().map(({ props }) => Number(/\d+/.exec(props.accessibilityLabel)));
+  const before = counts();
+  for (const like of likes()) await fireEvent.press(like);
+  expect(counts()).toEqual(before);
+  await advanceClock(1500);
+  expect(counts()).toEqual(before.map(count => count + 1));
+  for (const like of likes()) expect(like).toBeSelected();
 });

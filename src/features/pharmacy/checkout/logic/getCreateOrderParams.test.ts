@@ -1,8 +1,8 @@
 import type { SavedAddress } from '@/features/places/data/addressDetails';
 import { getCreateOrderParams, type Wish } from './getCreateOrderParams';
 
-const holder = { first_name: 'Mariam', last_name: 'Haddad', phone_number: '+971-501000000' };
-const resource = { id: '1', name: [{ given: ['Mariam'], family: 'Haddad' }] };
+const holder = { first_name: 'Mariam Noor', last_name: 'Haddad', phone_number: '+971-501000000' };
+const resource = { id: '1', name: [{ given: ['Mariam', 'Noor'], family: 'Haddad' }] };
 
 test.each<[string, SavedAddress, object]>([
   ['whose address names nobody', {}, holder],
@@ -27,5 +27,5 @@ test.each<[string, SavedAddress, object]>([
   } as unknown as Wish;
   const { shipping_address, user } = getCreateOrderParams(wish);
   expect(shipping_address).toMatchObject(receiver);
-  expect(user).toMatchObject({ first_name: 'Mariam', mobile_number: holder.phone_number });
+  expect(user).toMatchObject({ first_name: 'Mariam Noor', mobile_number: holder.phone_number });
 });

@@ -1,6 +1,6 @@
 import { getExtension } from '@/base/helpers/fhir';
 import { CURRENCY, type CountryCode } from '@/base/constants/app';
-import { getFullNameOfUser } from '@/base/helpers/fhirPatient';
+import { getFullNameOfUser, givenNames } from '@/base/helpers/fhirPatient';
 import type { LoggedInUser } from '@/base/store/slices/user';
 import type { SavedAddress } from '@/features/places/data/addressDetails';
 import { parseLatLong } from '@/features/places/shared/latLong';
@@ -47,7 +47,8 @@ function receiverOf({ userName = '', mobileNumber }: SavedAddress) {
 export function getCreateOrderParams(wish: Wish): NewOrder & { cartId: string } {
   const { cart, user, address, option, due, pointsOption, note } = wish;
   const profile = user.userProfileList.find(({ resource }) => resource.id === user.userId)?.resource;
-  const { firstName: first_name, lastName: last_name } = getFullNameOfUser(profile?.name);
+  const first_name = givenNames(profile) || undefined;
+  const { lastName: last_name } = getFullNameOfUser(profile?.name);
   const person = { first_name, last_name, email: user.email };
   const place = parseLatLong(address.latLong);
   return {

@@ -4,7 +4,13 @@ import { getLocalizedText } from '@/base/texts/text';
 import type { PaymentOrder } from '@/features/payment/data/payments';
 import type { PaymentResult } from '@/features/payment/shared/purchaseAdapter';
 import type { ApiError } from '@/server/network/send';
-import { errorMessageToast, errorToast, informationToast } from '@/server/network/toasts';
+import {
+  errorMessageToast,
+  errorToast,
+  getErrorText,
+  informationToast,
+  isSilentError,
+} from '@/server/network/toasts';
 import type { PaymentOption } from '../../data/pharmacyCart';
 import { SHEET_FAILED } from './agreedPayment';
 import type { Due } from './due';
@@ -63,6 +69,7 @@ export function useUnpaidNotice() {
     /** For an error before the order was placed. */
     tellFault(error: unknown, { canPayInCash }: Attempt) {
       errorToast(error);
+      if (!isSilentError(error)) reportUnpaid(getErrorText(error));
       const isOfSheet = (error as ApiError | undefined)?.errorCode === SHEET_FAILED;
       if (isOfSheet && canPayInCash) setKind('payment failed');
     },

@@ -4,8 +4,10 @@ import type { TrackedPackage } from './packages';
 type Followed = Routes['OrderTrackingDetails'];
 
 /** A delivery as pages outside this repository know it. */
-interface GivenDelivery extends Omit<TrackedPackage, 'id' | 'orderDetails'> {
+interface GivenDelivery extends Omit<TrackedPackage, 'orderDetails'> {
+  /** The id for tracking. Their `id` and `runOrderId` are the order's. */
   qmxId?: string;
+  runOrderId?: string;
   address?: string;
   orderDetails?: { payments?: TrackedPackage['payments'] };
 }
@@ -16,12 +18,12 @@ export function deliveryToFollow(
 ): Followed {
   const delivery = given.item ?? {};
   if (given.item && !('qmxId' in delivery)) return given as Followed;
-  const { qmxId: id, address, orderDetails, ...item } = delivery as GivenDelivery;
+  const { qmxId, id, runOrderId, address, orderDetails, ...item } = delivery as GivenDelivery;
   return {
     item: {
       ...item,
-      id,
-      orderDetails: { ...orderDetails, deliveryDetails: { address } },
+      id: qmxId,
+      orderDetails: { id, runOrderId, ...orderDetails, deliveryDetails: { address } },
     },
     isFromHome: !('isOrderdetail' in given && given.isOrderdetail),
   };

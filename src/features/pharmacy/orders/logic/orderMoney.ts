@@ -68,6 +68,12 @@ export function givenBack(order: Order, money: PaymentStatus = 'cancelled') {
   };
 }
 
+/** The price of all products after the coupon, without the delivery. Infinity if the service doesn't say the price. */
+function productTotal({ order_summary }: Order) {
+  const price = Number(order_summary?.order_value);
+  return price > 0 ? price - (Number(order_summary?.coupon_discount) || 0) : Infinity;
+}
+
 /**
  * The highest possible refund for some products of an order, or for all: never more than was paid and not refunded yet.
  */
@@ -81,7 +87,10 @@ export function comesBack(order: Order, items?: readonly Sold[]) {
   // What is still to be paid at the door gets less first.
   const due = sumOf(order.payments) - paid;
   const worth = items ? worthOf(order, items) - due : paid;
-  return Math.max(Math.min(worth, paid - back), 0);
+  // What was delivered is refunded without the delivery, and its price in the order doesn't include the coupon.
+  const hasAllArrived = order.package_details.every(hasArrived);
+  const most = items && hasAllArrived ? Math.min(paid, productTotal(order)) : paid;
+  return Math.max(Math.min(worth, most - back), 0);
 }
 
 /** The refunds for returned products: what has come back for some of them, and the most that will for the others. */

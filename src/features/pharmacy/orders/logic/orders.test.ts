@@ -334,6 +334,16 @@ test.each<[what: string, order: object, items: (OrderLine & Units)[] | undefined
     [covered],
     75,
   ],
+  [
+    'no more than its products cost after the coupon, less earlier refunds',
+    {
+      package_details: [{ ...express, package_status: 'Delivered' }],
+      order_summary: { order_value: '60', coupon_discount: '12.00' },
+      given_back: { money: 8, points: 0 },
+    },
+    [line],
+    40,
+  ],
   ['no more than is still missing', { given_back: { money: 40, points: 0 } }, [line], 35],
   ['nothing that nobody has paid', { order_status: 'Pending' }, undefined, 0],
   ['nothing as long as less is due at the door', atTheDoor, [other], 0],

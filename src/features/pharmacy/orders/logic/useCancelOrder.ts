@@ -57,7 +57,10 @@ export function useCancelOrder(order: Order) {
     try {
       ({ items } = await change(wanted));
     } catch (error) {
-      return errorToast(error, getLocalizedText('MyOrderDetails.CancelOrder'));
+      return errorToast(
+        error,
+        getLocalizedText(wanted.items ? 'MyOrderDetails.cancelItems' : 'MyOrderDetails.CancelOrder'),
+      );
     }
     if (!isFocused()) return successToast(getLocalizedText('OrderDone.cancelled'));
     // Replaces this page, so that going back leads to the order.

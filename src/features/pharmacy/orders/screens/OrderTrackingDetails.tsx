@@ -20,6 +20,7 @@ import { errorMessageToast } from '@/server/network/toasts';
 import { withTextDirection } from '@/features/places/shared/addressText';
 import { DeliveryBadges } from '../../components/DeliveryBadges';
 import { OrderTimeline } from '../../components/OrderTimeline';
+import { orderIdOf } from '../../logic/orderIdOf';
 import { statusNow, timelineOf } from '../../logic/timeline';
 import { useTracking } from '../../logic/useTracking';
 import { openOrder } from '../../shared/openDelivery';
@@ -66,7 +67,7 @@ export function OrderTrackingDetails({ route: { params } }: ScreenProps<'OrderTr
         <View style={styles.head}>
           <View style={styles.row}>
             <Text style={styles.title}>
-              {`${t('VelmoHome.txtOrderTitle')} ${item.id} · ${t('OrderTracking.items', { count: Number(item.count) })}`}
+              {`${t('VelmoHome.txtOrderTitle')} ${orderIdOf(item)} · ${t('OrderTracking.items', { count: Number(item.count) })}`}
             </Text>
             {!!now.status && <OrderStatus {...now} />}
           </View>

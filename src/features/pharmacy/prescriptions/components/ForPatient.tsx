@@ -1,3 +1,4 @@
+import type { Patient } from 'fhir/r4';
 import { StyleSheet, Text, View } from 'react-native';
 import { App_Common_Configs } from '@/base/helpers/flagsAppCommon';
 import { useText } from '@/base/texts/text';
@@ -8,8 +9,14 @@ import type { RxKind } from '../logic/draft';
 import { checkProfileIsComplete } from '../logic/checkProfileIsComplete';
 import { usePatient } from '../logic/usePatient';
 
+interface Props {
+  kind: RxKind;
+  /** Called after the user has chosen another patient. */
+  onChosen?: (patient: Patient) => void;
+}
+
 /** The patient of a prescription, and the choice of another. A guest has none yet. */
-export function ForPatient({ kind }: { kind: RxKind }) {
+export function ForPatient({ kind, onChosen }: Props) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
   const { patient, isGuest, choose } = usePatient(kind);
@@ -24,7 +31,10 @@ export function ForPatient({ kind }: { kind: RxKind }) {
     <PatientPicker
       label={t('uploadRX.patient')}
       patient={patient}
-      onChoose={choose}
+      onChoose={member => {
+        choose(member);
+        onChosen?.(member);
+      }}
       showsStatus={!checkProfileIsComplete({ resource: patient })}
       isFromPharmacy
       isFixed={App_Common_Configs.APP_CONFIG_FLAGS?.app_common.isChangeProfileDisabled}

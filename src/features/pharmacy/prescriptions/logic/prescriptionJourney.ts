@@ -5,11 +5,14 @@ import type { Journey } from '@/server/session/journeys';
 
 const PAGE = 'PrescriptionErx';
 const marker = () => store.getState().userReducer.uploadErx;
-const { setPrescriptionErxRedirection } = userPreferencesCreators;
+const { setGAInitiationSource, setPrescriptionErxRedirection } = userPreferencesCreators;
 
 /** A guest goes on with a prescription after the sign-in. */
-export const waitForSignIn = (isFromUploadHomecare: boolean) =>
+export function waitForSignIn(isFromUploadHomecare: boolean) {
   store.dispatch(setPrescriptionErxRedirection({ page: PAGE, isFromUploadHomecare }));
+  // Otherwise this sign-in would be attributed to the page that led to an earlier one.
+  if (!isFromUploadHomecare) store.dispatch(setGAInitiationSource({ initiationSource: '' }));
+}
 
 /** A prescription that somebody was about to send when the sign-in came in between. It goes on where it was, once. */
 export const prescriptionJourney: Journey = {

@@ -96,6 +96,6 @@ export const rxJourney: Record<RxKind, Journey> = {
       const url = extension?.[0]?.valueAttachment?.url ?? '';
       return { page: { id, url, name: extension?.[1]?.valueString || title, kind, section } };
     },
-    remove: documentId => sendRequest(uploadRXDeleteDocument, { params: { documentId } }),
+    remove: documentId => sendRequest(uploadRXDeleteDocument, { params: { documentId, erxId: '' } }),
   },
 };

@@ -51,14 +51,12 @@ export function uploadedAsDraft(given: ErxParams | GivenPages): ErxParams {
     erxID,
     eRXNumber,
     additionalComments,
-    isFromUploadHomecare,
-    referrerPage,
+    ...rest
   } = given as GivenPages;
   const documents = (sections ?? []).map(section => section?.documents ?? []);
   const known = documents.flat().findLast(({ apiResponse }) => apiResponse?.erxId);
   return {
-    isFromUploadHomecare,
-    referrerPage,
+    ...rest,
     draft: {
       pages: documents.flatMap((files, section) => files.flatMap(file => pageOf(file, section))),
       erxId: known?.apiResponse?.erxId ?? (erxID || undefined),

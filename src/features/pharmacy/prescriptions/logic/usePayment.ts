@@ -2,11 +2,14 @@ import { getExtension } from '@/base/helpers/fhir';
 import { useRestorableState } from '@/base/navigation/useRestorableState';
 import { useOnReturn } from '@/base/navigation/useOnReturn';
 import { getPatientsAllInsurance } from '@/features/payment/data/insurance';
-import { preferredCard } from '@/features/payment/shared/preferredCard';
+import { isUnusableCard } from '@/features/payment/shared/preferredCard';
 import { useQuery } from '@/server/network/useQuery';
 import { sendRequest } from '@/server/network/wrapper';
 
-/** Who pays for a prescription order, and with which card. Another patient has other cards. */
+/**
+ * Who pays for a prescription order, and with which card. Another patient has other cards. The main card is preselected:
+ * the card of the care programme comes first only for visits.
+ */
 export function usePayment(patient?: string) {
   const [payer, setPayer] = useRestorableState<'insurance' | 'self'>('payer');
   const [cardId, setCardId] = useRestorableState<string>('card');
@@ -16,10 +19,11 @@ export function usePayment(patient?: string) {
   });
   useOnReturn(read.refetch);
   const cards = read.data ?? [];
+  const usable = cards.filter(known => !isUnusableCard(known));
+  const offered = usable.length ? usable : cards;
   const card =
     cards.find(({ id }) => id === cardId) ??
-    preferredCard(cards) ??
-    cards.find(({ extension }) => getExtension(extension, 'defaultInsurance') === true) ??
-    cards[0];
+    offered.find(({ extension }) => getExtension(extension, 'defaultInsurance') === true) ??
+    offered[0];
   return { payer, setPayer, read, card, chooseCard: setCardId };
 }

@@ -21,7 +21,7 @@ import {
   uploadRXV1,
 } from '../../data/prescriptionUpload';
 import { placeOf } from '../../logic/placeOf';
-import { changeDraft, draftOf, dropDraft, numberOf, type RxKind, type SentRx } from './draft';
+import { changeDraft, draftOf, dropDraft, type RxKind, type SentRx } from './draft';
 import { checkProfileIsComplete } from './checkProfileIsComplete';
 import { waitForSignIn } from './prescriptionJourney';
 import { reportSent } from './reportSent';
@@ -135,7 +135,7 @@ export function useSubmit(
     reportSent(kind, {
       isInsured: shown.paymentType === 'Insurance',
       place: areaAndCity(order.address),
-      erxId: draft.erxId || numberOf(draft),
+      erxId: draft.erxId,
       count: draft.pages.length,
       referrerPage,
     });

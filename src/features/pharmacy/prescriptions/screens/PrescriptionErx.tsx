@@ -102,7 +102,10 @@ export function PrescriptionErx({ route: { params } }: ScreenProps<'Prescription
         </>
       }
     >
-      <ForPatient kind={kind} />
+      <ForPatient
+        kind={kind}
+        onChosen={resource => params?.setSelectedUserFromPrescriptionPage?.({ resource })}
+      />
       {!whose.isGuest &&
         (delivery.error ? (
           <SectionError

@@ -90,7 +90,7 @@ export function UploadRx({ route: { params } }: ScreenProps<'UploadRx'>) {
   function goOn() {
     setIsGoingOn(false);
     if (numberOf(draft)) analyticsRxNumber();
-    navigate('PrescriptionErx', { isFromUploadHomecare, referrerPage });
+    navigate('PrescriptionErx', { isFromUploadHomecare, referrerPage: RX_PAGE.screen_name });
   }
   function openHelp() {
     if (kind === 'pharmacy') analyticsRxHelp(referrerPage);

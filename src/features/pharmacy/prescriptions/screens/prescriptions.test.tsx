@@ -5,7 +5,9 @@ import { advanceClock } from '../../../../../testing/clock';
 import { loseResponses } from '../../../../../testing/paymentPage';
 import { hasFocusedError } from '../../../../../testing/person';
 import { drawScreens } from '../../../../../testing/screens';
+import { INSURANCE_STATUS } from '@/base/constants/payments';
 import { USER_PROFILE_STATUS } from '@/base/constants/profiles';
+import { withExtension } from '@/base/helpers/fhir';
 import type { ScreenEntry } from '@/base/navigation/createStack';
 import { navigationRef } from '@/base/navigation/ref';
 import { store } from '@/base/store/handle';
@@ -81,11 +83,20 @@ async function choose(names: string[], section = 0) {
 }
 
 /** Uploads a page, and goes on to the questions about it. */
-async function begin(isFromUploadHomecare = false) {
-  await signIn(KHALID);
+async function begin(isFromUploadHomecare = false, mobileNumber = KHALID) {
+  await signIn(mobileNumber);
   await open(isFromUploadHomecare);
   await choose(['one.png']);
   await press('Continue');
+}
+
+/** Returns a function that reads the body of the last request to a path. */
+function watchRequests() {
+  const fetched = jest.spyOn(globalThis, 'fetch');
+  return (path: string) => {
+    const [, request] = fetched.mock.calls.findLast(([address]) => String(address).endsWith(path))!;
+    return JSON.parse(String(request!.body));
+  };
 }
 
 /** Chooses a relative for whom the prescription is. */
@@ -279,7 +290,7 @@ test.each([
     { entry: [{ resource: { subject: { reference: '9715010000073' } } }] },
   ],
 ])('what a relative needs reaches %s under their name', async (_, isFromUploadHomecare, path, expected) => {
-  const sent = jest.spyOn(globalThis, 'fetch');
+  const bodyOf = watchRequests();
   const told = jest.fn();
   await begin(isFromUploadHomecare);
   const stop = deviceEvents.on('profileSwitch', told);
@@ -289,8 +300,7 @@ test.each([
   await press('Self-pay', 'radio');
   await press('Send');
   expect(route()).toMatchObject({ name: 'RxSuccessful', params: { patientName: 'Latifa Al Marri' } });
-  const [, request] = sent.mock.calls.findLast(([address]) => String(address).endsWith(path))!;
-  expect(JSON.parse(String(request!.body))).toMatchObject(expected);
+  expect(bodyOf(path)).toMatchObject(expected);
 });
 
 test.each([
@@ -416,7 +426,7 @@ test('pages that were photographed a month ago don’t go along with today’s',
 });
 
 test('the thanks tell father and son of one name apart, and the pharmacy gets the plain one', async () => {
-  const sent = jest.spyOn(globalThis, 'fetch');
+  const bodyOf = watchRequests();
   application.gateway.state.patients['9715010000072']!.name = [{ text: 'Khalid Al Marri' }];
   await begin();
   await fireEvent.press((await screen.findAllByText('Change'))[0]!);
@@ -424,8 +434,7 @@ test('the thanks tell father and son of one name apart, and the pharmacy gets th
   await press('Self-pay', 'radio');
   await press('Send');
   expect(route()).toMatchObject({ params: { patientName: 'Khalid Al Marri (Son)' } });
-  const [, request] = sent.mock.calls.findLast(([address]) => String(address).endsWith('/submit'))!;
-  expect(JSON.parse(String(request!.body)).orderHeads[0].customerName).toBe('Khalid Al Marri');
+  expect(bodyOf('/submit').orderHeads[0].customerName).toBe('Khalid Al Marri');
 });
 
 test('a page is taken away even if the first answer to that got lost', async () => {
@@ -450,6 +459,19 @@ test('care at home waits for the cards of whoever it is for, and a new one is th
   await press('Add insurance');
   const latifa = { resource: { id: '9715010000073' } };
   expect(route()).toMatchObject({ name: 'AddNewInsurance', params: { selectedProfile: latifa } });
+});
+
+test.each([
+  ['their main insurance', false, 1],
+  ['the programme if that card has expired', true, 2],
+])('care at home for a member of the programme is paid by %s', async (_, hasExpired, card) => {
+  const bodyOf = watchRequests();
+  const own = application.gateway.state.insurances['9715010000100']![0]!;
+  if (hasExpired) own.extension = withExtension(own.extension, 'status', INSURANCE_STATUS.EXPIRED);
+  await begin(true, '501000010');
+  await press('Insurance', 'radio');
+  await press('Send');
+  expect(bodyOf('orders').insuranceId).toBe(`C9715010000100-${card}`);
 });
 
 test('insurance pays for care at home even if no card can be read', async () => {

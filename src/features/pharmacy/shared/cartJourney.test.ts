@@ -1,0 +1,34 @@
+import { signIn, startApplication } from '../../../../testing/application';
+import { advanceClock } from '../../../../testing/clock';
+import { openRoutes } from '../../../../testing/routes';
+import { navigationRef } from '@/base/navigation/ref';
+import { store } from '@/base/store/handle';
+import { sessionCreators } from '@/base/store/slices/session';
+import { userPreferencesCreators } from '@/base/store/slices/userPreferences';
+import { addJourney } from '@/server/session/journeys';
+import { logoutProcess } from '@/server/session/logout';
+import { cartJourney } from './cartJourney';
+
+const cart = { name: 'TabBar', params: { screen: 'Cart' } };
+
+beforeAll(async () => {
+  await startApplication();
+  addJourney(cartJourney);
+});
+
+test.each([
+  ['MyCart', {}, cart],
+  ['Cart', {}, cart],
+  ['Cart', { isFromHomecare: true, isFromLogin: false }, { name: 'HCCart' }],
+])('a guest who has left “%s” %j to sign in finds that cart again, once', async (page, slot, expected) => {
+  await openRoutes('TabBar', 'HCCart', 'LoginSSO');
+  await logoutProcess();
+  navigationRef.navigate('LoginSSO');
+  store.dispatch(userPreferencesCreators.setEpharmacyMyCartRedirection({ page }));
+  store.dispatch(sessionCreators.setHomecareSlot(slot));
+  await signIn('501000000');
+  await advanceClock(1000);
+  expect(navigationRef.getCurrentRoute()).toMatchObject(expected);
+  expect(cartJourney.isPending()).toBe(false);
+  expect(store.getState().app.AppReducer.userData.homecareSlotDetail).toEqual({});
+});

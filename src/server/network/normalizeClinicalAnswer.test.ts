@@ -1,0 +1,39 @@
+import { normalizeAnswer } from './normalizeAnswer';
+
+const remark = { resourceType: 'OperationOutcome', issue: [{ severity: 'warning', code: 'not-supported' }] };
+const record = (id: string) => ({ resourceType: 'Coverage', id });
+
+beforeEach(() => jest.setSystemTime(new Date('2026-03-05T10:00:00Z')));
+
+test('a server’s remark is no record of a list, but can be a whole answer', () => {
+  const entry = [{ resource: remark, search: { mode: 'outcome' } }, { resource: record('1') }];
+  expect(normalizeAnswer({}, { total: 1, entry })).toEqual({ total: 1, entry: [{ resource: record('1') }] });
+  expect(normalizeAnswer({}, { entry: [{ resource: remark }] })).toEqual({ entry: [] });
+  expect(normalizeAnswer({}, remark)).toBe(remark);
+});
+
+const [former, current] = [{ text: 'former' }, { text: 'current' }];
+
+test.each([
+  ['name', { use: 'old' }, {}],
+  ['name', { use: 'maiden' }, { use: 'official' }],
+  ['telecom', { period: { end: '2026-03-04' } }, { use: 'home' }],
+  ['address', { period: { end: '2026-02' } }, { period: { end: '2026-03' } }],
+  ['address', { period: { end: '2026-03-05T09:00:00Z' } }, { period: { end: '2026-03-05' } }],
+])('a former %s (%j) is listed after the current one (%j)', (list, ofFormer, ofCurrent) => {
+  const [one, other] = [
+    { ...former, ...ofFormer },
+    { ...current, ...ofCurrent },
+  ];
+  const patient = { resourceType: 'Patient', id: '1', [list]: [one, other] };
+  const read = { ...patient, [list]: [other, one] };
+  expect(normalizeAnswer({}, patient)).toEqual(read);
+  expect(normalizeAnswer({}, { entry: [{ resource: patient }] })).toEqual({ entry: [{ resource: read }] });
+});
+
+test('an answer in which nothing changes is the same record as before', () => {
+  const patient = { resourceType: 'Patient', name: [current, { ...former, use: 'old' }], telecom: [] };
+  const list = { entry: [{ resource: patient }, { resource: record('1') }] };
+  expect(normalizeAnswer({}, patient)).toBe(patient);
+  expect(normalizeAnswer({}, list)).toBe(list);
+});
