@@ -232,6 +232,24 @@ test.each([
   expect(entry.filter(isNote)).toHaveLength(notes);
 });
 
+test('a visit to a clinic is confirmed, then checked in, then completed', async () => {
+  const slots = slotsOn(gateway.state, now, sara, clinic, 'offline', '2026-12-24');
+  const slot = slots.find(({ isFree }) => isFree)!;
+  const { body } = await ask('POST', address, wanted(slot, khalid, { appointmentMode: 'In-Person' }));
+  const readStatus = async () => {
+    const { extension } = (await ask('GET', `${address}/${body.id}`)).body;
+    return (['bookingStatus', 'checkIn'] as const).map(url => getExtension(extension, url));
+  };
+  clock = Date.parse(slot.start) - 10 * 60_000;
+  await signIn('501000007');
+  expect(await readStatus()).toEqual(['Confirmed', 'true']);
+  gateway.state.appointments[body.id]!.status = 'arrived';
+  expect(await readStatus()).toEqual(['Arrived', 'false']);
+  clock = Date.parse(slot.end) + 60_000;
+  await signIn('501000007');
+  expect(await readStatus()).toEqual(['Completed', 'false']);
+});
+
 test('an order stays delivered at the time at which it was', async () => {
   const delivered = async (id: string) => {
     await signIn('501000007');

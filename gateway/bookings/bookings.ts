@@ -43,6 +43,7 @@ export const wasHeld = (booking: Appointment, now: number) =>
   (!isOnline(booking) || ['arrived', 'fulfilled'].includes(booking.status));
 
 const feeOf = ({ extension }: Appointment) => getExtension(extension, 'paymentAmount');
+const isPaid = ({ extension }: Appointment) => getExtension(extension, 'paymentCompleted') === 'true';
 
 /** Computes a fee that is still open, as soon as the insurance has answered. */
 function priced(call: VisitorCall, booking: Appointment) {
@@ -104,7 +105,7 @@ export function alreadyBooked(call: PatientCall, booking: Appointment) {
     other =>
       !isCancelled(other) && other.slot?.[0]?.reference === wanted && patientOf(other) === patientOf(booking),
   );
-  if (!known || getExtension(known.extension, 'paymentCompleted') === 'true') return known;
+  if (!known || isPaid(known)) return known;
   const price = priceOf(call, booking, slotOf(call.state, wanted)!);
   const paymentChoice = getExtension(booking.extension, 'paymentChoice');
   const chosen = paymentChoice ? toExtensions({ paymentChoice }) : [];
@@ -129,47 +130,57 @@ function bannerAfter(call: PatientCall, slot?: Slot) {
 export const isPaidThere = (booking: Appointment) =>
   !isOnline(booking) || getExtension(booking.extension, 'paymentChoice') === 'cashcardondelivery';
 
+/** Whether the patient has nothing to pay in the application. */
+const isSettled = (booking: Appointment) =>
+  isPaid(booking) || Number(feeOf(booking)) === 0 || isPaidThere(booking);
+
+/** The states of a booking, with the label of each on the screen. */
+const stageLabels = {
+  Cancelled: { en: 'Cancelled', ar: 'ملغى' },
+  Completed: { en: 'Completed', ar: 'مكتمل' },
+  Missed: { en: 'Missed', ar: 'فائت' },
+  Arrived: { en: 'Checked in', ar: 'تم تسجيل الوصول' },
+  'Payment Processing': { en: 'Payment being checked', ar: 'جارٍ التحقق من الدفع' },
+  'Fee Under Process': { en: 'Fee to be confirmed', ar: 'جارٍ احتساب الرسوم' },
+  Confirmed: { en: 'Confirmed', ar: 'مؤكد' },
+  'Pending Payment': { en: 'Payment pending', ar: 'بانتظار الدفع' },
+};
+
+function stageOf({ state, now }: PatientCall, booking: Appointment): keyof typeof stageLabels {
+  if (isCancelled(booking)) return 'Cancelled';
+  if (wasHeld(booking, now)) return 'Completed';
+  if (isPast(booking, now)) return 'Missed';
+  if (!isOnline(booking) && booking.status === 'arrived') return 'Arrived';
+  if (!isPaid(booking) && currentPayment(state, booking.id!)?.state === 'AWAIT_3DS')
+    return 'Payment Processing';
+  if (feeOf(booking) === '-') return 'Fee Under Process';
+  return isSettled(booking) ? 'Confirmed' : 'Pending Payment';
+}
+
 /** What the service adds to a booking when somebody reads it. */
 export function answered(call: PatientCall, booking: Appointment): Appointment {
   const { now, say, state } = call;
-  const isPaid = getExtension(booking.extension, 'paymentCompleted') === 'true';
+  const stage = stageOf(call, booking);
   const isOver = isPast(booking, now) || isCancelled(booking);
-  const isFree = Number(feeOf(booking)) === 0;
-  const slot = slotOf(state, booking.slot?.[0]?.reference ?? '');
-  const isSettled = isPaid || isFree || isPaidThere(booking);
-  const payment = currentPayment(state, booking.id!);
   const isHeld = wasHeld(booking, now);
-  const stage = isCancelled(booking)
-    ? (['Cancelled', { en: 'Cancelled', ar: 'ملغى' }] as const)
-    : isOver
-      ? isHeld
-        ? (['Completed', { en: 'Completed', ar: 'مكتمل' }] as const)
-        : (['Missed', { en: 'Missed', ar: 'فائت' }] as const)
-      : payment?.state === 'AWAIT_3DS' && !isPaid
-        ? (['Payment Processing', { en: 'Payment being checked', ar: 'جارٍ التحقق من الدفع' }] as const)
-        : feeOf(booking) === '-'
-          ? (['Fee Under Process', { en: 'Fee to be confirmed', ar: 'جارٍ احتساب الرسوم' }] as const)
-          : isSettled
-            ? (['Confirmed', { en: 'Confirmed', ar: 'مؤكد' }] as const)
-            : (['Pending Payment', { en: 'Payment pending', ar: 'بانتظار الدفع' }] as const);
+  const slot = slotOf(state, booking.slot?.[0]?.reference ?? '');
   const mayFollowUp = isHeld && now - Date.parse(booking.end!) < 7 * DAY;
   // The waiting room opens half an hour before.
   const isSoon = Date.parse(booking.start!) - now < 30 * MINUTE;
-  const isHere = !isOnline(booking) && !isOver && booking.status === 'arrived';
   return withExtensions({ ...booking, participant: peopleOf(call, booking) }, [
     ...(isHeld ? saidOfMedicines(call, booking) : []),
     ...toExtensions({
       epharmacyBannerInfo: isHeld ? bannerAfter(call, slot) : undefined,
       flag: isOver ? 'PAST' : 'UPCOMING',
-      bookingStatus: isHere ? 'Arrived' : stage[0],
-      bookingStatusDisplay: say(isHere ? { en: 'Checked in', ar: 'تم تسجيل الوصول' } : stage[1]),
-      paymentCompleted: `${isPaid}`,
-      paymentReference: payment?.reference,
+      bookingStatus: stage,
+      bookingStatusDisplay: say(stageLabels[stage]),
+      paymentCompleted: `${isPaid(booking)}`,
+      paymentReference: currentPayment(state, booking.id!)?.reference,
       payLaterCTA:
-        stage[0] === 'Pending Payment'
+        stage === 'Pending Payment'
           ? say({ en: 'You can pay until the call begins.', ar: 'يمكنك الدفع حتى بدء المكالمة.' })
           : undefined,
-      checkIn: `${!isOver && !isHere && isSettled && isSoon}`,
+      checkIn: `${!isOver && stage !== 'Arrived' && isSettled(booking) && isSoon}`,
       encounterId: `E${booking.id}`,
       isCDP: getExtension(booking.extension, 'isCDP'),
       followUpConsultAllowed: `${mayFollowUp}`,
@@ -199,9 +210,7 @@ export function cancel(call: PatientCall, booking: Appointment, isTimeLost: bool
   if (!isTimeLost && !isCancelled(booking)) release(call, booking);
   // Ready-made appointments are paid, but have no order here.
   const isPaidBefore =
-    !isCancelled(booking) &&
-    getExtension(booking.extension, 'paymentCompleted') === 'true' &&
-    !paymentsFor(state, booking.id!).some(isCaptured);
+    !isCancelled(booking) && isPaid(booking) && !paymentsFor(state, booking.id!).some(isCaptured);
   refund(call, booking.id!);
   if (isPaidBefore) {
     const amount = Math.round(Number(getExtension(booking.extension, 'paymentAmount')) * 100);

@@ -153,6 +153,18 @@ export const visits: readonly GivenOutside[] = [
     seen: /^Dr/,
   },
   {
+    route: 'TabBar',
+    about: 'the confirmation after a failed payment',
+    async given(gateway) {
+      const flags = { isNormalBookingFlow: true, isPaymentComplete: true, isPaymentFailed: true };
+      const params = { ...flags, appointmentData: await booked(gateway) };
+      // Some checkouts pass their parameters one level deeper.
+      const confirmation = { screen: 'BookingConfirmationScreen', params };
+      return { screen: 'Home', params: { ...confirmation, params: confirmation, initial: false } };
+    },
+    seen: /^The payment didn’t go through/,
+  },
+  {
     route: 'QuickBookingCheckoutNewFlow',
     given: quicklyChosen,
     seen: ['4:20 PM', 'Pellio Hospital Downtown'],

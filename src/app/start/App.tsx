@@ -8,6 +8,7 @@ import { takeFirst } from '@/app/splash/opened';
 import { MessageInFront } from '@/components/dialogs/messageInFront';
 import { createStack } from '@/base/navigation/createStack';
 import { afterFirstRender } from '@/base/navigation/lazyComponent';
+import { currentMarket } from '@/base/store/market';
 import type { RootState } from '@/base/store/state';
 import { declareRoutes } from '@/base/navigation/places';
 import { store } from '@/base/store/handle';
@@ -37,7 +38,7 @@ function Screens() {
 
 function Content() {
   const language = useSelector((state: RootState) => state.userReducer.storedLanguageCode);
-  const country = useSelector((state: RootState) => state.userReducer.storedCountryCode);
+  const country = useSelector(currentMarket);
   return (
     <AppProviders language={language} country={country}>
       <CrashBoundary>

@@ -1,6 +1,7 @@
 import type { Routes } from '@/base/navigation/routes';
 import { registerParamAdapters, type ParamAdapters } from '@/base/navigation/taking';
 import { withOwnSession } from '@/features/appointments/logic/withOwnSession';
+import { flagsAsEnd } from '@/features/booking/checkout/logic/flagsAsEnd';
 import type { CheckoutParams, ExpiredSlotParams } from '@/features/booking/checkout/logic/params';
 import { withPricedTime } from '@/features/booking/checkout/logic/withPricedTime';
 import { fromListRequest, type ListRequest } from '@/features/booking/logic/fromListRequest';
@@ -17,6 +18,7 @@ import { uploadedAsDraft } from '@/features/pharmacy/prescriptions/logic/uploade
 
 /** The routes to which pages outside this repository give other parameters than ours. */
 const taking: ParamAdapters = {
+  BookingConfirmationScreen: { takes: flagsAsEnd },
   CDMInstantGPCheckout: { takes: fromFirstStep },
   CancelMyOrder: { takes: withWholeOrder },
   Cancellation: { takes: withWholeOrder },

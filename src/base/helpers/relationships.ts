@@ -1,6 +1,6 @@
 import type { Patient } from 'fhir/r4';
 import { useSelector } from 'react-redux';
-import type { RootState } from '@/base/store/state';
+import { signedInAccount } from '@/base/store/patient';
 import { getLocalizedText, type TextKey } from '@/base/texts/text';
 import { capitalizeFirstLetter } from './capitals';
 import { getExtension } from './fhir';
@@ -53,6 +53,6 @@ export function familyMemberName(family: Family, { id, name }: { id?: string; na
 
 /** The same for the account that is signed in. */
 export function useFamilyMemberName() {
-  const family = useSelector((state: RootState) => state.userReducer.loggedInUser.userProfileList);
+  const { userProfileList: family } = useSelector(signedInAccount);
   return (person: { id?: string; name: string }) => familyMemberName(family, person);
 }

@@ -51,6 +51,9 @@ export const nameOf = ({ path }: StatePart) => path.join('.');
 export const valueAt = (state: object, path: readonly string[]) =>
   path.reduce<unknown>((value, key) => (value as Tree | undefined)?.[key], state);
 
+/** The value of a part in the store, which may not have it yet. */
+export const partValue = (state: object, { path, initial }: StatePart) => valueAt(state, path) ?? initial;
+
 /**
  * A copy with one member changed. For records with hundreds of keys `Object.assign` is many times faster than
  * spreading. But a copy that gains a key by it stays slow, and so do its copies: that one is spread.

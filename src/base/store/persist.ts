@@ -1,16 +1,15 @@
 import { supportedLanguageCodes } from '@/base/constants/app';
 import { currentLanguage } from '@/base/texts/text';
 import type { TextFile } from '@/platform/storage/types';
-import type { OutsideListener, Persistor, Store } from './handle';
-import { nameOf, restoreState, valueAt, withValue, type StatePart, type Tree } from './parts';
+import type { Persistor, Store } from './handle';
+import { createWindowSync } from './otherWindows';
+import { nameOf, partValue, restoreState, withValue, type StatePart, type Tree } from './parts';
 import type { PartsInUse } from './partsInUse';
 import { isSlot, mended, restored } from './restore';
 import { save } from './room';
 import { createSealedParts, isSealed, sealedIn, withSealed } from './sealedParts';
 import { emptySlot } from './signals';
 import { entryIn, readEntry, toText, type Entry, type Migration } from './storedEntries';
-import { sharedFields } from './sharedFields';
-import { storedSlot } from './storedSlot';
 
 interface Options {
   open: () => Promise<TextFile>;
@@ -44,9 +43,9 @@ export function persistStore(
   { open, answers = [], inWords = [], migrations = [], report = () => {}, pauseMs = 200 }: Options,
 ): Persistor {
   /** The values that the device holds, by the name of their part. */
-  let written = new Map<string, unknown>();
+  const written = new Map<string, unknown>();
+  const otherWindows = createWindowSync(store, parts, written);
   const listeners = new Set<() => void>();
-  const outsideListeners = new Set<OutsideListener>();
   let file: TextFile | undefined;
   /** The one in which this run begins. */
   let language: string | undefined;
@@ -58,7 +57,7 @@ export function persistStore(
     return entry?.language && entry.language !== language ? undefined : entry;
   }
   const isVital = (name: string) => parts.byName.get(name)?.vital ?? read(name)?.vital ?? false;
-  const valueOf = (part: StatePart) => (valueAt(store.getState(), part.path) ?? part.initial) as Tree;
+  const valueOf = (part: StatePart) => partValue(store.getState(), part) as Tree;
 
   /** Answers that no later run reads aren't stored: others could read them on the device. */
   const hasPlace = (name: string) => {
@@ -82,12 +81,16 @@ export function persistStore(
     for (const isInWords of [false, true]) {
       const next = names.filter(name => hasPlace(name) && inWords.includes(name) === isInWords);
       const { state, taken } = restored(store.getState(), next, parts, read, forget);
-      written = new Map([...written, ...taken]);
+      taken.forEach((value, name) => written.set(name, value));
       store.dispatch(restoreState(state));
       language = store.getState().userReducer?.storedLanguageCode ?? supportedLanguageCodes.EN;
     }
     due().forEach(write);
-    opened.watch?.(hear);
+    opened.watch?.(name => {
+      if (isSealed(name)) return;
+      if (hasPlace(name)) otherWindows.onStored(name, read(name));
+      else forget(name);
+    });
   }
 
   /** Puts entries back where the store has nothing newer. */
@@ -100,40 +103,6 @@ export function persistStore(
       store.dispatch(restoreState(withValue(store.getState(), part.path, next)));
       write(part);
     }
-  }
-
-  /** Takes over what windows share of a slice. All else stays as it is here, and is written with the next change. */
-  function takeFields(part: StatePart, names: readonly string[], theirs: Tree) {
-    const mine = valueOf(part);
-    const before = (written.get(nameOf(part)) ?? part.initial) as Tree;
-    const taken = sharedFields(names, { mine, written: before, theirs });
-    if (!taken) return;
-    const next = { ...mine, ...taken };
-    written.set(nameOf(part), mine === before ? next : { ...before, ...taken });
-    store.dispatch(restoreState(withValue(store.getState(), part.path, next)));
-  }
-
-  /** Another window has written an entry. */
-  function hear(name: string) {
-    if (isSealed(name)) return;
-    if (!hasPlace(name)) return file!.remove(name);
-    const stored = read(name);
-    for (const listener of outsideListeners) listener(name, stored?.value);
-    const path = name.split('.');
-    const state = store.getState();
-    const take = (value: unknown) => {
-      written.set(name, value);
-      store.dispatch(restoreState(withValue(state, path, value)));
-    };
-    const known = parts.byName.get(name);
-    if (known?.isShared) {
-      const theirs = (stored ? mended(known, stored.value) : known.initial) as Tree;
-      return known.isShared === true ? take(theirs) : takeFields(known, known.isShared, theirs);
-    }
-    if (!isSlot(path) || (valueAt(state, path) ?? emptySlot) !== emptySlot) return;
-    // This window doesn't show it, but has to delete it when the person leaves.
-    if (!known) parts.add(storedSlot(path, () => stored).part);
-    take({ ...emptySlot });
   }
 
   /** The parts that have changed since they were written. Session and preferences come first. */
@@ -239,6 +208,6 @@ export function persistStore(
         remove();
       };
     },
-    onOutsideChange: listener => void outsideListeners.add(listener),
+    onOutsideChange: otherWindows.addListener,
   };
 }

@@ -1,4 +1,4 @@
-import { valueAt, withValue, type Leaving, type SlotNames, type StatePart } from './parts';
+import { partValue, withValue, type Leaving, type SlotNames, type StatePart } from './parts';
 import type { PartsInUse } from './partsInUse';
 import { emptySlot, type ActionEnvelope } from './signals';
 import { slotKeys } from './state';
@@ -10,7 +10,7 @@ function changed<State extends object>(
 ): State {
   let next = state;
   for (const part of parts) {
-    const before = valueAt(next, part.path) ?? part.initial;
+    const before = partValue(next, part);
     const after = change(before, part);
     if (after !== before) next = withValue(next, part.path, after);
   }

@@ -1,5 +1,5 @@
 import { likeInitial } from './likeInitial';
-import { valueAt, withValue, type StatePart, type Tree } from './parts';
+import { partValue, valueAt, withValue, type StatePart, type Tree } from './parts';
 import type { PartsInUse } from './partsInUse';
 import { emptySlot } from './signals';
 import { slotKeys } from './state';
@@ -32,7 +32,7 @@ export function restored<State extends object>(
     // Some slices stand among the slots, but have an initial value of their own.
     if (isSlot(path) && (!slice || slice.initial === emptySlot)) {
       const { part, slot } = storedSlot(path, () => read(name));
-      if ((valueAt(before, path) ?? part.initial) !== part.initial) continue;
+      if (partValue(before, part) !== part.initial) continue;
       if (!slice) parts.add(part);
       (slots[path[0]!] ??= {})[path[1]!] = slot;
       taken.set(name, slot);

@@ -1,8 +1,7 @@
 import { StyleSheet, Text } from 'react-native';
 import { useSelector } from 'react-redux';
-import { supportedCountryCodes } from '@/base/constants/app';
 import { isOnMarketTime } from '@/base/helpers/marketTime';
-import type { RootState } from '@/base/store/state';
+import { isSaudiMarket } from '@/base/store/market';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 
@@ -10,11 +9,11 @@ import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 export function ZonalTimeTextComponent() {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
-  const country = useSelector((state: RootState) => state.userReducer.storedCountryCode);
+  const isSaudi = useSelector(isSaudiMarket);
   if (isOnMarketTime()) return null;
   return (
     <Text style={styles.note}>
-      {country === supportedCountryCodes.SA
+      {isSaudi
         ? t('DoctorDetails.saudiArabTime')
         : `${t('DoctorDetails.timeSlotsIn')}${t('DoctorDetails.UAETimeZone')}`}
     </Text>

@@ -192,6 +192,12 @@ describe('the gallery', () => {
     expect(chosen.mock.calls).toEqual([[1], [9]]);
   });
 
+  test('shows no message if the screen itself reports large pictures', async () => {
+    jest.spyOn(pickers, 'choosePictures').mockResolvedValue([picture({ size: 6 * MB })]);
+    const { onChooseImage, toasts } = await choose('Gallery', { multiple: true, showDialog: false });
+    expect([onChooseImage.mock.calls, toasts]).toEqual([[[[], true, 1]], []]);
+  });
+
   test.each<[typeof Platform.OS, string, string[][][]]>([
     ['ios', 'Gallery', [[['PHOTO_LIBRARY']]]],
     ['ios', 'File', []],

@@ -49,10 +49,7 @@ const MOST_PICTURES = 9;
 const alertText = (title: TextKey, message?: TextKey) =>
   showAlert(getLocalizedText(title), message && getLocalizedText(message));
 
-// A picker that fails ends like one that the person cancels.
-const takePhoto = (how: { crop?: boolean; fit?: boolean }) => pickers.takePhoto(how).catch(() => undefined);
-
-/** Everything that follows a choice in the sheet. */
+/** The steps after a choice in the sheet. Each source has one function: `openCamera`, `openGallery`, `browseFiles`. */
 export function pickingSteps(options: PickingOptions, toastLook: object) {
   const { actions, hide, onChooseImage, openDialog, multiple = false, showDialog = true } = options;
 
@@ -65,14 +62,16 @@ export function pickingSteps(options: PickingOptions, toastLook: object) {
       ...toastLook,
     });
 
-  function openMaxFileDialogNoraml() {
+  function openMaxFileDialog() {
     if (options.isFromHomecare) toast('ImagePicker.MaxFileSizeLimitHomecare', CommonImages.RIGHT_WARNING);
     else toast(options.isFromEpharmacy ? 'uploadRX.maxFileSizeLimit' : 'ImagePicker.MaxFileSizeLimit');
   }
-  const openMaxFileDialog = () => void (showDialog && openMaxFileDialogNoraml());
 
-  const handOver = (photo: Photo, file: PickedFile) =>
-    isTooLarge(photo) ? openMaxFileDialog() : onChooseImage(file);
+  function handleResponse(picture: Photo, file: PickedFile) {
+    if (options.isFromHomecare && picture.mimeType === 'image/gif') toast('DocumentUpload.fileNotSupported');
+    else if (!isTooLarge(picture)) onChooseImage(file);
+    else if (showDialog) openMaxFileDialog();
+  }
 
   async function isAllowed(permission: Permission, refusal: TextKey) {
     const [answer] = await permissions.request([permission]);
@@ -82,29 +81,20 @@ export function pickingSteps(options: PickingOptions, toastLook: object) {
     return false;
   }
 
-  function handleResponse(photo: Photo) {
-    if (options.isFromHomecare && photo.mimeType === 'image/gif') toast('DocumentUpload.fileNotSupported');
-    else handOver(photo, fromCamera(photo));
+  async function takePhoto(how: { crop?: boolean; fit?: boolean }, toFile = fromCamera) {
+    // A camera that fails ends like one that the user cancels.
+    const photo = await pickers.takePhoto(how).catch(() => undefined);
+    if (photo) handleResponse(photo, toFile(photo));
   }
-
-  async function openCroppingCamera() {
-    // iPhones crop to a square, which cuts a card off.
-    const photo = await takePhoto({ crop: !options.noCrop && !options.isEmirateId });
-    if (photo) handleResponse(photo);
-  }
-
-  async function openCameraImagePicker() {
-    const photo = await takePhoto({ fit: true });
-    if (photo) handOver(photo, fromLibrary(photo));
-  }
+  const openCameraImagePicker = () => takePhoto({ fit: true }, fromLibrary);
 
   async function photographCard() {
     await delay(1000);
-    const photographed = openCroppingCamera();
-    await Promise.all([photographed, delay(2000).then(hide)]);
+    // iPhones crop to a square, which cuts a card off.
+    await Promise.all([takePhoto({ crop: false }), delay(2000).then(hide)]);
   }
 
-  async function openCamera() {
+  async function takeNewPhoto() {
     if (options.isEmirateId) {
       openDialog({
         type: ALERT_NATIVE,
@@ -117,20 +107,26 @@ export function pickingSteps(options: PickingOptions, toastLook: object) {
     hide();
     await delay(100);
     const isPlain = Platform.OS === 'ios' && options.isFromVideoConsultation;
-    await (isPlain ? openCameraImagePicker() : openCroppingCamera());
+    await (isPlain ? openCameraImagePicker() : takePhoto({ crop: !options.noCrop }));
   }
 
-  /** The photo with which the application was closed. */
-  function offer(lost: Photo) {
+  function offerLostPhoto(photo: Photo) {
     hide();
     openDialog({
       type: ALERT_NATIVE,
       message: getLocalizedText('ImagePicker.lostPhoto'),
       rejectBtnText: getLocalizedText('ImagePicker.anotherPhoto'),
-      onRejectClick: () => void openCamera(),
+      onRejectClick: () => void takeNewPhoto(),
       acceptBtnText: getLocalizedText('ImagePicker.thisPhoto'),
-      onAcceptClick: () => handleResponse(lost),
+      onAcceptClick: () => handleResponse(photo, fromCamera(photo)),
     });
+  }
+
+  async function openCamera() {
+    if (!(await isAllowed('CAMERA', 'EpharmacyAddress.cameraPermissionSetting'))) return;
+    // The phone may have closed the application while its camera was open.
+    const lostPhoto = await pickers.takeLostPhoto().catch(() => undefined);
+    await (lostPhoto ? offerLostPhoto(lostPhoto) : takeNewPhoto());
   }
 
   async function openMultipleImagePicker() {
@@ -141,21 +137,26 @@ export function pickingSteps(options: PickingOptions, toastLook: object) {
     }
     const accepted = chosen.filter(picture => !isTooLarge(picture));
     const someTooLarge = accepted.length < chosen.length;
-    if (someTooLarge) openMaxFileDialog();
+    if (someTooLarge && showDialog) openMaxFileDialog();
     onChooseImage(accepted.map(fromLibrary), someTooLarge, chosen.length);
   }
 
   async function openSinglePicker() {
-    let picture: Photo | undefined;
-    try {
-      [picture] = await pickers.choosePictures(1);
-    } catch (error) {
+    const [picture] = await pickers.choosePictures(1).catch((error: unknown) => {
       showAlert('ImagePicker Error: ', error instanceof Error ? error.message : String(error));
-    }
+      return [];
+    });
     if (!picture) return;
     const isSupported = Object.values<string>(IMAGE_SUPPORT_TYPE).includes(picture.mimeType);
-    if (isSupported) handOver(picture, singleFromLibrary(picture));
+    if (isSupported) handleResponse(picture, singleFromLibrary(picture));
     else alertText('DocumentUpload.docNotSupported');
+  }
+
+  async function openGallery() {
+    // Only iPhones need a permission: elsewhere the system's own window hands over the chosen pictures, and no others.
+    const refusal = 'EpharmacyAddress.storagePermissionRequired';
+    if (Platform.OS === 'ios' && !(await isAllowed('PHOTO_LIBRARY', refusal))) return;
+    await (multiple ? openMultipleImagePicker() : openSinglePicker());
   }
 
   async function browseFiles() {
@@ -167,8 +168,8 @@ export function pickingSteps(options: PickingOptions, toastLook: object) {
       else if (options.isFromHomecare) toast('DocumentUpload.fileNotSupported');
       else alertText('DocumentUpload.docNotSupported');
     }
-    if (someTooLarge) openMaxFileDialog();
-    if (someTooLarge && !showDialog && !accepted.length) openMaxFileDialogNoraml();
+    // Without an accepted file the screen isn't called, so it can't report the large ones itself.
+    if (someTooLarge && (showDialog || !accepted.length)) openMaxFileDialog();
     if (!accepted.length) return;
     if (multiple) onChooseImage(accepted, someTooLarge, counted);
     else onChooseImage(accepted[0]);
@@ -176,23 +177,13 @@ export function pickingSteps(options: PickingOptions, toastLook: object) {
 
   async function optionSelected(index: number) {
     if (index === 0) {
-      if (!(await isAllowed('CAMERA', 'EpharmacyAddress.cameraPermissionSetting'))) return;
-      const lost = await pickers.takeLostPhoto().catch(() => undefined);
-      await (lost ? offer(lost) : openCamera());
+      await openCamera();
       return;
     }
     hide();
     if (index === actions.length - 1) return;
-    if (actions[index] === DELETE_PHOTO) {
-      options.deletePhoto?.();
-      return;
-    }
-    const isGallery = index === 1;
-    // Elsewhere the system's own windows hand over what is chosen there, and nothing else: they need no permission.
-    const needsPermission = isGallery && Platform.OS === 'ios';
-    const refusal = 'EpharmacyAddress.storagePermissionRequired';
-    if (needsPermission && !(await isAllowed('PHOTO_LIBRARY', refusal))) return;
-    await (isGallery ? (multiple ? openMultipleImagePicker : openSinglePicker)() : browseFiles());
+    if (actions[index] === DELETE_PHOTO) options.deletePhoto?.();
+    else await (index === 1 ? openGallery() : browseFiles());
   }
 
   return { optionSelected };

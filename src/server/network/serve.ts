@@ -50,9 +50,45 @@ function refusalOf(row: RequestRow, answer: unknown) {
   return data && ({ errorCode: 'refused', data } as ApiError);
 }
 
-let asked = 0;
-/** By command: the number of the request that the slot follows. An older one that is answered after it doesn't count. */
-const followed = new Map<string, number>();
+let lastNumber = 0;
+/** By command: the number of the request that its slot contains. */
+const storedNumbers = new Map<string, number>();
+
+/** Numbers the requests of a command, so that a late answer to an older one doesn't replace a newer one in the slot. */
+function numberRequest({ command, take }: RequestRow) {
+  const number = ++lastNumber;
+  const markStored = () => void storedNumbers.set(command, number);
+  if (take === 'each') markStored();
+  return {
+    isOutdated: () => take !== 'every' && number < (storedNumbers.get(command) ?? 0),
+    markStored,
+  };
+}
+
+/** Whether the user waits for the answer, so that the loader covers the screen. */
+const isWaitedFor = (row: RequestRow, command: RequestCommand, params: unknown) =>
+  // The command itself counts first. Some pages say it among the parameters.
+  loaderIn(command) ??
+  loaderIn(params) ??
+  row.showsLoader ??
+  // A request can also fill the slot of another one.
+  (!command.isFromSendRequest && slotsFilledBy(signalOf(row)).length > 0);
+
+/** Sends a request, and a second time if the server wants a new token. */
+async function sendWithToken(
+  send: (token?: TokenRecord) => Promise<unknown>,
+  token: TokenRecord | undefined,
+  isStillWanted: () => boolean,
+) {
+  try {
+    return await send(token);
+  } catch (error) {
+    const renewed = token && (await authorizeAgain(token, error as ApiError));
+    if (!renewed) throw error;
+    // A new token can take a while. An answer that nobody wants any more is dropped anyway.
+    return isStillWanted() ? send(renewed) : undefined;
+  }
+}
 
 /** Serves one request: gets the credential, sends it, and passes the answer or failure to the store and the sender. */
 export async function serve(
@@ -64,69 +100,58 @@ export async function serve(
   const params = paramsOf({ ...sent });
   const command = { ...sent, params };
   const isStillTheirs = askedFor(row.owner ?? 'account');
-  // Whoever has pressed something for one of the family gets it done, whoever of them they look at by then.
+  // A user who has pressed something for one family member gets it done, even after switching to another one.
   const isTheirs = command.isFromSendRequest && row.owner === 'patient' ? askedFor('account') : isStillTheirs;
   const isStillWanted = () => !replaced.aborted && isTheirs();
-  const place = ++asked;
-  if (row.take === 'each') followed.set(row.command, place);
-  const isOutOfDate = () =>
-    !isStillTheirs() || (row.take !== 'every' && place < (followed.get(row.command) ?? 0));
-  // The command's own word counts first, and some say it among the parameters.
-  const isWaitedFor =
-    loaderIn(command) ??
-    loaderIn(params) ??
-    row.showsLoader ??
-    // A request can also fill the slot of another one.
-    (!command.isFromSendRequest && slotsFilledBy(signalOf(row)).length > 0);
-  const endWait = isWaitedFor ? beginWait(command.timeoutMs ?? row.maxDurationMs) : undefined;
-  if (endWait) replaced.addEventListener('abort', endWait);
-  if (isWaitedFor) store.dispatch(signals.request());
+  const { isOutdated, markStored } = numberRequest(row);
+  const mayStore = () => isStillTheirs() && !isOutdated();
+  let endWait = () => {};
+  if (isWaitedFor(row, command, params)) {
+    endWait = beginWait(command.timeoutMs ?? row.maxDurationMs);
+    replaced.addEventListener('abort', endWait);
+    store.dispatch(signals.request());
+  }
   let refusal: ApiError | false | undefined;
   let isUnderway = false;
   try {
     const token = row.token === 'none' ? undefined : await authorizeRequest();
     isUnderway = true;
-    // A new token can take a while, and then be somebody else's.
+    // A new token can take a while, and then belong to another user.
     if (!isStillWanted()) return command.onDropped?.();
-    const send = (credential?: TokenRecord) => row.send!(params, credential!, command);
-    let answer: unknown;
-    try {
-      answer = await send(token);
-    } catch (error) {
-      const renewed = token && (await authorizeAgain(token, error as ApiError));
-      if (!renewed) throw error;
-      if (!isStillWanted()) return command.onDropped?.();
-      answer = await send(renewed);
-    }
+    const answer = await sendWithToken(
+      credential => row.send!(params, credential!, command),
+      token,
+      isStillWanted,
+    );
     if (!isStillWanted()) return command.onDropped?.();
     // The store, and pages outside this repository, know the answer as its service has written it.
     refusal = command.isFromSendRequest && (refusalIn(answer) ?? refusalOf(row, answer));
     const read = refusal ? answer : normalizeAnswer(row, answer);
-    const kept = row.selectForStore ? row.selectForStore(answer) : answer;
-    if ((command.isFromSendRequest && read === undefined) || row.isValid?.(kept) === false)
+    const stored = row.selectForStore ? row.selectForStore(answer) : answer;
+    if ((command.isFromSendRequest && read === undefined) || row.isValid?.(stored) === false)
       throw new Error(`${row.command}: an answer of another shape`);
-    if (!isOutOfDate()) {
-      followed.set(row.command, place);
-      store.dispatch(signals.success(kept));
+    if (mayStore()) {
+      markStored();
+      store.dispatch(signals.success(stored));
       row.onStored?.(read ?? answer, command, answer);
     }
     if (refusal) return command.onFailure?.(refusal);
-    const given = command.isFromSendRequest ? read : answer;
-    const give = (command.isFromSendRequest && row.select) || row.selectForSender;
-    command.onSuccess?.(give ? give(given) : given, given);
+    const result = command.isFromSendRequest ? read : answer;
+    const select = (command.isFromSendRequest && row.select) || row.selectForSender;
+    command.onSuccess?.(select ? select(result) : result, result);
   } catch (error) {
     if (replaced.aborted) return;
     if (!isStillWanted()) {
       if (command.onDropped) return command.onDropped();
-      // It is the one that has ended the session, or never went out: a page outside waits to hear of that.
+      // A page outside this repository waits to be told that its request has ended the session, or was never sent.
       return isSessionOver(error) || !isUnderway ? command.onFailure?.(error as ApiError) : undefined;
     }
-    if (!isOutOfDate()) {
+    if (mayStore()) {
       store.dispatch(row.keepsDataOnFailure ? signals.cancel() : signals.failure(error));
       row.onFailed?.(error);
     }
     command.onFailure?.(refusal || (error as ApiError));
   } finally {
-    endWait?.();
+    endWait();
   }
 }

@@ -7,6 +7,7 @@ import { ensureGuestToken } from '@/server/session/guestToken';
 import { isMarketChosen } from '@/server/session/market';
 import { finishPushRemoval } from '@/server/session/pushList';
 import { store } from '@/base/store/handle';
+import { signedInAccount } from '@/base/store/patient';
 import type { RootState } from '@/base/store/state';
 import { useOnReturn } from '@/base/navigation/useOnReturn';
 import { setUserZone, userZone } from '@/base/helpers/zones';
@@ -40,7 +41,7 @@ const readSections = (userId: string, wanted: object) =>
 async function readIdentity(userId: string) {
   const secure = await readSections(userId, { loyaltyPoints: true });
   await readSections(userId, { zone: userZone() });
-  const isStillThere = signedInId(store.getState()) === userId;
+  const isStillThere = signedInAccount(store.getState()).userId === userId;
   if (secure && isStillThere)
     store.dispatch(updateIdentityLocalData({ secureDetails: secure.body?.secureDetails ?? {} }));
 }
@@ -48,10 +49,9 @@ async function readIdentity(userId: string) {
 /** Somebody may have been approved, added or removed elsewhere. No start waits for the code of the profiles. */
 async function readFamily() {
   const { refreshProfiles } = await import('@/features/person/data/profileList');
-  if (signedInId(store.getState())) await refreshProfiles({ showLoader: false });
+  if (signedInAccount(store.getState()).userId) await refreshProfiles({ showLoader: false });
 }
 
-const signedInId = ({ userReducer }: RootState) => userReducer.loggedInUser.userId;
 const hasLeftPushList = ({ pushRegistration }: RootState) => Boolean(pushRegistration.leaving);
 
 /** Calls `begin` whenever `reason` changes to a new one. What that returns is called at the end. */
@@ -62,7 +62,7 @@ function useBegun(reason: string | boolean, begin: () => void | (() => void)) {
 /** What goes on beside the screens once the session has begun. Without a network it waits until there is one. */
 export function LogicProcessor() {
   const isOnline = !useIsOffline();
-  const userId = useSelector(signedInId);
+  const { userId } = useSelector(signedInAccount);
   const token = useSelector((state: RootState) => tokenRecordOf(state).token);
   const person = userId || token;
   const isGuest = !userId && Boolean(token);

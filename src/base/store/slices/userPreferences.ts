@@ -1,5 +1,5 @@
 import { createFieldSlice } from '../fields';
-import { accountHolder } from '../patient';
+import { accountHolder, signedInAccount } from '../patient';
 import type { RootState } from '../state';
 import { healthFields } from './preferences/health';
 import { journeyFields } from './preferences/journeys';
@@ -54,7 +54,6 @@ const reads =
   (state: RootState) =>
     selectUserDataReducer(state)[name];
 
-export const loggedInUserSelector = reads('loggedInUser');
 export const epharmacyAddressSelector = reads('epharmacyUserAddress');
 export const uploadDetailData = reads('uploadDocument');
 
@@ -62,6 +61,8 @@ export const uploadDetailData = reads('uploadDocument');
 
 /** @public */
 export const guestUserSelector = reads('guestUser');
+/** @public The application's own code reads `signedInAccount`. */
+export const loggedInUserSelector = () => signedInAccount;
 /** @public The profile of whoever has the account. */
 export const primaryUserSelector = () => accountHolder;
 /** @public */

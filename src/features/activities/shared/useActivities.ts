@@ -4,6 +4,7 @@ import { WEIGHT_VISIT } from '@/base/helpers/activityTypes';
 import { usePolling } from '@/base/navigation/usePolling';
 import { useOnReturn } from '@/base/navigation/useOnReturn';
 import { store } from '@/base/store/handle';
+import { signedInAccount } from '@/base/store/patient';
 import type { RootState } from '@/base/store/state';
 import { endedVisit } from '@/features/pharmacy/data/endedVisit';
 import { deviceEvents } from '@/platform/events';
@@ -19,11 +20,9 @@ import {
 } from '../data/banners';
 import { labCards } from '../logic/labCards';
 
-const userIdOf = ({ userReducer }: RootState) => userReducer.loggedInUser.userId;
-
 /** A failure isn't shown: what was read last stays. */
 function readActivities() {
-  const patientId = userIdOf(store.getState());
+  const { userId: patientId } = signedInAccount(store.getState());
   if (!patientId) return;
   sendRequest(getOrderAppointmentList, { params: ofWholeFamily }).catch(() => {});
   sendRequest(getLabsOnHomeSummary, { params: { patientId } }).catch(() => {});
@@ -35,7 +34,7 @@ let askedFor = '';
 /** Reads the visits and orders of somebody who is signing in. */
 export const readFirstActivities = () =>
   new Promise<void>(resolve => {
-    askedFor = userIdOf(store.getState());
+    askedFor = signedInAccount(store.getState()).userId;
     readActivities();
     const stop = store.subscribe(() => {
       if (!areActivitiesKnown(store.getState())) return;
@@ -49,7 +48,7 @@ const AGAIN_MS = 60_000;
 
 /** Keeps what somebody waits for up to date while they look at the screen. */
 export function useFreshActivities() {
-  const userId = useSelector(userIdOf);
+  const { userId } = useSelector(signedInAccount);
   const isWaiting = useSelector((state: RootState) => appointmentOrderDataSelector()(state).length > 0);
   useOnReturn(readActivities);
   useOnPaymentsChange(readActivities);

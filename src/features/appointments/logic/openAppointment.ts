@@ -2,11 +2,10 @@ import { createEvent } from '@/base/analytics/events';
 import { analyticsBookFollowUpEvent } from '@/base/analytics/events/appointments';
 import { GA_APPOINTMENTS } from '@/base/analytics/names/appointmentEvents';
 import { GA_RX_PREORDER } from '@/base/analytics/names/bookingEvents';
-import { supportedCountryCodes } from '@/base/constants/app';
 import { APPOINTMENT_TYPE } from '@/base/constants/appointments';
 import { getExtension } from '@/base/helpers/fhir';
+import { isSaudi } from '@/base/helpers/marketTime';
 import { navigationRef } from '@/base/navigation/ref';
-import { store } from '@/base/store/handle';
 import { bookAgain } from '../shared/bookAgain';
 import type { AppointmentView } from '../shared/readAppointment';
 
@@ -44,8 +43,7 @@ function reportFollowUp({ appointment, id, doctor, clinic, isCDP }: AppointmentV
 /** Another time for it, or for the one that comes after it. In Saudi Arabia that one is booked like any other. */
 export function openMove(booking: AppointmentView, isFollowup: boolean) {
   if (isFollowup) reportFollowUp(booking);
-  const { storedCountryCode } = store.getState().userReducer;
-  if (isFollowup && storedCountryCode === supportedCountryCodes.SA) return bookAgain(booking);
+  if (isFollowup && isSaudi()) return bookAgain(booking);
   navigationRef.navigate('RescheduleAndFollowUp', {
     appoinmentData: booking.appointment,
     isFollowup,

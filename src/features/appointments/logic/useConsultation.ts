@@ -1,6 +1,5 @@
 import { useSelector } from 'react-redux';
-import { supportedCountryCodes } from '@/base/constants/app';
-import type { RootState } from '@/base/store/state';
+import { isSaudiMarket } from '@/base/store/market';
 import { useQuery } from '@/server/network/useQuery';
 import { sendRequest } from '@/server/network/wrapper';
 import { getPrescription } from '../data/appointments';
@@ -13,9 +12,7 @@ export const readWritten = async (encounterId: string) =>
 
 /** What the doctor has written, once a visit is over. In Saudi Arabia it stands in the records alone. */
 export function useConsultation(booking?: AppointmentView) {
-  const isSaudi = useSelector(
-    (state: RootState) => state.userReducer.storedCountryCode === supportedCountryCodes.SA,
-  );
+  const isSaudi = useSelector(isSaudiMarket);
   const encounterId = (booking?.isPast && booking.encounterId) || null;
   const written = useQuery(isSaudi ? null : encounterId, readWritten);
   return { ...written, isInRecords: isSaudi && !!encounterId };

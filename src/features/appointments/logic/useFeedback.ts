@@ -1,5 +1,5 @@
 import { useSelector } from 'react-redux';
-import type { RootState } from '@/base/store/state';
+import { signedInAccount } from '@/base/store/patient';
 import { getLocalizedText } from '@/base/texts/text';
 import { useScrollToField } from '@/components/fields/useScrollToField';
 import { questionsOf } from '@/features/surveys/shared/feedback';
@@ -24,7 +24,7 @@ interface About {
 /** What a patient thinks of a consultation. */
 export function useFeedback({ appointmentId, doctorID, onDone, onSkip = onDone }: About) {
   const questions = questionsOf(useSelector(feedbackQuestionnaireSelector));
-  const userId = useSelector((state: RootState) => state.userReducer.loggedInUser.userId);
+  const { userId } = useSelector(signedInAccount);
   const feedback = useFeedbackAnswers(questions);
   const way = useScrollToField<string>();
 

@@ -5,8 +5,7 @@ import { useSelector } from 'react-redux';
 import { analyticsRxPreorderToggle } from '@/base/analytics/events/rxPreorder';
 import { GA_APPOINTMENTS } from '@/base/analytics/names/appointmentEvents';
 import { GA_RX_PREORDER } from '@/base/analytics/names/bookingEvents';
-import { supportedCountryCodes } from '@/base/constants/app';
-import type { RootState } from '@/base/store/state';
+import { isSaudiMarket } from '@/base/store/market';
 import { SHORT_TIMEOUT_MS, withTimeout } from '@/base/helpers/promises';
 import { getLocalizedText } from '@/base/texts/text';
 import { useScreenCallback } from '@/base/navigation/useScreenCallback';
@@ -61,9 +60,7 @@ function report(
 
 /** Whether the medicines of a coming visit are brought home, and where that is. In Saudi Arabia none are. */
 export function usePreOrder(booking: AppointmentView, place: Place, onChanged: () => void) {
-  const isSaudi = useSelector(
-    (state: RootState) => state.userReducer.storedCountryCode === supportedCountryCodes.SA,
-  );
+  const isSaudi = useSelector(isSaudiMarket);
   const isOffered = !isSaudi && !booking.isPast;
   // The programme for people with a chronic illness always brings them.
   const isOn = booking.isCDP || booking.isPreOrdered;

@@ -13,9 +13,8 @@ import { usePolling } from '@/base/navigation/usePolling';
 import type { ScreenProps } from '@/base/navigation/routes';
 import { CommonImages } from '@/base/pictures/commonImages';
 import { store } from '@/base/store/handle';
-import { accountHolderId, familyMemberById } from '@/base/store/patient';
+import { accountHolderId, familyMemberById, signedInAccount } from '@/base/store/patient';
 import { sessionCreators } from '@/base/store/slices/session';
-import type { RootState } from '@/base/store/state';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { AutomationIds } from '@/components/automation/automationIds';
@@ -81,7 +80,7 @@ export function MyAppointmentsListing({
 }: ScreenProps<'MyAppointmentsListing' | 'Appointments'>) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
-  const { userId, userProfileList } = useSelector((state: RootState) => state.userReducer.loggedInUser);
+  const { userId, userProfileList } = useSelector(signedInAccount);
   const ownId = useSelector(accountHolderId);
   const [chosen, setMember] = useState<string>();
   // At first everybody's, so that what was just booked is there, whoever it is for. A guest can sign in from here.

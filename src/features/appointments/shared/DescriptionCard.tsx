@@ -1,8 +1,7 @@
 import { StyleSheet, Text, View } from 'react-native';
 import { useSelector } from 'react-redux';
-import { supportedCountryCodes } from '@/base/constants/app';
 import { capitalizeFirstLetter } from '@/base/helpers/capitals';
-import type { RootState } from '@/base/store/state';
+import { isSaudiMarket } from '@/base/store/market';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import type { Medicine } from '../logic/readConsultation';
@@ -14,9 +13,7 @@ const NOTHING = '-';
 export function DescriptionCard({ medicine }: { medicine: Medicine }) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
-  const isSaudi = useSelector(
-    (state: RootState) => state.userReducer.storedCountryCode === supportedCountryCodes.SA,
-  );
+  const isSaudi = useSelector(isSaudiMarket);
   const fact = (name: string, value: string) =>
     !!value &&
     value !== NOTHING && (

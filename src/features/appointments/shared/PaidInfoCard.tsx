@@ -1,7 +1,6 @@
 import { useSelector } from 'react-redux';
-import { supportedCountryCodes } from '@/base/constants/app';
 import { PAYMENT_OPTIONS } from '@/base/constants/payments';
-import type { RootState } from '@/base/store/state';
+import { isSaudiMarket } from '@/base/store/market';
 import { useText, type TextKey } from '@/base/texts/text';
 import { toMinorUnits } from '@/features/payment/shared/amounts';
 import { RefundInfo } from '@/features/payment/shared/RefundInfo';
@@ -25,7 +24,7 @@ const methods = new Map<string, TextKey>([
 /** How a booking was paid, and how much; what is still due, and what becomes of the money when it is cancelled. */
 export function PaidInfoCard({ booking }: { booking: VisitNow }) {
   const t = useText();
-  const country = useSelector((state: RootState) => state.userReducer.storedCountryCode);
+  const isSaudi = useSelector(isSaudiMarket);
   const method = methods.get(booking.paymentChoice);
   if (booking.money === 'owed') return <OwedRefund kind={VISIT} id={booking.id} />;
   if (booking.money === 'mayGoBack') return <RefundInfo money={booking.money} />;
@@ -43,7 +42,7 @@ export function PaidInfoCard({ booking }: { booking: VisitNow }) {
   if (booking.isCancelled) return <RefundInfo money="cancelled" amount={toMinorUnits(booking.amount)} />;
   return (
     <>
-      {method && country !== supportedCountryCodes.SA && (
+      {method && !isSaudi && (
         <MoneyCard amount={booking.amount}>{`${t('BookingConfirmation.paidVia')} ${t(method)}`}</MoneyCard>
       )}
       {booking.isMissed && <CallCentreLine question={t('PresSubmitted.ForAny1')} />}

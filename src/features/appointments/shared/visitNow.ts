@@ -1,9 +1,8 @@
 import { useSelector } from 'react-redux';
-import { supportedCountryCodes } from '@/base/constants/app';
 import { APPOINTMENT_STATUS } from '@/base/constants/appointments';
 import { PAYMENT_OPTIONS } from '@/base/constants/payments';
 import { getExtension } from '@/base/helpers/fhir';
-import type { RootState } from '@/base/store/state';
+import { isSaudiMarket } from '@/base/store/market';
 import { toMinorUnits } from '@/features/payment/shared/amounts';
 import { isPayable, usePaymentStatus, type PaymentStatus } from '@/features/payment/shared/paymentStatusOf';
 import type { PaymentResult } from '@/features/payment/shared/purchaseAdapter';
@@ -67,9 +66,7 @@ export function useVisitNow<Visit extends AppointmentView | undefined>(
   end?: PaymentResult['end'],
 ): Visit extends undefined ? undefined : VisitNow;
 export function useVisitNow(visit?: AppointmentView, end?: PaymentResult['end']) {
-  const isSaudi = useSelector(
-    ({ userReducer }: RootState) => userReducer.storedCountryCode === supportedCountryCodes.SA,
-  );
+  const isSaudi = useSelector(isSaudiMarket);
   const written = visit && {
     isPaid: visit.isPaid || feeIn(visit) === 0,
     isCancelled: visit.isCancelled,

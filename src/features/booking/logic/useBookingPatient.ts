@@ -3,8 +3,7 @@ import { getPatientAge } from '@/base/helpers/patientAge';
 import { statusMessage } from '@/features/person/shared/profileStatus';
 import { usePatientToBookFor } from '@/features/person/shared/usePatientToBookFor';
 import { useOnVisible } from '@/base/navigation/useOnVisible';
-import { accountHolder } from '@/base/store/patient';
-import { loggedInUserSelector } from '@/base/store/slices/userPreferences';
+import { accountHolder, signedInAccount } from '@/base/store/patient';
 import { getLocalizedText } from '@/base/texts/text';
 import { refreshProfiles } from '@/features/person/data/profileList';
 import { needsCompleting as isIncomplete } from '@/server/session/profileEntry';
@@ -38,7 +37,7 @@ export function obstacleFor(
 
 /** The patient of an appointment, and whether they can see the doctor. A guest has none. */
 export function useBookingPatient(doctor: Speciality, profileId?: string, refusal = refusalByAge) {
-  const { userId, userProfileList } = useSelector(loggedInUserSelector());
+  const { userId, userProfileList } = useSelector(signedInAccount);
   const holder = useSelector(accountHolder);
   const { patient, choose } = usePatientToBookFor(profileId);
   const profile = patient && { resource: patient };

@@ -133,15 +133,12 @@ export function useReschedule(booking: Booking, { appoinmentData: appointment, n
         close();
         return deviceEvents.emit('OpenedAgain');
       }
-      const params = {
-        isPaymentComplete: isPaid,
-        fromOnlinePayment: false,
-        isFromReschedule: true,
-        isNormalBookingFlow: true,
-        nameInitials,
+      openInHome('BookingConfirmationScreen', {
         appointmentData: moved,
-      };
-      openInHome('BookingConfirmationScreen', params);
+        end: isPaid ? 'paid' : undefined,
+        isFromReschedule: true,
+        nameInitials,
+      });
     } catch (error) {
       await refuse(error);
     }

@@ -7,7 +7,6 @@ import {
 import { GA_TABBAR_EVENT } from '@/base/analytics/names/businessLines';
 import { GA_KEYCLOAK_LOGIN } from '@/base/analytics/names/loginEvents';
 import { GA_SCREEN_VIEW } from '@/base/analytics/names/screenViews';
-import { supportedCountryCodes } from '@/base/constants/app';
 import { errorType } from '@/base/constants/errors';
 import { OCR_DOCUMENT_TYPE } from '@/base/constants/profiles';
 import { dateFormatInParam } from '@/base/helpers/dates';
@@ -15,8 +14,8 @@ import { reuseUnchanged, isEmpty } from '@/base/helpers/json';
 import { useRestorableState } from '@/base/navigation/useRestorableState';
 import { isEmiratesIdValid } from '@/features/person/data/identityNumbers';
 import { hasOnlyPassport, knownEmiratesId } from '@/features/person/shared/knownEmiratesId';
+import { isSaudiMarket } from '@/base/store/market';
 import { familyMemberById } from '@/base/store/patient';
-import type { RootState } from '@/base/store/state';
 import { getLocalizedText, type TextKey } from '@/base/texts/text';
 import {
   addInsuranceForEmiratesId,
@@ -66,8 +65,7 @@ interface Wish {
 
 /** The form that adds an insurance: by its card, or in the Emirates by the person's ID. */
 export function useInsuranceForm({ patientId, at, faultyAt = at, extension, onAdded }: Wish) {
-  const country = useSelector((state: RootState) => state.userReducer.storedCountryCode);
-  const hasChoice = country !== supportedCountryCodes.SA;
+  const hasChoice = !useSelector(isSaudiMarket);
   const patient = useSelector(familyMemberById(patientId));
   const [way, setWay] = useRestorableState<Way>(
     'way',

@@ -4,7 +4,7 @@ import { GA_TABBAR_EVENT } from '@/base/analytics/names/businessLines';
 import { PRE_LOGIN_SCREEN } from '@/base/constants/screens';
 import type { ScreenProps } from '@/base/navigation/routes';
 import { InsuranceImages } from '@/base/pictures/insuranceImages';
-import type { RootState } from '@/base/store/state';
+import { signedInAccount } from '@/base/store/patient';
 import { useText } from '@/base/texts/text';
 import { ConfirmationModal } from '@/components/dialogs/ConfirmationModal';
 import { PaymentCard } from '@/components/money/PaymentCard';
@@ -18,7 +18,7 @@ import { usePaymentCards } from '../logic/usePaymentCards';
 /** The payment cards that the account keeps. */
 export function MyPayments({ route: { params } }: ScreenProps<'MyPayments'>) {
   const t = useText();
-  const { userId } = useSelector((state: RootState) => state.userReducer.loggedInUser);
+  const { userId } = useSelector(signedInAccount);
   const { read, isPending, makeDefault, remove, add } = usePaymentCards(userId);
   const [asked, setAsked] = useState<KeptCard>();
   return (

@@ -1,7 +1,7 @@
 import { useState, type ReactElement, type ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useSelector } from 'react-redux';
-import type { RootState } from '@/base/store/state';
+import { signedInAccount } from '@/base/store/patient';
 import { useTokenizedTheme } from '@/base/theme/tokenized';
 import { MY_RADIA, type ContentComponent } from '../logic/components';
 import { BlockList } from './BlockList';
@@ -29,7 +29,7 @@ export function CMSContentRenderer({
   belowSearch,
   empty,
 }: Props) {
-  const person = useSelector((state: RootState) => state.userReducer.loggedInUser.userId) || 'guest';
+  const person = useSelector(signedInAccount).userId || 'guest';
   const { border, colors, surface } = useTokenizedTheme();
   const [headerHeight, setHeaderHeight] = useState(Infinity);
   const [isHeaderGone, setIsHeaderGone] = useState(false);

@@ -11,7 +11,7 @@ import { renderAutomationIDs } from '@/components/automation/ids';
 import { Press } from '@/components/buttons/Press';
 import { Graphic } from '@/components/images/Graphic';
 import { Skeleton } from '@/components/loaders/Skeleton';
-import type { RootState } from '@/base/store/state';
+import { signedInAccount } from '@/base/store/patient';
 import { doctors as requests, getMyDoctorList, type OwnDoctor } from '@/features/doctors/data/doctors';
 import { SensitiveView } from '@/platform/analytics/sessionRecording';
 import { useOptionalQuery } from '@/server/network/useOptionalQuery';
@@ -68,7 +68,7 @@ export function MyDoctors({ data }: BlockProps) {
   useOnReturn(own.refetch);
   // The doctors shown last time stay until new ones are read, so that nothing moves.
   const kept = useSelector(requests.slots.getMyDoctorList).data;
-  const isGuest = useSelector((state: RootState) => !state.userReducer.loggedInUser.userId);
+  const isGuest = !useSelector(signedInAccount).userId;
   const list = (own.data ?? kept)?.data;
   const doctors = [...(list?.doctorList ?? [])].sort((a, b) => a.order - b.order);
   if (!list && own.isLoading && !isGuest) return <Skeleton shapes={waiting} style={styles.row} />;

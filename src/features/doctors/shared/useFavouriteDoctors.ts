@@ -5,7 +5,7 @@ import { useMutation } from '@/server/network/useMutation';
 import { useQuery } from '@/server/network/useQuery';
 import { sendRequest } from '@/server/network/wrapper';
 import { useOnReturn } from '@/base/navigation/useOnReturn';
-import { loggedInUserSelector } from '@/base/store/slices/userPreferences';
+import { signedInAccount } from '@/base/store/patient';
 import { addRemoveFavoriteDoctor, getDoctorList } from '../data/doctors';
 import type { DoctorItem } from '../data/types';
 import { useDistanceOrigin } from '@/features/places/shared/useDistanceOrigin';
@@ -14,7 +14,7 @@ type Marked = Pick<DoctorItem, 'id' | 'isFavorite'>;
 
 /** The doctors whom the patient has marked, and how to mark another. A guest marks none. */
 export function useFavouriteDoctors() {
-  const isGuest = !useSelector(loggedInUserSelector()).userId;
+  const isGuest = !useSelector(signedInAccount).userId;
   const place = useDistanceOrigin();
   const own = useQuery(isGuest ? null : { isMyDoctor: true, pageSize: 100, ...place }, params =>
     sendRequest(getDoctorList, { params }),

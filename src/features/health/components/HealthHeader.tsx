@@ -5,8 +5,7 @@ import { capitalizeName } from '@/base/helpers/capitals';
 import { useFamilyMemberName } from '@/base/helpers/relationships';
 import { goBackOrHome } from '@/base/navigation/home';
 import { CommonImages } from '@/base/pictures/commonImages';
-import { accountHolder, activeProfile } from '@/base/store/patient';
-import type { RootState } from '@/base/store/state';
+import { accountHolder, activeProfile, signedInAccount } from '@/base/store/patient';
 import { useTokenizedTheme } from '@/base/theme/tokenized';
 import { HeaderWithIcons } from '@/components/headers/HeaderWithIcons';
 import { SensitiveView } from '@/platform/analytics/sessionRecording';
@@ -22,9 +21,7 @@ interface Props extends Pick<
 /** The bar of a page about somebody's health. Where there is a family, it says whose. */
 export function HealthHeader({ isHolders = false, ...props }: Props) {
   const { text, typography } = useTokenizedTheme();
-  const isFamily = useSelector(
-    (state: RootState) => state.userReducer.loggedInUser.userProfileList.length > 1,
-  );
+  const isFamily = useSelector(signedInAccount).userProfileList.length > 1;
   const patient = useSelector(isHolders ? accountHolder : activeProfile);
   const nameOf = useFamilyMemberName();
   return (

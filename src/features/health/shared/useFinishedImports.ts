@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { useSelector } from 'react-redux';
 import { SHORT_TIMEOUT_MS } from '@/base/helpers/promises';
 import { useOnReturn } from '@/base/navigation/useOnReturn';
-import type { RootState } from '@/base/store/state';
+import { signedInAccount } from '@/base/store/patient';
 import { useQuery } from '@/server/network/useQuery';
 import { sendRequest } from '@/server/network/wrapper';
 import {
@@ -26,7 +26,7 @@ async function readFinished(userId: string, last: FinishedImports = {}) {
 
 /** Whether results of former years have come from the hospital's laboratory, and the person hasn't been told yet. */
 export function useFinishedImports() {
-  const userId = useSelector((state: RootState) => state.userReducer.loggedInUser.userId);
+  const { userId } = useSelector(signedInAccount);
   const [told, setTold] = useState('');
   const { data, refetch } = useQuery(userId || null, readFinished);
   useOnReturn(refetch);

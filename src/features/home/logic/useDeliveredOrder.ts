@@ -4,7 +4,7 @@ import { FLAG_KEYS, FLAGSMITH_FLAGS, flagValue, getEndConfigObj } from '@/base/h
 import { App_Common_Configs } from '@/base/helpers/flagsAppCommon';
 import { useOnVisible } from '@/base/navigation/useOnVisible';
 import { store } from '@/base/store/handle';
-import type { RootState } from '@/base/store/state';
+import { signedInAccount } from '@/base/store/patient';
 import { getNPSMyOrderJson } from '@/features/surveys/data/surveys';
 import { sendRequest } from '@/server/network/wrapper';
 
@@ -27,14 +27,12 @@ async function readLast(userId: string) {
   return body?.orders?.[0]?.order_id;
 }
 
-const signedIn = (state: RootState) => state.userReducer.loggedInUser.userId;
-
 /** The last order that has arrived, while people are asked about theirs. It is looked for on each visit. */
 export function useDeliveredOrder() {
   const [order, setOrder] = useState<{ id: string; userId: string }>();
-  const userId = useSelector(signedIn);
+  const { userId } = useSelector(signedInAccount);
   useOnVisible(() => {
-    const buyer = signedIn(store.getState());
+    const { userId: buyer } = signedInAccount(store.getState());
     if (!buyer || !isSurveyOn()) return;
     readLast(buyer).then(
       id => id && setOrder({ id, userId: buyer }),

@@ -1,6 +1,7 @@
 import { useSelector } from 'react-redux';
 import { store } from '@/base/store/handle';
 import { sessionCreators } from '@/base/store/slices/session';
+import { signedInAccount } from '@/base/store/patient';
 import type { RootState } from '@/base/store/state';
 import { phoneOf } from '@/features/person/data/profileList';
 import { familyMember } from '@/features/person/data/profiles';
@@ -25,7 +26,7 @@ async function callAssociatedProfilesFoundAPI(mobile: string) {
 
 /** People whom our hospitals know by the account's number, until somebody has said whether they are relatives. */
 export function useFoundFamily() {
-  const user = useSelector((state: RootState) => state.userReducer.loggedInUser);
+  const user = useSelector(signedInAccount);
   const isSettled = useSelector((state: RootState) => decision(state) === 'false');
   const found = useQuery(user.userId && !isSettled ? phoneOf(user) : null, callAssociatedProfilesFoundAPI);
   return { found: found.data ?? [], dismiss: () => decide(false) };

@@ -3,6 +3,7 @@ import { createEvent } from '@/base/analytics/events';
 import { GA_VELMO_HOME } from '@/base/analytics/names/homeEvents';
 import { useOnVisible } from '@/base/navigation/useOnVisible';
 import { afterFirstRender, hiddenWhileLoading, lazyComponent } from '@/base/navigation/lazyComponent';
+import { signedInAccount } from '@/base/store/patient';
 import type { RootState } from '@/base/store/state';
 import { Screen } from '@/components/screen/Screen';
 import { checkNotifications } from '@/features/person/shared/notifications';
@@ -59,7 +60,7 @@ export function Home() {
   useOnVisible(checkNotifications);
   useOnVisible(resumeLeftPackage);
   useFreshActivities();
-  const isGuest = useSelector((state: RootState) => !state.userReducer.loggedInUser.userId);
+  const isGuest = !useSelector(signedInAccount).userId;
   return (
     <Screen scrolls={false}>
       <CMSContainer

@@ -8,7 +8,7 @@ import { sendRequest } from '@/server/network/wrapper';
 import { navigationRef } from '@/base/navigation/ref';
 import { SHORT_TIMEOUT_MS } from '@/base/helpers/promises';
 import { userPreferencesCreators } from '@/base/store/slices/userPreferences';
-import type { RootState } from '@/base/store/state';
+import { isSaudiMarket } from '@/base/store/market';
 import { setUserProprtyFunc } from '@/base/analytics/user';
 import { renderAutomationIDs } from '@/components/automation/ids';
 import { ZekoAutomationIds } from '@/components/automation/zekoIds';
@@ -16,7 +16,6 @@ import { Press } from '@/components/buttons/Press';
 import { ThemedSubmitButton } from '@/components/buttons/ThemedSubmitButton';
 import { Graphic } from '@/components/images/Graphic';
 import { StatusBarLocal } from '@/components/screen/statusBars';
-import { supportedCountryCodes } from '@/base/constants/app';
 import { CommonImages } from '@/base/pictures/commonImages';
 import { isRTL } from '@/base/texts/language';
 import { useText } from '@/base/texts/text';
@@ -41,9 +40,7 @@ export function OnBoarding() {
   const t = useText();
   const styles = OnBoardingStyles(useTokenizedTheme());
   const dispatch = useDispatch();
-  const isSaudi = useSelector(
-    ({ userReducer }: RootState) => userReducer.storedCountryCode === supportedCountryCodes.SA,
-  );
+  const isSaudi = useSelector(isSaudiMarket);
   const { data, error } = useQuery(SLIDES, readSlides);
   const slides = data ?? [];
   const pages = usePages(slides.length);

@@ -4,8 +4,8 @@ import { preloadScreen } from '@/base/navigation/createStack';
 import { setDeeplinkLoader } from '@/base/navigation/overlays';
 import { isRoute, navigationRef } from '@/base/navigation/ref';
 import { store } from '@/base/store/handle';
+import { isSaudiMarket } from '@/base/store/market';
 import { UserManager } from '@/base/store/singletons/userManager';
-import { supportedCountryCodes } from '@/base/constants/app';
 import { isMarketChosen } from '@/server/session/market';
 import { unfinishedPage } from '@/server/session/unfinishedPage';
 
@@ -13,10 +13,9 @@ const HOME = 'TabBar';
 
 function ownChoice() {
   const state = store.getState();
-  const { storedCountryCode, isOnboardingDisplayed, isKSAOnBoardingDisplayed } = state.userReducer;
+  const { isOnboardingDisplayed, isKSAOnBoardingDisplayed } = state.userReducer;
   if (!isMarketChosen(state)) return 'LocaleSelectionScreen';
-  const isShown =
-    storedCountryCode === supportedCountryCodes.SA ? isKSAOnBoardingDisplayed : isOnboardingDisplayed;
+  const isShown = isSaudiMarket(state) ? isKSAOnBoardingDisplayed : isOnboardingDisplayed;
   return isShown ? HOME : 'OnBoarding';
 }
 

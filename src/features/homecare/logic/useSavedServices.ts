@@ -5,7 +5,7 @@ import {
   analyticsRemoveToWishlistHC,
 } from '@/base/analytics/events/homecareWishList';
 import { useOnReturn } from '@/base/navigation/useOnReturn';
-import { loggedInUserSelector } from '@/base/store/slices/userPreferences';
+import { signedInAccount } from '@/base/store/patient';
 import { getLocalizedText } from '@/base/texts/text';
 import { errorToast, successToast } from '@/server/network/toasts';
 import { useMutation } from '@/server/network/useMutation';
@@ -44,7 +44,7 @@ function onceSignedIn(act: () => void) {
  */
 export function useSavedServices<Saved>(read: (place: Place) => Promise<Saved>, page: SavingPage) {
   const navigation = useNavigation();
-  const { userId } = useSelector(loggedInUserSelector());
+  const { userId } = useSelector(signedInAccount);
   const place = useVisitPlace();
   const saved = useQuery(userId ? place : null, read);
   useOnReturn(() => {

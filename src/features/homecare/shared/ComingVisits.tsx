@@ -3,7 +3,7 @@ import { StyleSheet, Text, View } from 'react-native';
 import { useSelector } from 'react-redux';
 import { APPOINTMENT_TYPE } from '@/base/constants/appointments';
 import { useOnReturn } from '@/base/navigation/useOnReturn';
-import { loggedInUserSelector } from '@/base/store/slices/userPreferences';
+import { signedInAccount } from '@/base/store/patient';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { HomecareAutomationIds } from '@/components/automation/homecareIds';
@@ -48,7 +48,7 @@ export function ComingVisits() {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
   const { navigate } = useNavigation();
-  const { userId } = useSelector(loggedInUserSelector());
+  const { userId } = useSelector(signedInAccount);
   const read = useQuery(userId || null, readVisits);
   useOnReturn(read.refetch);
   if (read.error && !read.data)

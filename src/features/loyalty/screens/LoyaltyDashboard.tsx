@@ -7,7 +7,7 @@ import { PRE_LOGIN_SCREEN } from '@/base/constants/screens';
 import { GA_SCREEN_VIEW } from '@/base/analytics/names/screenViews';
 import { useOnReturn } from '@/base/navigation/useOnReturn';
 import { LoginImages } from '@/base/pictures/loginImages';
-import type { RootState } from '@/base/store/state';
+import { signedInAccount } from '@/base/store/patient';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { Press } from '@/components/buttons/Press';
@@ -32,7 +32,7 @@ const COVERED = 30;
 /** The points programme: what somebody has, and what it offers. */
 export function LoyaltyDashboard() {
   const t = useText();
-  const isGuest = useSelector((state: RootState) => !state.userReducer.loggedInUser.userId);
+  const isGuest = !useSelector(signedInAccount).userId;
   return (
     <PointsPage title="myThrivo">
       {isGuest ? (
@@ -58,7 +58,7 @@ function Membership() {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
   const { navigate } = useNavigation();
-  const user = useSelector((state: RootState) => state.userReducer.loggedInUser);
+  const user = useSelector(signedInAccount);
   const { userId } = user;
   const isOpen = useFlagEnabled(FLAGSMITH_FLAGS.SECURE_CONFIG);
 

@@ -3,7 +3,7 @@ import { StyleSheet, Text, View } from 'react-native';
 import { useSelector } from 'react-redux';
 import { dateAndTimeFormat } from '@/base/helpers/dates';
 import { CommonImages } from '@/base/pictures/commonImages';
-import type { RootState } from '@/base/store/state';
+import { signedInAccount } from '@/base/store/patient';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { Graphic } from '@/components/images/Graphic';
@@ -20,7 +20,7 @@ import { SecurePoints } from '../shared/SecurePoints';
 /** The membership card for the till, and what it brings. */
 export function LoyaltyHomeView() {
   const t = useText();
-  const patientId = useSelector((state: RootState) => state.userReducer.loggedInUser.userId);
+  const { userId: patientId } = useSelector(signedInAccount);
   const read = useQuery({ patientId }, async params => {
     const { data } = await sendRequest(getLoyaltyOffers, { params, showLoader: false });
     return data;

@@ -3,7 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import { useSelector } from 'react-redux';
 import type { ScreenProps } from '@/base/navigation/routes';
 import { topicIcon } from '@/base/pictures/picture';
-import type { RootState } from '@/base/store/state';
+import { signedInAccount } from '@/base/store/patient';
 import { useText } from '@/base/texts/text';
 import { PharmacyAutomationIds } from '@/components/automation/pharmacyIds';
 import { PagedList } from '@/components/screen/PagedList';
@@ -34,7 +34,7 @@ const ids = {
 /** The friends who have come with somebody's code, and what each has brought. */
 export function MyReferral({ route: { params = {} } }: ScreenProps<'MyReferral'>) {
   const t = useText();
-  const userId = useSelector((state: RootState) => state.userReducer.loggedInUser.userId);
+  const { userId } = useSelector(signedInAccount);
   if (userId) return <Friends userId={userId} code={params.referralCode} />;
   return (
     <PointsPage

@@ -10,8 +10,7 @@ import type { ScreenProps } from '@/base/navigation/routes';
 import { useOnReturn } from '@/base/navigation/useOnReturn';
 import { CommonImages } from '@/base/pictures/commonImages';
 import { lineIcon, mirroredInRTL } from '@/base/pictures/picture';
-import { accountHolder } from '@/base/store/patient';
-import type { RootState } from '@/base/store/state';
+import { accountHolder, signedInAccount } from '@/base/store/patient';
 import { getLocalizedText, useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { renderAutomationIDs } from '@/components/automation/ids';
@@ -49,7 +48,7 @@ export function ReferralLanding({ route: { params = {} } }: ScreenProps<'Referra
   const styles = Styles(useTokenizedTheme());
   const { navigate } = useNavigation();
   const currency = useCurrency();
-  const user = useSelector((state: RootState) => state.userReducer.loggedInUser);
+  const user = useSelector(signedInAccount);
   const isEligible = useSelector(referralEligibilitySelector()) !== false;
   const { userId } = user;
   const holder = useSelector(accountHolder);

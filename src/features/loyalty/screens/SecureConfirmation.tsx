@@ -3,8 +3,7 @@ import HeartHandshake from 'lucide-react-native/icons/heart-handshake';
 import { StyleSheet, Text, View } from 'react-native';
 import { useSelector } from 'react-redux';
 import { lineIcon } from '@/base/pictures/picture';
-import { accountHolderId } from '@/base/store/patient';
-import type { RootState } from '@/base/store/state';
+import { accountHolderId, signedInAccount } from '@/base/store/patient';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme } from '@/base/theme/tokenized';
 import { ThemedSubmitButton } from '@/components/buttons/ThemedSubmitButton';
@@ -24,7 +23,7 @@ export function SecureConfirmation() {
   const t = useText();
   const { text, typography, border } = useTokenizedTheme();
   const { navigate } = useNavigation();
-  const user = useSelector((state: RootState) => state.userReducer.loggedInUser);
+  const user = useSelector(signedInAccount);
   const balance = useQuery({ patientId: useSelector(accountHolderId) }, params =>
     sendRequest(getLoyaltyCustomer, { params, showLoader: false }),
   );

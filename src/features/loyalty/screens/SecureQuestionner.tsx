@@ -10,7 +10,7 @@ import {
 import { goBackOrHome } from '@/base/navigation/home';
 import { useRestorableState } from '@/base/navigation/useRestorableState';
 import { CommonImages } from '@/base/pictures/commonImages';
-import type { RootState } from '@/base/store/state';
+import { signedInAccount } from '@/base/store/patient';
 import { getLocalizedText, useText } from '@/base/texts/text';
 import { ThemedSubmitButton } from '@/components/buttons/ThemedSubmitButton';
 import { LeaveConfirmation } from '@/components/dialogs/LeaveConfirmation';
@@ -31,7 +31,7 @@ import { loyaltyMobile } from '@/features/person/shared/loyaltyMobile';
 export function SecureQuestionner() {
   const t = useText();
   const { navigate, isFocused } = useNavigation();
-  const user = useSelector((state: RootState) => state.userReducer.loggedInUser);
+  const user = useSelector(signedInAccount);
   const read = useQuery('questions', () => sendRequest(getSecureQuestioner, { showLoader: false }));
   const { data: questions = [], bannerImage } = read.data?.body ?? {};
   useEffect(() => {

@@ -2,7 +2,7 @@ import { StyleSheet, View } from 'react-native';
 import { useSelector } from 'react-redux';
 import { useOnReturn } from '@/base/navigation/useOnReturn';
 import { ProfileImages } from '@/base/pictures/profileImages';
-import { loggedInUserSelector } from '@/base/store/slices/userPreferences';
+import { signedInAccount } from '@/base/store/patient';
 import { useTokenizedTheme } from '@/base/theme/tokenized';
 import { Graphic } from '@/components/images/Graphic';
 import { serviceDataReducerSelector } from '@/server/network/commonService';
@@ -13,7 +13,7 @@ import { readBalance } from '../data/balance';
 export function PointsBalance() {
   const { surface } = useTokenizedTheme();
   const balance = useSelector(serviceDataReducerSelector).secureDetails;
-  const { userId } = useSelector(loggedInUserSelector());
+  const { userId } = useSelector(signedInAccount);
   // Paying collects points, and spends them. What was read last stays when it fails.
   useOnReturn(() => void (userId && readBalance(userId).catch(() => {})));
   if (balance?.availablePoints == null) return null;

@@ -2,7 +2,7 @@ import type { TextKey } from '@/base/texts/text';
 import type { PaymentResult } from '@/features/payment/shared/purchaseAdapter';
 import type { PackageState } from './packageState';
 
-interface Outcome {
+export interface Outcome {
   text: TextKey;
   /** Something has gone wrong, or isn't over yet. */
   isWarning?: boolean;

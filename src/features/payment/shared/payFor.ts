@@ -5,7 +5,13 @@ import { informationToast } from '@/server/network/toasts';
 import { markPaymentDropped, removePaymentsFor, openPaymentsFor, savePayment } from '../data/openPayments';
 import type { PaymentOrder } from '../data/payments';
 import { claimForScreen } from '../logic/claimedPayments';
-import { findExistingPayments, canReuse, isCommitted, toPayment } from '../logic/existingPayments';
+import {
+  canReuse,
+  findExistingPayments,
+  isCommitted,
+  toPayment,
+  type ExistingPayment,
+} from '../logic/existingPayments';
 import { openWhenPossible } from '../logic/announcements';
 import { withState, nextState } from '../logic/paymentState';
 import { fetchProviderStatus, providerStatusOf } from '../logic/providerStatus';
@@ -57,25 +63,31 @@ interface Paying {
 }
 
 /**
+ * The result "spent" means that the payment opened with the order can't be used for this way to pay, and no other can be
+ * opened.
+ */
+type PayingResult<Thing extends object> = PaymentResult<Thing> | { end: 'spent' };
+
+/**
  * Takes the money for an ordered thing exactly once, even if it is called again, on another phone too, or an answer is
- * lost. The result "spent" means that the payment opened with the order can't be used for this way to pay, and no other
- * can be opened.
+ * lost.
  */
 export async function payFor<Thing extends object>(
   row: PurchaseAdapter<Thing>,
   thing: Thing,
-  { way, fingerprint, isCheckoutFocused, onPageOpenChange = () => {} }: Paying,
-): Promise<PaymentResult<Thing> | { end: 'spent' }> {
+  paying: Paying,
+): Promise<PayingResult<Thing>> {
+  const { way } = paying;
   const { kind } = row;
   const id = row.idOf(thing);
-  const known = openPaymentsFor(kind, id);
+  const stored = openPaymentsFor(kind, id);
   const isOnline = isPaidOnline(way.method) && row.amountOf(thing) !== 0;
-  const seen = isOnline || known.length ? await firstLook(row, thing, known) : undefined;
+  const seen = isOnline || stored.length ? await firstLook(row, thing, stored) : undefined;
   // Before anybody has seen its page nothing can have been paid.
-  if ((isOnline || known.length) && !seen)
-    return { end: known.some(({ state }) => state !== 'new') ? 'unknown' : 'broken' };
+  if ((isOnline || stored.length) && !seen)
+    return { end: stored.some(({ state }) => state !== 'new') ? 'unknown' : 'broken' };
   const end = seen && resultWithoutPayment(seen);
-  if (end && !known.length) return { end };
+  if (end && !stored.length) return { end };
 
   const begun = await findExistingPayments(row, thing, seen?.reference);
   // An earlier payment that has taken money, or may have, is settled before anything else.
@@ -93,62 +105,101 @@ export async function payFor<Thing extends object>(
     else if (!isStillAsking) removePaymentsFor(kind, id);
     return { end };
   }
-  if (!isOnline && !isStillAsking) {
-    if (known.length && !row.createPayment) return { end: 'spent' };
-    const booked = await row.completeUnpaid(thing, way.method, async open => {
-      if (isCheckoutFocused()) await open();
-      else await openWhenPossible({ kind, id }, open);
-    });
-    // What still takes money for it pays for what is booked.
-    if (booked)
-      for (const payment of openPaymentsFor(kind, id))
-        savePayment(row.idOf(booked), { ...payment, thing: booked });
-    return { end: 'unpaid' };
+  if (isOnline || isStillAsking) {
+    const fingerprint = paying.fingerprint ?? stored.find(({ wish }) => wish)?.wish;
+    return payOnline(row, thing, { ...paying, fingerprint }, { begun, now: seen!.thing, isOnline });
   }
+  if (stored.length && !row.createPayment) return { end: 'spent' };
+  return payLater(row, thing, paying);
+}
+
+/** Completes an order that is paid later, at a desk or at the door. */
+async function payLater<Thing extends object>(
+  row: PurchaseAdapter<Thing>,
+  thing: Thing,
+  { way, isCheckoutFocused }: Paying,
+): Promise<PaymentResult<Thing>> {
+  const { kind } = row;
+  const id = row.idOf(thing);
+  const booked = await row.completeUnpaid(thing, way.method, async open => {
+    if (isCheckoutFocused()) await open();
+    else await openWhenPossible({ kind, id }, open);
+  });
+  // A payment that may still take money for the order belongs to the booked thing now.
+  if (booked)
+    for (const payment of openPaymentsFor(kind, id))
+      savePayment(row.idOf(booked), { ...payment, thing: booked });
+  return { end: 'unpaid' };
+}
+
+/** Opens a new payment. Without a reference nobody could ask about it, so it is none, and nothing was charged. */
+async function openPayment<Thing extends object>(
+  row: PurchaseAdapter<Thing>,
+  thing: Thing,
+  way: PaymentChoice,
+): Promise<{ order?: PaymentOrder; refusal?: ApiError }> {
+  try {
+    const order = await row.createPayment!(thing, way);
+    return order?.reference ? { order } : {};
+  } catch (error) {
+    return { refusal: refusalIn(error as ApiError) };
+  }
+}
+
+interface Before<Thing> {
+  /** All payments that were begun for the thing before. */
+  begun: readonly ExistingPayment<Thing>[];
+  /** The thing as its server has it now. */
+  now: Thing;
+  /** False if the buyer would rather pay later, but the bank still asks for consent. */
+  isOnline: boolean;
+}
+
+/** Opens a payment, or one that was begun before, and shows its page. */
+async function payOnline<Thing extends object>(
+  row: PurchaseAdapter<Thing>,
+  thing: Thing,
+  { way, fingerprint, isCheckoutFocused, onPageOpenChange = () => {} }: Paying,
+  { begun, now, isOnline }: Before<Thing>,
+): Promise<PayingResult<Thing>> {
+  const id = row.idOf(thing);
   const amount = row.amountOf(thing);
   if (amount === undefined) return { end: 'broken' };
-  if (row.amountOf(seen!.thing) !== amount) return { end: 'dearer', thing: seen!.thing };
+  if (row.amountOf(now) !== amount) return { end: 'dearer', thing: now };
 
-  const open = begun.find(one => canReuse(one, amount, way));
-  if (!open && !row.createPayment) return { end: 'spent' };
-  let refusal: ApiError | undefined;
-  const order: PaymentOrder | undefined =
-    open?.order ??
-    (await row.createPayment!(thing, way).catch((error: ApiError) => {
-      refusal = refusalIn(error);
-      return undefined;
-    }));
-  // Without a reference nobody could ask about it, so there is no payment, and nothing was charged.
-  if (!order?.reference) return { end: 'broken', refusal };
-  const asked = order.amount?.value ?? amount;
-  const priced = (!open && row.withPrice?.(thing, asked)) || thing;
-  const begins = {
+  const reused = begun.find(one => canReuse(one, amount, way));
+  if (!reused && !row.createPayment) return { end: 'spent' };
+  const { order, refusal } = reused ? { order: reused.order } : await openPayment(row, thing, way);
+  if (!order) return { end: 'broken', refusal };
+  const charged = order.amount?.value ?? amount;
+  const priced = (!reused && row.withPrice?.(thing, charged)) || thing;
+  const payment = {
     ...toPayment(row, priced, way, order),
-    ...(open && { card: open.card }),
-    wish: fingerprint ?? known.find(payment => payment.wish)?.wish,
+    ...(reused && { card: reused.card }),
+    wish: fingerprint,
   };
   // The new price is higher than the one that the buyer has seen: show it first.
-  if (priced !== thing && asked > amount) {
-    savePayment(id, withState(begins, 'new'));
+  if (priced !== thing && charged > amount) {
+    savePayment(id, withState(payment, 'new'));
     return { end: 'dearer', thing: priced };
   }
   const isPaid = providerStatusOf(order) === 'paid';
   // Nobody is taken away from another page that they have opened meanwhile. They can pay as soon as they come back.
   if (!isPaid && !isCheckoutFocused()) {
     // It may be paid on another phone meanwhile, so it is asked about.
-    if (!open) savePayment(id, withState(begins, 'left'));
+    if (!reused) savePayment(id, withState(payment, 'left'));
     return { end: 'left' };
   }
-  // Who would rather pay later reads why that page opens again.
+  // Explain why the bank's page opens again, although the buyer has chosen to pay later.
   if (!isOnline) informationToast(getLocalizedText('Payment.asking'));
   // The bank's page belongs to the first way to pay, whatever has been chosen since.
-  const how = open?.state === 'asking' ? { ...way, method: open.stored!.method } : way;
-  const leave = claimForScreen(begins);
+  const how = reused?.state === 'asking' ? { ...way, method: reused.stored!.method } : way;
+  const leave = claimForScreen(payment);
   try {
-    savePayment(id, begins);
+    savePayment(id, payment);
     return isPaid
-      ? await resolvePayment(row, begins)
-      : await payOnPage(row, begins, how, order, onPageOpenChange);
+      ? await resolvePayment(row, payment)
+      : await payOnPage(row, payment, how, order, onPageOpenChange);
   } finally {
     leave();
   }

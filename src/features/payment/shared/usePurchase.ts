@@ -45,6 +45,18 @@ interface Wish<Thing, Request> {
   onPaying?: (thing: Thing) => void;
 }
 
+/** What the buyer is about to pay for. */
+interface Order<Thing> {
+  thing: Thing;
+  /** An order whose answer was lost is paid as it was placed. */
+  choice: PaymentChoice;
+  fingerprint?: string;
+  /** It was placed just now. */
+  isNew?: boolean;
+  /** It costs more than the buyer has seen. */
+  isDearer?: boolean;
+}
+
 /** With these results the buyer stays on the checkout, which says why. */
 const staying: PaymentResult['end'][] = ['left', 'asking', 'broken', 'dearer', 'lost', 'unseen'];
 const staysHere = (end: PaymentResult) =>
@@ -125,7 +137,7 @@ export function usePurchase<Thing extends object, Request>(
   async function arrivedBefore(
     request: Request,
     way: PaymentChoice,
-  ): Promise<{ thing: Thing; way: PaymentChoice } | undefined> {
+  ): Promise<Pick<Order<Thing>, 'thing' | 'choice'> | undefined> {
     const wish = wishText(request, way);
     const before = unansweredOrders<Request>(row.kind, page).find(
       one => one.key !== wish && (one.page || row.replacesUnanswered?.(request, one.request)),
@@ -138,7 +150,7 @@ export function usePurchase<Thing extends object, Request>(
     const waitsForCard = thing && isPaidOnline(before.choice.method) && row.amountOf(thing) !== 0;
     const isGone = !thing || (waitsForCard && (await tryToCancelUnpaid(row, thing)));
     forgetUnansweredOrders(row.kind, before.key);
-    return isGone ? undefined : { thing, way: before.choice };
+    return isGone ? undefined : { thing, choice: before.choice };
   }
 
   /**
@@ -178,66 +190,88 @@ export function usePurchase<Thing extends object, Request>(
     }
   }
 
-  /** Throws the error of the order's request. Returns undefined if its buyer hears that another one is paid. */
+  /**
+   * Finds the order that the buyer has to continue with, or places a new one. Returns undefined if the buyer is told that
+   * another one is paid.
+   */
+  async function findOrPlaceOrder(wish: Wish<Thing, Request>): Promise<Order<Thing> | undefined> {
+    const { choice, shownAmount } = wish;
+    const current = ordered.getOrderedThing();
+    if (current) return { thing: current, choice };
+    if (showsUnreadPaidResult(row)) return undefined;
+    const request = wish.request();
+    const fingerprint = await orderFingerprint(row, request);
+    const former = await findOrderToContinue(row, request, fingerprint);
+    const arrived = former ? undefined : await arrivedBefore(request, choice);
+    if (arrived) {
+      ordered.setOrderedThing(arrived.thing);
+      informationToast(getLocalizedText('Payment.arrived'));
+      return { ...arrived, fingerprint };
+    }
+    const thing = former?.payment.thing ?? (await place(request, choice, shownAmount));
+    ordered.setOrderedThing(thing);
+    if (!former) saveIncludedPayment(thing, choice, fingerprint);
+    wish.onPlaced?.(thing);
+    const isDearer = !former?.isCommitted && isMore(row.amountOf(thing), shownAmount);
+    return { thing, choice, fingerprint, isNew: !former, isDearer };
+  }
+
+  /** Remembers the payment that the server has opened with an order. */
+  function saveIncludedPayment(thing: Thing, choice: PaymentChoice, fingerprint?: string) {
+    const included = row.includedPayment?.(thing);
+    // Without a reference nobody could ask about it, so it is no payment yet.
+    if (!included?.reference) return;
+    const payment = { ...toPayment(row, thing, choice, included), wish: fingerprint };
+    if (!storedVersionOf(payment))
+      savePayment(payment.id, withState(payment, isBegun(included) ? 'atBank' : 'new'));
+  }
+
+  /** Tells the buyer how a payment has ended, unless the checkout does that. */
+  function showResult(result: PaymentResult<Thing>, thing: Thing, choice: PaymentChoice) {
+    const { end } = result;
+    const isHere = ordered.isScreenFocused();
+    if (end === 'unseen' || end === 'asking') informationToast(getLocalizedText(`Payment.${end}`));
+    // A buyer who has gone elsewhere may believe that the order is paid.
+    if ((end === 'left' || end === 'broken') && !isHere)
+      informationToast(getLocalizedText(row.abandonedText ?? 'Payment.nothingCharged'));
+    if (staysHere(result) && (isHere || end !== 'failed')) return;
+    if (end !== 'unpaid') {
+      // This result includes what the background has found out about the payment meanwhile.
+      removeUnreadResults(row.kind, row.idOf(thing));
+      if (!isHere) announce(row, paymentBehind(row, thing, choice, result), result);
+      else
+        row.showResult(result, { thing: (end === 'paid' && result.thing) || thing, method: choice.method });
+    }
+    void tellBesides(thing);
+  }
+
+  /** Throws the error of the order's request. Returns undefined if the buyer is told that another one is paid. */
   async function buy(wish: Wish<Thing, Request>): Promise<PaymentResult<Thing> | undefined> {
-    const { shownAmount } = wish;
     setIsWorking(true);
     row.resultScreens.forEach(preloadScreen);
     try {
-      const known = ordered.getOrderedThing();
-      if (!known && showsUnreadPaidResult(row)) return undefined;
-      const request = known ? undefined : wish.request();
-      const wanted = request && (await orderFingerprint(row, request));
-      const former = request && (await findOrderToContinue(row, request, wanted));
-      const arrived = request && !former ? await arrivedBefore(request, wish.choice) : undefined;
-      const way = arrived?.way ?? wish.choice;
-      const thing =
-        known ?? former?.payment.thing ?? arrived?.thing ?? (await place(request!, way, shownAmount));
-      if (arrived) {
-        ordered.setOrderedThing(thing);
-        informationToast(getLocalizedText('Payment.arrived'));
-      } else if (!known) {
-        ordered.setOrderedThing(thing);
-        const came = former ? undefined : row.includedPayment?.(thing);
-        // Without a reference nobody could ask about it, so it is no payment yet.
-        const payment = came?.reference && { ...toPayment(row, thing, way, came), wish: wanted };
-        if (payment && !storedVersionOf(payment))
-          savePayment(payment.id, withState(payment, isBegun(came) ? 'atBank' : 'new'));
-        wish.onPlaced?.(thing);
-        // Show a higher price before it is paid.
-        if (!former?.isCommitted && isMore(row.amountOf(thing), shownAmount)) return { end: 'dearer', thing };
-      }
+      const order = await findOrPlaceOrder(wish);
+      if (!order) return undefined;
+      const { thing, choice, fingerprint, isNew, isDearer } = order;
+      // Show a higher price before it is paid.
+      if (isDearer) return { end: 'dearer', thing };
       wish.onPaying?.(thing);
-      // While the payment page is open, nothing needs to cover the checkout.
-      const end = await payFor(row, thing, {
-        way,
-        fingerprint: wanted,
+      const result = await payFor(row, thing, {
+        way: choice,
+        fingerprint,
         isCheckoutFocused: ordered.isScreenFocused,
+        // While the payment page is open, nothing needs to cover the checkout.
         onPageOpenChange: isOpen => setIsWorking(!isOpen),
       });
-      if (end.end === 'spent') {
+      if (result.end === 'spent') {
         // The thing is cancelled and ordered again, once, to get a new payment.
-        if (!(known || former || arrived) || !(await cancelOrder())) return { end: 'broken' };
+        if (isNew || !(await cancelOrder())) return { end: 'broken' };
         return await buy(wish);
       }
-      if (end.end === 'dearer') ordered.setOrderedThing(end.thing);
-      if (end.end === 'lost' || (end.end === 'failed' && end.isCalledOff)) ordered.setOrderedThing();
-      if (end.end === 'unseen' || end.end === 'asking')
-        informationToast(getLocalizedText(`Payment.${end.end}`));
-      // Whoever has gone elsewhere may take it for bought.
-      if ((end.end === 'left' || end.end === 'broken') && !ordered.isScreenFocused())
-        informationToast(getLocalizedText(row.abandonedText ?? 'Payment.nothingCharged'));
-      const isRefusedUnseen = end.end === 'failed' && !ordered.isScreenFocused();
-      if (staysHere(end) && !isRefusedUnseen) return end;
-      if (end.end !== 'unpaid') {
-        // This result includes what the background has found out about the payment meanwhile.
-        removeUnreadResults(row.kind, row.idOf(thing));
-        if (ordered.isScreenFocused())
-          row.showResult(end, { thing: (end.end === 'paid' && end.thing) || thing, method: way.method });
-        else announce(row, paymentBehind(row, thing, way, end), end);
-      }
-      void tellBesides(thing);
-      return end;
+      if (result.end === 'dearer') ordered.setOrderedThing(result.thing);
+      if (result.end === 'lost' || (result.end === 'failed' && result.isCalledOff)) ordered.setOrderedThing();
+      showResult(result, thing, choice);
+      return result;
     } finally {
       setIsWorking(false);
       followPayments();

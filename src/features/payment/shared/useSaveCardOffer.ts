@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { useSelector } from 'react-redux';
 import { PAYMENT_OPTIONS } from '@/base/constants/payments';
-import type { RootState } from '@/base/store/state';
+import { signedInAccount } from '@/base/store/patient';
 import { errorMessageToast, errorToast, successToast } from '@/server/network/toasts';
 import { sendRequest } from '@/server/network/wrapper';
 import type { PaymentOrder } from '../data/payments';
@@ -20,7 +20,7 @@ export const canSaveCard = (payment: PaymentOrder | undefined, method: string) =
 
 /** Asks whether to save the card that has just paid. The service is also told when the answer is no. */
 export function useSaveCardOffer(payment: PaymentOrder | undefined) {
-  const { userId } = useSelector((state: RootState) => state.userReducer.loggedInUser);
+  const { userId } = useSelector(signedInAccount);
   const card = payment?._embedded?.payment?.[0]?.savedCard;
   const [isOpen, setIsOpen] = useState(!!card);
 

@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { useSelector } from 'react-redux';
-import type { RootState } from '@/base/store/state';
+import { signedInAccount } from '@/base/store/patient';
 import { getPaymentCards, type PaymentCard } from '../data/savedCards';
 import { useOptionalQuery } from '@/server/network/useOptionalQuery';
 import { sendRequest } from '@/server/network/wrapper';
@@ -9,7 +9,7 @@ export type SelectableCard = PaymentCard & { isSelected: boolean };
 
 /** The saved cards, and the one that is used unless another is chosen. If they can't be read, the list is empty. */
 export function useSavedCards() {
-  const { userId } = useSelector((state: RootState) => state.userReducer.loggedInUser);
+  const { userId } = useSelector(signedInAccount);
   const read = useOptionalQuery(userId || null, params =>
     sendRequest(getPaymentCards, { params, showLoader: false }),
   );

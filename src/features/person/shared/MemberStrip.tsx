@@ -6,8 +6,7 @@ import { givenNames } from '@/base/helpers/fhirPatient';
 import { useFamilyMemberName } from '@/base/helpers/relationships';
 import { statusMessage } from './profileStatus';
 import { CommonImages } from '@/base/pictures/commonImages';
-import { accountHolder } from '@/base/store/patient';
-import type { RootState } from '@/base/store/state';
+import { accountHolder, signedInAccount } from '@/base/store/patient';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { Press } from '@/components/buttons/Press';
@@ -36,7 +35,7 @@ interface Props {
 export function MemberStrip({ chosen, onChoose, everybody, newFor, analyticsData }: Props) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
-  const profiles = useSelector((state: RootState) => state.userReducer.loggedInUser.userProfileList);
+  const { userProfileList: profiles } = useSelector(signedInAccount);
   const holder = useSelector(accountHolder);
   const nameOf = useFamilyMemberName();
   const adding = useAddMember({ fromZekoFlow: true, analyticsData });

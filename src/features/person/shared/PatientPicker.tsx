@@ -4,7 +4,7 @@ import { StyleSheet, View } from 'react-native';
 import { useSelector } from 'react-redux';
 import { USER_PROFILE_STATUS } from '@/base/constants/profiles';
 import { getExtension } from '@/base/helpers/fhir';
-import type { RootState } from '@/base/store/state';
+import { signedInAccount } from '@/base/store/patient';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme } from '@/base/theme/tokenized';
 import { ThemedTransparentButton } from '@/components/buttons/ThemedTransparentButton';
@@ -61,7 +61,7 @@ export function PatientPicker({
   const t = useText();
   const { border } = useTokenizedTheme();
   const [isOpen, setIsOpen] = useState(false);
-  const everybody = useSelector((state: RootState) => state.userReducer.loggedInUser.userProfileList);
+  const { userProfileList: everybody } = useSelector(signedInAccount);
   const profiles = eligible ?? everybody;
   // While a profile is under review, no member can be added.
   const isInReview =

@@ -4,13 +4,14 @@ import { useEffect } from 'react';
 import { useSelector } from 'react-redux';
 import { store } from '@/base/store/handle';
 import { selectAppUserDataReducer, sessionCreators } from '@/base/store/slices/session';
+import { signedInAccount } from '@/base/store/patient';
 import type { RootState } from '@/base/store/state';
 
 /** Chooses a member who has just been added from this screen. */
 export function useNewcomer(choose: (newcomer: Patient) => void) {
   const isFocused = useIsFocused();
   const added = useSelector((state: RootState) => selectAppUserDataReducer(state).profileSwitch);
-  const profiles = useSelector((state: RootState) => state.userReducer.loggedInUser.userProfileList);
+  const { userProfileList: profiles } = useSelector(signedInAccount);
   const newcomer = added && profiles.find(({ resource }) => resource.id === added)?.resource;
   useEffect(() => {
     if (!isFocused || !newcomer) return;

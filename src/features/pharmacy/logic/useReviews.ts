@@ -3,7 +3,7 @@ import { useNavigation } from '@react-navigation/native';
 import type { StackNavigation } from '@/base/navigation/routes';
 import { useSelector } from 'react-redux';
 import { useOnReturn } from '@/base/navigation/useOnReturn';
-import { loggedInUserSelector } from '@/base/store/slices/userPreferences';
+import { signedInAccount } from '@/base/store/patient';
 import { errorToast } from '@/server/network/toasts';
 import { useMutation } from '@/server/network/useMutation';
 import { useQuery } from '@/server/network/useQuery';
@@ -14,7 +14,7 @@ import type { ReviewedProduct } from './reviewed';
 /** What people think of a product, what somebody likes of it, and the way to a review of their own. */
 export function useReviews(productData: ReviewedProduct) {
   const { sku: skuId } = productData;
-  const { userId: userPatientId } = useSelector(loggedInUserSelector());
+  const { userId: userPatientId } = useSelector(signedInAccount);
   const { push, isFocused } = useNavigation<StackNavigation>();
   const wanted = { skuId, userPatientId };
   const read = useQuery(wanted, params => sendRequest(getProductReviews, { params }));

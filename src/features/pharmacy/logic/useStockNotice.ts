@@ -4,7 +4,7 @@ import { notifyButtonPressAnalytics } from '@/base/analytics/events/pharmacy';
 import { GA_LOG_EVENT_VELMO_CATEGORY } from '@/base/analytics/names/pharmacyNames';
 import { UserManager } from '@/base/store/singletons/userManager';
 import { getLocalizedText } from '@/base/texts/text';
-import { loggedInUserSelector } from '@/base/store/slices/userPreferences';
+import { signedInAccount } from '@/base/store/patient';
 import { deviceEvents } from '@/platform/events';
 import { errorToast, successToast } from '@/server/network/toasts';
 import { useMutation } from '@/server/network/useMutation';
@@ -17,7 +17,7 @@ const subscribe = (listener: () => void) => deviceEvents.on('NotifiedForOOS', li
 
 /** The notice that a product is back in stock. A guest who wants it signs in first. */
 export function useStockNotice({ sku, name }: PharmacyProduct, { page }: AnalyticsContext) {
-  const { userId } = useSelector(loggedInUserSelector());
+  const { userId } = useSelector(signedInAccount);
   const isComing = useSyncExternalStore(subscribe, () =>
     UserManager.getInstance().getWaitingStateForProduct(sku),
   );

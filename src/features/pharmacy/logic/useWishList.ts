@@ -1,6 +1,6 @@
 import { useSelector } from 'react-redux';
 import { useOnReturn } from '@/base/navigation/useOnReturn';
-import { loggedInUserSelector } from '@/base/store/slices/userPreferences';
+import { signedInAccount } from '@/base/store/patient';
 import { useZone } from '@/features/places/shared/useZone';
 import { serviceDataReducerSelector } from '@/server/network/commonService';
 import { useQuery } from '@/server/network/useQuery';
@@ -9,7 +9,7 @@ import { savedNow } from '../shared/savedProducts';
 
 /** What somebody has saved for later and can still buy. A guest has saved nothing. */
 export function useWishList() {
-  const { userId } = useSelector(loggedInUserSelector());
+  const { userId } = useSelector(signedInAccount);
   // What of it can be had depends on the place.
   const zone = useZone();
   const saved = useQuery(userId ? { userId, zone } : null, wanted => savedNow(wanted.zone));

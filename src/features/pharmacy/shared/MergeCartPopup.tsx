@@ -2,7 +2,7 @@ import { useIsFocused } from '@react-navigation/native';
 import { useSelector } from 'react-redux';
 import { userZoneValueSendToAPIs } from '@/base/helpers/zones';
 import { store } from '@/base/store/handle';
-import { loggedInUserSelector } from '@/base/store/slices/userPreferences';
+import { signedInAccount } from '@/base/store/patient';
 import { useText } from '@/base/texts/text';
 import { errorToast, successToast } from '@/server/network/toasts';
 import { useMutation } from '@/server/network/useMutation';
@@ -21,7 +21,7 @@ interface Props {
 export function MergeCartPopup({ onChange }: Props) {
   const t = useText();
   const isSeen = useIsFocused();
-  const { name } = useSelector(loggedInUserSelector());
+  const { name } = useSelector(signedInAccount);
   const quantity = useSelector(cartQuantitySelector);
 
   const { mutate } = useMutation(async (choice: typeof mergeCart) => {

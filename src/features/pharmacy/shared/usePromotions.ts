@@ -1,5 +1,5 @@
 import { useSelector } from 'react-redux';
-import { loggedInUserSelector } from '@/base/store/slices/userPreferences';
+import { signedInAccount } from '@/base/store/patient';
 import { useOptionalQuery } from '@/server/network/useOptionalQuery';
 import { sendRequest } from '@/server/network/wrapper';
 import { listOfCouponCode } from '../data/checkout';
@@ -7,7 +7,7 @@ import { contactOf } from './contactOf';
 
 /** What banks and others give somebody who buys from the pharmacy; nothing when that can't be had. */
 export function usePromotions() {
-  const user = useSelector(loggedInUserSelector());
+  const user = useSelector(signedInAccount);
   const params = {
     ...contactOf(user),
     moduleName: 'EPHARMACY',

@@ -13,7 +13,8 @@ import {
 } from '@/base/analytics/events/addresses';
 import { GA_TABBAR_EVENT } from '@/base/analytics/names/businessLines';
 import { useOnReturn } from '@/base/navigation/useOnReturn';
-import { epharmacyAddressSelector, loggedInUserSelector } from '@/base/store/slices/userPreferences';
+import { signedInAccount } from '@/base/store/patient';
+import { epharmacyAddressSelector } from '@/base/store/slices/userPreferences';
 import { getLocalizedText } from '@/base/texts/text';
 import { deviceEvents } from '@/platform/events';
 import type { SavedAddress } from '../data/addressDetails';
@@ -38,7 +39,7 @@ export function useAddressList(params: AddressListParams) {
   const { routeToBeNavigated = '', showBottomTabbar = true, appointmentObject = {} } = params;
   const isForPrescription = !showBottomTabbar || routeToBeNavigated === 'TeleConsult';
   const navigation = useNavigation();
-  const { userId } = useSelector(loggedInUserSelector());
+  const { userId } = useSelector(signedInAccount);
   const inUse: SavedAddress = useSelector(epharmacyAddressSelector());
   const saved = useQuery(userId ? { userId } : null, readAddresses);
   const [chosenId, setChosenId] = useState<string>();

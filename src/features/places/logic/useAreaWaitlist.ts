@@ -4,7 +4,7 @@ import { captureAreaLead } from '@/server/network/commonService';
 import { errorToast, successToast } from '@/server/network/toasts';
 import { useMutation } from '@/server/network/useMutation';
 import { sendRequest } from '@/server/network/wrapper';
-import { loggedInUserSelector } from '@/base/store/slices/userPreferences';
+import { signedInAccount } from '@/base/store/patient';
 import { processValues } from '@/base/store/singletons/processValues';
 import { UserManager } from '@/base/store/singletons/userManager';
 import { defaultCountryCodes } from '@/base/constants/markets';
@@ -19,7 +19,7 @@ const emptyForm = { email: '', mobileNumber: '' };
 
 /** Who wants to hear when an area is reached. A guest leaves an address or a number; of the others we know both. */
 export function useAreaWaitlist(area = '', closeBottomSheet: () => void) {
-  const { userId, email = '', mobileNumber: mobile } = useSelector(loggedInUserSelector());
+  const { userId, email = '', mobileNumber: mobile } = useSelector(signedInAccount);
   const [form, setForm] = useRestorableState('waitlist', emptyForm);
   const [errors, setErrors] = useState(emptyForm);
   const [hasJoined, setHasJoined] = useState(false);

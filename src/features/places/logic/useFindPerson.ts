@@ -3,6 +3,7 @@ import { useSelector } from 'react-redux';
 import { tokenRecordOf } from '@/server/network/tokenSelectors';
 import { afterFirstRender } from '@/base/navigation/lazyComponent';
 import { useOnVisible } from '@/base/navigation/useOnVisible';
+import { signedInAccount } from '@/base/store/patient';
 import type { RootState } from '@/base/store/state';
 
 const search = () => afterFirstRender(() => import('./findPerson'));
@@ -13,7 +14,7 @@ const ignore = () => {
 const findPerson = () => search().then(({ findPerson: find }) => find(), ignore);
 export const openLocationSettings = () => search().then(({ openLocationSettings: open }) => open(), ignore);
 
-const personOf = (state: RootState) => state.userReducer.loggedInUser.userId || tokenRecordOf(state).token;
+const personOf = (state: RootState) => signedInAccount(state).userId || tokenRecordOf(state).token;
 
 /** Finds the person whenever the screen comes into view, and when somebody else is there. */
 export function useFindPerson() {

@@ -6,7 +6,8 @@ import { HomecareAutomationIds } from '@/components/automation/homecareIds';
 import { renderAutomationIDs } from '@/components/automation/ids';
 import { Press } from '@/components/buttons/Press';
 import { Graphic } from '@/components/images/Graphic';
-import { epharmacyAddressSelector, loggedInUserSelector } from '@/base/store/slices/userPreferences';
+import { signedInAccount } from '@/base/store/patient';
+import { epharmacyAddressSelector } from '@/base/store/slices/userPreferences';
 import { hiddenWhileLoading, lazyComponent } from '@/base/navigation/lazyComponent';
 import { CommonImages } from '@/base/pictures/commonImages';
 import { useText } from '@/base/texts/text';
@@ -40,7 +41,7 @@ export function LocationView() {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
   const { params } = useRoute();
-  const { userId } = useSelector(loggedInUserSelector());
+  const { userId } = useSelector(signedInAccount);
   const area = areaAndCity(useSelector(epharmacyAddressSelector()));
   const [isListShown, setIsListShown] = useState(false);
   const { hint, hide } = useLocationHint();

@@ -5,7 +5,8 @@ import { navigationRef } from '@/base/navigation/ref';
 import { useRestorableState } from '@/base/navigation/useRestorableState';
 import { useOnReturn } from '@/base/navigation/useOnReturn';
 import { store } from '@/base/store/handle';
-import { epharmacyAddressSelector, loggedInUserSelector } from '@/base/store/slices/userPreferences';
+import { signedInAccount } from '@/base/store/patient';
+import { epharmacyAddressSelector } from '@/base/store/slices/userPreferences';
 import { useText } from '@/base/texts/text';
 import { useQuery } from '@/server/network/useQuery';
 import type { SavedAddress } from '../data/addressDetails';
@@ -68,7 +69,7 @@ interface Wanted {
 /** Where something is brought, or somebody comes to: the saved address, as it is now. */
 export function useDeliveryAddress({ isNeeded = true, find, id: named, by }: Wanted = {}) {
   const t = useText();
-  const { userId } = useSelector(loggedInUserSelector());
+  const { userId } = useSelector(signedInAccount);
   const inUse: SavedAddress = useSelector(epharmacyAddressSelector());
   const [meant, setMeant] = useRestorableState<SavedAddress | undefined>('deliveryAddress');
   /** What was read last. A press may still be underway that has begun before. */

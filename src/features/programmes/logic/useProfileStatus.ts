@@ -3,7 +3,7 @@ import { useSelector } from 'react-redux';
 import { USER_PROFILE_STATUS } from '@/base/constants/profiles';
 import { getExtension } from '@/base/helpers/fhir';
 import { useOnReturn } from '@/base/navigation/useOnReturn';
-import type { RootState } from '@/base/store/state';
+import { signedInAccount } from '@/base/store/patient';
 import { getPatientProfile } from '@/features/person/data/profiles';
 import { useQuery } from '@/server/network/useQuery';
 import { sendRequest } from '@/server/network/wrapper';
@@ -27,7 +27,7 @@ async function read(userId: string, last = '') {
 
 /** What the hospital says of the profile, each time the screen is seen. Until it has answered, the profile is incomplete. */
 export function useProfileStatus() {
-  const { userId } = useSelector((state: RootState) => state.userReducer.loggedInUser);
+  const { userId } = useSelector(signedInAccount);
   const { data: status = '', refetch } = useQuery(userId || null, read);
   useOnReturn(refetch);
   return { userProfileStatus: heldAs[status] ?? INCOMPLETE, isVerified: status === VERIFIED };

@@ -1,8 +1,7 @@
 import { getExtension } from '@/base/helpers/fhir';
 import { useSelector } from 'react-redux';
 import { useOnReturn } from '@/base/navigation/useOnReturn';
-import { accountHolderId } from '@/base/store/patient';
-import type { RootState } from '@/base/store/state';
+import { accountHolderId, signedInAccount } from '@/base/store/patient';
 import { getPatientsAllInsurance } from '@/features/payment/data/insurance';
 import { getInstantGpDoctor, type InstantDoctors } from '@/features/doctors/data/instantDoctor';
 import { useDistanceOrigin } from '@/features/places/shared/useDistanceOrigin';
@@ -55,7 +54,7 @@ async function lookUp({ userId, lat, lon, findsDoctor }: Member, last?: Found): 
  * again whenever somebody comes back to the screen; about others it asks nothing.
  */
 export function useHomeCDMServices({ findsDoctor = true } = {}) {
-  const isCDPMember = useSelector((state: RootState) => state.userReducer.loggedInUser.isCDPMember);
+  const { isCDPMember } = useSelector(signedInAccount);
   const userId = useSelector(accountHolderId);
   const { lat, long } = useDistanceOrigin();
   const member = isCDPMember && userId ? { userId, lat, lon: long, findsDoctor } : null;

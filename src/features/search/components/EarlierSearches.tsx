@@ -10,7 +10,7 @@ import { Graphic } from '@/components/images/Graphic';
 import { useOnReturn } from '@/base/navigation/useOnReturn';
 import { CommonImages } from '@/base/pictures/commonImages';
 import { isRTL } from '@/base/texts/language';
-import { loggedInUserSelector } from '@/base/store/slices/userPreferences';
+import { signedInAccount } from '@/base/store/patient';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import {
@@ -35,7 +35,7 @@ const reachable = (terms: SearchTerm[] = []) =>
 export function EarlierSearches({ searchAgain }: Props) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
-  const isGuest = !useSelector(loggedInUserSelector()).userId;
+  const isGuest = !useSelector(signedInAccount).userId;
   const recent = useQuery(isGuest ? null : 'recent', () => sendRequest(getRecentAndTopTrendingSearch));
   const trending = useQuery('trending', () => sendRequest(getTopTrendSearch));
   useOnReturn(recent.refetch);

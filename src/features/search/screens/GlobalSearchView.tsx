@@ -1,15 +1,14 @@
 import { Fragment, useEffect } from 'react';
 import { Keyboard } from 'react-native';
 import { useSelector } from 'react-redux';
-import { supportedCountryCodes } from '@/base/constants/app';
 import { searchHints } from '@/base/constants/searchHint';
 import { FLAG_KEYS, FLAGSMITH_FLAGS, useEndFlagObject } from '@/base/helpers/flags';
-import type { RootState } from '@/base/store/state';
+import { isSaudiMarket } from '@/base/store/market';
 import { sendRequest } from '@/server/network/wrapper';
 import { ErrorBody } from '@/components/screen/QueryBody';
 import { GA_SEARCH_EVENTS_PARAMS_VALUES } from '@/base/analytics/names/pharmacyNames';
 import type { ScreenProps } from '@/base/navigation/routes';
-import { useText, type TextKey } from '@/base/texts/text';
+import { useText } from '@/base/texts/text';
 import { EarlierSearches } from '../components/EarlierSearches';
 import { GroupTitle } from '../components/GroupTitle';
 import { NothingFound } from '../components/NothingFound';
@@ -28,14 +27,13 @@ const LEAST = 3;
 
 const enterKey = { flag: FLAGSMITH_FLAGS.APP_COMMON, keys: [FLAG_KEYS.SEARCH_ENTER_DISABLED] };
 
-/** Of the search on all sides. In Saudi Arabia people come for doctors. */
-const placeholderIn = (country: string | null): TextKey =>
-  country === supportedCountryCodes.SA ? 'VelmoHome.searchPlaceholder' : 'Home.SearchPlaceholder';
-
 /** One search over everything that the application has, opened from every search bar. */
 export function GlobalSearchView({ route: { params = {} } }: ScreenProps<'GlobalSearchView'>) {
   const t = useText();
-  const country = useSelector((state: RootState) => state.userReducer.storedCountryCode);
+  // In Saudi Arabia most patients search for doctors.
+  const generalPlaceholder = useSelector(isSaudiMarket)
+    ? 'VelmoHome.searchPlaceholder'
+    : 'Home.SearchPlaceholder';
   const isEnterDisabled = useEndFlagObject<boolean>(enterKey) === true;
   const [typed, setTyped] = useTyped(params);
   // A side of the application that can't be searched by itself is searched with all others.
@@ -77,7 +75,7 @@ export function GlobalSearchView({ route: { params = {} } }: ScreenProps<'Global
     <SearchFrame
       text={typed}
       onChangeText={setTyped}
-      placeholder={t(searchHints[moduleType ?? ''] ?? placeholderIn(country))}
+      placeholder={t(searchHints[moduleType ?? ''] ?? generalPlaceholder)}
       onSubmit={() => (isEnterDisabled ? Keyboard.dismiss() : void search.submit(found?.rows))}
       found={found?.rows.flatMap(({ suggestions }) => suggestions).length}
     >

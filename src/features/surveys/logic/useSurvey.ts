@@ -1,11 +1,10 @@
 import { useState } from 'react';
 import { useSelector } from 'react-redux';
-import { supportedCountryCodes } from '@/base/constants/app';
 import { configValue } from '@/base/helpers/appConfig';
 import { onSessionEnd } from '@/base/helpers/sessionBound';
 import { useRestorableState } from '@/base/navigation/useRestorableState';
 import { store } from '@/base/store/handle';
-import type { RootState } from '@/base/store/state';
+import { isSaudiMarket } from '@/base/store/market';
 import { getLocalizedText } from '@/base/texts/text';
 import { appConfigSelector } from '@/server/configuration/appConfig';
 import { NPSCheck, NPSCommonGet, NPSCommonPost, type NPSEvent } from '../data/surveys';
@@ -51,9 +50,7 @@ function openStore() {
  * bookings.
  */
 export function useSurvey(orderId: string | undefined, eventName: string) {
-  const isSaudi = useSelector(
-    ({ userReducer }: RootState) => userReducer.storedCountryCode === supportedCountryCodes.SA,
-  );
+  const isSaudi = useSelector(isSaudiMarket);
   const isHeld = !isSaudi || eventName === NPS_SHOW_FROM.AE_ORDER_DELIVERED_NATIVE;
   const { data: survey } = useQuery(orderId && isHeld ? { orderId, eventName } : null, readSurvey);
   const [answers, setAnswers] = useRestorableState<SurveyAnswers>('survey', {});

@@ -1,13 +1,13 @@
 import { useSelector } from 'react-redux';
 import { defaultCountryCodes } from '@/base/constants/markets';
-import type { RootState } from '@/base/store/state';
+import { currentMarket } from '@/base/store/market';
 import type { CountryPickerEntry } from '@/components/sheets/CountryPickerBottomSheet';
 import { readCallingCodes } from '@/features/person/data/callingCodes';
 import { useQuery } from '@/server/network/useQuery';
 
 /** The country of a mobile number: that of the market until another is chosen. */
 export function useCallingCode(isWanted: boolean, chosen?: CountryPickerEntry) {
-  const market = useSelector((state: RootState) => state.userReducer.storedCountryCode);
+  const market = useSelector(currentMarket);
   const usual = defaultCountryCodes[market ?? ''] ?? defaultCountryCodes.AE!;
   const read = useQuery(isWanted ? {} : null, wanted => readCallingCodes(wanted));
   const listed = read.data?.find(({ countryCode }) => countryCode === usual.countryCode);

@@ -3,8 +3,7 @@ import { useSelector } from 'react-redux';
 import { getConfigValueByLang } from '@/base/helpers/appConfig';
 import { useUnsavedChanges } from '@/base/navigation/unfinished';
 import { useRestorableState } from '@/base/navigation/useRestorableState';
-import { accountHolder, accountHolderId } from '@/base/store/patient';
-import type { RootState } from '@/base/store/state';
+import { accountHolder, accountHolderId, signedInAccount } from '@/base/store/patient';
 import { getLocalizedText, useCurrentLanguage } from '@/base/texts/text';
 import type { CountryPickerEntry } from '@/components/sheets/CountryPickerBottomSheet';
 import { getSpecificAppConfig } from '@/server/configuration/appConfig';
@@ -38,7 +37,7 @@ const nothing = { name: '', email: '', mobile: '', service: '', topic: '', messa
 
 /** A message to the service desk, from the first word to the thanks. */
 export function useContactForm() {
-  const user = useSelector((state: RootState) => state.userReducer.loggedInUser);
+  const user = useSelector(signedInAccount);
   // Read once: a change of profile doesn't change who writes.
   const [holder] = useState(useSelector(accountHolder));
   const ownId = useSelector(accountHolderId);

@@ -1,10 +1,9 @@
 import type { Patient } from 'fhir/r4';
 import { StyleSheet, Text, View } from 'react-native';
 import { useSelector } from 'react-redux';
-import { supportedCountryCodes } from '@/base/constants/app';
 import { capitalizeName } from '@/base/helpers/capitals';
-import { accountHolder } from '@/base/store/patient';
-import type { RootState } from '@/base/store/state';
+import { isSaudiMarket } from '@/base/store/market';
+import { accountHolder, signedInAccount } from '@/base/store/patient';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { Press } from '@/components/buttons/Press';
@@ -22,10 +21,9 @@ const withoutInitials = (patient?: Patient) => patient && { ...patient, extensio
 export function ProfileCardView({ data, onPress }: RowProps) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
-  const { loggedInUser, storedCountryCode } = useSelector((state: RootState) => state.userReducer);
-  const { userId, name } = loggedInUser;
+  const { userId, name } = useSelector(signedInAccount);
   const holder = useSelector(accountHolder);
-  const isSaudi = storedCountryCode === supportedCountryCodes.SA;
+  const isSaudi = useSelector(isSaudiMarket);
 
   const picture = <ProfilePicture patient={isSaudi ? withoutInitials(holder) : holder} size={48} />;
   const title = (

@@ -1,11 +1,11 @@
 import { StyleSheet, View } from 'react-native';
 import { useSelector } from 'react-redux';
-import type { RootState } from '@/base/store/state';
+import { signedInAccount } from '@/base/store/patient';
 import { useTokenizedTheme } from '@/base/theme/tokenized';
 
 /** A line between two parts of the page. */
 export function SeparatorView() {
-  const isGuest = useSelector((state: RootState) => !state.userReducer.loggedInUser.userId);
+  const isGuest = !useSelector(signedInAccount).userId;
   const { border } = useTokenizedTheme();
   return (
     <View style={[styles.line, { borderBottomColor: border.border_default }, isGuest && styles.aboveGuest]} />

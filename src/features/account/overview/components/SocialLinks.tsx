@@ -1,10 +1,9 @@
 import { StyleSheet, View } from 'react-native';
 import { useSelector } from 'react-redux';
-import { supportedCountryCodes } from '@/base/constants/app';
 import { App_Common_Configs } from '@/base/helpers/flagsAppCommon';
 import { openWebAddress } from '@/base/helpers/linksOpen';
 import type { Picture } from '@/base/pictures/picture';
-import type { RootState } from '@/base/store/state';
+import { isSaudiMarket } from '@/base/store/market';
 import { useTokenizedTheme } from '@/base/theme/tokenized';
 import { renderAutomationIDs } from '@/components/automation/ids';
 import { ZekoAutomationIds } from '@/components/automation/zekoIds';
@@ -34,9 +33,7 @@ const networks: Network[] = [
 /** Links to our pages in social networks, as far as this market has them. */
 export function SocialLinks() {
   const { border } = useTokenizedTheme();
-  const isSaudi = useSelector(
-    (state: RootState) => state.userReducer.storedCountryCode === supportedCountryCodes.SA,
-  );
+  const isSaudi = useSelector(isSaudiMarket);
   const pages = App_Common_Configs.APP_CONFIG_FLAGS?.app_common?.moreMenuFooter ?? [];
   const addressOf = (name: string) => pages.find(({ mediaName }) => mediaName === name)?.mediaUrl;
   const shown = networks.filter(({ name, inSaudi = isSaudi }) => inSaudi === isSaudi && addressOf(name));

@@ -13,7 +13,7 @@ import { openRoute } from '@/base/navigation/ref';
 import { usePreloadedScreens } from '@/base/navigation/usePreloadedScreens';
 import { store } from '@/base/store/handle';
 import { userPreferencesCreators } from '@/base/store/slices/userPreferences';
-import type { RootState } from '@/base/store/state';
+import { signedInAccount } from '@/base/store/patient';
 import { useText } from '@/base/texts/text';
 import { appConfigSelector } from '@/server/configuration/appConfig';
 import { useHomeCDMServices } from '@/features/programmes/shared/useHomeCDMServices';
@@ -42,7 +42,7 @@ export function useActions() {
   const t = useText();
   const navigation = useNavigation();
   const configuration = useSelector(appConfigSelector);
-  const isGuest = useSelector((state: RootState) => !state.userReducer.loggedInUser.userId);
+  const isGuest = !useSelector(signedInAccount).userId;
   const { eligibility } = useHomeCDMServices({ findsDoctor: false });
   const logout = useLogout();
   const signIn = useMutation(() =>

@@ -3,7 +3,7 @@ import { useSelector } from 'react-redux';
 import { FLAG_KEYS, FLAGSMITH_FLAGS, useEndFlagObject } from '@/base/helpers/flags';
 import { App_Common_Configs } from '@/base/helpers/flagsAppCommon';
 import { RouteContext } from '@/base/navigation/RouteContext';
-import { accountHolderId } from '@/base/store/patient';
+import { accountHolderId, signedInAccount } from '@/base/store/patient';
 import type { RootState } from '@/base/store/state';
 import { checkPatientInTavrinHis, profiles } from '@/features/person/data/profiles';
 import { useOptionalQuery } from '@/server/network/useOptionalQuery';
@@ -12,7 +12,7 @@ import type { Viewer } from './visibleRows';
 
 /** The person who looks at the account page, and what is switched on for them. */
 export function useViewer(): Viewer {
-  const user = useSelector((state: RootState) => state.userReducer.loggedInUser);
+  const user = useSelector(signedInAccount);
   const hospital = useSelector((state: RootState) => profiles.slots.checkPatientInTavrinHis(state).data);
   // Some rows are for patients of our hospitals alone, whether they have been to the pharmacy or not.
   useOptionalQuery(useSelector(accountHolderId) || null, userId =>

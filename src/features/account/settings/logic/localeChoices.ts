@@ -1,5 +1,5 @@
 import { useSelector } from 'react-redux';
-import type { RootState } from '@/base/store/state';
+import { currentMarket } from '@/base/store/market';
 import type { CountryCode, LanguageCode } from '@/base/constants/app';
 import type { Picture } from '@/base/pictures/picture';
 import { useCurrentLanguage, useText, type Lookup } from '@/base/texts/text';
@@ -30,9 +30,7 @@ export const languages: Option[] = [
 /** What is chosen now. */
 export function useLocaleNames() {
   const t = useText();
-  const country = useSelector(
-    (state: RootState) => state.userReducer.storedCountryCode as CountryCode | null,
-  );
+  const country = useSelector(currentMarket) as CountryCode | null;
   const language = useCurrentLanguage() as LanguageCode;
   return { country: country ? countryName(country, t) : undefined, language: languageNames[language] };
 }

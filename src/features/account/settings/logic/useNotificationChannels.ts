@@ -3,7 +3,7 @@ import { useSelector } from 'react-redux';
 import { useQuery } from '@/server/network/useQuery';
 import { useSwitches } from '@/server/network/useSwitches';
 import { sendRequest } from '@/server/network/wrapper';
-import type { RootState } from '@/base/store/state';
+import { signedInAccount } from '@/base/store/patient';
 import {
   getNotificationSettings,
   updateNotificationSettings,
@@ -41,7 +41,7 @@ const updateSettings = async (userId: string, { isInApp, isEmail, isSMS }: Flags
 
 /** The ways by which the server may reach somebody. A switched one shows at once and is saved behind it. */
 export function useNotificationChannels() {
-  const userId = useSelector((state: RootState) => state.userReducer.loggedInUser.userId);
+  const { userId } = useSelector(signedInAccount);
   const read = useQuery(userId || null, readSettings);
   const flags = read.data ?? atStart;
   /** What the latest change has confirmed: each changes its own flag in that. */

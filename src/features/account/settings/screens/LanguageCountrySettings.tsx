@@ -3,6 +3,8 @@ import { StyleSheet, Text } from 'react-native';
 import { useSelector } from 'react-redux';
 import type { ScreenProps } from '@/base/navigation/routes';
 import { useMutation } from '@/server/network/useMutation';
+import { currentMarket } from '@/base/store/market';
+import { signedInAccount } from '@/base/store/patient';
 import type { RootState } from '@/base/store/state';
 import { ThemedSubmitButton } from '@/components/buttons/ThemedSubmitButton';
 import { ConfirmationModal } from '@/components/dialogs/ConfirmationModal';
@@ -28,14 +30,14 @@ export function LanguageCountrySettings({ route: { params } }: ScreenProps<'Lang
   const { title = t('Settings.languageItem') } = params;
   const styles = Styles(useTokenizedTheme());
   const category = useBusinessLine();
-  const { storedCountryCode, storedLanguageCode, loggedInUser } = useSelector(
-    (state: RootState) => state.userReducer,
-  );
+  const { userId } = useSelector(signedInAccount);
+  const country = useSelector(currentMarket);
+  const language = useSelector((state: RootState) => state.userReducer.storedLanguageCode);
   // Asked once: the texts change before the application starts anew.
   const [isCountry] = useState(
     () => title.toLowerCase() === t('LanguageCountrySettings.countryTitle').toLowerCase(),
   );
-  const [inUse] = useState(isCountry ? storedCountryCode : storedLanguageCode);
+  const [inUse] = useState(isCountry ? country : language);
   const [chosen, setChosen] = useState(inUse);
   const [isAsking, setIsAsking] = useState(false);
 
@@ -47,10 +49,10 @@ export function LanguageCountrySettings({ route: { params } }: ScreenProps<'Lang
   );
   const options = isCountry ? countries(t) : languages;
   const warnings = [
-    isCountry && !!loggedInUser.userId && t('LanguageCountrySettings.confirmText'),
+    isCountry && !!userId && t('LanguageCountrySettings.confirmText'),
     isCountry &&
       chosen === supportedCountryCodes.AE &&
-      storedLanguageCode === supportedLanguageCodes.AR &&
+      language === supportedLanguageCodes.AR &&
       t('LanguageCountrySettings.englishOnly'),
   ].filter(Boolean);
 

@@ -4,6 +4,8 @@ import { useSelector } from 'react-redux';
 import { usePreloadedScreens } from '@/base/navigation/usePreloadedScreens';
 import type { RouteName } from '@/base/navigation/routes';
 import { useMutation } from '@/server/network/useMutation';
+import { currentMarket } from '@/base/store/market';
+import { signedInAccount } from '@/base/store/patient';
 import type { RootState } from '@/base/store/state';
 import { Screen } from '@/components/screen/Screen';
 import { FLAGSMITH_FLAGS, useFlagEnabled } from '@/base/helpers/flags';
@@ -27,10 +29,10 @@ export function MySettings() {
   const t = useText();
   const { text } = useTokenizedTheme();
   const { navigate } = useNavigation();
-  const loggedInUser = useSelector((state: RootState) => state.userReducer.loggedInUser);
-  const storedCountryCode = useSelector((state: RootState) => state.userReducer.storedCountryCode);
+  const user = useSelector(signedInAccount);
+  const country = useSelector(currentMarket);
   const isGuestUser = useSelector((state: RootState) => state.app.AppReducer.userData.isGuestUser);
-  const { userId } = loggedInUser;
+  const { userId } = user;
   const isGuest = !userId || isGuestUser === true;
   const locale = useLocaleNames();
   const passwordCreated = usePasswordCreated();
@@ -71,7 +73,7 @@ export function MySettings() {
     },
   };
   const rows = settingsRows({
-    country: storedCountryCode,
+    country,
     userId,
     isGuest,
     passwordCreated,
@@ -80,7 +82,7 @@ export function MySettings() {
 
   return (
     <Screen header={<SettingsHeader title={t('Settings.title')} />}>
-      {isGuest ? <GuestCard /> : <AccountCard user={loggedInUser} />}
+      {isGuest ? <GuestCard /> : <AccountCard user={user} />}
       <View style={styles.list}>
         {rows.map(({ key, icon, title }, index) => (
           <SettingsLine

@@ -29,8 +29,6 @@ export function PayerSection({ payer, isVideo, isLocked, onShowAtClinic }: Props
   const styles = Styles(useTokenizedTheme());
   const identify = useAutomationId();
   const { card, cards } = payer;
-  const endsOn = !isLocked && payer.endsOn;
-  const refusal = t(card ? payer.refusal : 'BookAppointment.CantFind');
   const types = isLocked ? [payer.type] : payer.types;
   const link = (title: string, onPress: () => void, about?: string) => (
     <Press about={about} onPress={onPress} heldOpacity={0.6}>
@@ -42,14 +40,33 @@ export function PayerSection({ payer, isVideo, isLocked, onShowAtClinic }: Props
   const canChange = !isLocked && cards.length > 1 && isRoute('SelectInsuranceProvider');
   // While a card is being checked, no other can be added.
   const canAdd = !isLocked && cards.length === 1 && !payer.isCardPending && isRoute('AddInsurance');
-  const name = givenNames(payer.patient);
-  // For a visit in person, the clinic can say whether it takes an insurance.
-  const notice = card
-    ? {
-        title: t('BookAppointment.NoInsuranceCoverageTitle'),
-        info: t('BookAppointment.NoInsuranceCoverageInfo'),
-      }
-    : { title: t('BookAppointment.verifyInsuranceTitle'), info: t('BookAppointment.verifyInsuranceInfo') };
+
+  /** Why the insurance doesn't pay for this visit. */
+  function renderReason() {
+    if (payer.endsOn && !isLocked)
+      return <Text style={styles.text}>{t('Checkout.insuranceEnds', { date: payer.endsOn })}</Text>;
+    if (!payer.isInsured || payer.canPay) return null;
+    if (isVideo) {
+      const refusal = t(card ? payer.refusal : 'BookAppointment.CantFind');
+      return (
+        <Text style={styles.text} {...identify(refusal)}>
+          {refusal}
+        </Text>
+      );
+    }
+    const [title, info] = card
+      ? (['BookAppointment.NoInsuranceCoverageTitle', 'BookAppointment.NoInsuranceCoverageInfo'] as const)
+      : (['BookAppointment.verifyInsuranceTitle', 'BookAppointment.verifyInsuranceInfo'] as const);
+    return <InsuranceBookingCard title={t(title)} info={t(info)} />;
+  }
+
+  /** What the patient can do about it. */
+  function renderNextStep() {
+    if (!payer.isInsured || payer.canPay || isLocked) return null;
+    // For a visit in person, the clinic can say whether it takes an insurance.
+    if (!card) return !isVideo && link(t('Checkout.addAtClinic'), onShowAtClinic);
+    return isRoute('AddInsuranceManually') && link(t('BookAppointment.chooseAddInsurance'), payer.findCard);
+  }
 
   return (
     <CheckoutCard
@@ -71,23 +88,11 @@ export function PayerSection({ payer, isVideo, isLocked, onShowAtClinic }: Props
       {payer.isInsured && card && <InsuranceCard card={card.resource} />}
       {payer.isInsured && getExtension(card?.resource.extension, 'isCdmAppointment') && (
         <SensitiveView>
-          <CDMInfoBox intro={t('Checkout.programmeVisit', { name })} />
+          <CDMInfoBox intro={t('Checkout.programmeVisit', { name: givenNames(payer.patient) })} />
         </SensitiveView>
       )}
-      {endsOn && <Text style={styles.text}>{t('Checkout.insuranceEnds', { date: endsOn })}</Text>}
-      {payer.isInsured && !payer.canPay && !endsOn && isVideo && (
-        <Text style={styles.text} {...identify(refusal)}>
-          {refusal}
-        </Text>
-      )}
-      {payer.isInsured && !payer.canPay && !endsOn && !isVideo && <InsuranceBookingCard {...notice} />}
-      {payer.isInsured && !card && !isVideo && !isLocked && link(t('Checkout.addAtClinic'), onShowAtClinic)}
-      {payer.isInsured &&
-        !payer.canPay &&
-        card &&
-        !isLocked &&
-        isRoute('AddInsuranceManually') &&
-        link(t('BookAppointment.chooseAddInsurance'), payer.findCard)}
+      {renderReason()}
+      {renderNextStep()}
     </CheckoutCard>
   );
 }

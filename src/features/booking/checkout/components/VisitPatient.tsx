@@ -1,5 +1,5 @@
 import { useSelector } from 'react-redux';
-import { loggedInUserSelector } from '@/base/store/slices/userPreferences';
+import { signedInAccount } from '@/base/store/patient';
 import { useText } from '@/base/texts/text';
 import { UserCard } from '@/components/cards/UserCard';
 import { PatientPicker } from '@/features/person/shared/PatientPicker';
@@ -20,7 +20,7 @@ interface Props {
  */
 export function VisitPatient({ checkout, variant }: Props) {
   const t = useText();
-  const { userProfileList } = useSelector(loggedInUserSelector());
+  const { userProfileList } = useSelector(signedInAccount);
   const { params, identity, isVideo, held } = checkout;
   const other = useOtherPatient(params);
   const { doctorDetails: doctor, selectedProfile } = params;

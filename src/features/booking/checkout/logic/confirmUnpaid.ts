@@ -3,7 +3,7 @@ import { PAY_AT_CLINIC_BOOKING, PAY_LATER_BOOKING } from '@/base/constants/appoi
 import { PAYMENT_OPTIONS } from '@/base/constants/payments';
 import { sendRequest } from '@/server/network/wrapper';
 import { notificationProduce } from '@/features/health/data/notifications';
-import { openUnpaid } from './confirmation';
+import { openUnpaid } from './openUnpaid';
 import type { BookingParams } from './params';
 
 /** After this time the next screen opens, even if the hospital's reminder isn't answered yet. */
@@ -25,5 +25,5 @@ export async function confirmUnpaid(
   await sendRequest(notificationProduce, { params, timeoutMs: REMINDER_MS }).catch(() => {
     // If this fails, the appointment is booked all the same.
   });
-  void show(() => openUnpaid(appointment, method, booking));
+  void show(() => openUnpaid(appointment, booking));
 }

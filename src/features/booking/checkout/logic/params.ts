@@ -2,6 +2,8 @@ import type { Appointment, Patient } from 'fhir/r4';
 import type { ChoosesPatient } from '@/base/navigation/routes';
 import type { InsuranceEntry, SlotChoice, SlotItem } from '../../shared/choice';
 import type { CmsDoctorAttributes } from '@/features/doctors/data/types';
+import type { PaymentOrder } from '@/features/payment/data/payments';
+import type { PaymentResult } from '@/features/payment/shared/purchaseAdapter';
 
 export interface ChosenClinic {
   id?: string;
@@ -86,24 +88,13 @@ export interface CheckoutParams extends BookingParams, ChoosesPatient {
 
 /** The result of a booking, for the confirmation. */
 export interface ConfirmationParams extends Partial<BookingParams> {
-  isNormalBookingFlow?: boolean;
+  /** Without an appointment, the confirmation shows the one that was last booked or moved. */
   appointmentData?: Appointment;
-  isPaymentComplete?: boolean;
-  isPaymentFailed?: boolean;
-  /** The bank is still checking the payment. */
-  isPaymentOpen?: boolean;
-  /** The result of the payment is unknown. */
-  isPaymentUnknown?: boolean;
-  /** The appointment was cancelled, and its money given back. */
-  appointmentIsRefunded?: boolean;
-  /** The appointment was cancelled, but the refund hasn't worked yet. */
-  isMoneyDue?: boolean;
+  /** How the payment ended. Undefined if there was none. */
+  end?: PaymentResult['end'];
+  /** The payment with a new card, which can be saved. */
+  newCard?: PaymentOrder;
   isFromReschedule?: boolean;
-  /** The key of the way to pay. */
-  paymentType?: string;
-  /** Some screens pass all of this a second time, inside this field. */
-  params?: ConfirmationParams;
-  [field: string]: unknown;
 }
 
 /** A paid appointment whose time was taken by somebody else. */

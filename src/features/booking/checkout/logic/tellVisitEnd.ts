@@ -1,54 +1,45 @@
 import { getExtension } from '@/base/helpers/fhir';
 import { StackActions } from '@react-navigation/native';
+import { openInHome } from '@/base/navigation/home';
 import { navigationRef } from '@/base/navigation/ref';
-import { getLocalizedText } from '@/base/texts/text';
+import { getLocalizedText, type TextKey } from '@/base/texts/text';
 import type { PurchaseAdapter } from '@/features/payment/shared/purchaseAdapter';
 import { canSaveCard } from '@/features/payment/shared/useSaveCardOffer';
 import { errorMessageToast } from '@/server/network/toasts';
 import { isVideo } from '../../shared/modes';
-import { openConfirmation } from './confirmation';
 import type { Visit } from './params';
+
+/** The message after a payment that has failed, or whose appointment no longer exists. */
+function failureText(isLost: boolean, { appointment, isAtOnce }: Visit): TextKey {
+  if (isLost) return 'Checkout.paymentFailed';
+  if (isAtOnce) return 'GaTeleconsultation.failureVideoMessage';
+  return isVideo(getExtension(appointment.extension, 'appointmentMode'))
+    ? 'GaTeleconsultation.failureVideo'
+    : 'GaTeleconsultation.failureInPerson';
+}
 
 /** Opens the screen that shows the result of a visit's payment. */
 export const tellVisitEnd: PurchaseAdapter<Visit>['showResult'] = (outcome, { thing, method }) => {
-  const { appointment, booking } = thing;
-  const shared = { ...booking, appointmentData: appointment, paymentType: method };
-  const isOnline = isVideo(getExtension(appointment.extension, 'appointmentMode'));
-  switch (outcome.end) {
+  const { end } = outcome;
+  const params = { ...thing.booking, appointmentData: thing.appointment };
+  switch (end) {
     case 'gone':
-      return navigationRef.dispatch(StackActions.push('ExpiredSlotIntermediateScreen', shared));
-    case 'returned':
-      return openConfirmation({ ...shared, appointmentIsRefunded: true });
-    case 'owed':
-      return openConfirmation({ ...shared, isMoneyDue: true });
-    case 'unknown':
-      return openConfirmation({ ...shared, isPaymentUnknown: true });
+      return navigationRef.dispatch(
+        StackActions.push('ExpiredSlotIntermediateScreen', { ...params, paymentType: method }),
+      );
     case 'lost':
     case 'failed':
-      errorMessageToast(
-        getLocalizedText(
-          outcome.end === 'lost'
-            ? 'Checkout.paymentFailed'
-            : thing.isAtOnce
-              ? 'GaTeleconsultation.failureVideoMessage'
-              : isOnline
-                ? 'GaTeleconsultation.failureVideo'
-                : 'GaTeleconsultation.failureInPerson',
-        ),
-      );
-      return openConfirmation({ ...shared, isPaymentFailed: true });
+      errorMessageToast(getLocalizedText(failureText(end === 'lost', thing)));
+      return openInHome('BookingConfirmationScreen', { ...params, end: 'failed' });
     case 'paid':
-    case 'open':
-      return openConfirmation({
-        ...shared,
-        isPaymentComplete: outcome.end === 'paid',
-        isPaymentOpen: outcome.end === 'open',
-        fromOnlinePayment: isOnline,
-        ...(canSaveCard(outcome.answer, method) && {
-          showSaveCardPopup: true,
-          savedCardResponse: outcome.answer,
-        }),
-      });
+    case 'open': {
+      const newCard = canSaveCard(outcome.answer, method) ? outcome.answer : undefined;
+      return openInHome('BookingConfirmationScreen', { ...params, end, newCard });
+    }
+    case 'returned':
+    case 'owed':
+    case 'unknown':
+      return openInHome('BookingConfirmationScreen', { ...params, end });
     default:
       return undefined;
   }

@@ -1,9 +1,8 @@
 import { useState } from 'react';
 import { useSelector } from 'react-redux';
-import { supportedCountryCodes } from '@/base/constants/app';
 import { PAYER_TYPE, PAYMENT_OPTIONS } from '@/base/constants/payments';
 import { useRestorableState } from '@/base/navigation/useRestorableState';
-import type { RootState } from '@/base/store/state';
+import { isSaudiMarket } from '@/base/store/market';
 import { useMutation } from '@/server/network/useMutation';
 import type { SlotItem } from '../../shared/choice';
 import { feeOf } from './fee';
@@ -26,9 +25,7 @@ export function useCheckout(
 ) {
   const [next, replace] = useState<CheckoutParams>();
   const params = next ? { ...given, ...next } : given;
-  const isSaudi = useSelector(
-    ({ userReducer }: RootState) => userReducer.storedCountryCode === supportedCountryCodes.SA,
-  );
+  const isSaudi = useSelector(isSaudiMarket);
   const [chosen, setChosen] = useRestorableState<string>('way to pay');
   const { held, isWorking, setbacks, buy } = useVisitPayment(variant, params, { replace, onLacking });
   const { isMoving, newSlot, lack, setNotice } = setbacks;

@@ -1,12 +1,11 @@
 import { useEffect } from 'react';
 import { useSelector } from 'react-redux';
 import { GA_DOCTORS } from '@/base/analytics/names/doctorEvents';
-import { supportedCountryCodes } from '@/base/constants/app';
 import { PAYMENT_OPTIONS } from '@/base/constants/payments';
 import { delay } from '@/base/helpers/promises';
 import { usePolling } from '@/base/navigation/usePolling';
 import { useOnReturn } from '@/base/navigation/useOnReturn';
-import type { RootState } from '@/base/store/state';
+import { isSaudiMarket } from '@/base/store/market';
 import { getLocalizedText } from '@/base/texts/text';
 import {
   appointmentDetailsSelector,
@@ -30,52 +29,41 @@ import { visits } from './visits';
 /** After a failed payment, the hospital's message waits until that about the payment has been read. */
 const AFTER_FAILURE_MS = 2000;
 
-/** The result of the payment when the screen was opened. */
-function endIn(params: ConfirmationParams) {
-  if (params.appointmentIsRefunded) return 'returned';
-  if (params.isPaymentUnknown) return 'unknown';
-  if (params.isPaymentOpen) return 'open';
-  if (params.isPaymentFailed) return 'failed';
-  return params.isPaymentComplete ? 'paid' : undefined;
-}
-
 /** The state of a booking, read from the server. */
-export function useConfirmation(opened: ConfirmationParams) {
-  // Some screens pass the parameters a second time, inside `params`.
-  const given = opened.isNormalBookingFlow === undefined && opened.params ? opened.params : opened;
+export function useConfirmation(given: ConfirmationParams) {
   const moved = useSelector(appointmentRescheduleSelector());
   const lastBooked = useSelector(appointmentDetailsSelector()) ?? undefined;
   const params: ConfirmationParams = { ...given, appointmentData: given.appointmentData ?? lastBooked };
-  const country = useSelector((state: RootState) => state.userReducer.storedCountryCode);
+  const isSaudi = useSelector(isSaudiMarket);
   // Pages outside this repository don't name the one that was moved.
   const id = params.isFromReschedule ? (given.appointmentData ?? moved)?.id : params.appointmentData?.id;
-  const isSaudi = country === supportedCountryCodes.SA;
   // `start` is a part of the key, so that an appointment is read again after it was moved.
-  const read = useQuery(id ? { id, start: params.appointmentData?.start } : null, wanted =>
-    sendRequest(getAppointmentDetails, { params: wanted.id, showLoader: false }),
+  const query = useQuery(id ? { id, start: params.appointmentData?.start } : null, appointment =>
+    sendRequest(getAppointmentDetails, { params: appointment.id, showLoader: false }),
   );
-  useOnReturn(read.refetch);
-  const booking = read.data;
+  useOnReturn(query.refetch);
+  const booking = query.data;
 
   useEffect(() => {
     if (!booking || params.isFromReschedule) return;
     const { rxDeliveryAddressId } = params;
-    if (rxDeliveryAddressId && !params.appointmentIsRefunded)
+    if (rxDeliveryAddressId && params.end !== 'returned')
       void orderMedicines(booking, rxDeliveryAddressId).then(isOrdered => {
         if (!isOrdered) deferredToast(getLocalizedText('Checkout.medicinesNotOrdered'));
-        read.refetch();
+        query.refetch();
       });
-    if (params.appointmentIsRefunded)
+    if (params.end === 'returned')
       return successToast(getLocalizedText('ConfirmBooking.appointmentHasBeenCancelled'));
     const message = (isSaudi && saidIn(booking, 'payAtHospitalDisplay')) || saidIn(booking, 'header');
-    if (message) void delay(params.isPaymentFailed ? AFTER_FAILURE_MS : 0).then(() => successToast(message));
+    if (message) void delay(params.end === 'failed' ? AFTER_FAILURE_MS : 0).then(() => successToast(message));
   }, [booking?.id]);
 
-  const end = usePaymentResult(visits, id, endIn(params), read.refetch);
+  // The device itself remembers that money is owed, until the money has gone back.
+  const end = usePaymentResult(visits, id, params.end === 'owed' ? undefined : params.end, query.refetch);
   // How a payment has ended is said at once, with the visit as it was booked.
   const shown = booking ?? (end ? params.appointmentData : undefined);
   const visit = useVisitNow(shown && readAppointment(shown), end);
-  usePolling(() => visit && nextChange(visit, true, serverNow()), read.refetch, visit?.status);
+  usePolling(() => visit && nextChange(visit, true, serverNow()), query.refetch, visit?.status);
   const state: BookingState | undefined = visit && {
     status: visit.status,
     isPaid: visit.money === 'paid',
@@ -90,5 +78,5 @@ export function useConfirmation(opened: ConfirmationParams) {
     isPaidThere: visit.isPaidThere,
     isSaudi,
   };
-  return { read, visit, state, params };
+  return { query, visit, state, params };
 }

@@ -2,13 +2,13 @@ import type { Appointment } from 'fhir/r4';
 import { doctorIsAssigned } from '@/base/analytics/events/assignedDoctor';
 import { actorOf } from '@/base/helpers/appointmentRecord';
 import { getExtension, toExtension } from '@/base/helpers/fhir';
+import { openInHome } from '@/base/navigation/home';
 import { useEffect, useState } from 'react';
 import { useRefund } from '@/features/payment/shared/useRefund';
 import { useExchange } from '@/features/payment/shared/useExchange';
 import { isTransientError, type ApiError } from '@/server/network/send';
 import { errorToast } from '@/server/network/toasts';
 import { useMutation } from '@/server/network/useMutation';
-import { openConfirmation } from './confirmation';
 import { useQuery } from '@/server/network/useQuery';
 import { doctorName } from '@/features/doctors/shared/doctorName';
 import { bookingFailure } from '../../shared/bookingFailure';
@@ -82,8 +82,8 @@ export function useExpiredSlot(params: ExpiredSlotParams) {
     if (proposed) doctorIsAssigned({ ...proposed.doctor, startTime: proposed.visit.slot.startTime });
   }, [proposed]);
 
-  const leave = (appointmentData: Appointment, more: object = {}) =>
-    openConfirmation({ ...booking, appointmentData, isPaymentComplete: true, ...more });
+  const openConfirmation = (appointmentData: Appointment, end: 'paid' | 'returned') =>
+    openInHome('BookingConfirmationScreen', { ...booking, appointmentData, end });
 
   const instead = useExchange(
     visits,
@@ -93,7 +93,7 @@ export function useExpiredSlot(params: ExpiredSlotParams) {
   /** Returns whether the request has brought a visit, or may have. */
   async function book(wanted: object) {
     try {
-      leave((await instead.order(wanted)).appointment);
+      openConfirmation((await instead.order(wanted)).appointment, 'paid');
       return true;
     } catch (error) {
       errorToast(error);
@@ -115,7 +115,7 @@ export function useExpiredSlot(params: ExpiredSlotParams) {
     if (!(await book(wanted)) && isInstant) next.refetch();
   }
 
-  const refund = useRefund(visits, paid.id, () => leave(paid, { appointmentIsRefunded: true }));
+  const refund = useRefund(visits, paid.id, () => openConfirmation(paid, 'returned'));
   const moving = useMutation(rebook, 'covering');
   return {
     isInstant,

@@ -5,6 +5,7 @@ import { APPOINTMENT_TYPE } from '@/base/constants/appointments';
 import { formatMarketTimeWithZone } from '@/base/helpers/formatMarketTime';
 import { navigationRef } from '@/base/navigation/ref';
 import { store } from '@/base/store/handle';
+import { signedInAccount } from '@/base/store/patient';
 import { openDialog } from '@/base/store/slices/commonUI';
 import { getLocalizedText } from '@/base/texts/text';
 import { readAppointment } from '@/features/appointments/shared/readAppointment';
@@ -17,7 +18,7 @@ function tell(appointment: Appointment) {
   const { id, start, isOnline } = readAppointment(appointment);
   // Their session may have ended, which closes the checkout too.
   const state = store.getState();
-  if (!state.userReducer.loggedInUser.userId) return;
+  if (!signedInAccount(state).userId) return;
   // Money that has come meanwhile, or may still, is told of by its payment.
   const payment = mainPaymentFor(VISIT, id);
   if (chargedAmount(state, VISIT, id) || (payment && !needsBuyerAction(payment.state))) return;

@@ -9,6 +9,7 @@ import { GA_RX_PREORDER } from '@/base/analytics/names/bookingEvents';
 import { GA_TABBAR_EVENT } from '@/base/analytics/names/businessLines';
 import { GA_EVENT_SCREEN_NAMES } from '@/base/analytics/names/eventScreens';
 import { NPS_SHOW_FROM } from '@/features/surveys/shared/rules';
+import { openInHome } from '@/base/navigation/home';
 import type { ScreenProps } from '@/base/navigation/routes';
 import { CommonImages } from '@/base/pictures/commonImages';
 import { familyMemberById } from '@/base/store/patient';
@@ -37,9 +38,7 @@ import { SaveCardConfirmation } from '@/features/payment/shared/SaveCardConfirma
 import { RefundRequest } from '@/features/payment/shared/RefundRequest';
 import { useSaveCardOffer } from '@/features/payment/shared/useSaveCardOffer';
 import { useRefund } from '@/features/payment/shared/useRefund';
-import type { PaymentOrder } from '@/features/payment/data/payments';
 import { visits } from '../logic/visits';
-import { openConfirmation } from '../logic/confirmation';
 import { useConfirmation } from '../logic/useConfirmation';
 
 const place = {
@@ -55,44 +54,28 @@ const productsPage = {
   referrer_page: GA_RX_PREORDER.CHECKOUT_PAGE,
 };
 
-/** The confirmation of every kind of booking. When it is opened for another result, its state is reset. */
+/** The confirmation of every kind of booking. Its state is reset for another result, and after a reschedule. */
 export function BookingConfirmation({ route: { params = {} } }: ScreenProps<'BookingConfirmationScreen'>) {
-  const { appointmentData } = params;
-  const ends = [
-    params.isPaymentComplete,
-    params.isPaymentFailed,
-    params.isPaymentOpen,
-    params.isPaymentUnknown,
-    params.appointmentIsRefunded,
-    params.isMoneyDue,
-  ];
-  const end = [appointmentData?.id, ...ends].join();
-  return <Booking key={end} opened={params} />;
+  const { appointmentData, end, isFromReschedule } = params;
+  return <Booking key={[appointmentData?.id, end, isFromReschedule].join()} opened={params} />;
 }
 
 /** The state of a booking, and what the patient can do next. */
 function Booking({ opened }: { opened: ConfirmationParams }) {
   const t = useText();
   const navigation = useNavigation();
-  const { read, visit, state, params } = useConfirmation(opened);
-  const offer = useSaveCardOffer(
-    params.showSaveCardPopup ? (params.savedCardResponse as PaymentOrder) : undefined,
-  );
+  const { query, visit, state, params } = useConfirmation(opened);
+  const offer = useSaveCardOffer(params.newCard);
   const refund = useRefund(visits, params.appointmentData?.id, () =>
-    openConfirmation({
-      ...params,
-      appointmentData: params.appointmentData!,
-      isMoneyDue: false,
-      appointmentIsRefunded: true,
-    }),
+    openInHome('BookingConfirmationScreen', { ...params, end: 'returned' }),
   );
-  const pull = usePullToRefresh(read);
+  const pull = usePullToRefresh(query);
   const member = useSelector(familyMemberById(visit?.patient.id));
   const patient = member ?? params.selectedProfile?.resource;
   const isPending =
     getExtension(patient?.extension, 'status')?.toLowerCase() === USER_PROFILE_STATUS.VERIFICATION_PENDING;
   const openHome = () => navigation.dispatch(StackActions.popToTop());
-  const actions = <ConfirmationActions visit={visit} onHome={openHome} refetch={read.refetch} />;
+  const actions = <ConfirmationActions visit={visit} onHome={openHome} refetch={query.refetch} />;
   // The way to a doctor who is about to call, or to a payment that is due, comes before what else one could buy.
   const isDue =
     !!visit && ((visit.mayCheckIn && !visit.isCancelled) || (visit.pay === 'now' && !paysThere(visit)));
@@ -113,11 +96,11 @@ function Booking({ opened }: { opened: ConfirmationParams }) {
       isFooterInside
       footer={!isDue && actions}
     >
-      <QueryBody query={{ ...read, data: visit }}>
+      <QueryBody query={{ ...query, data: visit }}>
         {shown => (
           <>
             <BookingDetailComponent visit={shown} state={state!} isMoved={params.isFromReschedule} />
-            {params.isMoneyDue ? (
+            {params.end === 'owed' ? (
               <RefundRequest refund={refund} />
             ) : (
               shown.isCancelled && <PaidInfoCard booking={shown} />
@@ -146,7 +129,7 @@ function Booking({ opened }: { opened: ConfirmationParams }) {
                 )}
               </RenderProfileDetails>
             </CheckoutCard>
-            {!shown.isCancelled && <PreOrder page="confirmation" booking={shown} refetch={read.refetch} />}
+            {!shown.isCancelled && <PreOrder page="confirmation" booking={shown} refetch={query.refetch} />}
             {isDue && actions}
             <GlobalUpsellingCarousel
               requestParam={{ key: getSpeciality(shown.appointment).toLowerCase() }}

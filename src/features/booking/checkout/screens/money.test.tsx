@@ -191,6 +191,23 @@ test('what is paid for a visit that was called off meanwhile comes back, whateve
   expect(books()).toEqual({ bookings: 0, charged: [15000], refunded: [15000] });
 });
 
+test('a refund that has failed can be requested again on the confirmation', async () => {
+  await openCheckout();
+  await choose(/new card/);
+  await press('Book appointment');
+  await openedPage();
+  for (const one of Object.values(application.gateway.state.appointments)) one.status = 'cancelled';
+  const real = globalThis.fetch;
+  globalThis.fetch = async (address, init) =>
+    init?.method === 'PUT' ? new Response('', { status: 422 }) : real(address, init);
+  await pay();
+  await says(/^We haven’t been able to request your refund/);
+  globalThis.fetch = real;
+  await press('Ask for my refund again');
+  await says(/Your money is on its way back/);
+  expect(books()).toEqual({ bookings: 0, charged: [15000], refunded: [15000] });
+});
+
 describe('a visit whose time is lost while it is paid', () => {
   beforeEach(async () => {
     await openCheckout();

@@ -2,7 +2,7 @@ import { useNavigation } from '@react-navigation/native';
 import { useState } from 'react';
 import { StyleSheet, Text, useWindowDimensions, View } from 'react-native';
 import { useSelector } from 'react-redux';
-import { loggedInUserSelector } from '@/base/store/slices/userPreferences';
+import { signedInAccount } from '@/base/store/patient';
 import { useQuery } from '@/server/network/useQuery';
 import { sendRequest } from '@/server/network/wrapper';
 import { ThemedSubmitButton } from '@/components/buttons/ThemedSubmitButton';
@@ -60,7 +60,7 @@ export function QuickBooking() {
   // Shows two rows of the most popular specialities.
   const { width, fontScale } = useWindowDimensions();
   const columns = width / fontScale > 375 ? 4 : 3;
-  const { userId } = useSelector(loggedInUserSelector());
+  const { userId } = useSelector(signedInAccount);
   const specialities = useQuery({ patientId: userId || undefined, pageSize: columns * 2 }, params =>
     sendRequest(getAllSpecialityList, { params }),
   );

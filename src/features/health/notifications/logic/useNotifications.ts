@@ -1,6 +1,6 @@
 import { useSelector } from 'react-redux';
 import { useOnReturn } from '@/base/navigation/useOnReturn';
-import type { RootState } from '@/base/store/state';
+import { signedInAccount } from '@/base/store/patient';
 import { getLocalizedText } from '@/base/texts/text';
 import { errorToast, informationToast } from '@/server/network/toasts';
 import { useMutation } from '@/server/network/useMutation';
@@ -28,7 +28,7 @@ async function readList(userId: string, last: readonly Notification[] = []) {
 }
 
 export function useNotifications() {
-  const userId = useSelector((state: RootState) => state.userReducer.loggedInUser.userId);
+  const { userId } = useSelector(signedInAccount);
   const list = useQuery(userId || null, readList);
   useOnReturn(list.refetch);
   const clear = useMutation(async () => {

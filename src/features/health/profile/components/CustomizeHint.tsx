@@ -3,7 +3,7 @@ import { StyleSheet, Text, View } from 'react-native';
 import { useSelector } from 'react-redux';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { ProfileImages } from '@/base/pictures/profileImages';
-import type { RootState } from '@/base/store/state';
+import { signedInAccount } from '@/base/store/patient';
 import { useText } from '@/base/texts/text';
 import { hexToRgba } from '@/base/theme/hexToRgba';
 import { neutral } from '@/base/theme/ramps';
@@ -25,7 +25,7 @@ export function CustomizeHint({ onCustomize }: { onCustomize: () => void }) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
   const { top } = useSafeAreaInsets();
-  const userId = useSelector((state: RootState) => state.userReducer.loggedInUser.userId);
+  const { userId } = useSelector(signedInAccount);
   const seen = useQuery(userId || null, id => isPutAway('hint', id));
   const [isClosed, setIsClosed] = useState(false);
   function close() {

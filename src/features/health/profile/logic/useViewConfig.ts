@@ -1,6 +1,6 @@
 import { useEffect, useEffectEvent } from 'react';
 import { useSelector } from 'react-redux';
-import type { RootState } from '@/base/store/state';
+import { signedInAccount } from '@/base/store/patient';
 import { deviceEvents } from '@/platform/events';
 import { useQuery } from '@/server/network/useQuery';
 import { sendRequest } from '@/server/network/wrapper';
@@ -8,7 +8,7 @@ import { getHPViewConfig, type ViewConfig } from '../../data/firstQuestions';
 
 /** Which cards an account sees. It belongs to the account, whoever of the family is in use. */
 export function useViewConfig(): ViewConfig {
-  const userId = useSelector((state: RootState) => state.userReducer.loggedInUser.userId);
+  const { userId } = useSelector(signedInAccount);
   const read = useQuery(userId ? { userId } : null, params => sendRequest(getHPViewConfig, { params }));
   // What a page has saved shows on the others, too.
   const show = useEffectEvent(read.setData);

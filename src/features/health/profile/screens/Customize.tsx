@@ -4,6 +4,7 @@ import { goBackOrHome } from '@/base/navigation/home';
 import { CommonImages } from '@/base/pictures/commonImages';
 import { store } from '@/base/store/handle';
 import { userPreferencesCreators } from '@/base/store/slices/userPreferences';
+import { signedInAccount } from '@/base/store/patient';
 import type { RootState } from '@/base/store/state';
 import { currentLanguage, useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
@@ -22,7 +23,7 @@ const { setHealthCardOrder } = userPreferencesCreators;
 export function Customize() {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
-  const userId = useSelector((state: RootState) => state.userReducer.loggedInUser.userId);
+  const { userId } = useSelector(signedInAccount);
   const order = inOrder(useSelector((state: RootState) => state.userReducer.healthCardOrder));
   const { isShown, choose } = useViewChoice(userId);
   const { customizeText = {}, customizeTextAr } = useGlucoseConfig();

@@ -4,7 +4,7 @@ import { useSelector } from 'react-redux';
 import { goBackOrHome } from '@/base/navigation/home';
 import { CommonImages } from '@/base/pictures/commonImages';
 import { ProfileImages } from '@/base/pictures/profileImages';
-import type { RootState } from '@/base/store/state';
+import { signedInAccount } from '@/base/store/patient';
 import { useText } from '@/base/texts/text';
 import { HeaderWithIcons } from '@/components/headers/HeaderWithIcons';
 import { Screen } from '@/components/screen/Screen';
@@ -16,7 +16,7 @@ import { HealthCards } from '../components/HealthCards';
 export function HealthProfileDashboard() {
   const t = useText();
   const { navigate } = useNavigation();
-  const isGuest = useSelector((state: RootState) => !state.userReducer.loggedInUser.userId);
+  const isGuest = !useSelector(signedInAccount).userId;
   const customize = () => navigate('HealthProfileCustomize');
   return (
     <Screen

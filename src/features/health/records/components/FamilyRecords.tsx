@@ -8,12 +8,11 @@ import { GA_MY_RECORDS } from '@/base/analytics/names/recordEvents';
 import { GA_SCREEN_VIEW } from '@/base/analytics/names/screenViews';
 import { selections } from '@/base/analytics/recordTabs';
 import { analyticsScreenView } from '@/base/analytics/screenView';
-import { supportedCountryCodes } from '@/base/constants/app';
 import { RECORD_SELECTION_TYPE } from '@/base/constants/records';
 import { FLAGSMITH_FLAGS, useFlagEnabled } from '@/base/helpers/flags';
 import { useOnReturn } from '@/base/navigation/useOnReturn';
 import { lineIcon } from '@/base/pictures/picture';
-import type { RootState } from '@/base/store/state';
+import { isSaudiMarket } from '@/base/store/market';
 import { useText } from '@/base/texts/text';
 import { Tabs } from '@/components/choices/Tabs';
 import { SectionError } from '@/components/screen/SectionError';
@@ -53,9 +52,7 @@ interface Props {
 /** The records of a family, a person at a time. The flag service can have them listed by months. */
 export function FamilyRecords({ first, asked, onBack }: Props) {
   const t = useText();
-  const isSaudi = useSelector(
-    (state: RootState) => state.userReducer.storedCountryCode === supportedCountryCodes.SA,
-  );
+  const isSaudi = useSelector(isSaudiMarket);
   const isByMonths = useFlagEnabled(FLAGSMITH_FLAGS.DC_RECORDS_BY_MONTHS);
   const [patientId, setPatientId] = useState(first);
   const [tab, setTab] = useState<RecordTab>(asked?.chip ?? ALL);

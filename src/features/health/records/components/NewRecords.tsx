@@ -2,7 +2,7 @@ import { StyleSheet, Text, View } from 'react-native';
 import { useSelector } from 'react-redux';
 import { useFamilyMemberName } from '@/base/helpers/relationships';
 import { CommonImages } from '@/base/pictures/commonImages';
-import type { RootState } from '@/base/store/state';
+import { signedInAccount } from '@/base/store/patient';
 import { comma, isRTL } from '@/base/texts/language';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
@@ -21,7 +21,7 @@ interface Props {
 export function NewRecords({ patientIds, onChoose, onClose }: Props) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
-  const profiles = useSelector((state: RootState) => state.userReducer.loggedInUser.userProfileList);
+  const { userProfileList: profiles } = useSelector(signedInAccount);
   const nameOf = useFamilyMemberName();
   const members = profiles.filter(({ resource }) => patientIds.includes(resource.id ?? ''));
   if (!members.length) return null;

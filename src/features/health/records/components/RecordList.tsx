@@ -4,7 +4,7 @@ import { analyticsNoRecordsFound } from '@/base/analytics/events/records';
 import { SYNC_GA_TYPE } from '@/base/analytics/names/recordEvents';
 import { useFamilyMemberName } from '@/base/helpers/relationships';
 import { useOnReturn } from '@/base/navigation/useOnReturn';
-import type { RootState } from '@/base/store/state';
+import { signedInAccount } from '@/base/store/patient';
 import { PagedList } from '@/components/screen/PagedList';
 import { SyncBanner } from '../../shared/SyncBanner';
 import type { useRecordSync } from '../../shared/useRecordSync';
@@ -28,9 +28,8 @@ interface Props {
 
 /** The records of one person, the last first. */
 export function RecordList({ patientId, tab, range, sync, syncs }: Props) {
-  const profile = useSelector((state: RootState) =>
-    state.userReducer.loggedInUser.userProfileList.find(({ resource }) => resource.id === patientId),
-  );
+  const { userProfileList } = useSelector(signedInAccount);
+  const profile = userProfileList.find(({ resource }) => resource.id === patientId);
   const profileName = useFamilyMemberName()({ id: patientId, name: profile?.resource.name?.[0]?.text ?? '' });
   const months = range === undefined ? undefined : getSelectedType(range);
   const pages = useRecords({ patientId, tab, months });

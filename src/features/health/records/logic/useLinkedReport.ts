@@ -6,7 +6,7 @@ import { analyticsSyncEvent } from '@/base/analytics/events/sync';
 import { GA_APPOINTMENTS } from '@/base/analytics/names/appointmentEvents';
 import { GA_MY_RECORDS } from '@/base/analytics/names/recordEvents';
 import { useOnReturn } from '@/base/navigation/useOnReturn';
-import type { RootState } from '@/base/store/state';
+import { signedInAccount } from '@/base/store/patient';
 import { handleErrorMessage } from '@/base/helpers/errors';
 import { isTransientError, type ApiError } from '@/server/network/send';
 import { errorToast } from '@/server/network/toasts';
@@ -35,7 +35,7 @@ const report = (event: string, error?: string) =>
  */
 export function useLinkedReport(key: string) {
   const navigation = useNavigation();
-  const isGuest = useSelector((state: RootState) => !state.userReducer.loggedInUser.userId);
+  const isGuest = !useSelector(signedInAccount).userId;
   const [view, setView] = useState<View>('loading');
   const [found, setFound] = useState<GuestReport>();
   /** How often it could be read. */

@@ -2,8 +2,7 @@ import { useState } from 'react';
 import { useSelector } from 'react-redux';
 import { goBackOrHome, openHome, resetToHome } from '@/base/navigation/home';
 import type { ScreenProps } from '@/base/navigation/routes';
-import { activePatientId } from '@/base/store/patient';
-import type { RootState } from '@/base/store/state';
+import { activePatientId, signedInAccount } from '@/base/store/patient';
 import { useText } from '@/base/texts/text';
 import { PlaceholderView } from '@/components/screen/PlaceholderView';
 import { SignInButton } from '@/features/person/shared/SignInButton';
@@ -15,7 +14,7 @@ import { RecordsFrame } from '../components/RecordsFrame';
 export function MyRecords({ route: { params } }: ScreenProps<'MyRecords'>) {
   const t = useText();
   const inUse = useSelector(activePatientId);
-  const isGuest = useSelector((state: RootState) => !state.userReducer.loggedInUser.userId);
+  const isGuest = !useSelector(signedInAccount).userId;
   const back = params?.item?.navigationParams?.isFromQuickLink
     ? resetToHome
     : params?.isFromBookings

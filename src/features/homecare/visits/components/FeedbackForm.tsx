@@ -3,7 +3,7 @@ import { useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { useSelector } from 'react-redux';
 import { goBackOrHome } from '@/base/navigation/home';
-import { loggedInUserSelector } from '@/base/store/slices/userPreferences';
+import { signedInAccount } from '@/base/store/patient';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { HomecareAutomationIds } from '@/components/automation/homecareIds';
@@ -35,7 +35,7 @@ export function FeedbackForm({ asked: { booking, questions, known }, way }: Prop
   const t = useText();
   const styles = Styles(useTokenizedTheme());
   const { isFocused } = useNavigation();
-  const { userId } = useSelector(loggedInUserSelector());
+  const { userId } = useSelector(signedInAccount);
   const feedback = useFeedbackAnswers(questions, known);
   const isAnswered = known.some(answer => answer !== undefined);
   const [isSent, setIsSent] = useState(false);

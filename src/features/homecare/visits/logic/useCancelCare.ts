@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { useSelector } from 'react-redux';
 import { analyticsHcCancelAppointment } from '@/base/analytics/events/homecareBooking';
-import { loggedInUserSelector } from '@/base/store/slices/userPreferences';
+import { signedInAccount } from '@/base/store/patient';
 import { successToast } from '@/server/network/toasts';
 import { useMutation } from '@/server/network/useMutation';
 import { sendRequest } from '@/server/network/wrapper';
@@ -11,7 +11,7 @@ import { careFailureToast } from '../../logic/careErrors';
 
 /** Cancels a booking. `reported` is what the reports may know of the reason: nothing that somebody has written. */
 export function useCancelCare(booking: HomecareBooking | undefined, onAsked: () => void) {
-  const { userId } = useSelector(loggedInUserSelector());
+  const { userId } = useSelector(signedInAccount);
   const [isCancelled, setIsCancelled] = useState(false);
   const cancelling = useMutation(async (reason: string, reported: string) => {
     const { bookingId, totalAmountOfAllServices } = booking!;

@@ -2,7 +2,7 @@ import { useSelector } from 'react-redux';
 import { goBackOrHome } from '@/base/navigation/home';
 import type { ScreenProps } from '@/base/navigation/routes';
 import { PharmacyImages } from '@/base/pictures/pharmacyImages';
-import { loggedInUserSelector } from '@/base/store/slices/userPreferences';
+import { signedInAccount } from '@/base/store/patient';
 import { useText } from '@/base/texts/text';
 import { HomecareAutomationIds } from '@/components/automation/homecareIds';
 import { useScrollToField } from '@/components/fields/useScrollToField';
@@ -17,7 +17,7 @@ import { readFeedback } from '../logic/readFeedback';
 /** Asks how a visit at home was. */
 export function CareFeedback({ route: { params } }: ScreenProps<'CareFeedback'>) {
   const t = useText();
-  const { userId } = useSelector(loggedInUserSelector());
+  const { userId } = useSelector(signedInAccount);
   const read = useQuery({ bookingId: params?.bookingId, userId }, readFeedback);
   const way = useScrollToField<string>();
   return (

@@ -4,7 +4,7 @@ import { APPOINTMENT_TYPE } from '@/base/constants/appointments';
 import { goBackOrHome } from '@/base/navigation/home';
 import { useOnReturn } from '@/base/navigation/useOnReturn';
 import { PharmacyImages } from '@/base/pictures/pharmacyImages';
-import { loggedInUserSelector } from '@/base/store/slices/userPreferences';
+import { signedInAccount } from '@/base/store/patient';
 import { useText } from '@/base/texts/text';
 import { WithIconsContainer } from '@/components/headers/WithIconsContainer';
 import { PagedList } from '@/components/screen/PagedList';
@@ -22,7 +22,7 @@ const rowShapes = [{ height: 116, borderRadius: 12 }];
 export function PastVisits() {
   const t = useText();
   const { navigate } = useNavigation();
-  const { userId } = useSelector(loggedInUserSelector());
+  const { userId } = useSelector(signedInAccount);
   const bookings = useInfiniteQuery(
     userId,
     (id, page) =>

@@ -8,20 +8,26 @@ const { APPLE_PAY, PAY_AT_CLINIC, PAY_AT_HOSPITAL, PAY_VIA_CARD, PAY_VIA_NEW_CAR
   PAYMENT_OPTIONS;
 const [card, building, phone] = [lineIcon(CreditCard), lineIcon(Building2), lineIcon(Smartphone)];
 
-interface Sale {
-  hasSavedCards: boolean;
-  hasApplePay: boolean;
+export interface PackageSale {
   /** The package is booked already, and only has to be paid. */
   isBooked: boolean;
   isHospital: boolean;
   isAtHome: boolean;
+}
+
+interface Sale extends PackageSale {
+  hasSavedCards: boolean;
+  hasApplePay: boolean;
   /** The clinics take money for packages. */
   mayPayAtClinic: boolean;
 }
 
+/** Whether this is a new booking for a visit to a clinic. No other package can be paid there. */
+export const isSoldAtClinic = ({ isBooked, isHospital, isAtHome }: PackageSale) =>
+  !isBooked && !isHospital && !isAtHome;
+
 /** How a package can be paid. */
 export function packagePaymentOptions(sale: Sale) {
-  const isPaidThere = !sale.isBooked && !sale.isAtHome && !sale.isHospital && sale.mayPayAtClinic;
   return [
     ...(sale.hasSavedCards ? [{ ...PAY_VIA_SAVED_CARD, icon: card }] : []),
     {
@@ -30,7 +36,7 @@ export function packagePaymentOptions(sale: Sale) {
       title: sale.hasSavedCards ? PAY_VIA_NEW_CARD.title : PAY_VIA_CARD.title,
     },
     ...(sale.hasApplePay ? [{ ...APPLE_PAY, icon: phone }] : []),
-    ...(isPaidThere ? [{ ...PAY_AT_CLINIC, icon: building }] : []),
+    ...(sale.mayPayAtClinic && isSoldAtClinic(sale) ? [{ ...PAY_AT_CLINIC, icon: building }] : []),
     ...(!sale.isBooked && sale.isHospital ? [{ ...PAY_AT_HOSPITAL, icon: building }] : []),
   ];
 }

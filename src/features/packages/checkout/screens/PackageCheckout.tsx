@@ -16,18 +16,22 @@ import { CheckoutFrame } from '../../components/CheckoutFrame';
 import { MemberSection } from '../../components/MemberSection';
 import { PackageCard } from '../../components/PackageCard';
 import { Summary } from '../../components/Summary';
+import { reportCall } from '../logic/packageReports';
 import { usePackageCheckout } from '../logic/usePackageCheckout';
 
 /** The checkout of our own packages, also for one that is booked and not paid yet. */
 export function PackageCheckout({ route: { params } }: ScreenProps<'PackageCheckout'>) {
   const t = useText();
   const checkout = usePackageCheckout(params);
-  const { offer, address, member, setbacks, whole, due, currency, savedCards, saving, price, ways } =
-    checkout;
+  const { packageDetails: offer } = params;
+  const { address, member, setbacks, whole, due, currency, saving, price, ways } = checkout;
+  const { savedCards } = ways;
   const { percent } = saving;
   const atClinic = PAYMENT_OPTIONS.PAY_AT_CLINIC.key;
   const noteAtClinic =
-    percent > 0 && checkout.method === atClinic ? t('PackageCheckout.optForOnline', { percent }) : undefined;
+    percent > 0 && ways.choice?.method === atClinic
+      ? t('PackageCheckout.optForOnline', { percent })
+      : undefined;
   return (
     <CheckoutFrame
       setbacks={setbacks}
@@ -52,12 +56,12 @@ export function PackageCheckout({ route: { params } }: ScreenProps<'PackageCheck
             />
           )}
           <WaysToPay
-            options={checkout.options.map(option => ({
+            options={ways.options.map(option => ({
               ...option,
               title: t(option.title),
               description: option.key === atClinic ? noteAtClinic : undefined,
             }))}
-            method={checkout.method}
+            method={ways.choice?.method}
             onChoose={checkout.choose}
             isLacking={setbacks.lacking === 'way to pay'}
             cards={savedCards.cards}
@@ -84,16 +88,16 @@ export function PackageCheckout({ route: { params } }: ScreenProps<'PackageCheck
             />
           </View>
         ) : (
-          <Summary whole={whole} due={due} currency={currency} isOnline={checkout.isOnline} />
+          <Summary whole={whole} due={due} currency={currency} isOnline={ways.isOnline} />
         )
       }
     >
       <PackageCard
         offer={offer}
         bookedAt={checkout.isBooked ? offer.bookedAt : undefined}
-        clinic={checkout.clinic}
+        clinic={params.clinicDetails}
         isAtHome={offer.isHomeSampleCollectionAllowed}
-        onCall={checkout.reportCall}
+        onCall={reportCall}
       />
       {checkout.isHeld ? (
         <Section frame="padded">

@@ -3,7 +3,7 @@ import { StyleSheet } from 'react-native';
 import { useSelector } from 'react-redux';
 import { openRoute } from '@/base/navigation/ref';
 import { SearchImages } from '@/base/pictures/searchImages';
-import { loggedInUserSelector } from '@/base/store/slices/userPreferences';
+import { signedInAccount } from '@/base/store/patient';
 import { useText } from '@/base/texts/text';
 import { ThemedTransparentButton } from '@/components/buttons/ThemedTransparentButton';
 import { LongList } from '@/components/screen/LongList';
@@ -33,7 +33,7 @@ export function BoughtList<Item extends { bookingId: string }>({
 }: Props<Item>) {
   const t = useText();
   const pull = usePullToRefresh(read);
-  const isFamily = useSelector(loggedInUserSelector()).userProfileList.length > 1;
+  const isFamily = useSelector(signedInAccount).userProfileList.length > 1;
   const hint = [
     t(isFamily && !isOfAll ? 'MyPackage.ofOthers' : 'MyPackage.PlaceHolderDesc'),
     ...(isOfAll ? [t('MyPackage.ofClinics')] : []),

@@ -4,7 +4,7 @@ import { useSelector } from 'react-redux';
 import { APPOINTMENT_TYPE } from '@/base/constants/appointments';
 import { isRoute } from '@/base/navigation/ref';
 import { useOnReturn } from '@/base/navigation/useOnReturn';
-import { loggedInUserSelector } from '@/base/store/slices/userPreferences';
+import { signedInAccount } from '@/base/store/patient';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { useDistanceOrigin } from '@/features/places/shared/useDistanceOrigin';
@@ -20,7 +20,7 @@ export function FromCare() {
   const t = useText();
   const navigation = useNavigation();
   const styles = Styles(useTokenizedTheme());
-  const { userId, userProfileList } = useSelector(loggedInUserSelector());
+  const { userId, userProfileList } = useSelector(signedInAccount);
   const isFamily = userProfileList.length > 1;
   const place = useDistanceOrigin();
   const read = useQuery(userId ? { userId, ...place } : null, readCarePackages);

@@ -1,7 +1,8 @@
 import { useState } from 'react';
 import { useSelector } from 'react-redux';
 import { useRestorableState } from '@/base/navigation/useRestorableState';
-import { epharmacyAddressSelector, loggedInUserSelector } from '@/base/store/slices/userPreferences';
+import { signedInAccount } from '@/base/store/patient';
+import { epharmacyAddressSelector } from '@/base/store/slices/userPreferences';
 import { usePatientToBookFor } from '@/features/person/shared/usePatientToBookFor';
 import type { SavedAddress } from '@/features/places/data/addressDetails';
 import { showAddressDetails, wholeAddress } from '@/features/places/shared/addressText';
@@ -29,7 +30,7 @@ export function usePartnerChoice(
   held: PartnerPackage | undefined,
 ) {
   const { payloadWithFilledValues: left = {} } = params;
-  const { userId } = useSelector(loggedInUserSelector());
+  const { userId } = useSelector(signedInAccount);
   const inUse: SavedAddress = useSelector(epharmacyAddressSelector());
   const read = useQuery({ id: params.package.id, ...placeOf(inUse) }, wanted =>
     sendRequest(getCareviaPackages, { params: wanted, showLoader: false }),

@@ -1,9 +1,9 @@
 import type { Patient } from 'fhir/r4';
 import { useSelector } from 'react-redux';
-import { DATE_FORMATTER, supportedCountryCodes } from '@/base/constants/app';
+import { DATE_FORMATTER } from '@/base/constants/app';
 import { formatDate } from '@/base/helpers/datesLibrary';
 import { getExtension } from '@/base/helpers/fhir';
-import type { RootState } from '@/base/store/state';
+import { isSaudiMarket } from '@/base/store/market';
 import { useText } from '@/base/texts/text';
 import { displayedStatus } from '@/features/person/shared/profileStatus';
 import { HeadLine, ProfileHead } from '@/features/person/profile/components/ProfileHead';
@@ -19,8 +19,7 @@ const ids = CommonAutomationIds.FAMILY_MEMBER_AUTOMATION;
  */
 export function HolderCard({ holder }: { holder: Patient }) {
   const t = useText();
-  const country = useSelector((state: RootState) => state.userReducer.storedCountryCode);
-  const isSaudi = country === supportedCountryCodes.SA;
+  const isSaudi = useSelector(isSaudiMarket);
   const isComplete = getExtension(holder.extension, 'completeProfile') === true;
   const born = holder.birthDate && formatDate(holder.birthDate, DATE_FORMATTER.ddmmmmyyyy);
   return (

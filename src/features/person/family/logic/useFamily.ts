@@ -1,13 +1,12 @@
 import { useSelector } from 'react-redux';
 import { USER_PROFILE_STATUS } from '@/base/constants/profiles';
 import { getExtension } from '@/base/helpers/fhir';
-import { accountHolder } from '@/base/store/patient';
-import type { RootState } from '@/base/store/state';
+import { accountHolder, signedInAccount } from '@/base/store/patient';
 import { needsCompleting } from '@/server/session/profileEntry';
 
 /** The members of the family, and the status of the account holder's profile. */
 export function useFamily() {
-  const { userProfileList } = useSelector((state: RootState) => state.userReducer.loggedInUser);
+  const { userProfileList } = useSelector(signedInAccount);
   const holder = useSelector(accountHolder);
   const status = getExtension(holder?.extension, 'status')?.toLowerCase();
   return {

@@ -8,7 +8,7 @@ import { getSelectedProfileItem } from '@/base/helpers/fhirPatient';
 import { goBackOrHome } from '@/base/navigation/home';
 import type { ScreenProps } from '@/base/navigation/routes';
 import { useOnVisible } from '@/base/navigation/useOnVisible';
-import type { RootState } from '@/base/store/state';
+import { signedInAccount } from '@/base/store/patient';
 import { QueryBody } from '@/components/screen/QueryBody';
 import { Screen } from '@/components/screen/Screen';
 import { refreshProfiles } from '@/features/person/data/profileList';
@@ -30,7 +30,7 @@ const view = {
 export function FamilyMemberDetails({ route: { params } }: ScreenProps<'FamilyMemberDetails'>) {
   const { isFocused, navigate } = useNavigation();
   const id = params.userProfile.resource.id!;
-  const profiles = useSelector((state: RootState) => state.userReducer.loggedInUser.userProfileList);
+  const { userProfileList: profiles } = useSelector(signedInAccount);
   const read = useQuery(id, readProfile);
   const removal = useRemoval(() => isFocused() && goBackOrHome());
   useOnVisible(() => {

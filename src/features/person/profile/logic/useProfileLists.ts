@@ -9,7 +9,7 @@ import { getCountryFlagsData } from '@/server/network/account';
 import { errorToast } from '@/server/network/toasts';
 import { useQuery } from '@/server/network/useQuery';
 import { sendRequest } from '@/server/network/wrapper';
-import type { RootState } from '@/base/store/state';
+import { signedInAccount } from '@/base/store/patient';
 import { currentLanguage } from '@/base/texts/text';
 import type { Choice, Division, ProfileFields } from './profileFields';
 
@@ -62,7 +62,7 @@ const divisionOf = (callingCode?: string): Division => (callingCode === '+971' ?
  * from the lists. If the record has no country, it is that of the mobile number.
  */
 export function useProfileLists(fields: ProfileFields) {
-  const callingCode = useSelector((state: RootState) => state.userReducer.loggedInUser.countryCode);
+  const { countryCode: callingCode } = useSelector(signedInAccount);
   const nationalities = useQuery('nationalities', async () =>
     nationalityItems(await withErrorToast(sendRequest(getNationalityList))),
   );

@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { useSelector } from 'react-redux';
 import { useQuery } from '@/server/network/useQuery';
-import type { RootState } from '@/base/store/state';
+import { currentMarket } from '@/base/store/market';
 import type { CountryPickerEntry } from '@/components/sheets/CountryPickerBottomSheet';
 import { supportedCountryCodes } from '@/base/constants/app';
 import { DEFAULT_SELECTED_COUNTRY_DATA, defaultCountryCodes } from '@/base/constants/markets';
@@ -15,7 +15,7 @@ const readCountries = (params: { isSmsEnabled: boolean }) => readCallingCodes(pa
  * market.
  */
 export function useSmsCountry() {
-  const market = useSelector((state: RootState) => state.userReducer.storedCountryCode);
+  const market = useSelector(currentMarket);
   const { data: countries, isLoading, refetch } = useQuery({ isSmsEnabled: true }, readCountries);
   const [chosen, setCountry] = useState<CountryPickerEntry>();
 

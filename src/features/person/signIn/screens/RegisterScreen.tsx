@@ -1,10 +1,9 @@
 import { useRef, useState } from 'react';
 import { StyleSheet, Text, View, type TextInputInstance } from 'react-native';
 import { useSelector } from 'react-redux';
-import { supportedCountryCodes } from '@/base/constants/app';
 import { isRoute } from '@/base/navigation/ref';
 import { leaveAfterConfirming } from '@/base/navigation/unfinished';
-import type { RootState } from '@/base/store/state';
+import { isSaudiMarket } from '@/base/store/market';
 import { appConfigSelector } from '@/server/configuration/appConfig';
 import { LeaveConfirmation } from '@/components/dialogs/LeaveConfirmation';
 import { Graphic } from '@/components/images/Graphic';
@@ -39,7 +38,7 @@ export function RegisterScreen() {
   const { form, errors, change, reach } = registration;
   const [isPasswordFocused, setIsPasswordFocused] = useState(false);
   const configuration = useSelector(appConfigSelector);
-  const market = useSelector((state: RootState) => state.userReducer.storedCountryCode);
+  const isSaudi = useSelector(isSaudiMarket);
 
   function openTermsAndConditions(title: string) {
     const uri = configValue(configuration, 'termsAndCondition_web');
@@ -168,7 +167,7 @@ export function RegisterScreen() {
         onChoose={({ value, label }) => change({ nationality: { value, label } }, 'nationality')}
       />
       {/* The points programme runs in the Emirates only. */}
-      {market !== supportedCountryCodes.SA && (
+      {!isSaudi && (
         <View style={styles.loyalty}>
           <Graphic source={ProfileImages.POINTS} style={styles.points} />
           <Text style={[styles.text, styles.whole]}>{t('LoginFlow.loyaltyNote')}</Text>

@@ -5,7 +5,7 @@ import { goBackOrHome } from '@/base/navigation/home';
 import type { ScreenProps } from '@/base/navigation/routes';
 import { useOnReturn } from '@/base/navigation/useOnReturn';
 import { PharmacyImages } from '@/base/pictures/pharmacyImages';
-import { loggedInUserSelector } from '@/base/store/slices/userPreferences';
+import { signedInAccount } from '@/base/store/patient';
 import { useText } from '@/base/texts/text';
 import { ThemedSubmitButton } from '@/components/buttons/ThemedSubmitButton';
 import { WithIconsContainer } from '@/components/headers/WithIconsContainer';
@@ -20,7 +20,7 @@ import { readSkinReports } from '../data/skinReports';
 /** All looks at somebody's skin, and the way to a new one. */
 export function SkinReports({ route: { params } }: ScreenProps<'SkinHealthViewList'>) {
   const t = useText();
-  const { userId } = useSelector(loggedInUserSelector());
+  const { userId } = useSelector(signedInAccount);
   const { navigate } = useNavigation();
   const read = useQuery(userId || null, readSkinReports);
   useOnReturn(read.refetch);

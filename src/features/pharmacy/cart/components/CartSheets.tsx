@@ -1,5 +1,5 @@
 import { shallowEqual, useSelector } from 'react-redux';
-import { loggedInUserSelector } from '@/base/store/slices/userPreferences';
+import { signedInAccount } from '@/base/store/patient';
 import { useText } from '@/base/texts/text';
 import { AddressListBottomSheet } from '@/features/places/shared/AddressListBottomSheet';
 import { deviceEvents } from '@/platform/events';
@@ -35,7 +35,7 @@ export function CartSheets({
   onReadAgain,
 }: Props) {
   const t = useText();
-  const { userId } = useSelector(loggedInUserSelector());
+  const { userId } = useSelector(signedInAccount);
   const hasPages = useSelector(hasPrescriptionPages);
   const { obstacle, close, isPending } = way;
   const { lines, soldOut, scarce, unprescribed } = cartView(cart, useSelector(prescribedPacks, shallowEqual));

@@ -1,6 +1,6 @@
 import { StyleSheet, Text } from 'react-native';
 import { useSelector } from 'react-redux';
-import { loggedInUserSelector } from '@/base/store/slices/userPreferences';
+import { signedInAccount } from '@/base/store/patient';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme, type TokenizedTheme } from '@/base/theme/tokenized';
 import { CartAutomationIds } from '@/components/automation/cartIds';
@@ -39,7 +39,7 @@ export function FooterButton({
 }: Props) {
   const t = useText();
   const styles = Styles(useTokenizedTheme());
-  const { userId } = useSelector(loggedInUserSelector());
+  const { userId } = useSelector(signedInAccount);
   const { address, hasAddresses, isOutside, isKnown, error } = delivery;
   const isLacking = !!userId && isKnown && !address;
   // Whoever has saved some, of which none is in use, finds them in the list that opens.

@@ -3,7 +3,7 @@ import { useState } from 'react';
 import { useSelector } from 'react-redux';
 import { store } from '@/base/store/handle';
 import { createQueue } from '@/base/helpers/queue';
-import { loggedInUserSelector } from '@/base/store/slices/userPreferences';
+import { signedInAccount } from '@/base/store/patient';
 import type { RootState } from '@/base/store/state';
 import type { PickedFile } from '@/components/picking/files';
 import { oneByOne } from '@/features/documents/shared/oneByOne';
@@ -60,7 +60,7 @@ function wantingPages(state: RootState) {
 /** The pages of the prescription that goes with the cart. */
 export function useCartPrescription() {
   const { rxUri, pomErxId } = useSelector(partOf);
-  const { userId } = useSelector(loggedInUserSelector());
+  const { userId } = useSelector(signedInAccount);
   /** The pharmacy knows a guest by a number of their own. */
   const [guestId] = useState(() => randomUUID());
 

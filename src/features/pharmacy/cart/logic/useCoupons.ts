@@ -7,7 +7,7 @@ import {
   type ReportedCoupon,
 } from '@/base/analytics/events/coupons';
 import { handleErrorMessage, isNotGenericAPIResponse } from '@/base/helpers/errors';
-import { loggedInUserSelector } from '@/base/store/slices/userPreferences';
+import { signedInAccount } from '@/base/store/patient';
 import { getLocalizedText, useText } from '@/base/texts/text';
 import { deviceEvents } from '@/platform/events';
 import { warn } from '@/platform/haptics';
@@ -67,7 +67,7 @@ function wantedOf(cart: PharmacyCart, { groups }: CartView) {
 export function useCoupons(cart: PharmacyCart, page: 'CART' | 'CHECKOUT', onChange: () => void) {
   const t = useText();
   const { isFocused } = useNavigation();
-  const user = useSelector(loggedInUserSelector());
+  const user = useSelector(signedInAccount);
   const around = pageOf(useRoute().params);
   const [fault, setFault] = useState('');
   const [tried, setTried] = useState('');

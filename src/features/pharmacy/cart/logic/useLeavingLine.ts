@@ -1,7 +1,7 @@
 import { useSelector } from 'react-redux';
 import { analyticsAddToWishlist } from '@/base/analytics/events/pharmacyWishList';
 import type { ReportedProduct } from '@/base/analytics/items/product';
-import { loggedInUserSelector } from '@/base/store/slices/userPreferences';
+import { signedInAccount } from '@/base/store/patient';
 import { getLocalizedText } from '@/base/texts/text';
 import { errorToast, successToast } from '@/server/network/toasts';
 import { useMutation } from '@/server/network/useMutation';
@@ -11,7 +11,7 @@ import { leaveWish } from '../../shared/leftWishes';
 
 /** Puts something from the cart on the list of what one buys later. A guest signs in for it. */
 export function useLeavingLine(line: CartItem & ReportedProduct) {
-  const { userId } = useSelector(loggedInUserSelector());
+  const { userId } = useSelector(signedInAccount);
   const leave = useMutation(async () => {
     if (!userId) return leaveWish(line.sku, 'take out of the cart', line.qty);
     try {

@@ -5,7 +5,7 @@ import { useSelector } from 'react-redux';
 import { FLAG_KEYS, FLAGSMITH_FLAGS, useEndFlagObject } from '@/base/helpers/flags';
 import { useOnReturn } from '@/base/navigation/useOnReturn';
 import type { ScreenProps } from '@/base/navigation/routes';
-import { loggedInUserSelector } from '@/base/store/slices/userPreferences';
+import { signedInAccount } from '@/base/store/patient';
 import { useText } from '@/base/texts/text';
 import { AnnouncementCard } from '@/components/cards/AnnouncementCard';
 import { BiometricOffer } from '@/features/person/shared/BiometricOffer';
@@ -52,7 +52,7 @@ export function MyCart({ route: { params } }: ScreenProps<'Cart'>) {
   const announcement = useEndFlagObject(notice);
   const [isAnnounced, setIsAnnounced] = useState(true);
   const [isChoosingAddress, setIsChoosingAddress] = useState(false);
-  const { userId } = useSelector(loggedInUserSelector());
+  const { userId } = useSelector(signedInAccount);
   const hasTwoCarts = useSelector(isCartJoined);
   // The address is being changed: the deliveries for the new one aren't known yet.
   const isMoving = useSelector(wholeCartShimmer);

@@ -1,7 +1,7 @@
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { useSelector } from 'react-redux';
 import { supportedCountryCodes } from '@/base/constants/app';
-import type { RootState } from '@/base/store/state';
+import { currentMarket } from '@/base/store/market';
 import { useText } from '@/base/texts/text';
 import { FilterButton } from '@/components/filters/FilterButton';
 import { FilterText } from '@/components/filters/FilterText';
@@ -15,7 +15,7 @@ const MOST = 9;
 /** The button for all filters, and the quickest ones: fast deliveries and categories. */
 export function FilterHeader({ list, onOpen }: { list: ListOfProducts; onOpen: () => void }) {
   const t = useText();
-  const market = useSelector((state: RootState) => state.userReducer.storedCountryCode);
+  const market = useSelector(currentMarket);
   const tree = list.facets.find(({ key }) => key === FilterTypeConstants.STR_CATEGORY_PATH);
   const categories = chosenFirst(list.categories).slice(0, MOST);
   const sight = useScrollIntoView('start');

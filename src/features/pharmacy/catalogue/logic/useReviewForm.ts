@@ -3,7 +3,7 @@ import type { StackNavigation } from '@/base/navigation/routes';
 import { useRestorableState } from '@/base/navigation/useRestorableState';
 import { useState } from 'react';
 import { useSelector } from 'react-redux';
-import { loggedInUserSelector } from '@/base/store/slices/userPreferences';
+import { signedInAccount } from '@/base/store/patient';
 import { errorToast } from '@/server/network/toasts';
 import { useMutation } from '@/server/network/useMutation';
 import { sendRequest } from '@/server/network/wrapper';
@@ -16,7 +16,7 @@ export function useReviewForm(
   response: ProductReviews,
   onSent?: (writeReview: boolean) => void,
 ) {
-  const { userId, name = '', email = '' } = useSelector(loggedInUserSelector());
+  const { userId, name = '', email = '' } = useSelector(signedInAccount);
   const { isFocused, replace } = useNavigation<StackNavigation>();
   const before = response.reviews?.[0];
   const first = {

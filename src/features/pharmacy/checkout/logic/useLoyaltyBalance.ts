@@ -1,5 +1,5 @@
 import { useSelector } from 'react-redux';
-import { loggedInUserSelector } from '@/base/store/slices/userPreferences';
+import { signedInAccount } from '@/base/store/patient';
 import { readBalance } from '@/features/loyalty/data/balance';
 import { serviceDataReducerSelector } from '@/server/network/commonService';
 import { useQuery } from '@/server/network/useQuery';
@@ -7,7 +7,7 @@ import { featureLogging } from './featureLogging';
 
 /** What somebody's points are worth now: other devices spend them too. */
 export function useLoyaltyBalance(isWanted: boolean) {
-  const { userId } = useSelector(loggedInUserSelector());
+  const { userId } = useSelector(signedInAccount);
   const { secureDetails } = useSelector(serviceDataReducerSelector);
   const read = useQuery(isWanted && userId ? userId : null, id =>
     readBalance(id).catch(error => {

@@ -6,6 +6,8 @@ import { goBackOrHome } from '@/base/navigation/home';
 import { useOnReturn } from '@/base/navigation/useOnReturn';
 import { useRestorableState } from '@/base/navigation/useRestorableState';
 import { UserManager } from '@/base/store/singletons/userManager';
+import { currentMarket } from '@/base/store/market';
+import { signedInAccount } from '@/base/store/patient';
 import type { RootState } from '@/base/store/state';
 import { getLocalizedText, useText } from '@/base/texts/text';
 import { toMinorUnits } from '@/features/payment/shared/amounts';
@@ -48,8 +50,8 @@ export function useOrdering(params: CheckoutParams) {
   // The price may have changed, or the server has refused the cart. Nothing can be ordered until the cart is read
   // again.
   const [isOutdated, setIsOutdated] = useState(false);
-  const user = useSelector((state: RootState) => state.userReducer.loggedInUser);
-  const country = useSelector((state: RootState) => state.userReducer.storedCountryCode) as CountryCode;
+  const user = useSelector(signedInAccount);
+  const country = useSelector(currentMarket) as CountryCode;
   const erxId = useSelector((state: RootState) => state.epharmacyReducer.cartReducer.pomErxId);
   // After a cancelled payment the cart may have another id, so the latest one is read.
   const [usesLatest, setUsesLatest] = useState(false);

@@ -4,7 +4,7 @@ import { StyleSheet, View } from 'react-native';
 import { useSelector } from 'react-redux';
 import { goBackOrHome } from '@/base/navigation/home';
 import type { ScreenProps } from '@/base/navigation/routes';
-import { loggedInUserSelector } from '@/base/store/slices/userPreferences';
+import { signedInAccount } from '@/base/store/patient';
 import { useText } from '@/base/texts/text';
 import { WithIconsContainer } from '@/components/headers/WithIconsContainer';
 import { useScrollToField } from '@/components/fields/useScrollToField';
@@ -39,7 +39,7 @@ export function EPharmacyCheckout({ route: { params = {} } }: ScreenProps<'EPhar
   const [seenShortage, setSeenShortage] = useState('');
   const ordering = useOrdering(params);
   const { cart, payment, notice, isWorking } = ordering;
-  const { userId } = useSelector(loggedInUserSelector());
+  const { userId } = useSelector(signedInAccount);
   const hasTwoCarts = useSelector(isCartJoined);
   const { scroll, at, scrollToField } = useScrollToField<'way to pay'>();
   // Afterwards a guest is back here, with all that they have chosen.

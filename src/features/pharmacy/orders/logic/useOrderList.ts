@@ -4,7 +4,7 @@ import { createEvent } from '@/base/analytics/events';
 import { GA_MY_ORDERS } from '@/base/analytics/names/pharmacyEvents';
 import { getSeparatedPhoneNumber } from '@/base/helpers/contactDetails';
 import { useOnReturn } from '@/base/navigation/useOnReturn';
-import { loggedInUserSelector } from '@/base/store/slices/userPreferences';
+import { signedInAccount } from '@/base/store/patient';
 import { useQuery } from '@/server/network/useQuery';
 import { PAGE_SIZE, useInfiniteQuery, type Pages } from '@/server/network/useInfiniteQuery';
 import { sendRequest } from '@/server/network/wrapper';
@@ -33,7 +33,7 @@ async function readOrders() {
 /** What somebody has bought: from the application all at once, over the counter a page at a time. */
 export function useOrderList() {
   const [filter, setFilter] = useState<OrderFilter>('allOrder');
-  const { userId, mobileNumber } = useSelector(loggedInUserSelector());
+  const { userId, mobileNumber } = useSelector(signedInAccount);
   const isGuest = !userId;
   const inStore = isInStore(filter);
 

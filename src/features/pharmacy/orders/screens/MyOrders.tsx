@@ -5,13 +5,12 @@ import { useSelector } from 'react-redux';
 import { createEvent } from '@/base/analytics/events';
 import { GA_MY_ORDERS } from '@/base/analytics/names/pharmacyEvents';
 import { GA_EVENT_SCREEN_NAMES_EPHARMACY } from '@/base/analytics/names/pharmacyNames';
-import { supportedCountryCodes } from '@/base/constants/app';
 import { openHome } from '@/base/navigation/home';
 import { navigationRef } from '@/base/navigation/ref';
 import type { ScreenProps } from '@/base/navigation/routes';
 import { CommonImages } from '@/base/pictures/commonImages';
 import { topicIcon } from '@/base/pictures/picture';
-import type { RootState } from '@/base/store/state';
+import { isSaudiMarket } from '@/base/store/market';
 import { useText } from '@/base/texts/text';
 import { HeaderWithIcons } from '@/components/headers/HeaderWithIcons';
 import { PagedList } from '@/components/screen/PagedList';
@@ -33,9 +32,7 @@ export function MyOrders({ route: { params } }: ScreenProps<'MyOrders'>) {
   const t = useText();
   const { getState, goBack, navigate } = useNavigation();
   // Only in Saudi Arabia are purchases in a pharmacy listed.
-  const isSaudi = useSelector(
-    (state: RootState) => state.userReducer.storedCountryCode === supportedCountryCodes.SA,
-  );
+  const isSaudi = useSelector(isSaudiMarket);
   const { filter, setFilter, inStore, pages, isGuest } = useOrderList();
   const canFilter = isSaudi && !isGuest;
   const [isChoosing, setIsChoosing] = useState(false);

@@ -6,7 +6,7 @@ import { analyticsRxStep2 } from '@/base/analytics/events/prescriptionUpload';
 import { HOMECARE_PAGE } from '@/base/constants/homecare';
 import type { ScreenProps } from '@/base/navigation/routes';
 import { CommonImages } from '@/base/pictures/commonImages';
-import { loggedInUserSelector } from '@/base/store/slices/userPreferences';
+import { signedInAccount } from '@/base/store/patient';
 import { useText } from '@/base/texts/text';
 import { useTokenizedTheme } from '@/base/theme/tokenized';
 import { SelectedAddress } from '@/components/addresses/SelectedAddress';
@@ -44,7 +44,7 @@ export function PrescriptionErx({ route: { params } }: ScreenProps<'Prescription
   const { text, typography } = useTokenizedTheme();
   const { goBack, setParams } = useNavigation();
   const [isChoosing, setIsChoosing] = useState(false);
-  const { userId } = useSelector(loggedInUserSelector());
+  const { userId } = useSelector(signedInAccount);
   const draft = useDraft(kind);
   const whose = usePatient(kind);
   const delivery = useDeliveryAddress({ by: kind === 'pharmacy' ? 'pharmacy' : undefined });

@@ -1,0 +1,75 @@
+import { useNavigation } from '@react-navigation/native';
+import type { ReactNode } from 'react';
+import { StyleSheet } from 'react-native';
+import { CommonImages } from '@/base/pictures/commonImages';
+import { useText } from '@/base/texts/text';
+import { ThemedSubmitButton } from '@/components/buttons/ThemedSubmitButton';
+import { WithIconsContainer } from '@/components/headers/WithIconsContainer';
+import { Screen } from '@/components/screen/Screen';
+import type { PaymentResult } from '@/features/payment/shared/purchaseAdapter';
+import { RefundRequest } from '@/features/payment/shared/RefundRequest';
+import type { useRefund } from '@/features/payment/shared/useRefund';
+import { isSaidAtOnce, type Outcome } from '../logic/outcome';
+import type { PackageState } from '../logic/packageState';
+import { Banner } from './Banner';
+
+interface Props {
+  /** The query of the booked package. */
+  query: { data?: unknown; isLoading: boolean };
+  /** How the payment has ended on this page. */
+  end?: PaymentResult['end'];
+  state: PackageState;
+  outcome: Outcome;
+  refund: ReturnType<typeof useRefund>;
+  /** Opens the checkout. Undefined if there is nothing to pay. */
+  onPay?: () => void;
+  isPayDisabled?: boolean;
+  onOpenPackage: () => void;
+  children: ReactNode;
+}
+
+/** The frame of all confirmations of packages: says how the purchase has ended, and leads to the package. */
+export function ConfirmationFrame({ query, end, state, outcome, refund, onPay, ...props }: Props) {
+  const t = useText();
+  const navigation = useNavigation();
+  // The result of the payment is shown at once, even if the package can't be read.
+  const isOutcomeKnown = !!query.data || !query.isLoading || isSaidAtOnce(end);
+  return (
+    <Screen
+      header={
+        <WithIconsContainer
+          title={t('packageOrderConfirmation.header')}
+          backIcon={CommonImages.CLOSE}
+          enableHelpSection
+          handleNavigation={navigation.goBack}
+        />
+      }
+      style={styles.content}
+      footer={
+        <>
+          {onPay && (
+            <ThemedSubmitButton
+              title={t('BookingConfirmation.payNowBtn')}
+              disabled={props.isPayDisabled}
+              onPress={onPay}
+            />
+          )}
+          <ThemedSubmitButton
+            type={onPay && 'secondary_L'}
+            title={t('packageOrderConfirmation.checkPackageDetails')}
+            onPress={props.onOpenPackage}
+          />
+        </>
+      }
+    >
+      {state === 'owed' ? (
+        <RefundRequest refund={refund} />
+      ) : (
+        isOutcomeKnown && <Banner text={t(outcome.text)} isWarning={outcome.isWarning} />
+      )}
+      {props.children}
+    </Screen>
+  );
+}
+
+const styles = StyleSheet.create({ content: { gap: 16 } });
