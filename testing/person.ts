@@ -1,5 +1,5 @@
 import { readFileSync } from 'node:fs';
-import { fireEvent, screen, userEvent } from '@testing-library/react-native';
+import { fireEvent, screen, userEvent, within } from '@testing-library/react-native';
 import { AccessibilityInfo } from 'react-native';
 import { pickers } from '@/platform/pickers';
 
@@ -10,9 +10,15 @@ const patience = { timeout: 5000 };
 export const called = (name: string | RegExp) =>
   typeof name === 'string' ? new RegExp(`^${name.replace(/[^\w\s]/g, '\\$&')}(, |$)`) : name;
 
-/** Presses the control with this text. */
-export const press = async (name: string | RegExp, role = 'button') =>
-  userEvent.press(await screen.findByRole(role, { name: called(name) }, patience));
+/** Presses the only control with this text. Where others have the same, name the part that is meant: `within(row)`. */
+export const press = async (
+  name: string | RegExp,
+  role = 'button',
+  part: Pick<typeof screen, 'findByRole'> = screen,
+) => userEvent.press(await part.findByRole(role, { name: called(name) }, patience));
+
+/** The sheet or dialog in front, for a control that the page behind it has too. */
+export const sheetInFront = () => within(screen.container.queryAll(({ type }) => type === 'Modal').at(-1)!);
 
 /** Types into the field with this label. */
 export const type = async (label: string, text: string) =>

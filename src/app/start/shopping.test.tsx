@@ -1,7 +1,7 @@
-import { act, screen, userEvent, waitFor, within } from '@testing-library/react-native';
+import { act, screen, waitFor } from '@testing-library/react-native';
 import { signIn, startApplication } from '../../../testing/application';
 import { advanceClock } from '../../../testing/clock';
-import { addPhoto, press } from '../../../testing/person';
+import { addPhoto, press, sheetInFront } from '../../../testing/person';
 import { paramsNow } from '../../../testing/routes';
 import { chooseMarket, currentRouteName, startRun } from '../../../testing/run';
 import { fetchFlagsFor } from '@/base/helpers/flags';
@@ -41,7 +41,7 @@ async function openCheckout() {
   await press('Checkout');
   // What others add is shown once.
   await says('You may also like');
-  await userEvent.press(screen.getAllByRole('button', { name: 'Checkout' }).at(-1)!);
+  await press('Checkout', 'button', sheetInFront());
   await arrives('EPharmacyCheckout');
 }
 async function payInCash() {
@@ -158,12 +158,10 @@ test('a look at what others add leads back to the cart, not to the offer', async
   await openCart();
   await press('Checkout');
   await says('You may also like');
-  let sheet = screen.getByText('You may also like');
-  while (sheet.type !== 'Modal') sheet = sheet.parent!;
-  await userEvent.press(within(sheet).getAllByRole('button', { name: /^Add Sandovi Face fluid/ })[0]!);
+  await press(/^Add Sandovi Face fluid/, 'button', sheetInFront());
   // One may want more of it.
-  await within(sheet).findByRole('button', { name: /^One more/ }, patience);
-  await userEvent.press(screen.getAllByRole('link', { name: /^Sandovi Face fluid/ }).at(-1)!);
+  await sheetInFront().findByRole('button', { name: /^One more/ }, patience);
+  await press(/^Sandovi Face fluid/, 'link', sheetInFront());
   await arrives('ProductDetails');
   await act(() => navigationRef.goBack());
   await arrives('Cart');

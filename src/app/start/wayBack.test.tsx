@@ -1,8 +1,8 @@
-import { act, cleanup, screen, userEvent, waitFor } from '@testing-library/react-native';
+import { act, cleanup, screen, waitFor } from '@testing-library/react-native';
 import { AppState } from 'react-native';
 import { signIn, startApplication } from '../../../testing/application';
 import { advanceClock } from '../../../testing/clock';
-import { press, type } from '../../../testing/person';
+import { press, sheetInFront, type } from '../../../testing/person';
 import { chooseMarket, currentRouteName, startRun } from '../../../testing/run';
 import { openHome } from '@/base/navigation/home';
 import { navigationRef } from '@/base/navigation/ref';
@@ -201,7 +201,7 @@ test('during a slow logout no tab has a page of the former person', async () => 
   application.gateway.troubles.push({ path: 'guestToken', mode: 'late', status: 200, times: 1, ms: 6000 });
   await press('Log out');
   await screen.findByText('Log out?');
-  await userEvent.press(screen.getAllByRole('button', { name: 'Log out' }).at(-1)!);
+  await press('Log out', 'button', sheetInFront());
   await advanceClock(2000);
   expect(currentRouteName()).toBe('Account');
   await press('Home');

@@ -83,13 +83,13 @@ it.each([
 
 it('each control of a member card does its own work only', async () => {
   const pressed: string[] = [];
-  const press = (name: string) => () => void pressed.push(name);
+  const record = (name: string) => () => void pressed.push(name);
   await render(
     <MemberCard
       item={{ resource: { resourceType: 'Patient', name: [{ text: 'sara ali' }] } }}
-      onDetailClick={press('details')}
-      onPressEdit={press('edit')}
-      onPressRemove={press('remove')}
+      onDetailClick={record('details')}
+      onPressEdit={record('edit')}
+      onPressRemove={record('remove')}
     />,
   );
   for (const text of ['Edit', 'Remove', 'Sara Ali']) await userEvent.press(screen.getByText(text));

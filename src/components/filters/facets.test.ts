@@ -13,7 +13,7 @@ const facets = [
   facet('language', 'multi_select', 'Arabic', 'French', 'Sign & touch'),
 ];
 
-const press = (...presses: string[]) =>
+const pressBuckets = (...presses: string[]) =>
   presses.reduce((list, name) => {
     const of = list.find(({ facetBuckets }) => facetBuckets.some(({ key }) => key === name))!;
     return pressBucket(
@@ -31,17 +31,17 @@ test.each([
   [['French', 'male', 'Arabic'], 'gender:male:language:Arabic$,French'],
   [['Sign & touch'], 'language:Sign%20%26%20touch'],
 ])('after a press on %j is asked for "%s"', (presses, query) =>
-  expect(facetQuery(press(...presses))).toBe(query),
+  expect(facetQuery(pressBuckets(...presses))).toBe(query),
 );
 
 test('the same choice is asked for in the same words, however an answer orders its values', () => {
-  const chosen = press('French', 'Arabic', 'male');
+  const chosen = pressBuckets('French', 'Arabic', 'male');
   const turned = facets.toReversed().map(one => ({ ...one, facetBuckets: one.facetBuckets.toReversed() }));
   expect(facetQuery(keepChosen(turned, chosen))).toBe(facetQuery(chosen));
 });
 
 test('a choice outlives new facets, its value missing among them, and an answer without any', () => {
-  const chosen = press('female', 'French');
+  const chosen = pressBuckets('female', 'French');
   const fresh = [facets[0]!, facet('language', 'multi_select', 'Arabic')];
   const kept = keepChosen(fresh, chosen);
   expect(facetQuery(kept)).toBe('gender:female:language:French');
@@ -53,8 +53,8 @@ test('a choice outlives new facets, its value missing among them, and an answer 
   expect(keepChosen([facets[0]!], chosen)[1]).toMatchObject({ key: 'language', facetBuckets: [french] });
   expect(keepChosen([], chosen)).toBe(chosen);
   // A link can name each value of one facet by itself.
-  expect(facetQuery(keepChosen(facets, [...press('French'), ...press('Arabic')]))).toBe(
+  expect(facetQuery(keepChosen(facets, [...pressBuckets('French'), ...pressBuckets('Arabic')]))).toBe(
     'language:Arabic$,French',
   );
-  expect(countChosen([...chosen, press('male')[0]!, { ...chosen[0]!, key: 'location' }])).toBe(3);
+  expect(countChosen([...chosen, pressBuckets('male')[0]!, { ...chosen[0]!, key: 'location' }])).toBe(3);
 });

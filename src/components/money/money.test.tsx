@@ -1,5 +1,6 @@
 import { render, screen, userEvent } from '@testing-library/react-native';
 import { Text } from 'react-native';
+import { press } from '../../../testing/person';
 import { Press } from '../buttons/Press';
 import { BookingRadioButtonCard } from './BookingRadioButtonCard';
 import { CartButton } from './CartButton';
@@ -8,9 +9,6 @@ import { PaymentSummaryView } from './PaymentSummaryView';
 import { Price } from './Price';
 import { expiryLine, type SavedCardRecord } from './savedCard';
 import { SelectCardPopup } from './SelectCardPopup';
-
-const press = (name: string | RegExp, role = 'button') =>
-  userEvent.press(screen.getByRole(role as 'button', { name }));
 
 it.each([
   [20, 'AED 12.50 instead of AED 20'],

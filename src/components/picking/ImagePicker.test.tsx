@@ -51,7 +51,7 @@ async function choose(choice: string, options: Partial<PickingOptions> = {}) {
       </ThemeProvider>
     </SafeAreaProvider>,
   );
-  await userEvent.setup({ advanceTimers: jest.advanceTimersByTime }).press(screen.getByText(choice));
+  await userEvent.press(screen.getByText(choice));
   await act(() => jest.advanceTimersByTimeAsync(1000));
   await screen.unmount();
   return { ...given, toasts: given.openDialog.mock.calls.map(([dialog]) => dialog.message) };

@@ -8,7 +8,7 @@ import { answerCloseAllModals } from './usePutAway';
 
 const { CLOSE_BUTTON, OUTSIDE_MODAL } = CommonAutomationIds.COMMON_CTAS;
 const pass = (ms: number) => act(async () => void jest.advanceTimersByTime(ms));
-const press = (id: string) => fireEvent.press(screen.getByTestId(id, { includeHiddenElements: true }));
+const pressById = (id: string) => fireEvent.press(screen.getByTestId(id, { includeHiddenElements: true }));
 
 const sheet = (given: Partial<BottomModalProps>) => (
   <BottomModal visible {...given}>
@@ -25,12 +25,12 @@ it.each([
   await render(sheet({ modalChange, onClose, onCloseButtonPress }));
   await pass(400);
 
-  await press(CLOSE_BUTTON);
+  await pressById(CLOSE_BUTTON);
   expect(onCloseButtonPress).toHaveBeenCalledTimes(1);
   await pass(time - 40);
   expect(onClose).not.toHaveBeenCalled();
   for (const _again of [1, 2]) {
-    await press(OUTSIDE_MODAL);
+    await pressById(OUTSIDE_MODAL);
     await pass(1000);
     expect(onClose).toHaveBeenCalledTimes(1);
   }
@@ -59,14 +59,14 @@ it('stays when it is shown again on its way out', async () => {
   const onClose = jest.fn();
   const { rerender } = await render(sheet({ onClose }));
   await pass(400);
-  await press(OUTSIDE_MODAL);
+  await pressById(OUTSIDE_MODAL);
   await pass(100);
   await rerender(sheet({ onClose, visible: false }));
   await rerender(sheet({ onClose }));
   await pass(1000);
   expect(onClose).not.toHaveBeenCalled();
 
-  await press(OUTSIDE_MODAL);
+  await pressById(OUTSIDE_MODAL);
   await pass(1000);
   expect(onClose).toHaveBeenCalledTimes(1);
 });

@@ -1,7 +1,8 @@
-import { act, fireEvent, screen } from '@testing-library/react-native';
+import { act, screen } from '@testing-library/react-native';
 import type { Address } from 'fhir/r4';
 import { signIn, startApplication } from '../../../../testing/application';
 import { advanceClock } from '../../../../testing/clock';
+import { press } from '../../../../testing/person';
 import { drawScreens } from '../../../../testing/screens';
 import { navigationRef } from '@/base/navigation/ref';
 import { keepProfile } from '@/features/person/data/profileList';
@@ -12,10 +13,6 @@ jest.mock('@react-native-community/netinfo', () =>
 );
 jest.mock('react-native-webview', () => ({ WebView: 'WebView' }));
 
-const press = async (name: string | RegExp, role = 'button') => {
-  await fireEvent.press((await screen.findAllByRole(role, { name })).at(-1)!);
-  await advanceClock(1000);
-};
 const here = () => navigationRef.getCurrentRoute()!.name;
 
 /** Opens the video visit of somebody who lives there. */

@@ -1,5 +1,5 @@
-import { fireEvent, screen, waitFor, within } from '@testing-library/react-native';
-import { called } from '../../../../testing/person';
+import { screen, waitFor, within } from '@testing-library/react-native';
+import { press } from '../../../../testing/person';
 import { withExtensions } from '../../../../gateway/bookings/extensions';
 import { changeResponses } from '../../../../testing/answers';
 import { signIn, startApplication } from '../../../../testing/application';
@@ -19,10 +19,6 @@ let application: Awaited<ReturnType<typeof startApplication>>;
 beforeEach(async () => {
   application = await startApplication();
 });
-const press = async (name: string | RegExp, role = 'button') => {
-  await fireEvent.press((await screen.findAllByRole(role as 'button', { name: called(name) }))[0]!);
-  await advanceClock(500);
-};
 
 test('what comes stands before what was; a cancelled appointment is told with its money, and moves down', async () => {
   const { appointments, books } = application.gateway.state;
@@ -32,6 +28,7 @@ test('what comes stands before what was; a cancelled appointment is told with it
   await signIn('501000007');
   await advanceClock(1000);
   await press('Khalid Al Marri', 'radio');
+  await advanceClock(500);
   const order = () => screen.getAllByText(/^Dr\./).map(({ props }) => props.children);
   expect(order()).toEqual(['Dr. Dana Qasem', 'Dr. Samir Toukan']);
   expect(screen.getByRole('header', { name: 'Past appointments' })).toBeOnTheScreen();
@@ -59,12 +56,12 @@ test('what comes stands before what was; a cancelled appointment is told with it
 });
 
 test('a message about another appointment shows that as it stands, in place of a cancelled one', async () => {
-  const { appointments } = application.gateway.state;
-  appointments.other = { ...appointments['400002']!, id: 'other' };
   await drawScreens(appointmentScreens);
   await signIn('501000007');
   await advanceClock(1000);
   await press('View details');
+  const { appointments } = application.gateway.state;
+  appointments.other = { ...appointments['400002']!, id: 'other' };
   await press('Cancel booking');
   await press('I feel better', 'radio');
   await press('Cancel appointment');
@@ -250,6 +247,7 @@ describe('a partner’s packages', () => {
     await signIn('501000000');
     await advanceClock(1000);
     await press('All family members', 'radio');
+    await advanceClock(500);
     expect(screen.getByText('Patient: Saif Al Mazrouei')).toBeOnTheScreen();
   });
 
@@ -270,6 +268,7 @@ describe('a partner’s packages', () => {
     expect(message).toMatch(/^We couldn’t load the packages of our partners/);
     // None of them takes place by video.
     await press('Video', 'tab');
+    await advanceClock(500);
     expect(screen.queryByRole('button', { name: 'Try again' })).toBeNull();
   });
 });

@@ -7,7 +7,7 @@ import { changeResponses } from '../../../../testing/answers';
 import { signIn, startApplication } from '../../../../testing/application';
 import { settleWithClock, advanceClock } from '../../../../testing/clock';
 import { loseResponses } from '../../../../testing/paymentPage';
-import { called } from '../../../../testing/person';
+import { called, press } from '../../../../testing/person';
 import { drawScreens } from '../../../../testing/screens';
 import { WAITING_ROOM_URL } from '@/base/constants/websites';
 import { createStack } from '@/base/navigation/createStack';
@@ -49,10 +49,6 @@ beforeEach(async () => {
   await signIn('501000000');
   await advanceClock(1000);
 });
-const press = async (name: string) => {
-  await fireEvent.press((await screen.findAllByRole('button', { name: called(name) })).at(-1)!);
-  await advanceClock(1000);
-};
 const open = async (name: RouteName, params: object) => {
   await act(async () => openRoute(name, params));
   await advanceClock(1000);
@@ -157,7 +153,7 @@ test.each([
   expect(screen.getByText(price)).toBeOnTheScreen();
   expect(screen.getByRole('button', { name: 'Confirm' })).toBeDisabled();
   await press('Change');
-  await fireEvent.press(screen.getAllByRole('radio')[1]!);
+  await press(/^Parents/, 'radio');
   await press('Use this address');
   await advanceClock(1000);
   expect(prescriptionOrders.E400004?.[kind]).toMatchObject({ address: { id: office!.id } });
@@ -229,7 +225,7 @@ test('a visit whose cancellation has arrived without an answer is cancelled', as
   startIn(120);
   await open('MyAppointmentsDetails', { id: '400005' });
   await press('Cancel booking');
-  await fireEvent.press(await screen.findByRole('radio', { name: 'I feel better' }));
+  await press('I feel better', 'radio');
   loseResponses('PUT', '400005');
   await press('Cancel appointment');
   expect(screen.getByText('Cancelled')).toBeOnTheScreen();
@@ -306,8 +302,7 @@ test('a prescription tells a son from his father, is followed by a booking for h
   );
   await open('PrescriptionDetails', { encounterId: 'E400004' });
   expect(screen.getByText('Mariam Al Mazrouei (Son)')).toBeOnTheScreen();
-  await fireEvent.press(screen.getAllByRole('button', { name: /mg|ml|syrup/i })[0]!);
-  await advanceClock(1000);
+  await press(/^Loratadine syrup/);
   expect(screen.getByText('How often')).toBeOnTheScreen();
   expect(screen.queryByText('For how long')).toBeNull();
   await press('Book a consultation');
@@ -563,6 +558,7 @@ test('a page of its own asks how a consultation was, and leads on to what the do
   await sendRequest(getAppConfig, {});
   await open('PostConsultationFeedback', { appointmentId: '400004', encounterId: 'E400004' });
   await press('Submit');
+  await advanceClock(1000);
   expect(navigationRef.getCurrentRoute()!.name).toBe('PostConsultationFeedback');
   for (const answer of screen.getAllByRole('radio', { name: /^5/ })) await fireEvent.press(answer);
   await press('Submit');
@@ -647,7 +643,7 @@ describe('medicines that come by themselves', () => {
 
     // That of all other deliveries can be chosen too.
     await press('Change address');
-    await fireEvent.press(screen.getAllByRole('radio')[0]!);
+    await press(/^Home/, 'radio');
     await press('Use this address');
     expect(stored()).toEqual([true, application.gateway.state.addresses['9715010000000']![0]!.id]);
   });
@@ -713,7 +709,7 @@ describe('medicines that come by themselves', () => {
     await fireEvent.press(await delivery());
     await advanceClock(1000);
     expect(stored()[0]).toBeUndefined();
-    await fireEvent.press(screen.getAllByRole('radio')[1]!);
+    await press(/^Parents/, 'radio');
     await press('Use this address');
     expect(stored()[0]).toBe(true);
   });

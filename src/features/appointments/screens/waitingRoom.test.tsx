@@ -4,6 +4,7 @@ import * as wakefulness from 'expo-keep-awake';
 import type { createGateway } from '../../../../gateway/gateway';
 import { signIn, startApplication } from '../../../../testing/application';
 import { advanceClock } from '../../../../testing/clock';
+import { press } from '../../../../testing/person';
 import { drawScreens } from '../../../../testing/screens';
 import { WAITING_ROOM_URL } from '@/base/constants/websites';
 import { navigationRef } from '@/base/navigation/ref';
@@ -19,10 +20,6 @@ jest.mock('expo-keep-awake', () => ({
   deactivateKeepAwake: jest.fn(async () => {}),
 }));
 
-const press = async (name: string | RegExp, role = 'button') => {
-  await fireEvent.press((await screen.findAllByRole(role, { name })).at(-1)!);
-  await advanceClock(1000);
-};
 const opened = () => navigationRef.getRootState()!.routes.map(({ name }) => name);
 const Empty = () => null;
 

@@ -6,7 +6,7 @@ import { clinics } from '../../../../gateway/seed/doctors/clinics';
 import { setExtension } from '../../../../gateway/patientRecord';
 import { doctors } from '../../../../gateway/seed/doctors/doctors';
 import { advanceClock } from '../../../../testing/clock';
-import { called } from '../../../../testing/person';
+import { press } from '../../../../testing/person';
 import { signIn, startApplication } from '../../../../testing/application';
 import { drawScreens } from '../../../../testing/screens';
 import { paramsNow } from '../../../../testing/routes';
@@ -40,8 +40,6 @@ const toast = () => store.getState().app.CommonUIReducer.dialogData.message;
 const isCheckout = () =>
   waitFor(() => expect(inFront().name).toBe('RegularBookingCheckout'), { timeout: 5000 });
 
-const press = async (name: string | RegExp) =>
-  userEvent.press((await screen.findAllByRole('button', { name: called(name) }, { timeout: 3000 })).at(-1)!);
 const times = () => screen.findAllByRole('radio', { name: /^\d+:\d\d (AM|PM)/ }, { timeout: 3000 });
 const chosenSlot = () => handedOver().selectedData.slotData.selectedResource;
 
@@ -114,7 +112,7 @@ test('whoever pays for a video visit themselves still has their insurance for on
   await press('Book without insurance');
   await waitFor(() => expect(toast()).toBe('Out of order'));
   application.gateway.troubles.length = 0;
-  await userEvent.press(screen.getByRole('radio', { name: 'In person' }));
+  await press('In person', 'radio');
   await userEvent.press((await times())[1]!);
   await press('Continue');
   await isCheckout();
@@ -140,7 +138,7 @@ test('“Book without insurance” counts for the time of which it was said', as
 test('the choices stay when the user’s position becomes known', async () => {
   await open({ id: SARA }, KHALID);
   await times();
-  await userEvent.press(await screen.findByRole('radio', { name: 'Video' }));
+  await press('Video', 'radio');
   await userEvent.press((await times())[1]!);
   const isChosen = () => screen.findByRole('radio', { checked: true, name: /^\d+:\d\d/ }, { timeout: 3000 });
   const { accessibilityLabel } = (await isChosen()).props;
@@ -201,7 +199,7 @@ test('the time on the doctor’s card is chosen at first, with its clinic', asyn
   await times();
   // It stays chosen while one looks at another day.
   await press('More times');
-  await userEvent.press((await screen.findAllByRole('radio', { name: /^Saturday 26 December/ })).at(-1)!);
+  await press(/^Saturday 26 December/, 'radio');
   await advanceClock(1000);
   await press('Close');
   await press('Continue');
@@ -218,7 +216,7 @@ test.each(['qmxId', 'hisId'] as const)('“Book again” begins at the same clin
 
 test('a guest is back at the same time after the sign-in, and goes on from there', async () => {
   await open({ id: SARA });
-  await userEvent.press(await screen.findByRole('radio', { name: 'Video' }));
+  await press('Video', 'radio');
   const [, , third] = await times();
   const { accessibilityLabel: time } = third!.props;
   await userEvent.press(third!);
@@ -362,11 +360,11 @@ test('booking a time that one’s own unpaid booking has continues with that boo
 test('a time that is booked for the wrong member of the family says for whom, and leads to that visit', async () => {
   const wrong = await leaveUnpaid();
   await press('Change');
-  await userEvent.press(await screen.findByRole('radio', { name: /Noura/ }));
+  await press(/Noura/, 'radio');
   await press('Continue');
   await screen.findByText(/^This time is already booked for Khalid Al Marri/, {}, { timeout: 5000 });
   expect(inFront().name).toBe('DoctorBookAppointment');
-  await userEvent.press(screen.getByRole('link', { name: 'See that appointment' }));
+  await press('See that appointment', 'link');
   expect(inFront()).toMatchObject({ name: 'MyAppointmentsDetails', params: { id: wrong.id } });
 });
 
@@ -388,7 +386,7 @@ test('a doctor who doesn’t treat the account holder can be booked for the chil
   expect(screen.getByRole('button', { name: 'Continue' })).toBeDisabled();
 
   await press('Change');
-  await userEvent.press(await screen.findByRole('radio', { name: /Latifa/ }));
+  await press(/Latifa/, 'radio');
   await press('Continue');
   await isCheckout();
   expect(handedOver().selectedProfile.resource.name?.[0]?.text).toMatch(/^Latifa/);

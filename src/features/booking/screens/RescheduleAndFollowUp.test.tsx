@@ -8,6 +8,7 @@ import { signIn, startApplication } from '../../../../testing/application';
 import { homeWith } from '../../../../testing/booking';
 import { advanceClock } from '../../../../testing/clock';
 import { openNow } from '../../../../testing/routes';
+import { press } from '../../../../testing/person';
 import { drawScreens } from '../../../../testing/screens';
 import { getExtension, toExtensions } from '@/base/helpers/fhir';
 import { navigationRef } from '@/base/navigation/ref';
@@ -40,8 +41,6 @@ const times = () =>
     { timeout: 3000 },
   );
 const day = (name: string) => screen.findByRole('radio', { name: new RegExp(name) }, { timeout: 3000 });
-const confirm = async () =>
-  userEvent.press(await screen.findByRole('button', { name: 'Confirm appointment' }));
 
 /** An appointment of the account holder's wife, on the next Saturday. */
 async function book() {
@@ -100,7 +99,7 @@ test('an appointment moves to another time for the same price, and its old one i
   const { appointments } = application.gateway.state;
   const count = Object.keys(appointments).length;
   await userEvent.press((await times()).at(-1)!);
-  await confirm();
+  await press('Confirm appointment');
   await waitFor(() => expect(inFront().name).toBe('BookingConfirmationScreen'));
 
   const moved: Appointment = appointments[before.id!]!;
@@ -139,7 +138,7 @@ test.each([
     if (answer) return Response.json(answer);
     throw new TypeError('Network request failed');
   };
-  await confirm();
+  await press('Confirm appointment');
   await advanceClock(3000);
   globalThis.fetch = real;
   expect(inFront().name).toBe(name);
@@ -162,7 +161,7 @@ test.each([
     navigationRef.navigate('RegularBookingCheckout', {} as never);
     return refusal ? Response.json({ message: refusal }, { status: 400 }) : real(address, init);
   };
-  await confirm();
+  await press('Confirm appointment');
   await advanceClock(3000);
   globalThis.fetch = real;
   expect(inFront().name).toBe('RegularBookingCheckout');
@@ -193,7 +192,7 @@ test('reports have the chosen time and the way there, and the hospital what it k
   };
   forgetRecordedEvents();
   await userEvent.press((await times()).at(-1)!);
-  await confirm();
+  await press('Confirm appointment');
   await waitFor(() => expect(inFront().name).toBe('BookingConfirmationScreen'));
   globalThis.fetch = real;
 
@@ -216,7 +215,7 @@ test('one that was cancelled on another phone stays so, and its page is shown', 
   const { appointments } = application.gateway.state;
   appointments[before.id!]!.status = 'cancelled';
   await userEvent.press((await times()).at(-1)!);
-  await confirm();
+  await press('Confirm appointment');
   await waitFor(() =>
     expect(inFront()).toMatchObject({ name: 'MyAppointmentsDetails', params: { id: before.id } }),
   );
@@ -229,7 +228,7 @@ test('a follow-up is within a week, for the same patient and at the same place',
   expect(await day('Saturday 2 January')).toBeEnabled();
   expect(screen.queryByRole('radio', { name: /^Monday 4 January/ })).toBeNull();
   await userEvent.press((await times())[0]!);
-  await confirm();
+  await press('Confirm appointment');
   await waitFor(() => expect(inFront().name).toBe('RegularBookingCheckout'), { timeout: 5000 });
   expect(inFront().params).toMatchObject({
     isFollowUp: true,

@@ -1,8 +1,9 @@
 import { NavigationContainer } from '@react-navigation/native';
 import { createNativeStackNavigator } from '@react-navigation/native-stack';
-import { render, screen, userEvent } from '@testing-library/react-native';
+import { render, screen } from '@testing-library/react-native';
 import { Dimensions, Linking, StyleSheet } from 'react-native';
 import { Provider } from 'react-redux';
+import { press } from '../../../../testing/person';
 import { AppProviders } from '@/app/start/AppProviders';
 import { startStore } from '@/app/start/store';
 import { store } from '@/base/store/handle';
@@ -112,8 +113,7 @@ it.each([
     standardDeepLink: 'standard',
     expressDeepLink: 'express',
   });
-  const user = userEvent.setup({ advanceTimers: jest.advanceTimersByTime });
-  await user.press(await screen.findByRole('link', { name: 'Delivery' }));
+  await press('Delivery', 'link');
   expect(openContentLink).toHaveBeenLastCalledWith(version, undefined);
 });
 
@@ -126,7 +126,7 @@ it.each([
   inside.mockClear();
   const description = `<p><a href="${link}">Ask us</a></p>`;
   await draw({ __component: 'block.html-card', description, buttonName: 'Go', buttonLinkMobile: link });
-  for (const name of ['Ask us', 'Go']) await userEvent.press(await screen.findByRole('link', { name }));
+  for (const name of ['Ask us', 'Go']) await press(name, 'link');
   expect((isOutside ? outside : inside).mock.calls).toEqual([[link], [link]]);
   expect((isOutside ? inside : outside).mock.calls).toEqual([]);
   outside.mockRestore();
@@ -139,7 +139,7 @@ it.each([true, { showViewAllLink: true }])(
     const linkMobileViewAll = 'https://pellio.example/vitamins';
     const products = [{ sku: '1', name: 'Zinc' }];
     await draw({ __component: 'block.products', title: 'Vitamins', products, viewAll, linkMobileViewAll });
-    await userEvent.press(await screen.findByRole('button', { name: 'View all, Vitamins' }));
+    await press('View all, Vitamins');
     expect(opened.mock.calls).toEqual([[linkMobileViewAll]]);
     opened.mockRestore();
   },

@@ -1,7 +1,8 @@
-import { screen, userEvent } from '@testing-library/react-native';
+import { screen } from '@testing-library/react-native';
 import { View } from 'react-native';
 import { startApplication } from '../../../../testing/application';
 import { advanceClock } from '../../../../testing/clock';
+import { press } from '../../../../testing/person';
 import { drawScreens } from '../../../../testing/screens';
 import { App_Common_Configs, AppDefaultConfigFlags } from '@/base/helpers/flagsAppCommon';
 import { navigationRef } from '@/base/navigation/ref';
@@ -38,7 +39,6 @@ beforeEach(async () => {
 
 const openPage = (lp: string, ...others: object[]) =>
   drawScreens([{ ...landingPage, initialParams: { lp, screen_name: 'landing' } }, ...others] as never);
-const userOf = () => userEvent.setup({ advanceTimers: jest.advanceTimersByTime });
 
 test('a landing page opens the next one and returns, and reports what was seen once per visit', async () => {
   await openPage('heart');
@@ -52,13 +52,12 @@ test('a landing page opens the next one and returns, and reports what was seen o
   });
   expect(reported('banner_impression')).toEqual([seen]);
 
-  const user = userOf();
-  await user.press(screen.getByRole('link', { name: 'See our doctors, Know your numbers' }));
+  await press('See our doctors, Know your numbers', 'link');
   await wait(2);
   expect(reported('info_card_click')).toEqual([expect.objectContaining({ card_name: 'Know your numbers' })]);
   expect(screen.getByRole('header', { name: 'Doctors' })).toBeOnTheScreen();
 
-  await user.press(screen.getByRole('button', { name: 'Back' }));
+  await press('Back');
   forgetRecordedEvents();
   await wait(10);
   expect(screen.getByRole('header', { name: 'A healthy heart' })).toBeOnTheScreen();
@@ -69,7 +68,7 @@ test('the search looks first in the section from which it was opened', async () 
   const GlobalSearchView = () => null;
   await openPage('teleconsultation', { name: 'GlobalSearchView', component: GlobalSearchView });
   await wait(2);
-  await userOf().press(screen.getByRole('button', { name: 'Search doctors and clinics' }));
+  await press('Search doctors and clinics');
   expect(navigationRef.getCurrentRoute()).toMatchObject({
     name: 'GlobalSearchView',
     params: { moduleType: 'TeleConsultation', eventScreenName: 'landing' },

@@ -1,6 +1,7 @@
-import { act, render, screen, userEvent } from '@testing-library/react-native';
+import { act, render, screen } from '@testing-library/react-native';
 import { startApplication } from '../../../../testing/application';
 import { advanceClock } from '../../../../testing/clock';
+import { press } from '../../../../testing/person';
 import { AppProviders } from '@/app/start/AppProviders';
 import { fetchFlagsFor } from '@/base/helpers/flags';
 import { CoachMark } from './CoachMark';
@@ -19,8 +20,7 @@ it('introduces the application once, and not before it has something to show', a
   await act(async () => void (await fetchFlagsFor('phone-1', 'AE')));
   await advanceClock(100);
   expect(screen.getByRole('header', { name: 'New: your family' })).toBeOnTheScreen();
-  const user = userEvent.setup({ advanceTimers: jest.advanceTimersByTime });
-  await user.press(screen.getByRole('button', { name: 'Close' }));
+  await press('Close');
   expect(screen.queryByRole('header')).toBeNull();
 
   await open();

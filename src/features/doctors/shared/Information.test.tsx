@@ -1,4 +1,5 @@
-import { render, screen, userEvent } from '@testing-library/react-native';
+import { render, screen } from '@testing-library/react-native';
+import { press } from '../../../../testing/person';
 import { Information } from './Information';
 
 test.each(['About', 'نبذة'])('a doctor introduces themselves under "%s"', async introductionLabel => {
@@ -14,7 +15,6 @@ test.each(['About', 'نبذة'])('a doctor introduces themselves under "%s"', as
     },
   };
   await render(<Information doctor={doctor} />);
-  const press = (name: string) => userEvent.press(screen.getByRole('button', { name }));
   await press('Services');
   expect(screen.queryByRole('button', { name: 'Play video' })).toBeNull();
   await press(introductionLabel);

@@ -1,7 +1,8 @@
-import { screen, userEvent, waitFor } from '@testing-library/react-native';
+import { screen, waitFor } from '@testing-library/react-native';
 import { Text } from 'react-native';
 import { advanceClock } from '../../../../testing/clock';
 import { startApplication } from '../../../../testing/application';
+import { press } from '../../../../testing/person';
 import { drawScreens } from '../../../../testing/screens';
 import { navigationRef } from '@/base/navigation/ref';
 import { EndpointConst } from '@/server/network/endpoints/endpoints';
@@ -35,8 +36,6 @@ async function open(first: 'LocaleSelectionScreen' | 'OnBoarding') {
     tabBar,
   ]);
 }
-const choose = async (name: RegExp) => userEvent.press(await screen.findByRole('radio', { name }));
-const press = async (name: string) => userEvent.press(await screen.findByRole('button', { name }));
 const chosen = () =>
   screen.getAllByRole('radio').filter(({ props }) => props.accessibilityState.checked).length;
 const openNow = () => navigationRef.getCurrentRoute()?.name;
@@ -62,7 +61,7 @@ test.each([
 ])('the Emirates are set up %s, in English and without a question', async (_, happens) => {
   await open('LocaleSelectionScreen');
   happens();
-  await choose(/UAE/);
+  await press(/UAE/, 'radio');
   await waitFor(() => expect(preferences().storedLanguageCode).toBe('en'), { timeout: 6000 });
   expect(preferences().storedCountryCode).toBe('AE');
   expect(processValues.timeZoneString).toBe('Asia/Dubai');
@@ -72,8 +71,8 @@ test.each([
 
 test('while one country is set up, nothing mixes a second one in', async () => {
   await open('LocaleSelectionScreen');
-  await choose(/Saudi/);
-  await choose(/UAE/);
+  await press(/Saudi/, 'radio');
+  await press(/UAE/, 'radio');
   await screen.findByText('Select Language', {}, { timeout: 3000 });
   expect(preferences().storedCountryCode).toBe('SA');
   expect(EndpointConst.BASE_URL).toContain('/sa/');
@@ -86,9 +85,9 @@ test('while one country is set up, nothing mixes a second one in', async () => {
 
   // A language waits until the flags of the country have come, and the way back is closed.
   trouble('flags', 'late', 2000);
-  await choose(/Saudi/);
+  await press(/Saudi/, 'radio');
   await screen.findByText('Select Language', {}, { timeout: 3000 });
-  await choose(/English/);
+  await press(/English/, 'radio');
   await press('Back, رجوع');
   expect([preferences().storedLanguageCode, chosen()]).toEqual([null, 1]);
   await waitFor(() => expect(preferences().storedLanguageCode).toBe('en'), { timeout: 3000 });
@@ -97,8 +96,8 @@ test('while one country is set up, nothing mixes a second one in', async () => {
 
 test('Arabic comes with a restart that skips the splash', async () => {
   await open('LocaleSelectionScreen');
-  await choose(/Saudi/);
-  await choose(/عربي/);
+  await press(/Saudi/, 'radio');
+  await press(/عربي/, 'radio');
   await waitFor(() => expect(restartApplication).toHaveBeenCalledTimes(1), { timeout: 4000 });
   expect(preferences()).toMatchObject({ storedCountryCode: 'SA', storedLanguageCode: 'ar' });
   expect(await getValueFromAsyncStorage('splashHidden')).toBe('hide');

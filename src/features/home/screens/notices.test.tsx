@@ -2,6 +2,7 @@ import { fireEvent, screen } from '@testing-library/react-native';
 import { orders } from '../../../../gateway/seed/activities';
 import { signIn, startApplication } from '../../../../testing/application';
 import { advanceClock } from '../../../../testing/clock';
+import { press } from '../../../../testing/person';
 import { drawScreens } from '../../../../testing/screens';
 import { createStack } from '@/base/navigation/createStack';
 import { navigationRef } from '@/base/navigation/ref';
@@ -17,7 +18,6 @@ const screens = [
   { name: 'TabBar', component: createStack(homeScreens) },
   { name: 'HealthProfileDashboard', component: Dashboard },
 ] as const;
-const press = (name: string | RegExp) => fireEvent.press(screen.getByRole('button', { name }));
 
 let application: Awaited<ReturnType<typeof startApplication>>;
 beforeEach(async () => {
@@ -112,7 +112,7 @@ test.each([
   await press('Close');
   await advanceClock(1000);
   expect(screen.queryByText('Something is missing from your order')).toBeNull();
-  await fireEvent.press(screen.getByRole('button', { name: /Products missing/ }));
+  await press(/Products missing/);
   await advanceClock(1000);
   const button = screen.getByRole('button', { name: answer });
   await fireEvent.press(button);

@@ -1,6 +1,6 @@
-import { act, screen, userEvent, waitFor } from '@testing-library/react-native';
+import { act, screen, waitFor } from '@testing-library/react-native';
 import { Text } from 'react-native';
-import { called } from '../../../../testing/person';
+import { called, press } from '../../../../testing/person';
 import { signIn, startApplication } from '../../../../testing/application';
 import { settleWithClock } from '../../../../testing/clock';
 import { drawScreens } from '../../../../testing/screens';
@@ -25,8 +25,6 @@ const inUse = () =>
     .map(({ addressType }) => addressType);
 const openNow = () => navigationRef.getCurrentRoute();
 const buttons = (name: string) => screen.findAllByRole('button', { name: called(name) }, { timeout: 3000 });
-const press = async (name: string, at = 0) => userEvent.press((await buttons(name)).at(at)!);
-const choose = async (name: RegExp) => userEvent.press(await screen.findByRole('radio', { name }));
 
 async function open(params: AddressListParams, mobile?: string) {
   const Home = () => <Text>Home</Text>;
@@ -58,11 +56,11 @@ test('addresses are changed and removed, except the one in use', async () => {
   expect(remove.map(button => button.props.accessibilityState.disabled)).toEqual([true, false]);
   expect(screen.queryAllByRole('radio')).toEqual([]);
 
-  await userEvent.press(remove[1]!);
+  await press(/^Remove, .*Bay Square 7/);
   await press('Cancel');
   expect(saved()).toHaveLength(2);
-  await userEvent.press(remove[1]!);
-  await press('Remove', -1);
+  await press(/^Remove, .*Bay Square 7/);
+  await press(/^Remove$/);
   await waitFor(() => expect(screen.queryByText(/Bay Square 7/)).toBeNull());
   expect(saved()).toHaveLength(1);
 
@@ -83,7 +81,7 @@ test('one of them is chosen for a journey, which hears of it once it counts', as
     deviceEvents.on(name, ({ addressType }) => void heard.push(name, addressType!)),
   );
   await open({ routeToBeNavigated: 'PackagesCheckout' }, '501000007');
-  await choose(/Bay Square 7/);
+  await press(/Bay Square 7/, 'radio');
 
   application.gateway.troubles.push({ path: 'addresses', mode: 'fail', status: 500, times: 1, ms: 0 });
   await press('Use this address');
@@ -101,7 +99,7 @@ test('a package’s checkout that means another address hears of the one that th
   const heard = jest.fn();
   const stop = deviceEvents.on('ResetPackageCheckout', heard);
   await open({ routeToBeNavigated: 'PackagesCheckout' }, '501000007');
-  await choose(/Boulevard/);
+  await press(/Boulevard/, 'radio');
   await press('Use this address');
   await waitFor(() => expect(openNow()?.name).toBe('TabBar'));
   expect(heard).toHaveBeenCalledWith(expect.objectContaining({ addressType: 'Home' }));
@@ -157,24 +155,24 @@ test('an address that was moved on another phone can be chosen once more', async
   saved()[0]!.latLong = moved;
   await act(() => navigationRef.goBack());
   await act(() => navigationRef.navigate('EpharmChangeAddress', journey));
-  await choose(/Boulevard Point/);
+  await press(/Boulevard Point/, 'radio');
   await press('Use this address');
   await waitFor(() => expect(store.getState().userReducer.epharmacyUserAddress.latLong).toBe(moved));
 });
 
 test('an address that is gone can’t be used any more', async () => {
   await open({ routeToBeNavigated: 'EPharmacyCheckout' }, '501000007');
-  await choose(/Bay Square 7/);
+  await press(/Bay Square 7/, 'radio');
   await buttons('Use this address');
-  await press('Remove', 1);
-  await press('Remove', -1);
+  await press(/^Remove, .*Bay Square 7/);
+  await press(/^Remove$/);
   await waitFor(() => expect(screen.queryByText(/Bay Square 7/)).toBeNull());
   expect(screen.queryByRole('button', { name: 'Use this address' })).toBeNull();
 });
 
 test('before a visit is moved to another address one learns that its times change', async () => {
   await open({ routeToBeNavigated: 'Homecarecart', HCCart: true }, '501000007');
-  await choose(/Bay Square 7/);
+  await press(/Bay Square 7/, 'radio');
   await press('Use this address');
   expect(await screen.findByText('The available times have changed')).toBeOnTheScreen();
   await press('Cancel');

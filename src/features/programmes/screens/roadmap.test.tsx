@@ -1,7 +1,8 @@
-import { act, screen, userEvent, waitFor } from '@testing-library/react-native';
+import { act, screen, waitFor, within } from '@testing-library/react-native';
 import { changeResponses } from '../../../../testing/answers';
 import { signIn, startApplication } from '../../../../testing/application';
 import { advanceClock } from '../../../../testing/clock';
+import { press } from '../../../../testing/person';
 import { drawScreens } from '../../../../testing/screens';
 import { createStack } from '@/base/navigation/createStack';
 import { navigationRef } from '@/base/navigation/ref';
@@ -27,8 +28,6 @@ const Tabs = createStack(homeScreens);
 let application: Awaited<ReturnType<typeof startApplication>>;
 const patience = { timeout: 8000 };
 const says = (text: string | RegExp) => screen.findByText(text, {}, patience);
-const press = async (name: RegExp) =>
-  userEvent.press((await screen.findAllByRole('button', { name }, patience)).at(-1)!);
 const isAt = (name: string, params: object) =>
   waitFor(() => expect(navigationRef.getCurrentRoute()).toMatchObject({ name, params }), patience);
 
@@ -164,7 +163,7 @@ test('without a network the roadmap says so, and shows the way so far once there
   await says('We couldn’t load this');
   expect(screen.queryByRole('button', { name: /^Book a/ })).toBeNull();
   application.gateway.troubles.length = 0;
-  await userEvent.press(screen.getAllByRole('button', { name: /again/ })[0]!);
+  await press('Try again', 'button', within(screen.getByText('We couldn’t load this').parent!));
   expect(await says(/% of this year’s programme$/)).toBeOnTheScreen();
   await says(/^Your next consultation is booked for Thu, 24 Dec/);
   expect(screen.getByRole('button', { name: /Arjun Menon.*24 Dec 2026, 12:00 PM/ })).toBeOnTheScreen();

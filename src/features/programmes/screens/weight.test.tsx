@@ -1,6 +1,7 @@
-import { act, screen, userEvent } from '@testing-library/react-native';
+import { act, screen } from '@testing-library/react-native';
 import { signIn, startApplication } from '../../../../testing/application';
 import { advanceClock } from '../../../../testing/clock';
+import { press } from '../../../../testing/person';
 import { drawScreens } from '../../../../testing/screens';
 import type { ScreenEntry } from '@/base/navigation/createStack';
 import { ALERT_TOAST_ERROR } from '@/base/constants/app';
@@ -28,10 +29,6 @@ beforeEach(async () => {
   await drawScreens([...others, ...weightScreens]);
 });
 
-const press = async (name: string, role = 'button') => {
-  await userEvent.setup({ advanceTimers: jest.advanceTimersByTime }).press(screen.getByRole(role, { name }));
-  await advanceClock(500);
-};
 const here = () => navigationRef.getCurrentRoute();
 const open = async (
   name: 'MounjaroLanding' | 'MounjaroAppointmentSummary' | 'ProductDetails',
@@ -50,6 +47,7 @@ test('a guest signs in before anything is put into the cart, and comes back', as
   await addToCart(pens);
   await open('MounjaroLanding', { itemIds: pens });
   await press('Go to the waiting room');
+  await advanceClock(500);
   expect(here()?.name).toBe('MounjaroLanding');
   await toDoctor();
   expect([here()?.name, inCart()]).toEqual(['LoginSSO', [1, 0]]);

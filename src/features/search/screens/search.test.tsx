@@ -1,7 +1,7 @@
 import { fireEvent, screen, userEvent } from '@testing-library/react-native';
 import { signIn, startApplication } from '../../../../testing/application';
 import { advanceClock } from '../../../../testing/clock';
-import { called } from '../../../../testing/person';
+import { press } from '../../../../testing/person';
 import { drawScreens } from '../../../../testing/screens';
 import { navigationRef, openRoute } from '@/base/navigation/ref';
 import type { RouteName } from '@/base/navigation/routes';
@@ -42,13 +42,8 @@ async function open(name: RouteName, params: object = {}, mobileNumber?: string,
   await advanceClock(1000);
 }
 
-const user = () => userEvent.setup({ advanceTimers: jest.advanceTimersByTime });
 const field = () => screen.getByLabelText(/^(Search|Find)/);
 const type = (text: string) => fireEvent.changeText(field(), text);
-const press = async (name: string | RegExp, role = 'button') => {
-  await user().press(screen.getByRole(role, { name: called(name) }));
-  await advanceClock(1000);
-};
 const late = (path: string, ms: number) =>
   application.gateway.troubles.push({ path, mode: 'late', status: 0, times: 1, ms });
 const here = () => navigationRef.getCurrentRoute();
@@ -301,7 +296,7 @@ describe('results', () => {
     await open('TeleSearchView', { searchKey: 'heart' }, undefined, [
       { name: 'PackageDetails', component: Elsewhere },
     ]);
-    await user().press(heartCheck()!);
+    await userEvent.press(heartCheck()!);
     expect(here()).toMatchObject({ name: 'PackageDetails', params: { packageId: 'HP1' } });
   });
 

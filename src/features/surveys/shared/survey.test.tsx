@@ -1,4 +1,4 @@
-import { fireEvent, screen } from '@testing-library/react-native';
+import { screen } from '@testing-library/react-native';
 import { Linking } from 'react-native';
 import { NPS_SHOW_FROM } from './rules';
 import { store } from '@/base/store/handle';
@@ -9,6 +9,7 @@ import { sendRequest } from '@/server/network/wrapper';
 import { logoutProcess } from '@/server/session/logout';
 import { openSession, startApplication } from '../../../../testing/application';
 import { settleWithClock, advanceClock } from '../../../../testing/clock';
+import { press } from '../../../../testing/person';
 import { drawScreens } from '../../../../testing/screens';
 import { followUp } from '../logic/survey';
 import { NPS } from './NPS';
@@ -16,9 +17,6 @@ import { NPS } from './NPS';
 jest.mock('@react-native-community/netinfo', () =>
   jest.requireActual('@react-native-community/netinfo/jest/netinfo-mock'),
 );
-
-const press = (name: string) => fireEvent.press(screen.getByRole('button', { name }));
-const give = (name: string) => fireEvent.press(screen.getByRole('radio', { name }));
 
 let application: Awaited<ReturnType<typeof startApplication>>;
 beforeEach(async () => {
@@ -44,10 +42,10 @@ test('a low score leads to what could be better, and nothing is lost when it can
   await press('Submit');
   expect(screen.getByText('Choose a number from 1 to 10')).toBeOnTheScreen();
 
-  await give('7');
-  await give('4');
-  await fireEvent.press(screen.getByRole('checkbox', { name: 'The price' }));
-  await fireEvent.press(screen.getByRole('checkbox', { name: 'Booking' }));
+  await press('7', 'radio');
+  await press('4', 'radio');
+  await press('The price', 'checkbox');
+  await press('Booking', 'checkbox');
   application.setOnline(false);
   await press('Submit');
   await advanceClock(500);
@@ -81,8 +79,8 @@ test('a page that was saved isn’t sent again, and pages that number their ques
   };
   await openSurvey();
   globalThis.fetch = real;
-  await give('8');
-  await give('2 stars');
+  await press('8', 'radio');
+  await press('2 stars', 'radio');
   const path = 'nps-service/v1/survey';
   application.gateway.troubles.push({ path, mode: 'fail', status: 500, times: 1, ms: 0 });
   await press('Submit');
@@ -101,7 +99,7 @@ test('who is very satisfied comes to the store, and a score counts without that 
   const open = jest.spyOn(Linking, 'openURL').mockResolvedValue(undefined);
   await settleWithClock(sendRequest(getAppConfig));
   await openSurvey();
-  await give('10');
+  await press('10', 'radio');
   expect(screen.getByText('Would you like to rate us in the app store?')).toBeOnTheScreen();
   await press('Submit');
   await advanceClock(1000);
@@ -109,7 +107,7 @@ test('who is very satisfied comes to the store, and a score counts without that 
 
   await screen.unmount();
   await openSurvey('500010');
-  await give('9');
+  await press('9', 'radio');
   await press('Not now');
   await advanceClock(1000);
   expect(open).toHaveBeenCalledTimes(1);

@@ -1,8 +1,8 @@
-import { fireEvent, screen, userEvent, waitFor } from '@testing-library/react-native';
+import { fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { openBrowserAsync } from 'expo-web-browser';
 import { advanceClock } from '../../../../../testing/clock';
 import { signIn, startApplication } from '../../../../../testing/application';
-import { hasFocusedError } from '../../../../../testing/person';
+import { hasFocusedError, press } from '../../../../../testing/person';
 import { drawScreens } from '../../../../../testing/screens';
 import { navigationRef, openRoute } from '@/base/navigation/ref';
 import type { RouteName } from '@/base/navigation/routes';
@@ -18,13 +18,9 @@ jest.mock('@/platform/openAddress', () => ({ openAddress: jest.fn(async () => tr
 
 const Home = () => null;
 let application: Awaited<ReturnType<typeof startApplication>>;
-const press = async (name: string | RegExp, role = 'button') =>
-  userEvent.setup({ advanceTimers: jest.advanceTimersByTime }).press(await screen.findByRole(role, { name }));
 const choose = async (field: RegExp, option: string) => {
   await press(field);
-  await advanceClock(500);
   await press(option, 'radio');
-  await advanceClock(500);
 };
 const type = (label: string, text: string) => fireEvent.changeText(screen.getByLabelText(label), text);
 const webViews = () => screen.root!.queryAll(({ type: kind }) => kind === ('WebView' as never));

@@ -37,10 +37,10 @@ test('a marked doctor leaves the list only when the patient means it', async () 
 
   const mark = () => screen.findByRole('switch', { name: /Samir Toukan/ }, soon);
   await userEvent.press(await mark());
-  await userEvent.press(screen.getByRole('button', { name: 'Cancel' }));
+  await press('Cancel');
   await userEvent.press(await mark());
   expect(marked()).toHaveLength(2);
-  await userEvent.press(screen.getByRole('button', { name: 'Remove' }));
+  await press('Remove');
   await waitFor(() => expect(screen.queryByText('Dr. Samir Toukan')).toBeNull(), soon);
   expect(screen.getByText('Dr. Sara Haddad')).toBeOnTheScreen();
 });
@@ -69,9 +69,9 @@ test('a doctor in the list whom the patient hasn’t marked is marked without a 
 test('many marked doctors can be narrowed by where they are', async () => {
   // The second sees people in a clinic only.
   await open(['1012', '1002', '1004']);
-  await userEvent.press(await screen.findByRole('button', { name: 'Filter' }, soon));
-  await userEvent.press(screen.getByRole('checkbox', { name: 'Hospitals' }));
-  await userEvent.press(screen.getByRole('button', { name: 'Show results' }));
+  await press('Filter');
+  await press('Hospitals', 'checkbox');
+  await press('Show results');
   await waitFor(() => expect(screen.getByText('2 doctors')).toBeOnTheScreen(), soon);
   expect(screen.queryByText('Dr. Arjun Menon')).toBeNull();
 
@@ -87,8 +87,6 @@ test('many marked doctors can be narrowed by where they are', async () => {
 
 test('several saved products move to the cart at once, and what is sold out stays', async () => {
   const { gateway } = await open([], ['31311', '31312', '22231']);
-  const press = async (name: string | RegExp, role = 'button') =>
-    userEvent.press(await screen.findByRole(role, { name }, soon));
   await press('My shopping list', 'tab');
   await press('Select');
   expect(screen.getByRole('checkbox', { name: /Creatine/ })).toBeDisabled();

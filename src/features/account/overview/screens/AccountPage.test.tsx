@@ -1,6 +1,7 @@
-import { screen, userEvent, waitFor } from '@testing-library/react-native';
+import { screen, waitFor } from '@testing-library/react-native';
 import { advanceClock } from '../../../../../testing/clock';
 import { signIn, startApplication } from '../../../../../testing/application';
+import { press } from '../../../../../testing/person';
 import { drawScreens } from '../../../../../testing/screens';
 import { createStack, type ScreenEntry } from '@/base/navigation/createStack';
 import { navigationRef } from '@/base/navigation/ref';
@@ -24,8 +25,6 @@ const Other = () => null;
 const named = (name: string): ScreenEntry => ({ name, component: Other }) as unknown as ScreenEntry;
 
 let application: Awaited<ReturnType<typeof startApplication>>;
-const press = async (name: string, role = 'button') =>
-  userEvent.setup({ advanceTimers: jest.advanceTimersByTime }).press(screen.getByRole(role, { name }));
 const openNow = () => navigationRef.getCurrentRoute();
 
 /** The tab, with these screens of other features around it. */

@@ -1,9 +1,9 @@
-import { act, fireEvent, screen, userEvent, waitFor } from '@testing-library/react-native';
+import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { useEffect } from 'react';
 import { changeResponses } from '../../../../../testing/answers';
 import { signIn, startApplication } from '../../../../../testing/application';
 import { advanceClock } from '../../../../../testing/clock';
-import { turnWheel, hasFocusedError } from '../../../../../testing/person';
+import { turnWheel, hasFocusedError, press } from '../../../../../testing/person';
 import { drawScreens } from '../../../../../testing/screens';
 import { resetToHome } from '@/base/navigation/home';
 import { navigationRef, openRoute } from '@/base/navigation/ref';
@@ -36,10 +36,6 @@ const call = { name: 'Webview' as const, component: Call };
 
 let application: Awaited<ReturnType<typeof startApplication>>;
 const stored = () => Object.values(application.gateway.state.documents);
-const press = async (name: string | RegExp, role = 'button') => {
-  await fireEvent.press((await screen.findAllByRole(role as 'button', { name }))[0]!);
-  await advanceClock(1000);
-};
 
 const photo = (fileName: string, size = 3) => ({
   uri: `file:///${fileName}`,
@@ -169,6 +165,7 @@ test('whoever doesn’t wait for a slow deletion isn’t led any further by it',
   navigationRef.goBack();
   await advanceClock(500);
   await press('Delete');
+  await advanceClock(1000);
   expect(navigationRef.getCurrentRoute()?.name).toBe('DocumentUploadView');
   navigationRef.goBack();
   await advanceClock(500);
@@ -257,7 +254,7 @@ describe('somebody goes into the waiting room before the answer is there', () =>
     await press(/^Document type/);
     await press('Done');
     answerLate('submissions');
-    await userEvent.press(screen.getByRole('button', { name: 'Save' }));
+    await press('Save');
   }
 
   test.each(['DocumentsList', 'UploadDocuments'])(

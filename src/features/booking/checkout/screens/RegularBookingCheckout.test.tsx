@@ -8,6 +8,7 @@ import { signIn, startApplication } from '../../../../../testing/application';
 import { bookingScreens, booksOf, chosenTime } from '../../../../../testing/booking';
 import { advanceClock } from '../../../../../testing/clock';
 import { paramsNow } from '../../../../../testing/routes';
+import { press } from '../../../../../testing/person';
 import { drawScreens } from '../../../../../testing/screens';
 import { setUserZone } from '@/base/helpers/zones';
 import { store } from '@/base/store/handle';
@@ -25,8 +26,6 @@ let application: Awaited<ReturnType<typeof startApplication>>;
 const KHALID = '501000007';
 
 const patient = { timeout: 5000 };
-const press = async (name: string | RegExp, role: 'button' | 'radio' = 'button') =>
-  userEvent.press(await screen.findByRole(role, { name }, patient));
 const says = (text: string | RegExp) => screen.findByText(text, {}, patient);
 const open = async (choice?: Parameters<typeof chosenTime>[1], more = {}) => {
   const params = await chosenTime(application.gateway, choice);
@@ -124,7 +123,7 @@ test.each([
 
 test('the confirmation says that nobody brings the medicines, if their delivery was refused', async () => {
   await open({ mode: 'offline', doctor: 1 });
-  await userEvent.press(await screen.findByRole('switch', { name: /^Bring my medicines/ }, patient));
+  await press(/^Bring my medicines/, 'switch');
   globalThis.fetch = async (address, init) =>
     init?.method === 'PUT' ? Response.json({ message: 'No' }, { status: 400 }) : fetch(address, init);
   await press(/Pay at the clinic/, 'radio');

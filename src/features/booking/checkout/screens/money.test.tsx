@@ -14,6 +14,7 @@ import {
   openedPage,
   payOnPage,
 } from '../../../../../testing/paymentPage';
+import { press } from '../../../../../testing/person';
 import { drawScreens } from '../../../../../testing/screens';
 import { ALERT_TOAST_SUCCESS } from '@/base/constants/app';
 import { resetToHome } from '@/base/navigation/home';
@@ -33,9 +34,7 @@ const PATIENT = '9715010000070';
 const toast = () => store.getState().app.CommonUIReducer.dialogData.message;
 const openNow = () => navigationRef.getCurrentRoute()?.name;
 const button = (name: string | RegExp) => screen.findByRole('button', { name }, { timeout: 5000 });
-const press = async (name: string | RegExp) => userEvent.press(await button(name));
-const choose = async (name: RegExp) =>
-  userEvent.press(await screen.findByRole('radio', { name }, { timeout: 5000 }));
+const choose = (name: RegExp) => press(name, 'radio');
 const chooseTime = async () =>
   userEvent.press(
     (
@@ -254,7 +253,7 @@ describe('whoever leaves the checkout with a visit that is booked and not paid',
 
   test('reads that it stands and can be cancelled, and its medicines still come', async () => {
     await openCheckout({ mode: 'offline' });
-    await userEvent.press(await screen.findByRole('switch', { name: /medicines/ }));
+    await press(/medicines/, 'switch');
     await choose(/new card/);
     await press('Book appointment');
     await press('Close the payment page');

@@ -1,10 +1,11 @@
 import { StackActions } from '@react-navigation/native';
-import { act, screen, userEvent, waitFor } from '@testing-library/react-native';
+import { act, screen, waitFor } from '@testing-library/react-native';
 import type { Appointment } from 'fhir/r4';
 import { withExtensions } from '../../../../../gateway/bookings/extensions';
 import { signIn, startApplication } from '../../../../../testing/application';
 import { bookingScreens, booksOf } from '../../../../../testing/booking';
 import { advanceClock } from '../../../../../testing/clock';
+import { press } from '../../../../../testing/person';
 import { drawScreens } from '../../../../../testing/screens';
 import { paramsNow } from '../../../../../testing/routes';
 import { getExtension, toExtensions } from '@/base/helpers/fhir';
@@ -37,8 +38,6 @@ const forNext = { profileId: undefined };
 let application: Awaited<ReturnType<typeof startApplication>>;
 const Nothing = () => null;
 const patience = { timeout: 5000 };
-const press = async (name: string | RegExp, role: 'button' | 'radio' | 'link' = 'button') =>
-  userEvent.press((await screen.findAllByRole(role, { name }, patience)).at(-1)!);
 const says = (text: string | RegExp) => screen.findByText(text, {}, patience);
 const question = () => store.getState().app.CommonUIReducer.dialogData;
 const toast = () => question().message;
@@ -107,7 +106,7 @@ test.each(['chosen already', 'left out of the choice'])(
     await press('Pediatrician by video for Saif', isChosen ? 'link' : 'button');
     await isAt('QuickBookingDoctorList');
     await says('Saif Al Mazrouei');
-    await press(/^Book, Dr/);
+    await press('Book, Dr. Reem Al Kaabi');
     await isAt('QuickBookingCheckoutNewFlow');
     expect(paramsNow<'QuickBookingCheckoutNewFlow'>().selectedProfile.resource.id).toBe(SAIF);
   },
@@ -273,12 +272,10 @@ test('the patient can still be changed at the checkout, with their cards and doc
   await isAt('DodCheckout');
   const { selectedSlotResource, allInsurance } = paramsNow<'DodCheckout'>();
   expect(allInsurance).not.toHaveLength(0);
-  // The first "Change" is for the patient, the other one for the card.
-  const change = () => userEvent.press(screen.getAllByRole('button', { name: /^Change/ })[0]!);
 
   // Whose cards can't be read isn't asked to pay instead.
   application.gateway.troubles.push({ path: '/Coverage', mode: 'fail', status: 500, times: 1, ms: 0 });
-  await change();
+  await press('Change, Patient');
   await press(/Noura/, 'radio');
   await waitFor(() => expect(toast()).toBe('Out of order'), patience);
   expect(paramsNow<'DodCheckout'>()).toMatchObject({
@@ -286,7 +283,7 @@ test('the patient can still be changed at the checkout, with their cards and doc
     selectedProfile: { resource: { name: [{ text: 'Khalid Al Marri' }] } },
   });
 
-  await change();
+  await press('Change, Patient');
   await press(/Noura/, 'radio');
   expect(await says(/^This ID has expired/)).toBeOnTheScreen();
   const { slotId } = selectedSlotResource.selectedResource;

@@ -1,4 +1,4 @@
-import { act, fireEvent, screen, userEvent, waitFor } from '@testing-library/react-native';
+import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import type { Appointment } from 'fhir/r4';
 import { changeResponses } from '../../../../../testing/answers';
 import { signIn, startApplication } from '../../../../../testing/application';
@@ -6,6 +6,7 @@ import { bookingScreens, booksOf } from '../../../../../testing/booking';
 import { refusedTimes } from '../../../../../gateway/bookings/refusals';
 import { setExtension } from '../../../../../gateway/patientRecord';
 import { advanceClock } from '../../../../../testing/clock';
+import { press } from '../../../../../testing/person';
 import { drawScreens } from '../../../../../testing/screens';
 import type { DeliveryParams } from '../logic/params';
 import { paramsNow } from '../../../../../testing/routes';
@@ -45,12 +46,6 @@ const NOON = '2026-12-24T07:55:00Z';
 let application: Awaited<ReturnType<typeof startApplication>>;
 const patience = { timeout: 8000 };
 const button = (name: string | RegExp) => screen.findByRole('button', { name }, patience);
-const press = async (name: string | RegExp) => {
-  await button(name);
-  await waitFor(() => expect(screen.getByRole('button', { name })).toBeEnabled(), patience);
-  await userEvent.press(screen.getByRole('button', { name }));
-};
-const choose = async (name: RegExp) => userEvent.press(await screen.findByRole('radio', { name }, patience));
 const says = (text: string | RegExp) => screen.findByText(text, {}, patience);
 const isAt = (name: string) =>
   waitFor(() => expect(navigationRef.getCurrentRoute()?.name).toBe(name), patience);
@@ -125,7 +120,7 @@ test('what the insurance pays for is booked without a payment, and the doctor is
   await press('Book appointment');
   await isAt('AddCountryModal');
   await press(/^Country/);
-  await choose(/United Arab Emirates/);
+  await press(/United Arab Emirates/, 'radio');
   await press('Go to the waiting room');
   await isAt('Webview');
   expect(books()).toEqual({ bookings: 1, charged: [], refunded: [] });
@@ -191,7 +186,7 @@ test('what the insurance doesn’t pay is paid by card, once there is an address
   await open(ANJALI, { addresses: [] });
   await says('AED 24');
   await press('Continue');
-  await choose(/Pay by card/);
+  await press(/Pay by card/, 'radio');
   await press('Book appointment');
   await press('Add an address');
   // Whoever has none adds the first one on the map at once.
@@ -220,7 +215,7 @@ test('where nobody delivers, the doctor is booked all the same, and no medicines
   await says('We don’t deliver to this address yet');
   // Nobody could take the money at the door.
   expect(screen.queryByRole('radio', { name: /on delivery/ })).toBeNull();
-  await choose(/Pay by card/);
+  await press(/Pay by card/, 'radio');
   await press('Book appointment');
   await pay();
   await isAt('BookingConfirmationScreen');
@@ -240,7 +235,7 @@ test('if the addresses can’t be read, the doctor is there at once all the same
 test('before paying on delivery one reads what that costs', async () => {
   await open(ANJALI);
   await press('Continue');
-  await choose(/on delivery/);
+  await press(/on delivery/, 'radio');
   await press('Book appointment');
   await says(/costs/);
   expect(books().bookings).toBe(0);
@@ -251,7 +246,7 @@ test('before paying on delivery one reads what that costs', async () => {
 test('after going back from the payment, the same appointment is paid and no second one booked', async () => {
   await open(ANJALI);
   await press('Continue');
-  await choose(/Pay by card/);
+  await press(/Pay by card/, 'radio');
   await press('Book appointment');
   await press('Close the payment page');
   mockPage = undefined;
@@ -260,7 +255,7 @@ test('after going back from the payment, the same appointment is paid and no sec
   // The price of a booked appointment can't change.
   expect(screen.queryByRole('button', { name: 'Change' })).toBeNull();
   await press('Continue');
-  await choose(/Pay by card/);
+  await press(/Pay by card/, 'radio');
   await press('Book appointment');
   await pay();
   await isAt('BookingConfirmationScreen');
@@ -278,7 +273,7 @@ test('another appointment at that time is named, with the way there, and the doc
   } as Appointment;
   await open(SALEM, { appointments: { other } });
   await says(/^You already have an appointment then/);
-  await userEvent.press(screen.getByRole('link', { name: 'See that appointment' }));
+  await press('See that appointment', 'link');
   await isAt('MyAppointmentsDetails');
   application.gateway.state.appointments = {};
   await act(() => navigationRef.goBack());
@@ -321,7 +316,7 @@ test.each([
     await advanceClock(2000);
     expect(books().bookings).toBe(0);
     await says(/ID has expired/);
-    await userEvent.press((await screen.findAllByRole('button', { name: 'Update now' }, patience)).at(-1)!);
+    await press('Update now');
     await isAt('VelmoHealthProfile');
     globalThis.fetch = real;
     const { refreshWhenCompletedProfile } = paramsNow<'VelmoHealthProfile'>()!;

@@ -1,7 +1,7 @@
-import { screen, userEvent } from '@testing-library/react-native';
+import { screen } from '@testing-library/react-native';
 import { withExtensions } from '../../../../../gateway/bookings/extensions';
 import { setExtension } from '../../../../../gateway/patientRecord';
-import { called } from '../../../../../testing/person';
+import { press } from '../../../../../testing/person';
 import { signIn, startApplication } from '../../../../../testing/application';
 import { advanceClock } from '../../../../../testing/clock';
 import { drawScreens } from '../../../../../testing/screens';
@@ -22,12 +22,6 @@ import { quickBookingScreens } from '../routes';
 /** Khalid's daughter. */
 const LATIFA = '9715010000073';
 const Elsewhere = () => null;
-const press = async (name: string | RegExp, role = 'button', at = -1) => {
-  await userEvent
-    .setup({ advanceTimers: jest.advanceTimersByTime })
-    .press(screen.getAllByRole(role, { name: called(name) }).at(at)!);
-  await advanceClock(1000);
-};
 const inFront = () => navigationRef.getCurrentRoute()!;
 const handedOver = paramsNow<'QuickBookingCheckoutNewFlow'>;
 /** That of the first doctor in the list. */
@@ -70,7 +64,7 @@ test('the speciality has to fit the patient, and touching the soonest doctor ope
   await press(/Saif/, 'radio');
   await press('Video', 'radio');
   await press('Continue');
-  await press('Book', 'button', 0);
+  await press('Book, Dr. Layla Darwish');
   expect(inFront()).toMatchObject({
     name: 'QuickBookingCheckoutNewFlow',
     params: {
@@ -123,11 +117,11 @@ test('another time of the same doctor is booked as quickly, and one that was tak
   await press('Continue');
   const taken = nextTime();
   takeNextTimes(gateway);
-  await press('Book', 'button', 0);
+  await press('Book, Dr. Arjun Menon');
   expect(inFront().name).toBe('QuickBookingDoctorList');
   expect(nextTime()).not.toBe(taken);
 
-  await press('Other times', 'button', 0);
+  await press('Other times, Dr. Sara Haddad');
   await press(/^4:20 PM/, 'radio');
   await press('Continue');
   expect(inFront()).toMatchObject({
@@ -141,7 +135,7 @@ async function leaveUnpaid() {
   await open('501000007');
   await press('General Medicine', 'radio');
   await press('Continue');
-  await press('Book', 'button', 0);
+  await press('Book, Dr. Arjun Menon');
   const { extension, ...question } = handedOver().appointmentData;
   const booking = [
     ...extension!.filter(({ url }) => url !== 'getPreBookingAppointmentCharges'),
@@ -156,7 +150,7 @@ async function leaveUnpaid() {
 
 test('booking a time that one’s own unpaid booking has continues with that booking', async () => {
   const id = await leaveUnpaid();
-  await press('Book', 'button', 0);
+  await press('Book, Dr. Arjun Menon');
   expect(inFront()).toMatchObject({ name: 'Checkout', params: { appointmentData: { id } } });
 });
 
@@ -165,10 +159,10 @@ test('if a relative’s unpaid booking has the time, that is said, and the next 
   await press('Change');
   await press(/Noura/, 'radio');
   const held = nextTime();
-  await press('Book', 'button', 0);
+  await press('Book, Dr. Arjun Menon');
   expect(screen.getByText(/^This time is already booked for Khalid Al Marri/)).toBeOnTheScreen();
   expect(nextTime()).not.toBe(held);
-  await press('Book', 'button', 0);
+  await press('Book, Dr. Sara Haddad');
   expect(inFront().name).toBe('QuickBookingCheckoutNewFlow');
 });
 
@@ -195,14 +189,14 @@ test('an insured patient can choose to pay', async () => {
   expect(screen.getByText('Gulf Care')).toBeOnTheScreen();
   await press('Self-pay', 'radio');
   await press('Continue');
-  await press('Book', 'button', 0);
+  await press('Book, Dr. Samir Toukan');
   expect(handedOver().payerType).toBe('Self-Pay');
   navigationRef.goBack();
   navigationRef.goBack();
   await advanceClock(1000);
   await press('Insurance', 'radio');
   await press('Continue');
-  await press('Book', 'button', 0);
+  await press('Book, Dr. Samir Toukan');
   expect(handedOver().payerType).toBe('Insurance');
 });
 
@@ -215,7 +209,7 @@ test('what the father pays himself, his daughter’s insurance still pays for he
   await press('Continue');
   await press('Change');
   await press(/Latifa/, 'radio');
-  await press('Book', 'button', 0);
+  await press('Book, Dr. Samir Toukan');
   expect(handedOver()).toMatchObject({
     selectedProfile: { resource: { id: LATIFA } },
     payerType: 'Insurance',
@@ -258,11 +252,11 @@ test('one day’s times that can’t be read leave all other days open', async (
   const real = globalThis.fetch;
   globalThis.fetch = async (...asked) =>
     String(asked[0]).includes('/api/slot?') ? Response.json({}, { status: 500 }) : real(...asked);
-  await press('Other times', 'button', 0);
+  await press('Other times, Dr. Arjun Menon');
   expect(screen.getByRole('button', { name: 'Try again' })).toBeOnTheScreen();
   globalThis.fetch = real;
   await press(/^Saturday 26/, 'radio');
-  await press(/^\d+:\d\d [AP]M(?!, taken)/, 'radio', 0);
+  await press(/^9:20 AM/, 'radio');
   await press('Continue');
   expect(handedOver().selectedData.date).toBe('2026-12-26');
 });
@@ -281,7 +275,7 @@ test('for a later day the card pays that lasts until then, and not the main one'
   await press('Continue');
   await press(/^Other times, .*Sara/);
   await press(/^Saturday 26/, 'radio');
-  await press(/^4:\d\d PM, Covered by your insurance/, 'radio');
+  await press(/^4:40 PM, Covered by your insurance/, 'radio');
   await press('Continue');
   expect(handedOver()).toMatchObject({
     payerType: 'Insurance',
@@ -294,7 +288,7 @@ test('the doctor’s own page books the same time', async () => {
   await open('501000007');
   await press('Cardiology', 'radio');
   await press('Continue');
-  await press(/Dr. Samir Toukan/, 'button', 0);
+  await press(/^Dr. Samir Toukan/);
   expect(inFront().name).toBe('DoctorDetailsScreen');
   expect(screen.getByText('About')).toBeOnTheScreen();
   await press('Book appointment');
@@ -312,7 +306,7 @@ test('if no doctor is free by video, those who are free in person are shown', as
   await press('Video', 'radio');
   await press('Continue');
   expect(screen.getByText('No doctor free by video?')).toBeOnTheScreen();
-  await press('Book', 'button', 0);
+  await press('Book');
   expect(handedOver().selectedConsultationType).toMatchObject({ value: 'In-Person' });
 });
 
@@ -323,7 +317,7 @@ test('a guest reads whom a speciality is for, and after the sign-in the chosen t
   await press('Cardiology', 'radio');
   await press('Continue');
   const next = nextTime();
-  await press('Book', 'button', 0);
+  await press('Book, Dr. Samir Toukan');
   // The next time is chosen at first, and stands below those of all days.
   const proposed = screen.getByRole('radio', { name: /[AP]M/, checked: true });
   expect(next).toContain(proposed.props.accessibilityLabel?.split(',')[0]);
@@ -349,7 +343,7 @@ test.each([
   await press('General Medicine', 'radio');
   await press('Continue');
   // The doctor's own page leads to the same times.
-  await press(/^Dr\./, 'button', 0);
+  await press(/^Dr. Arjun Menon/);
   takeNextTimes(gateway, count);
   await press('Book appointment');
   expect(inFront().name).toBe('QuickBookingDoctorList');
@@ -380,7 +374,7 @@ test.each([
   setExtension(gateway.state.patients['9715010000070']!, 'status', 'incomplete profile');
   await press('General Medicine', 'radio');
   await press('Continue');
-  await press('Book', 'button', 0);
+  await press('Book, Dr. Arjun Menon');
   await press('Continue');
   const { slot } = leftQuickBooking()!.visit;
   await signIn('501000007');

@@ -3,7 +3,7 @@ import { AccessibilityInfo } from 'react-native';
 import { signIn, startApplication } from '../../../../../testing/application';
 import { advanceClock } from '../../../../../testing/clock';
 import { loseResponses } from '../../../../../testing/paymentPage';
-import { press as pressNow, type, hasFocusedError } from '../../../../../testing/person';
+import { press, type, hasFocusedError } from '../../../../../testing/person';
 import { drawScreens } from '../../../../../testing/screens';
 import { ALERT_TOAST_ERROR } from '@/base/constants/app';
 import { DONT_KNOW } from '@/base/constants/health';
@@ -26,10 +26,10 @@ const patience = { timeout: 8000 };
 const see = (text: string | RegExp) => screen.findByText(text, {}, patience);
 const routeNow = () => navigationRef.getCurrentRoute()?.name;
 
-/** Presses like somebody who has read the page, and not right behind the press before. */
-async function press(...given: Parameters<typeof pressNow>) {
+/** Leaves a question after reading it: the page ignores a press right after it has appeared. */
+async function turnPage(button = 'Next') {
   await advanceClock(800);
-  await pressNow(...given);
+  await press(button);
 }
 
 let application: Awaited<ReturnType<typeof startApplication>>;
@@ -55,39 +55,39 @@ test('the first questions are asked one a page, also aloud, and a typed answer c
 
   await see('How tall are you?');
   await type('Height', '1.7');
-  await press('Next');
+  await turnPage();
   await see('Please check this number. Did you mean 170?');
   expect(hasFocusedError()).toBe(true);
   await type('Height', '١٧٠');
-  await press('Next');
+  await turnPage();
   await see('How much do you weigh?');
   const said = jest.mocked(AccessibilityInfo.announceForAccessibilityWithOptions).mock.calls.flat();
   expect(said).toContain('How much do you weigh?');
-  await press('Skip this question');
+  await turnPage('Skip this question');
 
   await see('What is your blood group?');
   await press('A', 'radio');
-  await press('Next');
+  await turnPage();
   await see('Please choose a rhesus factor');
   await press('Positive (+)', 'radio');
-  await press('Next');
+  await turnPage();
 
   await see('Does any of this apply to you?');
-  await press('Next');
+  await turnPage();
   await see('Please choose at least one');
   await press('None of these', 'checkbox');
   await press('Past surgeries', 'checkbox');
   await type('Write here 1', 'Knee, 2019');
   await press('Add');
   expect(screen.getByRole('checkbox', { name: /None of these/ })).not.toBeChecked();
-  await press('Next');
+  await turnPage();
 
   await see('Are you allergic to anything?');
   await press('Food');
   await press('Milk', 'checkbox');
   await type('Which food? 1', 'Kiwi');
   await press('Submit');
-  await press('Done');
+  await turnPage('Done');
   await see('Thank you, Mariam');
   expect(recordOf(patient)).toMatchObject({
     blood: { bloodGroup: 'A', rhesusFactor: '+' },
@@ -108,15 +108,15 @@ test('a number that may be mistyped is asked about, and its correction takes its
   await begin('501230000', 'HealthProfileLandingPage');
   await press('Start');
   await type('Height', '170');
-  await press('Next');
+  await turnPage();
   await type('Weight', '7.5');
-  await press('Next');
+  await turnPage();
   await see('Please check this number. Did you mean 75?');
   await press('7.5 kg is right');
   await see('What is your blood group?');
   await press('Back');
   await type('Weight', '75');
-  await press('Next');
+  await turnPage();
   await see('What is your blood group?');
   expect(recordOf('9715012300000')?.bodyMeasurement).toMatchObject([
     { height: 170, weight: null },
@@ -127,11 +127,11 @@ test('a number that may be mistyped is asked about, and its correction takes its
 test('a double tap turns one page, and skips no question', async () => {
   await begin('501230000', 'HealthProfileLandingPage');
   await press('Start');
+  await turnPage('Skip this question');
   await press('Skip this question');
-  await pressNow('Skip this question');
   expect(await see('How much do you weigh?')).toBeOnTheScreen();
+  await turnPage();
   await press('Next');
-  await pressNow('Next');
   expect(await see('What is your blood group?')).toBeOnTheScreen();
   expect(screen.queryByText('Please choose your blood group')).toBeNull();
 });
@@ -139,20 +139,20 @@ test('a double tap turns one page, and skips no question', async () => {
 test('of two presses on "skip" half a second apart each skips a question', async () => {
   await begin('501230000', 'HealthProfileLandingPage');
   await press('Start');
-  await press('Skip this question');
+  await turnPage('Skip this question');
   await advanceClock(450);
-  await pressNow('Skip this question');
+  await press('Skip this question');
   expect(await see('What is your blood group?')).toBeOnTheScreen();
 });
 
 test('what was chosen before "none of these" doesn’t come back with a new answer', async () => {
   await begin('501000040', 'OnboardingWizardAT', { timerInput: '20 0', summary: [] });
-  await press('Next');
+  await turnPage();
   await press('None of these', 'checkbox');
   await press('Other', 'checkbox');
   await type('Write here 1', 'Night shifts');
   await press('Add');
-  await press('Next');
+  await turnPage();
   await see('Are you allergic to anything?');
   expect(recordOf('9715010000400')).toMatchObject({
     riskFactors: [],
@@ -168,11 +168,11 @@ test('as long as nobody can tell whether a height has arrived, it isn’t sent a
   loseResponses('POST', 'entries');
   application.gateway.troubles.push({ path: 'profile/all', mode: 'fail', status: 500, times: 2, ms: 0 });
   for (let tries = 0; tries < 2; tries += 1) {
-    await press('Next');
+    await turnPage();
     await waitFor(() => expect(screen.getByRole('button', { name: 'Next' })).toBeEnabled(), patience);
   }
   expect(posts()).toBe(1);
-  await press('Next');
+  await turnPage();
   await see('How much do you weigh?');
   expect(recordOf('9715012300000')?.bodyMeasurement).toHaveLength(1);
 });
@@ -192,11 +192,11 @@ test('an allergy that is ticked while others are being saved isn’t left behind
   };
   await choose(/^Food/, 'Milk');
   saveLate(5000);
-  await press('Done');
+  await turnPage('Done');
   await choose(/^Medication/, 'Penicillin');
   await advanceClock(5000);
   expect(routeNow()).toBe('OnboardingWizard');
-  await press('Done');
+  await turnPage('Done');
   await waitFor(() => expect(routeNow()).toBe('HealthProfileDashboard'), patience);
   expect(recordOf('9715012300000')).toMatchObject({
     foodAllergies: ['Milk'],
@@ -207,14 +207,14 @@ test('an allergy that is ticked while others are being saved isn’t left behind
 test('a weight that is corrected while it is being saved is saved corrected', async () => {
   await begin('501230000', 'HealthProfileLandingPage');
   await press('Start');
-  await press('Skip this question');
+  await turnPage('Skip this question');
   await type('Weight', '57');
   saveLate(3000);
-  await press('Next');
+  await turnPage();
   await type('Weight', '75');
   await advanceClock(4000);
   expect(screen.getByText('How much do you weigh?')).toBeOnTheScreen();
-  await press('Next');
+  await turnPage();
   await see('What is your blood group?');
   expect(recordOf('9715012300000')?.bodyMeasurement).toMatchObject([{ height: null, weight: 75 }]);
 });
@@ -222,16 +222,16 @@ test('a weight that is corrected while it is being saved is saved corrected', as
 test('what is taken back after a lost answer doesn’t stay on record', async () => {
   await begin('501230000', 'OnboardingWizardAT', { timerInput: '20 0', summary: [] });
   await press('Don’t know', 'radio');
-  await press('Next');
+  await turnPage();
   await press('Asthma', 'checkbox');
   loseResponses('POST', 'entries');
-  await press('Next');
+  await turnPage();
   await waitFor(() => expect(screen.getByRole('button', { name: 'Next' })).toBeEnabled(), patience);
   await press('Asthma', 'checkbox');
   await press('Other', 'checkbox');
   await type('Write here 1', 'Night shifts');
   await press('Add');
-  await press('Next');
+  await turnPage();
   await see('Are you allergic to anything?');
   expect(recordOf('9715012300000')).toMatchObject({ riskFactors: [], otherRiskFactors: ['Night shifts'] });
 });
@@ -241,10 +241,10 @@ test('a blood group that couldn’t be saved goes along with the next answer', a
   await see('What is your blood group?');
   failToSave();
   await press('Don’t know', 'radio');
-  await press('Next');
+  await turnPage();
   await see('Does any of this apply to you?');
   await press('Asthma', 'checkbox');
-  await press('Next');
+  await turnPage();
   await see('Are you allergic to anything?');
   expect(posts()).toBe(2);
   expect(recordOf('9715012300000')).toMatchObject({
@@ -263,10 +263,10 @@ test.each([
   for (const status of statuses)
     application.gateway.troubles.push({ path: 'entries', mode: 'fail', status, times: 1, ms: 0 });
   await press('Don’t know', 'radio');
-  await press('Next');
+  await turnPage();
   await see('Does any of this apply to you?');
   await press('Asthma', 'checkbox');
-  for (let count = 0; count < presses; count++) await press('Next');
+  for (let count = 0; count < presses; count++) await turnPage();
   await see('Are you allergic to anything?');
   expect(store.getState().app.CommonUIReducer.dialogData.message).toBe('Health profile: Out of order');
   expect(recordOf('9715012300000')).toMatchObject({ riskFactors: ['Asthma'] });
@@ -275,7 +275,7 @@ test.each([
   // From its own page it is sent again.
   await press('Back');
   await press('Back');
-  await press('Next');
+  await turnPage();
   await see('Does any of this apply to you?');
   await waitFor(() => expect(recordOf('9715012300000')?.blood).toEqual({ bloodGroup: DONT_KNOW }), patience);
 });
@@ -291,7 +291,7 @@ test('a patient in the waiting room is called back to the doctor', async () => {
 test('the call to the doctor doesn’t wait until an open sheet is put away', async () => {
   await begin('501230000', 'OnboardingWizardAT', { timerInput: '5 40' });
   await press('Don’t know', 'radio');
-  await press('Next');
+  await turnPage();
   await press('Past surgeries', 'checkbox');
   await type('Write here 1', 'Knee, 2019');
   await advanceClock(41_000);
@@ -303,9 +303,9 @@ test('an answer joins those that are on file, whatever the page knew that led to
   const summary = [{ item: 'RISK_FACTORS', data: null }];
   await begin('501000040', 'OnboardingWizardAT', { timerInput: '20 0', summary });
   await see('What is your blood group?');
-  await press('Next');
+  await turnPage();
   await press('Asthma', 'checkbox');
-  await press('Next');
+  await turnPage();
   await see('Are you allergic to anything?');
   expect(recordOf('9715010000400')).toMatchObject({
     riskFactors: ['High cholesterol', 'Asthma'],

@@ -42,7 +42,6 @@ const downtown = '25.1972,55.2744';
 const patience = { timeout: 5000 };
 const says = (text: string | RegExp) => screen.findByText(text, {}, patience);
 /** Presses what is found by its text alone: on a long page that is quicker than by its role. */
-const touch = async (text: string) => fireEvent.press(await says(text));
 
 type Answer = { response: { result?: HomecareBooking } };
 
@@ -85,8 +84,8 @@ async function keepTime(service = 'HC20') {
   prepare([service]);
   await open();
   await chooseTime();
-  await touch('Checkout');
-  await touch('Confirm');
+  await press('Checkout');
+  await press('Confirm');
 }
 
 /** Plans two visits, and opens the second once the first has its time. */
@@ -94,11 +93,11 @@ async function planSecondVisit() {
   await signIn(KHALID);
   prepare(['HC20', 'HC4']);
   await open();
-  await touch('Choose separate times');
-  await touch('Confirm');
+  await press('Choose separate times');
+  await press('Confirm');
   await says('Visit 1 of 2');
   await chooseTime();
-  await touch('Continue');
+  await press('Continue');
   await says('Visit 2 of 2');
 }
 
@@ -151,24 +150,24 @@ test('what takes two visits gets a time for each, and only what was booked leave
   await open();
   expect(screen.getByText('Not available at your address')).toBeOnTheScreen();
   expect(screen.getByText(/^All of this is for Khalid Al Marri\./)).toBeOnTheScreen();
-  await touch('Choose separate times');
+  await press('Choose separate times');
   await says('Is this the right patient?');
   // In the cart, and in the question. Nobody comes for dialysis.
   expect(screen.getAllByText('Physiotherapy')).toHaveLength(2);
   expect(screen.getAllByText('Dialysis at home')).toHaveLength(1);
   application.gateway.troubles.push({ path: 'v1/services', mode: 'fail', status: 500, times: 1, ms: 0 });
-  await touch('Confirm');
-  await touch('Try again');
+  await press('Confirm');
+  await press('Try again');
 
   await says('Visit 1 of 2');
-  await touch('Continue');
+  await press('Continue');
   await says('Please choose a time');
   await chooseTime();
-  await touch('Continue');
+  await press('Continue');
   await says('Visit 2 of 2');
   await press(/16 January/, 'radio');
   await chooseTime();
-  await touch('Checkout');
+  await press('Checkout');
   await says('Visit 2');
   const visits = [
     { crew: 'nurse', period: 'EVENING' },
@@ -177,7 +176,7 @@ test('what takes two visits gets a time for each, and only what was booked leave
   expect(held()).toMatchObject([{ amount: 50_000, visits }]);
 
   await press(/new card/, 'radio');
-  await touch('Pay now');
+  await press('Pay now');
   await payOnPage(application.gateway);
   await says('Your appointments are confirmed');
   await waitFor(() => expect(inCart()).toEqual(['HC25']), patience);
@@ -187,18 +186,18 @@ test('what somebody else has booked meanwhile is chosen anew, visit by visit', a
   await planSecondVisit();
   // Going back opens the first visit.
   await act(() => navigationRef.goBack());
-  await touch('Continue');
+  await press('Continue');
   await chooseTime();
-  await touch('Checkout');
+  await press('Checkout');
   await says(/We’re keeping this time for you/);
   await act(() => navigationRef.goBack());
 
   const { careBookings } = application.gateway.state;
   careBookings.other = { ...held()[0]!, id: 'other', accountId: 'somebody', isConfirmed: true };
   jest.setSystemTime(Date.now() + 15 * 60_000);
-  await touch('Checkout');
+  await press('Checkout');
   await advanceClock(1000);
-  await touch('Checkout');
+  await press('Checkout');
   await says('Visit 1 of 2');
   expect(await says('Please choose a time')).toBeOnTheScreen();
 });
@@ -210,7 +209,7 @@ test('whoever takes a service out while visits are planned is back in the cart',
   await act(() => navigationRef.goBack());
   await waitFor(() => expect(navigationRef.getCurrentRoute()?.name).toBe('HCCart'), patience);
   await chooseTime();
-  await touch('Checkout');
+  await press('Checkout');
   await says('Is this the right patient?');
 });
 
@@ -244,16 +243,16 @@ test('nobody pays before it is known whether a prescription is needed', async ()
   prepare(['HC3']);
   await open();
   await chooseTime();
-  await touch('Checkout');
+  await press('Checkout');
   application.gateway.troubles.push({ path: 'v1/services', mode: 'fail', status: 500, times: 1, ms: 0 });
-  await touch('Confirm');
+  await press('Confirm');
   await says('Try again');
   expect(screen.getByRole('button', { name: 'Pay now' })).toBeDisabled();
-  await touch('Try again');
+  await press('Try again');
   await says('We need a document for these services');
   expect(screen.getByText('Prescription')).toBeOnTheScreen();
   expect(screen.queryByText('Download the form')).toBeNull();
-  await touch('Pay now');
+  await press('Pay now');
   await says('Please upload a document');
 });
 
@@ -261,7 +260,7 @@ test('before a child is vaccinated one reads that the form has to be signed, and
   const save = jest.spyOn(outgoingFiles, 'save').mockResolvedValue(undefined as never);
   await keepTime('HC14');
   await says('Signed consent form');
-  await touch('Download the form');
+  await press('Download the form');
   expect(save.mock.calls[0]![0].from).toEqual({ address: expect.stringMatching(/consent-forms\/HC14$/) });
 });
 
@@ -279,12 +278,12 @@ test('whoever comes back soon keeps the time; later, or for somebody else, it is
   await signIn(KHALID);
   prepare(['HC20']);
   await open();
-  await touch('Checkout');
+  await press('Checkout');
   await says('Please choose a time');
   await chooseTime();
   const goOn = async () => {
-    await touch('Checkout');
-    await touch('Confirm');
+    await press('Checkout');
+    await press('Confirm');
     await says(/We’re keeping this time for you/);
   };
   await goOn();
@@ -332,19 +331,19 @@ test.each([
     await signIn(KHALID);
     prepare(['HC20']);
     await open();
-    await touch('Checkout');
+    await press('Checkout');
     await type('First name', 'Khaled');
     application.gateway.troubles.push({ path: 'Patient', mode: 'fail', status: 500, times: 1, ms: 0 });
     await press('Continue booking');
     await waitFor(() => expect(screen.queryByText('Continue booking')).toBeNull(), patience);
 
-    await touch('Checkout');
+    await press('Checkout');
     expect((await screen.findByLabelText('First name', {}, patience)).props.value).toBe('Khaled');
     await press('Continue booking');
     const toast = () => store.getState().app.CommonUIReducer.dialogData.message;
     await waitFor(() => expect(toast()).toMatch(/You can go on with your booking/), patience);
     await chooseTime();
-    await touch('Checkout');
+    await press('Checkout');
     await says('Is this the right patient?');
   },
 );
@@ -353,12 +352,12 @@ test('whoever leaves while a time is being kept for them isn’t led to the chec
   await signIn(KHALID);
   prepare(['HC20']);
   await open();
-  await touch('Checkout');
+  await press('Checkout');
   await says('Please choose a time');
   await chooseTime();
-  await touch('Checkout');
+  await press('Checkout');
   application.gateway.troubles.push({ path: 'block', mode: 'late', status: 500, times: 1, ms: 1000 });
-  await touch('Confirm');
+  await press('Confirm');
   // Nobody changes the patient or the time just now.
   await screen.findByTestId(loader, {}, patience);
   await act(() => navigationRef.goBack());
@@ -370,7 +369,7 @@ test('whoever leaves while a time is being kept for them isn’t led to the chec
 test('the time runs out on the payment page: who pays all the same gets the money back, and reads why', async () => {
   await keepTime();
   await press(/new card/, 'radio');
-  await touch('Pay now');
+  await press('Pay now');
   const { address, onVisit } = await openedPage();
   // The phone was asleep until the times ran out.
   jest.setSystemTime(Date.now() + 15 * 60_000);
@@ -390,7 +389,7 @@ test('the time runs out on the payment page: who pays all the same gets the mone
 test('a paid time that the service refuses to book isn’t called booked', async () => {
   await keepTime();
   await press(/new card/, 'radio');
-  await touch('Pay now');
+  await press('Pay now');
   const { address, onVisit } = await openedPage();
   const next = await fillIn(application.gateway, address);
   // The service knows of the payment, but the time is only held, not booked.
@@ -409,7 +408,7 @@ test('a confirmation that fails is repeated, and one reads the number that the b
     response: { result: { ...result, ...(result?.status !== 'BOOKED' && { bookingId: heldAs }) } },
   }));
   await press(/new card/, 'radio');
-  await touch('Pay now');
+  await press('Pay now');
   application.gateway.troubles.push({ path: 'slots/confirm', mode: 'fail', status: 503, times: 2, ms: 0 });
   await payOnPage(application.gateway);
   await says('Your appointment is confirmed');
@@ -417,7 +416,7 @@ test('a confirmation that fails is repeated, and one reads the number that the b
   await screen.findByText(new RegExp(id), {}, { timeout: 60_000 });
   expect(screen.queryByText(new RegExp(heldAs))).toBeNull();
   await waitFor(() => expect(allOpenPayments()).toEqual([]), { timeout: 60_000 });
-  await touch('See booking details');
+  await press('See booking details');
   await screen.findByText('AED 150', {}, patience);
 });
 
@@ -425,7 +424,7 @@ test('a payment from another phone that a bank still checks is followed here, if
   const { gateway } = application;
   await keepTime();
   await press(/new card/, 'radio');
-  await touch('Pay now');
+  await press('Pay now');
   const { address } = await openedPage();
   const order = gateway.state.orders[address.split('/').at(-1)!]!;
   order.state = 'AWAIT_3DS';
@@ -435,7 +434,7 @@ test('a payment from another phone that a bank still checks is followed here, if
   changeResponses(`bookings/${held()[0]!.heldAs}$`, ({ response: { result } }: Answer) => ({
     response: { result: { ...result, paymentReference: order.reference } },
   }));
-  await touch('Pay now');
+  await press('Pay now');
   await says(/^We’re checking your payment/);
   await fillIn(gateway, address);
   await screen.findByText('Your appointment is confirmed', {}, { timeout: 60_000 });
@@ -446,7 +445,7 @@ test('while a bank checks the payment, cart and appointments say so, and nobody 
   const { state } = application.gateway;
   await keepTime();
   await press(/new card/, 'radio');
-  await touch('Pay now');
+  await press('Pay now');
   const { address } = await openedPage();
   await payOnPage(application.gateway, '4000000000000003');
   await advanceClock(35_000);
@@ -477,7 +476,7 @@ test('what the nurse was told is still there after the application was closed on
   held()[0]!.documents = ['prescription'];
   await type('What are the symptoms?', 'A cough');
   await press('Female', 'radio');
-  await touch('Pay now');
+  await press('Pay now');
   await openedPage();
   await screen.unmount();
   clearPage();
@@ -487,7 +486,7 @@ test('what the nurse was told is still there after the application was closed on
   expect(held()).toMatchObject([{ gender: 'Female' }]);
   // A second press takes the wish back.
   await press('Female', 'radio');
-  await touch('Pay now');
+  await press('Pay now');
   await openedPage();
   expect(held()).toMatchObject([{ symptoms: 'A cough', gender: '', documents: ['prescription'] }]);
 });
@@ -499,8 +498,8 @@ test('what the nurse was told stays when a service is added, until the cart is e
   const comeBack = async () => {
     await act(() => navigationRef.navigate('HCCart', undefined, { pop: true }));
     await chooseTime();
-    await touch('Checkout');
-    await touch('Confirm');
+    await press('Checkout');
+    await press('Confirm');
     await says(/We’re keeping this time for you/);
   };
   const bloodTest = { hisid: 'HC1', name: 'Blood test', price: { ServiceId: 'HC1', salesPrice: 120 } };
@@ -524,8 +523,8 @@ test('what the nurse was told for one patient stays while somebody books for ano
     await act(() => navigationRef.goBack());
     await fireEvent.press(screen.getAllByText('Change')[0]!);
     await press(name, 'radio');
-    await touch('Checkout');
-    await touch('Confirm');
+    await press('Checkout');
+    await press('Confirm');
     await says(/We’re keeping this time for you/);
   };
   await bookFor(/Latifa/);
@@ -535,7 +534,7 @@ test('what the nurse was told for one patient stays while somebody books for ano
   expect(await screen.findByDisplayValue('Headache')).toBeOnTheScreen();
 
   await press('Pay at the visit', 'radio');
-  await touch('Confirm booking');
+  await press('Confirm booking');
   await says('Your appointment is booked');
   await waitFor(() => expect(inCart()).toEqual([]), patience);
   expect(notes()).toEqual({ '9715010000073': { symptoms: 'Allergic to latex' } });
@@ -550,8 +549,8 @@ test('after a hold was lost, nothing leads back to its checkout', async () => {
   await says(/We’re keeping this time for you/);
   // Another window has held other times, which lets these go.
   held()[0]!.isCancelled = true;
-  await touch('Pay now');
-  await touch('Choose a time');
+  await press('Pay now');
+  await press('Choose a time');
   expect(navigationRef.getRootState()?.routes.map(({ name }) => name)).toEqual(['TabBar', 'HCCart']);
 });
 
@@ -569,7 +568,7 @@ test('who keeps the old address after a look at another one pays its price', asy
   await press(/Office/, 'radio');
   await press('Use this address');
   await press('Continue');
-  await touch('Keep the old address');
+  await press('Keep the old address');
   expect(await says('AED 510')).toBeVisible();
 
   // Services that aren't offered there leave the cart without a word: the patient has just agreed to that.
@@ -591,7 +590,7 @@ test('a visit that is paid when the nurse comes is booked once, though the answe
   await keepTime();
   await press('Pay at the visit', 'radio');
   loseResponses('POST', 'slots/confirm');
-  await touch('Confirm booking');
+  await press('Confirm booking');
   await says('Your appointment is booked');
   await waitFor(() => expect(inCart()).toEqual([]), patience);
 });
@@ -610,7 +609,7 @@ test('what is booked for one day, though nobody has answered, isn’t booked for
     application.setOnline(false);
     throw new TypeError('Network request failed');
   };
-  await touch('Confirm booking');
+  await press('Confirm booking');
   await waitFor(() => expect(held()).toMatchObject([{ isConfirmed: true }]), patience);
   await advanceClock(3000);
   globalThis.fetch = fetch;
@@ -618,8 +617,8 @@ test('what is booked for one day, though nobody has answered, isn’t booked for
   const bookAgain = async () => {
     await press(/17 January/, 'radio');
     await chooseTime();
-    await touch('Checkout');
-    await touch('Confirm');
+    await press('Checkout');
+    await press('Confirm');
     await advanceClock(3000);
   };
   application.setOnline(true);
@@ -648,8 +647,8 @@ test.each([
   await begin();
   const before = held().length;
   application.gateway.state.careCarts['cart-khalid']!.entries = [];
-  await touch('Checkout');
-  if (before) await touch('Confirm');
+  await press('Checkout');
+  if (before) await press('Confirm');
   await says('Your cart is empty');
   expect(held()).toHaveLength(before);
 });
@@ -659,7 +658,7 @@ test('times that another phone has booked meanwhile leave the cart', async () =>
   await type('What are the symptoms?', 'A cough');
   await press('Pay at the visit', 'radio');
   held()[0]!.isConfirmed = true;
-  await touch('Confirm booking');
+  await press('Confirm booking');
   await says('Your appointment is booked');
   await waitFor(() => expect(inCart()).toEqual([]), patience);
 });
@@ -671,7 +670,7 @@ test.each([
     async () => {
       await planSecondVisit();
       await chooseTime();
-      await touch('Checkout');
+      await press('Checkout');
     },
   ],
 ])(
@@ -701,10 +700,10 @@ test('addresses that couldn’t be read aren’t none, and another phone doesn�
   for (const address of gateway.state.addresses['9715010000070']!)
     address.selected = address.addressType === 'Office';
   await chooseTime();
-  await touch('Checkout');
+  await press('Checkout');
   await says('Is this the right patient?');
   expect(await screen.findAllByText(/Boulevard Point/, {}, patience)).toHaveLength(2);
-  await touch('Cancel');
-  await touch('Try again');
+  await press('Cancel');
+  await press('Try again');
   await says(/Prescription needed/);
 });

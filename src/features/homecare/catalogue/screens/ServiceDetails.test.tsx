@@ -1,6 +1,7 @@
-import { screen, userEvent } from '@testing-library/react-native';
+import { screen } from '@testing-library/react-native';
 import { signIn, startApplication } from '../../../../../testing/application';
 import { advanceClock } from '../../../../../testing/clock';
+import { press } from '../../../../../testing/person';
 import { drawScreens } from '../../../../../testing/screens';
 import type { ScreenEntry } from '@/base/navigation/createStack';
 import { fetchFlagsFor } from '@/base/helpers/flags';
@@ -26,12 +27,6 @@ async function open(HISId: string) {
   navigationRef.navigate('ServiceDetails', { HISId });
   await advanceClock(1500);
 }
-const press = async (name: string | RegExp) => {
-  await userEvent
-    .setup({ advanceTimers: jest.advanceTimersByTime })
-    .press(screen.getByRole('button', { name }));
-  await advanceClock(1500);
-};
 const inCarts = () =>
   Object.values(application.gateway.state.careCarts).map(({ owner, entries }) => [
     owner.includes('guest'),
@@ -77,9 +72,8 @@ test('where nobody tells the price at the address, the service’s own counts', 
 test('two quick presses put a service into the cart once', async () => {
   await open('HC9');
   application.gateway.troubles.push({ path: 'homecare/cart', mode: 'late', status: 0, times: 1, ms: 500 });
-  const person = userEvent.setup({ advanceTimers: jest.advanceTimersByTime });
-  await person.press(screen.getByRole('button', { name: 'Add to cart' }));
-  await person.press(screen.getByRole('button', { name: 'Add to cart' }));
+  await press('Add to cart');
+  await press('Add to cart');
   await advanceClock(2000);
   expect(inCarts()).toContainEqual([true, ['HC9']]);
 });

@@ -3,6 +3,7 @@ import { changeResponses } from '../../../../../testing/answers';
 import { signIn, startApplication } from '../../../../../testing/application';
 import { careAtHome } from '../../../../../testing/care';
 import { loseResponses } from '../../../../../testing/paymentPage';
+import { press, sheetInFront } from '../../../../../testing/person';
 import { drawScreens } from '../../../../../testing/screens';
 import type { AppConfigEntry } from '@/base/helpers/appConfig';
 import { navigationRef } from '@/base/navigation/ref';
@@ -16,7 +17,6 @@ import { patientAtHome } from '../../data/cartRecord';
 
 const patience = { timeout: 5000 };
 const says = (text: string | RegExp) => screen.findByText(text, {}, patience);
-const touch = async (text: string) => fireEvent.press(await says(text));
 
 let application: Awaited<ReturnType<typeof startApplication>>;
 beforeEach(async () => {
@@ -33,32 +33,32 @@ test('a visit is moved before another, and then both are cancelled: the money go
   booking().visits.push({ ...before });
   const params = { id: 'HC700005', consignmentId: 'second' };
   await act(() => navigationRef.navigate('HomecareAppointmentDetails', params));
-  await touch('Reschedule');
-  await touch('Confirm new time');
+  await press('Reschedule');
+  await press('Confirm new time');
   await says('Please choose a time');
   const free = () => screen.findAllByRole('radio', { name: /\d:00 [AP]M – /, disabled: false }, patience);
   application.gateway.troubles.push({ path: 'reschedule', mode: 'fail', status: 500, times: 1, ms: 0 });
   await fireEvent.press((await free())[0]!);
-  await touch('Confirm new time');
+  await press('Confirm new time');
   expect(booking().visits).toEqual([first, before]);
   loseResponses('PUT', 'reschedule');
   await fireEvent.press((await free())[0]!);
-  await touch('Confirm new time');
+  await press('Confirm new time');
   await says('Booking details');
   expect(booking().visits).toEqual([expect.objectContaining({ id: 'second' }), first]);
 
   loseResponses('POST', 'cancel');
-  await touch('Cancel booking');
+  await press('Cancel booking');
   await says('This cancels all visits of this booking:');
   await says(/^You’ve paid AED \d+\. If you cancel/);
   await fireEvent.press((await screen.findAllByRole('radio', {}, patience))[0]!);
-  await fireEvent.press(screen.getAllByText('Cancel booking').at(-1)!);
+  await press('Cancel booking', 'button', sheetInFront());
   await says('Book again');
   await says(/^Your money is on its way back to you, the way you paid/);
   // Nothing is due any more, and nothing earned.
   expect(screen.queryByText(/^To pay$|You’ll earn/)).toBeNull();
   application.gateway.state.careCarts['cart-khalid']!.entries = [];
-  await touch('Book again');
+  await press('Book again');
   await says('Care at home cart');
   expect(application.gateway.state.books.refunds).toHaveLength(1);
   await says('Physiotherapy for children');
@@ -81,9 +81,9 @@ test.each([
     await fireEvent.press((await times())[0]!);
     booking().visits.reverse();
     application.gateway.troubles.push({ path: 'reschedule', mode: 'fail', status: 500, times: 1, ms: 0 });
-    await touch('Confirm new time');
+    await press('Confirm new time');
     await fireEvent.press((await times())[0]!);
-    await touch('Confirm new time');
+    await press('Confirm new time');
     await says('Booking details');
     expect(booking().visits.find(({ id }) => id === first!.id)).toEqual(first);
   },
@@ -96,7 +96,7 @@ test('a visit that the clinic has called off can’t be moved: its page says so,
   const free = { name: /\d:00 [AP]M – /, disabled: false };
   await fireEvent.press((await screen.findAllByRole('radio', free, patience))[0]!);
   booking().isCancelled = true;
-  await touch('Confirm new time');
+  await press('Confirm new time');
   await says('Book again');
   await act(() => navigationRef.goBack());
   expect(await says('Physiotherapy for children')).toBeOnTheScreen();
@@ -112,7 +112,7 @@ test.each([
   // The card of the address has a name, too.
   state.addresses['9715010000070']![0]!.userName = undefined;
   await act(() => navigationRef.navigate('HomecareAppointmentDetails', { id: 'HC700005' }));
-  await touch('Book again');
+  await press('Book again');
   await says('Care at home cart');
   await says(`${name} Al Marri`);
   expect(!!screen.queryByText(/^All of this is for Khalid Al Marri\./)).toBe(name === 'Khalid');
@@ -143,14 +143,14 @@ test('a booking without points in the configuration promises none', async () => 
 
 test('what is cancelled can’t be cancelled again, though the next answer still calls it booked', async () => {
   await act(() => navigationRef.navigate('HomecareAppointmentDetails', { id: 'HC700005' }));
-  await touch('Cancel booking');
+  await press('Cancel booking');
   await fireEvent.press((await screen.findAllByRole('radio', {}, patience))[0]!);
   const { fetch } = globalThis;
   globalThis.fetch = async (address, init) =>
     init?.method === 'POST' && String(address).includes('cancel')
       ? Response.json({ response: { message: 'Cancelled' } })
       : fetch(address, init);
-  await fireEvent.press(screen.getAllByText('Cancel booking').at(-1)!);
+  await press('Cancel booking', 'button', sheetInFront());
   await waitFor(() => expect(screen.queryByText('Cancel booking')).toBeNull(), patience);
   expect(booking().isCancelled).toBeFalsy();
   globalThis.fetch = fetch;
@@ -160,7 +160,7 @@ test('what was paid in dirhams is still called so in Saudi Arabia', async () => 
   await act(() => store.dispatch(userPreferencesCreators.setReduxCountryCode('SA')));
   await act(() => navigationRef.navigate('HomecareAppointmentDetails', { id: 'HC700005' }));
   expect(await says(/^AED \d+$/)).toBeOnTheScreen();
-  await touch('Cancel booking');
+  await press('Cancel booking');
   expect(await says(/^You’ve paid AED \d+\./)).toBeOnTheScreen();
 });
 
@@ -195,7 +195,7 @@ test.each([
     await act(() => navigationRef.navigate('HomecareAppointmentDetails', params));
     await screen.findByRole('button', { name: /^Physiotherapy for children/, expanded: false }, patience);
     expect(screen.getByRole('button', { name: /^Blood test/, expanded: true })).toBeOnTheScreen();
-    await touch('Reschedule');
+    await press('Reschedule');
     await says('No longer available at the address of this visit');
     expect(screen.getByRole('button', { name: 'Confirm new time' })).toBeDisabled();
   },

@@ -1,9 +1,9 @@
-import { fireEvent, screen, userEvent, waitFor, within } from '@testing-library/react-native';
+import { fireEvent, screen, waitFor, within } from '@testing-library/react-native';
 import { setExtension } from '../../../../../gateway/patientRecord';
 import { signIn, startApplication } from '../../../../../testing/application';
 import { advanceClock } from '../../../../../testing/clock';
 import { drawScreens } from '../../../../../testing/screens';
-import { addPhoto, press, type } from '../../../../../testing/person';
+import { addPhoto, press, sheetInFront, type } from '../../../../../testing/person';
 import { navigationRef } from '@/base/navigation/ref';
 import { store } from '@/base/store/handle';
 import { closeDialog } from '@/base/store/slices/commonUI';
@@ -104,7 +104,7 @@ test('a sister is added by the photos of her ID, chosen, and removed again', asy
   await press(/Layla Haddad/, 'radio');
   await waitFor(() => expect(user().selectedUser.userId).toBe(sister!.id));
   await press('Remove');
-  await userEvent.press((await screen.findAllByRole('button', { name: 'Remove' })).at(-1)!);
+  await press('Remove', 'button', sheetInFront());
   await screen.findByText('Nobody here yet');
   expect(user().selectedUser.name).toBe('Khalid Al Marri');
 });

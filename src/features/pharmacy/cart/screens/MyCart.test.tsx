@@ -1,7 +1,7 @@
 import { act, screen, userEvent, within } from '@testing-library/react-native';
 import { signIn, startApplication } from '../../../../../testing/application';
 import { advanceClock } from '../../../../../testing/clock';
-import { called } from '../../../../../testing/person';
+import { called, press } from '../../../../../testing/person';
 import { drawScreens } from '../../../../../testing/screens';
 import { fetchFlagsFor } from '@/base/helpers/flags';
 import { setUserZone } from '@/base/helpers/zones';
@@ -45,19 +45,6 @@ beforeEach(async () => {
   await ensureGuestToken();
 });
 
-const press = async (name: string | RegExp) => {
-  await userEvent
-    .setup({ advanceTimers: jest.advanceTimersByTime })
-    .press(screen.getByRole('button', { name: called(name) }));
-  await advanceClock(1000);
-};
-/** Of several with this name the last. */
-async function pressLast(name: RegExp, role: 'button' | 'checkbox' = 'button') {
-  await userEvent
-    .setup({ advanceTimers: jest.advanceTimersByTime })
-    .press(screen.getAllByRole(role, { name, disabled: false }).at(-1)!);
-  await advanceClock(1000);
-}
 const says = (text: string | RegExp) => expect(screen.getAllByText(text)[0]).toBeOnTheScreen();
 async function openCart() {
   await drawScreens([cartPage, landing]);
@@ -105,9 +92,7 @@ test('of a product that stands there several times each line changes by itself',
   });
   await openCart();
   const touch = async (name: string | RegExp, place: number) => {
-    const found = screen.getAllByRole('button', { name: called(name) });
-    await userEvent.setup({ advanceTimers: jest.advanceTimersByTime }).press(found[place]!);
-    await advanceClock(1000);
+    await userEvent.press(screen.getAllByRole('button', { name: called(name) })[place]!);
     return Object.values(application.gateway.state.carts).map(({ lines }) => lines[zinc]);
   };
   expect(await touch('One more', 0)).toEqual([6]);
@@ -186,11 +171,9 @@ test('an address to which nothing is delivered is told in the cart, and another 
   says('We don’t deliver to this address yet');
   expect(screen.queryByText(/^Arrives/)).toBeNull();
   await press('Checkout');
-  expect(navigationRef.getCurrentRoute()?.name).toBe('Cart');
-  await userEvent
-    .setup({ advanceTimers: jest.advanceTimersByTime })
-    .press(screen.getByRole('radio', { name: /Marina Heights/ }));
   await advanceClock(1000);
+  expect(navigationRef.getCurrentRoute()?.name).toBe('Cart');
+  await press(/Marina Heights/, 'radio');
   expect(screen.queryByText('We don’t deliver to this address yet')).toBeNull();
   says(/^Arrives/);
   await press('Checkout');
@@ -271,6 +254,7 @@ test('a choice between two carts that the shop refuses can be made again', async
   await openTwoCarts();
   answerChanges('merge/new', refusal);
   await press('Only what I’ve just chosen');
+  await advanceClock(1000);
   expect(screen.getByText(/there are 3 packs/)).toBeOnTheScreen();
 });
 
@@ -283,6 +267,7 @@ test('a cart whose addresses couldn’t be read goes to the checkout with one pr
   await advanceClock(1000);
   says('We couldn’t load your addresses.');
   await press('Checkout');
+  await advanceClock(1000);
   expect(navigationRef.getCurrentRoute()?.name).toBe('Cart');
   trouble.times = 0;
   await press('Checkout');
@@ -362,6 +347,9 @@ test('a prescription that a doctor still writes is found from the cart, and hold
   }
 });
 
+/** The products that are sold out, under their title. */
+const soldOut = () => within(screen.getByRole('header', { name: 'Sold out' }).parent!.parent!);
+
 /** Three packs come today, two are sold out, and so is the free one. */
 test.each<[string, () => Promise<unknown>, string[]]>([
   [
@@ -381,12 +369,12 @@ test.each<[string, () => Promise<unknown>, string[]]>([
     },
     ['SPLIT'],
   ],
-  ['is saved in its row', () => pressLast(/^Save .*Bed pads/), ['SPLIT']],
+  ['is saved in its row', () => press(/^Save .*Bed pads/, 'button', soldOut()), ['SPLIT']],
   [
     'is selected and removed',
     async () => {
       await press('Select');
-      await pressLast(/^Select .*Bed pads/, 'checkbox');
+      await userEvent.press(soldOut().getByRole('checkbox', { name: /^Select .*Bed pads/, disabled: false }));
       await press('Remove 1 product');
     },
     [],
@@ -472,7 +460,7 @@ test('whoever looks at a place where they have no address chooses among those th
   expect(navigationRef.getCurrentRoute()?.name).toBe('Cart');
   // An order needs a saved one. Later they can look at other places again.
   expect(screen.queryByText('Use a different location')).toBeNull();
-  await userEvent.setup({ advanceTimers: jest.advanceTimersByTime }).press(screen.getAllByRole('radio')[0]!);
+  await press(/Marina Heights/, 'radio');
   await advanceClock(2000);
   await press('Change the delivery address');
   await press('Use a different location');
@@ -569,6 +557,7 @@ test('a guest applies a coupon with one touch, and removes it again', async () =
   expect(screen.getByRole('button', { name: 'Apply REF20' })).toBeEnabled();
   expect(screen.queryByRole('button', { name: 'Apply SAVE10' })).toBeNull();
   await press('One more');
+  await advanceClock(1000);
   const applied = recordedEvents('appAnalytics').filter(({ given: [name] }) => name === 'coupon_applied');
   expect(applied.map(({ given }) => given[1])).toMatchObject([
     { coupon_name: 'SAVE10', coupon_discount: 5.8, coupon_applied_type: 'coupon card' },
@@ -614,12 +603,14 @@ test('a coupon that a smaller cart doesn’t reach any more is missed, and one t
   // It may stand far below the button that was pressed.
   expect(told.mock.calls).toEqual([[loss]]);
   await press('One less');
+  await advanceClock(1000);
   expect(told).toHaveBeenCalledTimes(1);
   await press('One more');
   await press('One more');
   expect(screen.queryByText(loss)).toBeNull();
   await press('Remove');
   await press('One less');
+  await advanceClock(1000);
   expect(screen.queryByText(/doesn’t count now/)).toBeNull();
 });
 
@@ -683,9 +674,7 @@ test('a lens leads to the page where one can choose another power', async () => 
   await addToCart('62290103');
   await drawScreens([cartPage, { name: 'ProductDetails', component: Landing } as ScreenEntry]);
   await advanceClock(1000);
-  await userEvent
-    .setup({ advanceTimers: jest.advanceTimersByTime })
-    .press(screen.getByRole('link', { name: /^Okulia/ }));
+  await press(/^Okulia/, 'link');
   expect(navigationRef.getCurrentRoute()).toMatchObject({
     name: 'ProductDetails',
     params: { item: { parent_sku: '622901' } },
@@ -718,15 +707,14 @@ test('several products are selected and removed together', async () => {
   await openCart();
   await press('Select');
   await press('Remove');
+  await advanceClock(1000);
   expect(screen.getAllByRole('checkbox')).toHaveLength(4);
-  for (const name of [/^Select Omvita Zinc/, /^Select Omvita Iron/])
-    await userEvent
-      .setup({ advanceTimers: jest.advanceTimersByTime })
-      .press(screen.getByRole('checkbox', { name }));
+  for (const name of [/^Select Omvita Zinc/, /^Select Omvita Iron/]) await press(name, 'checkbox');
   const left = () => [zinc, iron, pens].map(sku => quantityInCart(sku)(store.getState()));
   const real = globalThis.fetch;
   answerChanges('/items', refusal);
   await press('Remove 2 products');
+  await advanceClock(1000);
   expect(left()).toEqual([1, 1, 1]);
   globalThis.fetch = real;
   // They are still selected.
@@ -741,10 +729,9 @@ test('a removal that fails halfway takes nothing more of a product that was sele
   await addToCart(zinc);
   await openCart();
   await press('Select');
-  for (const name of [/^Select .*Bed pads/, /^Select Omvita Zinc/])
-    await userEvent
-      .setup({ advanceTimers: jest.advanceTimersByTime })
-      .press(screen.getAllByRole('checkbox', { name })[0]!);
+  const [packsOfToday] = screen.getAllByRole('checkbox', { name: /^Select .*Bed pads/ });
+  await userEvent.press(packsOfToday!);
+  await press(/^Select Omvita Zinc/, 'checkbox');
   const left = () => ['SPLIT', zinc].map(sku => quantityInCart(sku)(store.getState()));
   const real = globalThis.fetch;
   jest
@@ -763,7 +750,7 @@ test('while products are selected their quantity can be changed, down to nothing
   await addToCartAPI([zinc, iron].map(sku => ({ sku, quantity: 1 })));
   await openCart();
   await press('Select');
-  await pressLast(/^Remove from the cart/);
+  await press(/^Remove from the cart, Omvita Zinc/);
   await press('Remove from the cart');
   says('Your cart is empty');
   await addToCart(pens);

@@ -2,6 +2,7 @@ import { fireEvent, screen } from '@testing-library/react-native';
 import { signIn, startApplication } from '../../../../../testing/application';
 import { settleWithClock, advanceClock } from '../../../../../testing/clock';
 import { loseResponses } from '../../../../../testing/paymentPage';
+import { press } from '../../../../../testing/person';
 import { drawScreens } from '../../../../../testing/screens';
 import type { ScreenEntry } from '@/base/navigation/createStack';
 import { navigationRef } from '@/base/navigation/ref';
@@ -24,10 +25,6 @@ const [home, elsewhere] = ['TabBar', 'ProductDetails'].map(
   name => ({ name, component: Empty }) as ScreenEntry,
 );
 
-const press = async (name: string | RegExp, role = 'button') => {
-  await fireEvent.press(screen.getByRole(role as 'button', { name }));
-  await advanceClock(1000);
-};
 const count = () => screen.queryAllByRole('link').length;
 
 let application: Awaited<ReturnType<typeof startApplication>>;

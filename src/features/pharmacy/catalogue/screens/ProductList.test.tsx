@@ -1,6 +1,7 @@
-import { fireEvent, screen, userEvent } from '@testing-library/react-native';
+import { fireEvent, screen } from '@testing-library/react-native';
 import { signIn, startApplication } from '../../../../../testing/application';
 import { settleWithClock, advanceClock } from '../../../../../testing/clock';
+import { press } from '../../../../../testing/person';
 import { drawScreens } from '../../../../../testing/screens';
 import type { ScreenEntry } from '@/base/navigation/createStack';
 import { fetchFlagsFor } from '@/base/helpers/flags';
@@ -31,10 +32,6 @@ async function open(params: ProductListParams) {
   navigationRef.navigate('EpharmacySearchResult', params);
   await advanceClock(1000);
 }
-const press = async (name: string | RegExp, role = 'button') => {
-  await userEvent.setup({ advanceTimers: jest.advanceTimersByTime }).press(screen.getByRole(role, { name }));
-  await advanceClock(1000);
-};
 /** The name of the first product. Offers stand above it. */
 const first = () =>
   screen
@@ -98,6 +95,7 @@ test.each([
     const all = count();
     const name = new RegExp(`^${part}`);
     await press('Filter');
+    await advanceClock(1000);
     expect(screen.queryByRole('checkbox', { name })).toBeNull();
     await fireEvent.changeText(screen.getByPlaceholderText('Search: Category'), typed);
     await press(name, 'checkbox');
@@ -279,10 +277,8 @@ test('what was searched for stays here when a product is saved, or isn’t any m
   navigationRef.navigate('EpharmacySearchResult', { search: 'zinc', searchApi: 'zinc', title: 'Found' });
   await advanceClock(1000);
   forgetRecordedEvents();
-  await fireEvent.press(screen.getAllByRole('button', { name: /^Save / })[0]!);
-  await advanceClock(1000);
-  await fireEvent.press(screen.getAllByRole('button', { name: / is saved/ })[0]!);
-  await advanceClock(1000);
+  await press(/^Save Omvita Zinc/);
+  await press(/^Omvita Zinc.* is saved/);
   const told = recordedEvents('appAnalytics').filter(({ given: [name] }) => /wishlist/.test(String(name)));
   expect(told).toHaveLength(2);
   for (const { given } of told) {

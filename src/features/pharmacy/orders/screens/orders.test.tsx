@@ -1,8 +1,8 @@
-import { act, screen, userEvent } from '@testing-library/react-native';
+import { act, screen, within } from '@testing-library/react-native';
 import { signIn, startApplication } from '../../../../../testing/application';
 import { advanceClock } from '../../../../../testing/clock';
 import { loseResponses } from '../../../../../testing/paymentPage';
-import { called, hasFocusedError } from '../../../../../testing/person';
+import { hasFocusedError, press } from '../../../../../testing/person';
 import { titleOf } from '../../../../../gateway/pharmacy/records';
 import { wareCalled } from '../../../../../gateway/seed/pharmacy/catalogue';
 import { orderLines } from '../../../../../gateway/seed/pharmacy/orderLines';
@@ -41,11 +41,6 @@ beforeEach(async () => {
   await ensureGuestToken();
 });
 
-const press = async (name: string | RegExp, role = 'button') => {
-  const found = screen.getAllByRole(role as 'button', { name: called(name) });
-  await userEvent.setup({ advanceTimers: jest.advanceTimersByTime }).press(found.at(-1)!);
-  await advanceClock(1000);
-};
 const says = (text: string | RegExp) => expect(screen.getAllByText(text).length).toBeGreaterThan(0);
 const route = () => navigationRef.getCurrentRoute();
 
@@ -195,6 +190,7 @@ test('what can’t go back any more isn’t promised to be collected', async () 
   await press('Done');
   application.gateway.state.cancelledOrders.push('700100');
   await press(/^Return 1 product/);
+  await advanceClock(1000);
   expect(route()?.name).toBe('ReturnOrder');
 });
 
@@ -204,9 +200,9 @@ test('of two products both have to be on their way back before that is said', as
   await open('MyOrderDetails', { order_id: '700100' });
   await press('Return products');
   await press('All products', 'checkbox');
-  for (const _ of ['one', 'two']) {
-    // The name of one that has a reason goes on with it.
-    await press(/^Choose a reason$/);
+  for (const name of [/^Omvita Zinc/, /^Derhana Hand cream/]) {
+    const row = within(screen.getByRole('checkbox', { name }).parent!);
+    await press('Choose a reason', 'button', row);
     await press('The item is damaged', 'radio');
     await press('Done');
   }
@@ -215,6 +211,7 @@ test('of two products both have to be on their way back before that is said', as
     { id: 'R1', orderId: '700100', sku: '21331', quantity: 1, reason: 'damaged' },
   ];
   await press(/^Return 2 products/);
+  await advanceClock(1000);
   bought.restore();
   expect(route()?.name).toBe('ReturnOrder');
 });
@@ -252,6 +249,7 @@ describe('of a product that comes in two packages', () => {
     loseResponses('POST', 'cancellations');
     loseResponses('GET', `orders/${id}`);
     await press(/^Cancel 1 product/);
+    await advanceClock(1000);
     expect(route()?.name).toBe('Cancellation');
     await press(/^Cancel 1 product/);
     expect(route()?.name).toBe('CancellationConfirmation');
@@ -362,6 +360,7 @@ test('what was prescribed and came through the cart is followed, and its order i
   await press(/^Track now/);
   says('Where is my order?');
   await press('Close');
+  await advanceClock(1000);
   says('On its way');
   expect(screen.queryByText('Order received')).toBeNull();
 });
@@ -384,7 +383,7 @@ test('an order comes into the cart again, in place of what was there', async () 
   await open('MyOrders');
   await addToCart('21331');
   await advanceClock(1000);
-  await press('Order again');
+  await press(/^Order again.*700100/);
   says('Your cart isn’t empty');
   await press('Take only the order');
   expect(quantityInCart('21331')(store.getState())).toBe(0);

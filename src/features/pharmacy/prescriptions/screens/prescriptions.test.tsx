@@ -3,7 +3,7 @@ import { setExtension } from '../../../../../gateway/patientRecord';
 import { signIn, startApplication } from '../../../../../testing/application';
 import { advanceClock } from '../../../../../testing/clock';
 import { loseResponses } from '../../../../../testing/paymentPage';
-import { hasFocusedError } from '../../../../../testing/person';
+import { hasFocusedError, press } from '../../../../../testing/person';
 import { drawScreens } from '../../../../../testing/screens';
 import { INSURANCE_STATUS } from '@/base/constants/payments';
 import { USER_PROFILE_STATUS } from '@/base/constants/profiles';
@@ -51,10 +51,6 @@ beforeEach(async () => {
   await drawScreens([...elsewhere, ...prescriptionScreens]);
 });
 
-const press = async (name: string | RegExp, role = 'button') => {
-  await fireEvent.press((await screen.findAllByRole(role as 'button', { name })).at(-1)!);
-  await advanceClock(1000);
-};
 const route = () => navigationRef.getCurrentRoute();
 const pages = () => screen.queryAllByRole('button', { name: /^Delete/ }).length;
 
@@ -63,8 +59,8 @@ async function open(isFromUploadHomecare = false) {
   await advanceClock(1000);
 }
 
-/** Pages for the first section, or for another one. */
-async function choose(names: string[], section = 0) {
+/** Pages for this section, named by its button. */
+async function choose(names: string[], section: string | RegExp = 'Add prescription') {
   const photos = names.map(fileName => ({
     uri: `file:///${fileName}`,
     base64: 'QUJD',
@@ -75,11 +71,9 @@ async function choose(names: string[], section = 0) {
     height: 1,
   }));
   jest.spyOn(pickers, 'choosePictures').mockResolvedValue(photos);
-  await fireEvent.press(
-    (await screen.findAllByRole('button', { name: /^Add (prescription|document)/ }))[section]!,
-  );
-  await advanceClock(500);
+  await press(section);
   await press('Choose a photo');
+  await advanceClock(1000);
 }
 
 /** Uploads a page, and goes on to the questions about it. */
@@ -101,8 +95,7 @@ function watchRequests() {
 
 /** Chooses a relative for whom the prescription is. */
 async function chooseLatifa() {
-  // The first "Change" belongs to the patient, the second to the address.
-  await fireEvent.press((await screen.findAllByText('Change'))[0]!);
+  await press('Change, For');
   await fireEvent.press(await screen.findByText(/Latifa/));
 }
 
@@ -152,6 +145,7 @@ test('what was chosen without a network is said and sent again, and what is ther
   navigationRef.goBack();
   await advanceClock(500);
   await press('Stay');
+  await advanceClock(1000);
   expect(pages()).toBe(2);
   navigationRef.goBack();
   await advanceClock(500);
@@ -164,7 +158,7 @@ test('pages of two sections that are sent again at once are one prescription', a
   await open();
   application.setOnline(false);
   await choose(['one.png']);
-  await choose(['claim.png'], 1);
+  await choose(['claim.png'], /Claim form/);
   application.setOnline(true);
   application.gateway.troubles.push({ path: '/v1/documents', mode: 'late', status: 0, times: 2, ms: 2000 });
   const again = screen.getAllByRole('button', { name: /^1 isn’t uploaded yet/ });
@@ -330,6 +324,7 @@ test('a prescription that had arrived after all says for whom that was, though a
   await press('Insurance', 'radio');
   // As long as nobody can say what has arrived, nothing else is sent.
   await press('Send again');
+  await advanceClock(1000);
   expect(route()?.name).toBe('PrescriptionErx');
   await press('Send again');
   expect(route()).toMatchObject({
@@ -404,6 +399,7 @@ test.each([
   await press('Self-pay', 'radio');
   trouble.times = times;
   await press('Send');
+  await advanceClock(1000);
   expect(route()?.name).toBe(page);
   expect(application.gateway.state.placedOrders).toHaveLength(page === 'RxSuccessful' ? 1 : 0);
 });
@@ -429,7 +425,7 @@ test('the thanks tell father and son of one name apart, and the pharmacy gets th
   const bodyOf = watchRequests();
   application.gateway.state.patients['9715010000072']!.name = [{ text: 'Khalid Al Marri' }];
   await begin();
-  await fireEvent.press((await screen.findAllByText('Change'))[0]!);
+  await press('Change, For');
   await fireEvent.press(await screen.findByText('Son'));
   await press('Self-pay', 'radio');
   await press('Send');
@@ -443,6 +439,7 @@ test('a page is taken away even if the first answer to that got lost', async () 
   await choose(['request.png']);
   loseResponses('DELETE', 'appointmentId=NA');
   await press(/^Delete/);
+  await advanceClock(1000);
   expect(pages()).toBe(1);
   await press(/^Delete/);
   expect(pages()).toBe(0);
@@ -454,6 +451,7 @@ test('care at home waits for the cards of whoever it is for, and a new one is th
   await chooseLatifa();
   await press('Insurance', 'radio');
   await press('Send');
+  await advanceClock(1000);
   expect(route()?.name).toBe('PrescriptionErx');
   await advanceClock(9000);
   await press('Add insurance');
@@ -500,8 +498,8 @@ test('care at home takes the number of a prescription in place of its pages', as
 test('the pharmacists know what each page is, and the one before follows when one is taken away', async () => {
   await signIn(KHALID);
   await open();
-  await choose(['claim.png'], 1);
-  await choose(['blood.png'], 2);
+  await choose(['claim.png'], /Claim form/);
+  await choose(['blood.png'], /Test results/);
   expect(screen.getByRole('button', { name: 'Continue' })).toBeDisabled();
   await choose(['1.png', '2.png', '3.png']);
   const [{ files } = { files: [] }] = Object.values(application.gateway.state.paperPrescriptions);
@@ -523,7 +521,7 @@ test('a relative of whom too little is known is asked about, not whoever is sign
   const latifa = application.gateway.state.patients['9715010000073']!;
   setExtension(latifa, 'status', USER_PROFILE_STATUS.INCOMPLETE_PROFILE);
   await begin();
-  await fireEvent.press((await screen.findAllByText('Change'))[0]!);
+  await press('Change, For');
   await press(/^Complete the profile to order.*Latifa/, 'radio');
   await press('Send');
   // The profile page leads back here, even if it asks for a code first.

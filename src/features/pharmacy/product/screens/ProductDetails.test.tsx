@@ -1,7 +1,7 @@
 import { act, screen, userEvent } from '@testing-library/react-native';
 import { signIn, startApplication } from '../../../../../testing/application';
 import { advanceClock } from '../../../../../testing/clock';
-import { called } from '../../../../../testing/person';
+import { press, sheetInFront } from '../../../../../testing/person';
 import { drawScreens } from '../../../../../testing/screens';
 import type { ScreenEntry } from '@/base/navigation/createStack';
 import { fetchFlagsFor } from '@/base/helpers/flags';
@@ -39,12 +39,6 @@ async function open(sku: string, mobileNumber?: string, initiation_source?: stri
   navigationRef.navigate('ProductDetails', { item: { sku, initiation_source } });
   await advanceClock(1000);
 }
-const press = async (name: string | RegExp, role = 'button') => {
-  await userEvent
-    .setup({ advanceTimers: jest.advanceTimersByTime })
-    .press(screen.getByRole(role, { name: called(name) }));
-  await advanceClock(1000);
-};
 async function changeStock(sku: string, stock: number) {
   const headers = { 'content-type': 'application/json' };
   const change = { method: 'PUT', headers, body: JSON.stringify({ stock }) };
@@ -57,9 +51,7 @@ test('a guest chooses a size and takes two of it, and one press is one', async (
   await press('30 ml', 'tab');
   expect(screen.getByRole('header', { name: 'Lumeyra Vitamin C serum, 30 ml' })).toBeOnTheScreen();
   application.gateway.troubles.push({ path: 'cart/v2', mode: 'late', status: 0, times: 1, ms: 500 });
-  await userEvent
-    .setup({ advanceTimers: jest.advanceTimersByTime })
-    .press(screen.getByRole('button', { name: 'Add to cart' }));
+  await press('Add to cart');
   // It shows before the shop has answered, and a second press would come too early.
   expect(screen.getByRole('button', { name: /^One more/ })).toBeDisabled();
   expect(inCart()).toBe(0);
@@ -119,6 +111,7 @@ test('a price that changes while somebody looks is the new one in the cart, and 
   await press('Add to cart');
   expect(screen.getByText('AED 80')).toBeOnTheScreen();
   await press('Close');
+  await advanceClock(1000);
   expect(screen.queryByText('AED 80')).toBeNull();
   navigationRef.navigate('LoginSSO' as never);
   await advanceClock(500);
@@ -149,6 +142,7 @@ test('what has come into the cart from the leaflet is remembered, and not what o
   expect(manager.getIPaperItems()).toEqual({ 31311: true });
   manager.setIPaperItems();
   await press('Remove from the cart');
+  await advanceClock(1000);
   expect(manager.getIPaperItems()).toEqual({});
 });
 
@@ -201,7 +195,7 @@ test('a patient saves it for later, and takes it back', async () => {
 
 async function choose(field: RegExp, power: string) {
   await press(field);
-  await userEvent.press(screen.getByText(leftToRight(power)));
+  await userEvent.press(await screen.findByText(leftToRight(power)));
   await advanceClock(500);
 }
 
@@ -286,6 +280,7 @@ test('what has just been sold out stays chosen, and the others aren’t offered 
 test('what the shop refuses isn’t in the cart, and it says why', async () => {
   await open('ERR-1');
   await press('Add to cart');
+  await advanceClock(1000);
   expect(store.getState().app.CommonUIReducer.dialogData.message).toBeTruthy();
   expect(inCart()).toBe(0);
   screen.getByRole('button', { name: 'Add to cart' });
@@ -336,11 +331,11 @@ test('who takes a product out of the cart is offered it again beside the others'
 test('who has put a product into the cart is offered what goes with it, once', async () => {
   await open('31211');
   await press('Add to cart');
-  const [own, ...others] = screen.getAllByRole('checkbox').slice(-4);
+  const [own, ...others] = sheetInFront().getAllByRole('checkbox');
   expect(own).toBeChecked();
   expect(own).toBeDisabled();
   await userEvent.press(others[0]!);
-  await userEvent.press(screen.getAllByRole('button', { name: /^Add 2 products for/ }).at(-1)!);
+  await press(/^Add 2 products for/, 'button', sheetInFront());
   await advanceClock(1000);
   expect(inCart()).toBe(3);
   // The product that was left out can still be selected.
@@ -405,7 +400,7 @@ test('where nobody has put anything together, the shop’s search finds what goe
   await open('14111');
   for (const name of ['Often bought together', 'Recommended products']) screen.getByRole('header', { name });
   forgetRecordedEvents();
-  await userEvent.press(screen.getAllByRole('link').at(-1)!);
+  await press('Lumeyra Vitamin C serum, 15 ml', 'link');
   await advanceClock(1000);
   expect(recordedEvents('appAnalytics')[0]?.given[1]).toMatchObject({
     page_id: '14111',
@@ -430,8 +425,7 @@ test('among the pictures a film plays, and one comes back to it', async () => {
   });
   await advanceClock(1000);
   await press('Play video');
-  // The film lies over the pictures, which can be closed too.
-  await userEvent.press(screen.getAllByRole('button', { name: 'Close' }).at(-1)!);
+  await press('Close', 'button', sheetInFront());
   await advanceClock(1000);
   const [first, second] = screen.getAllByRole('tab');
   expect(second).toBeSelected();
