@@ -2,7 +2,7 @@ import { randomUUID } from 'node:crypto';
 import { patientIdsOf } from '../accounts.ts';
 import { sentIn, type PatientCall } from '../doors.ts';
 import { innerServices, isPackage, serviceOf } from './catalogue.ts';
-import { crewFor, isOfferedAt, placeIn, priceAt, type Place } from './places.ts';
+import { crewFor, isOfferedAt, placeIn, priceAt, type MarketLocation } from './places.ts';
 import type { CareBooking, CareVisit } from './records.ts';
 import { noSuchBooking, notYourBooking, refuseCare, timeIsTaken } from './refusals.ts';
 import { isFree, isHeld, isPeriod, spanOf } from './slots.ts';
@@ -29,7 +29,7 @@ interface Wanted {
 }
 
 /** The crew that does everything in a visit. Services that need several crews are refused. */
-function crewOf(place: Place, services: { typeId?: string; packageId?: string }[]) {
+function crewOf(place: MarketLocation, services: { typeId?: string; packageId?: string }[]) {
   const crews = services.map(({ typeId, packageId }) => {
     const service = serviceOf(typeId);
     const offer = packageId ? serviceOf(packageId) : service;
@@ -47,7 +47,7 @@ function crewOf(place: Place, services: { typeId?: string; packageId?: string }[
 }
 
 function toVisit(
-  place: Place,
+  place: MarketLocation,
   { serviceDateTime = '', schedule = '', bookedservices = [] }: Wanted,
 ): CareVisit {
   const date = String(serviceDateTime).slice(0, 10);
@@ -65,13 +65,13 @@ function toVisit(
 }
 
 /** In the order of their times, so that the first one is the next. */
-const inOrder = (country: Place['country'], visits: readonly CareVisit[]) => {
+const inOrder = (country: MarketLocation['country'], visits: readonly CareVisit[]) => {
   const startOf = ({ date, period }: CareVisit) => spanOf(country, date, period).start;
   return visits.toSorted((one, other) => startOf(one) - startOf(other));
 };
 
 /** In minor units. A package is paid once, however many visits it takes. */
-function amountOf(place: Place, visits: readonly CareVisit[]) {
+function amountOf(place: MarketLocation, visits: readonly CareVisit[]) {
   const services = visits.flatMap(visit => visit.services);
   const packages = new Set(services.flatMap(({ packageId }) => packageId ?? []));
   const single = services.flatMap(({ id, packageId }) => (packageId ? [] : id));

@@ -2,21 +2,25 @@ import { defaultPlaces, zonesAt } from '../seed/places.ts';
 import type { HomecareService } from '../seed/homecare/services.ts';
 import { innerServices } from './catalogue.ts';
 
-export interface Place {
+export interface MarketLocation {
   country: 'AE' | 'SA';
   latitude: number;
   longitude: number;
 }
 
 /** The place of a visit. If the phone doesn't know it, it sends 0 or nothing, and the middle of the market counts. */
-export function placeIn(country: Place['country'], latitude?: unknown, longitude?: unknown): Place {
+export function placeIn(
+  country: MarketLocation['country'],
+  latitude?: unknown,
+  longitude?: unknown,
+): MarketLocation {
   const [north, east] = [Number(latitude) || 0, Number(longitude) || 0];
   if (north || east) return { country, latitude: north, longitude: east };
   const [lat, long] = defaultPlaces[country].latLong.split(',').map(Number);
   return { country, latitude: lat!, longitude: long! };
 }
 
-export const zoneOf = ({ latitude, longitude, country }: Place) =>
+export const zoneOf = ({ latitude, longitude, country }: MarketLocation) =>
   zonesAt(country, latitude, longitude)[0]?.id;
 
 /** Who comes in some parts of Dubai, from west to east, so that each kind of cart can be tried. */
@@ -29,17 +33,17 @@ const ways = [
   { west: 55.2, east: 55.21, way: 'few' },
 ] as const;
 
-const wayAt = ({ longitude }: Place) =>
+const wayAt = ({ longitude }: MarketLocation) =>
   ways.find(({ west, east }) => longitude >= west && longitude < east)?.way;
 
 /** The crew that comes for a service. Services with the same crew fit into one visit. */
-export function crewFor({ id, team }: HomecareService, place: Place) {
+export function crewFor({ id, team }: HomecareService, place: MarketLocation) {
   const way = wayAt(place);
   return way === 'together' ? 'everybody' : way === 'apart' ? `${team} for ${id}` : team;
 }
 
 /** Whether a service is offered there, or all that a package holds. */
-export const isOfferedAt = (service: HomecareService, place: Place): boolean =>
+export const isOfferedAt = (service: HomecareService, place: MarketLocation): boolean =>
   !!zoneOf(place) &&
   innerServices(service).every(
     ({ lacks, team }) => lacks !== 'place' && !(team === 'therapist' && wayAt(place) === 'few'),
@@ -54,4 +58,4 @@ export function priceIn({ lacks, price, fullPrice }: HomecareService, zone = '')
   const fare = fares[zone] ?? 0;
   return { sale: price + fare, base: fullPrice + fare };
 }
-export const priceAt = (service: HomecareService, place: Place) => priceIn(service, zoneOf(place));
+export const priceAt = (service: HomecareService, place: MarketLocation) => priceIn(service, zoneOf(place));

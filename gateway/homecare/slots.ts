@@ -2,7 +2,7 @@ import { dayIn, daysBetween, numberOf, offsetOf } from '../doctors/slots.ts';
 import type { VisitorCall } from '../doors.ts';
 import type { HomecareService } from '../seed/homecare/services.ts';
 import { innerServices, isPackage } from './catalogue.ts';
-import { crewFor, isOfferedAt, zoneOf, type Place } from './places.ts';
+import { crewFor, isOfferedAt, zoneOf, type MarketLocation } from './places.ts';
 import type { CareBooking } from './records.ts';
 
 const MINUTE = 60_000;
@@ -23,7 +23,7 @@ const clock = (hour: number) => `${String(hour).padStart(2, '0')}:00`;
 export const hoursOf = (period: Period) => periods[period].map(clock).join(' – ');
 
 /** When a part of a day begins and ends. */
-export function spanOf(country: Place['country'], date: string, period: string) {
+export function spanOf(country: MarketLocation['country'], date: string, period: string) {
   const [from, to] = periods[period as Period];
   const at = (hour: number) => Date.parse(`${date}T${clock(hour)}:00${offsetOf(country)}`);
   return { start: at(from), end: at(to) };
@@ -41,7 +41,7 @@ interface Visit {
 }
 
 /** Whether a crew is free at that time. What the account itself holds counts as free. */
-export function isFree({ state, now, account }: Moment, place: Place, visit: Visit) {
+export function isFree({ state, now, account }: Moment, place: MarketLocation, visit: Visit) {
   const { crew, date, period } = visit;
   const zone = zoneOf(place);
   if (spanOf(place.country, date, period).start <= now) return false;
@@ -56,11 +56,11 @@ export function isFree({ state, now, account }: Moment, place: Place, visit: Vis
   );
 }
 
-const daysFrom = ({ now }: Moment, { country }: Place) =>
+const daysFrom = ({ now }: Moment, { country }: MarketLocation) =>
   daysBetween(dayIn(country, now), dayIn(country, now + DAYS_AHEAD * DAY));
 
 /** The days on which a crew could come, with the parts of each. */
-export const datesFor = (call: Moment & Pick<VisitorCall, 'say'>, place: Place, crew: string) =>
+export const datesFor = (call: Moment & Pick<VisitorCall, 'say'>, place: MarketLocation, crew: string) =>
   daysFrom(call, place).map(date => ({
     date,
     ...Object.fromEntries(
@@ -76,7 +76,7 @@ export const datesFor = (call: Moment & Pick<VisitorCall, 'say'>, place: Place, 
   }));
 
 /** When somebody could come for a service, if anybody could. */
-export function nextVisit(call: Moment, service: HomecareService, place: Place) {
+export function nextVisit(call: Moment, service: HomecareService, place: MarketLocation) {
   const [first] = innerServices(service);
   if (!first || first.lacks === 'time' || !isOfferedAt(service, place)) return null;
   const crew = crewFor(first, place);
@@ -87,7 +87,7 @@ export function nextVisit(call: Moment, service: HomecareService, place: Place) 
 }
 
 /** The services that are offered there, grouped by who comes for them: each group takes one visit. */
-export function visitsFor(services: readonly HomecareService[], place: Place) {
+export function visitsFor(services: readonly HomecareService[], place: MarketLocation) {
   const crews = new Map<string, { id: string; packageId?: string }[]>();
   for (const wanted of services.filter(service => isOfferedAt(service, place)))
     for (const inner of innerServices(wanted).filter(({ lacks }) => lacks !== 'time')) {

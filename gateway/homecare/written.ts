@@ -2,7 +2,7 @@ import type { VisitorCall } from '../doors.ts';
 import type { CareCategory, CareGroup } from '../seed/homecare/categories.ts';
 import type { HomecareService } from '../seed/homecare/services.ts';
 import { groupOf, innerServices, isPackage } from './catalogue.ts';
-import { isOfferedAt, priceAt, type Place } from './places.ts';
+import { isOfferedAt, priceAt, type MarketLocation } from './places.ts';
 import { nextVisit } from './slots.ts';
 
 const DAY = 24 * 60 * 60_000;
@@ -17,7 +17,7 @@ const people = {
 };
 
 /** A service as lists have it. */
-export function serviceRecord(call: VisitorCall, service: HomecareService, place: Place) {
+export function serviceRecord(call: VisitorCall, service: HomecareService, place: MarketLocation) {
   const { id, name, picture, minutes, isRxNeeded, isConsentNeeded } = service;
   const group = groupOf(service);
   const kind = isPackage(service) ? 'Packages' : 'Services';
@@ -45,7 +45,7 @@ export function serviceRecord(call: VisitorCall, service: HomecareService, place
   };
 }
 
-export function priceRecord(service: HomecareService, place: Place) {
+export function priceRecord(service: HomecareService, place: MarketLocation) {
   const price = priceAt(service, place);
   return price && { ServiceId: service.id, salesPrice: price.sale, originalPrice: price.base };
 }
@@ -53,7 +53,7 @@ export function priceRecord(service: HomecareService, place: Place) {
 const paragraph = (text: string) => `<p>${text}</p>`;
 
 /** A service as its own page has it. */
-export function detailRecord(call: VisitorCall, service: HomecareService, place: Place) {
+export function detailRecord(call: VisitorCall, service: HomecareService, place: MarketLocation) {
   const { about } = groupOf(service);
   const teams = new Set(innerServices(service).map(({ team }) => team));
   const text = paragraph(call.say(about));

@@ -7,7 +7,7 @@ import { doctors } from './doctors/doctors.ts';
 const MINUTE = 60_000;
 const DAY = 24 * 60 * MINUTE;
 
-export type Visit = [
+export type SeedVisit = [
   id: string,
   patientId: string,
   patient: string,
@@ -17,7 +17,7 @@ export type Visit = [
 ];
 
 /** Visits of the ready-made patients, in the fortnight that begins so many days from now. */
-const visits: Visit[] = [
+const visits: SeedVisit[] = [
   ['400001', '9715010000070', 'Khalid Al Marri', '1012', '101', -15],
   ['400002', '9715010000070', 'Khalid Al Marri', '1016', '101', 2],
   // One may come back to the doctor within a week.
@@ -30,13 +30,13 @@ const visits: Visit[] = [
 const firstVisits = ['400007'];
 
 /** Paid visits by video whose waiting room is open. */
-const nextVisits: Visit[] = [
+const nextVisits: SeedVisit[] = [
   ['400005', '9715010000000', 'Mariam Al Mazrouei', '1001', '101', 0],
   ['400006', '9665510000000', 'Abdullah Al Qahtani', '2001', '201', 0],
 ];
 
 function toAppointment(
-  [id, patientId, patient]: Visit,
+  [id, patientId, patient]: SeedVisit,
   { id: slotId, doctor, mode, start, end }: Slot,
   isOver: boolean,
 ): Appointment {
@@ -63,7 +63,7 @@ function toAppointment(
   };
 }
 
-function firstSlot([, , , doctorId, clinicId, fromDay]: Visit, mode: Mode, now: number) {
+function firstSlot([, , , doctorId, clinicId, fromDay]: SeedVisit, mode: Mode, now: number) {
   const doctor = doctors.find(known => known.id === doctorId)!;
   const clinic = clinics.find(known => known.id === clinicId)!;
   const [first, last] = [fromDay, fromDay + 12].map(days => dayIn(doctor.country, now + days * DAY));
@@ -73,7 +73,7 @@ function firstSlot([, , , doctorId, clinicId, fromDay]: Visit, mode: Mode, now: 
 }
 
 /** A visit by video that is over. */
-export const pastCall = (visit: Visit, now: number) =>
+export const pastCall = (visit: SeedVisit, now: number) =>
   toAppointment(visit, firstSlot(visit, 'online', now)!, true);
 
 /** The past and the coming visits of the ready-made patients, seen from `now`. */

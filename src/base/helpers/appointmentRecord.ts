@@ -4,14 +4,14 @@ import { getExtension } from './fhir.ts';
 // Who takes part in an appointment, as the server keeps it. Whatever is missing stays missing.
 
 /** An appointment, as far as lists and reports read it. */
-export interface Visit {
+export interface AppointmentFields {
   id?: string;
   start?: string;
   extension?: Extension[];
   participant?: readonly { actor?: Reference }[];
 }
 
-type Meeting = Pick<Visit, 'participant'> | null | undefined;
+type Meeting = Pick<AppointmentFields, 'participant'> | null | undefined;
 
 export const actorOf = (
   appointment: Meeting,

@@ -1,7 +1,7 @@
 import type { NavigationAction } from '@react-navigation/native';
 import { openFirstOf, openInTab, resetToHome } from './home';
 import { preloadScreen } from './createStack';
-import { areTabsKnown, placeOf, TAB_BAR, type Place } from './places';
+import { areTabsKnown, findScreen, TAB_BAR, type ScreenLocation } from './places';
 import { openRoute } from './ref';
 import type { RouteName } from './routes';
 
@@ -10,15 +10,15 @@ interface Named {
   params?: object;
 }
 
-function open({ tab, screen, params }: Place) {
+function open({ tab, screen, params }: ScreenLocation) {
   if (!tab) return openRoute(screen as RouteName, params);
   // The first page of a tab is opened by the tab itself.
-  if (placeOf(tab)!.screen === screen) openFirstOf(tab, screen, params);
+  if (findScreen(tab)!.screen === screen) openFirstOf(tab, screen, params);
   else openInTab(tab, screen, params);
 }
 
 const placesOf = (routes: readonly Named[]) =>
-  routes.flatMap(({ name, params }) => placeOf(name, params) ?? []);
+  routes.flatMap(({ name, params }) => findScreen(name, params) ?? []);
 
 /**
  * Gets what no navigation has handled: a screen that is somewhere else than whoever opens it. Pages outside this repository

@@ -1,5 +1,5 @@
 /** Where a screen is: in the root navigation, or in one of the tabs. */
-export interface Place {
+export interface ScreenLocation {
   tab?: string;
   screen: string;
   params?: object;
@@ -55,15 +55,15 @@ export function forScreen(name: string, given?: object): object | undefined {
 }
 
 /** Where a name leads that somebody uses from anywhere, with the parameters that are for the screen itself. */
-export function placeOf(called: string, given: object = {}): Place | undefined {
+export function findScreen(called: string, given: object = {}): ScreenLocation | undefined {
   const name = otherNames[called] ?? called;
   const { screen, params } = given as Nested;
-  if (name === TAB_BAR) return placeOf(screen ?? 'Home', params);
+  if (name === TAB_BAR) return findScreen(screen ?? 'Home', params);
   const [first] = tabs[name] ?? [];
   if (first) {
     // "Home" in "Home" is its first page.
     if (!screen || screen === name) return { tab: name, screen: first, params: screen ? params : given };
-    return tabs[name]!.includes(screen) ? { tab: name, screen, params } : placeOf(screen, params);
+    return tabs[name]!.includes(screen) ? { tab: name, screen, params } : findScreen(screen, params);
   }
   if (root.includes(name)) return { screen: name, params: given };
   const tab = Object.keys(tabs).find(one => tabs[one]!.includes(name));

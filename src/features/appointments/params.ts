@@ -16,7 +16,7 @@ export interface ListParams {
 }
 
 /** What goes along from the appointment to the waiting room and back. */
-export interface Visit {
+export interface WaitingRoomParams {
   /** As the opener holds it. The screen reads it anew. */
   appoitmentDetail?: Appointment;
   doctorDetail?: { doctorName: string; doctorImage: { uri: string }; speciality: string };
@@ -24,7 +24,7 @@ export interface Visit {
   isCDM?: boolean;
 }
 
-export interface DetailsParams extends Visit {
+export interface DetailsParams extends WaitingRoomParams {
   id: string;
   selectedAppoinmentType?: string;
   referrerPage?: string;
@@ -35,7 +35,7 @@ export interface DetailsParams extends Visit {
   callEndTime?: string;
 }
 
-export interface WebviewParams extends Visit {
+export interface WebviewParams extends WaitingRoomParams {
   uri: string;
   title?: string;
   /** The page needs the person's session. It gets it if it belongs to the website of the market. */

@@ -1,5 +1,5 @@
 import { StackActions } from '@react-navigation/native';
-import { placeOf, TAB_BAR } from '@/base/navigation/places';
+import { findScreen, TAB_BAR } from '@/base/navigation/places';
 import { isRoute, navigationRef, openRoute, focusedScreenKey } from '@/base/navigation/ref';
 import type { RouteName } from '@/base/navigation/routes';
 import { UserManager } from '@/base/store/singletons/userManager';
@@ -36,7 +36,7 @@ function replaceLoginWithDeeplinkScreen(name: RouteName, params?: object) {
 function openOrRenew(name: RouteName, params: object | undefined, open: () => void) {
   const before = navigationRef.getCurrentRoute();
   open();
-  const isThere = before && before.name === placeOf(name, params)?.screen;
+  const isThere = before && before.name === findScreen(name, params)?.screen;
   if (isThere && navigationRef.getCurrentRoute()?.key === before.key) deviceEvents.emit('OpenedAgain');
 }
 

@@ -10,7 +10,7 @@ import {
   getDoctorName,
   getFacilityType,
   getHospitalName,
-  type Visit,
+  type AppointmentFields,
 } from '@/base/helpers/appointmentRecord';
 import { getExtension } from '@/base/helpers/fhir';
 import { facilityKind, marketTime } from '../appointment';
@@ -23,7 +23,7 @@ const modeOf = (mode?: string) =>
     : GA_APPOINTMENTS.VIDEO_CONSULTATION;
 
 interface Given {
-  appointment?: Visit | null;
+  appointment?: AppointmentFields | null;
   mode?: string;
   screen?: string;
   isCDP?: boolean;

@@ -1,4 +1,4 @@
-import { getFacilityType, type Visit } from '@/base/helpers/appointmentRecord';
+import { getFacilityType, type AppointmentFields } from '@/base/helpers/appointmentRecord';
 import { GA_APPOINTMENTS } from '@/base/analytics/names/appointmentEvents';
 import { GA_BOOK_APPOINTMENT } from '@/base/analytics/names/bookingEvents';
 import { GA_TABBAR_EVENT } from '@/base/analytics/names/businessLines';
@@ -111,7 +111,8 @@ export const analyticsRebookConsultation = defineEvent(
     screen_name: { from: 'screenName' },
     page_type: GA_APPOINTMENTS.APPOINTMENTS_PAGE,
     doctor_name: { from: 'consultation.Doctor_Name', or: '' },
-    facility_type: ({ appointment }: { appointment?: Visit }) => facilityKind(getFacilityType(appointment)),
+    facility_type: ({ appointment }: { appointment?: AppointmentFields }) =>
+      facilityKind(getFacilityType(appointment)),
     facility_name: { from: 'consultation.Hospital_Name', or: '' },
     appointment_mode: ({ consultation }: { consultation?: Consultation }) =>
       consultation?.Appointment_Mode === GA_APPOINTMENTS.APPT_INPERSON

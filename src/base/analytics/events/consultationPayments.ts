@@ -4,7 +4,7 @@ import { GA_CHECKOUT } from '@/base/analytics/names/checkoutEvents';
 import { GA_LOG_EVENT_HOME } from '@/base/analytics/names/homeEvents';
 import { GA_SCREEN_VIEW } from '@/base/analytics/names/screenViews';
 import { GA_LOG_EVENT_CHECKOUT } from '@/base/analytics/names/pharmacyEvents';
-import { getDoctorName, type Visit } from '@/base/helpers/appointmentRecord';
+import { getDoctorName, type AppointmentFields } from '@/base/helpers/appointmentRecord';
 import { createAdjustEvent, eventKey } from '../attribution';
 import { createEvent } from '../events';
 import { defineEvent, withPositionalArguments } from '../eventTable';
@@ -89,7 +89,7 @@ export const analyticsPaidEarly = defineEvent(
 );
 
 /** The payment page was closed, and nothing was paid. */
-export const analyticsPaymentLeft = (appointment: Visit, paymentMethod: string, amount: number) =>
+export const analyticsPaymentLeft = (appointment: AppointmentFields, paymentMethod: string, amount: number) =>
   void createEvent(
     GA_LOG_EVENT_HOME.INSTANT_GP_PAYMENT_INFO_ADDED,
     getAddPaymentInfoParam({

@@ -4,7 +4,7 @@ import {
   facilityOf,
   getDoctorName,
   getFacilityType,
-  type Visit,
+  type AppointmentFields,
 } from '@/base/helpers/appointmentRecord';
 import { BOOLEAN_TEXT, FB_CONSTANT } from '@/base/analytics/names/eventValues';
 import { GA_LOG_EVENT_CHECKOUT } from '@/base/analytics/names/pharmacyEvents';
@@ -17,12 +17,12 @@ import { defineEvent, withPositionalArguments } from '../eventTable';
 import { toHundredths, type AnalyticsItem } from '../items/item';
 
 interface Given {
-  appointment?: Visit | null;
+  appointment?: AppointmentFields | null;
   currency?: string;
 }
 
 /** An amount that is still being worked out stands there as "-". */
-const amountOf = (appointment: Visit | null | undefined, url: UrlOf<'valueString'>) =>
+const amountOf = (appointment: AppointmentFields | null | undefined, url: UrlOf<'valueString'>) =>
   Number.parseFloat(getExtension(appointment?.extension, url) ?? '') || 0;
 
 const paid = ({ appointment }: Given) => amountOf(appointment, 'paymentAmount');

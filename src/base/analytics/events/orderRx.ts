@@ -1,6 +1,6 @@
 import { GA_APPOINTMENTS } from '@/base/analytics/names/appointmentEvents';
 import { APPOINTMENT_STATUS } from '@/base/constants/appointments';
-import { bookingId, getFacilityType, type Visit } from '@/base/helpers/appointmentRecord';
+import { bookingId, getFacilityType, type AppointmentFields } from '@/base/helpers/appointmentRecord';
 import { getExtension } from '@/base/helpers/fhir';
 import { facilityKind, getPaymentMethod } from '../appointment';
 import {
@@ -20,7 +20,7 @@ export const logOrderRxErrorEvent = (error?: string, isFromPostConsultationScree
 
 interface Order {
   /** The appointment of the consultation. */
-  appoinmentData: Visit;
+  appoinmentData: AppointmentFields;
   isFromPostConsultationScreen?: boolean;
 }
 

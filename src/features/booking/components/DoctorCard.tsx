@@ -14,7 +14,7 @@ import { DoctorInfo } from '@/features/doctors/shared/cards/DoctorInfo';
 import { FavouriteMark } from '@/features/doctors/shared/cards/FavouriteMark';
 import { freeTime } from '@/features/doctors/shared/cards/freeTimes';
 import type { FavouriteDoctors } from '@/features/doctors/shared/useFavouriteDoctors';
-import type { Visit } from '../shared/soonestVisit';
+import type { FreeVisit } from '../shared/soonestVisit';
 import { isVideo } from '../shared/modes';
 
 const { CONSULTATION_IMAGE, CONSULTATION_TYPE_VALUE } = AutomationIds.DOCTOR_BOOK_APPOINTMENT;
@@ -22,7 +22,7 @@ const { CONSULTATION_IMAGE, CONSULTATION_TYPE_VALUE } = AutomationIds.DOCTOR_BOO
 interface Props {
   doctor: BookableDoctor;
   /** The doctor's next free time, if there is one. */
-  visit?: Visit;
+  visit?: FreeVisit;
   favourites?: FavouriteDoctors;
   /** Opens the doctor's page. */
   onPressDoctor?: () => void;
@@ -36,7 +36,7 @@ export function DoctorCard({ doctor, visit, favourites, onPressDoctor, children 
   const styles = Styles(useTokenizedTheme());
   const today = useToday();
   const item = { ...doctor, imageUrl: doctor.profileImageWeb, facilityDetails: undefined };
-  const placeOf = ({ mode, clinic }: Visit) => {
+  const placeOf = ({ mode, clinic }: FreeVisit) => {
     const { facilityName, distanceInKM: km } = clinic;
     const distance = km && distanceAway(km);
     return isVideo(mode) ? t(mode.name) : [facilityName, distance].filter(Boolean).join(' · ');

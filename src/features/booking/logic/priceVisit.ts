@@ -18,7 +18,7 @@ import {
 import { buildPreBooking } from '../shared/preBooking';
 import { checkoutParams } from '../shared/checkoutParams';
 import { toChoice } from '../shared/toChoice';
-import type { Visit } from '../shared/soonestVisit';
+import type { FreeVisit } from '../shared/soonestVisit';
 
 /** The patient's answers after the insurance has refused to pay. */
 export interface Said {
@@ -48,7 +48,7 @@ interface Cover {
 
 /** Reads the cards, and finds the one that pays. If they can't be read, the patient pays only when they have said so. */
 async function coverOf(
-  { doctor, clinic, slot, mode }: Visit,
+  { doctor, clinic, slot, mode }: FreeVisit,
   { profile, isInstantGP, isFollowUp, paysThemselves }: Wanted,
 ): Promise<Cover> {
   const patient = profile.resource;
@@ -87,7 +87,7 @@ async function coverOf(
  * Asks for the price of a visit and who pays it. Returns the parameters of the checkout. Without an insurance card the
  * patient pays. `known` is what the page has read of the cards already.
  */
-export async function priceVisit(visit: Visit, wanted: Wanted, known?: Cover) {
+export async function priceVisit(visit: FreeVisit, wanted: Wanted, known?: Cover) {
   const { doctor, clinic, slot, mode } = visit;
   const { profile, isInstantGP, isFollowUp, paysThemselves = false } = wanted;
   const { cards, isCovered, ...found } = known ?? (await coverOf(visit, wanted));

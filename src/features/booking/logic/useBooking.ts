@@ -6,7 +6,7 @@ import type { DoctorBookingParams } from '../params';
 import type { InsuranceEntry, SlotChoice, SlotItem } from '../shared/choice';
 import { getBookAppointmentMessage } from '../shared/eligibility';
 import { isVideo } from '../shared/modes';
-import { isSameTime, placeOf, toSlotItem } from '../shared/slotItems';
+import { isSameTime, clinicAndStart, toSlotItem } from '../shared/slotItems';
 import { gaEventViewDoctorDetails, gaEventSlotSelection } from './bookingEvents';
 import { holderOf, isAt } from './ownVisit';
 import { tellSlotIsTaken } from './tellSlotIsTaken';
@@ -37,7 +37,7 @@ export function useBooking(doctor: CmsDoctorAttributes, params: DoctorBookingPar
   useOnReturn(times.refetch);
 
   const placeAt = (slot?: SlotResource) => ({
-    ...(slot && placeOf(slot)),
+    ...(slot && clinicAndStart(slot)),
     ...(!isVideo(mode) && { facilityId: clinic?.facilityId }),
   });
   const slots = times.slots?.map(slot => toSlotItem(slot, mode, insurance.at(placeAt(slot)).isCovered));

@@ -10,7 +10,7 @@ import { bookingFailure, type BookingFailure } from '../shared/bookingFailure';
 import { bookingIsRefused, pendingFeesGAEvent, type RefusedAt } from './bookingEvents';
 import { goOnWith, isAt, refusalOf } from './ownVisit';
 import { priceVisit, type Said } from './priceVisit';
-import type { Visit } from '../shared/soonestVisit';
+import type { FreeVisit } from '../shared/soonestVisit';
 import { tellSlotIsTaken } from './tellSlotIsTaken';
 
 /** What differs between the screens that book a doctor's next time at once. */
@@ -18,7 +18,7 @@ export interface ShortWay {
   checkout: 'QuickBookingCheckoutNewFlow' | 'DodCheckout';
   isInstantGP?: boolean;
   refusedAt: RefusedAt;
-  isPriced?: (visit: Visit, appointment: Appointment) => void;
+  isPriced?: (visit: FreeVisit, appointment: Appointment) => void;
 }
 
 interface Options {
@@ -35,9 +35,9 @@ interface Options {
 export function useVisitCheckout(way: ShortWay, { profile, choose, onTaken, onHeld }: Options) {
   const navigation = useNavigation();
   const onPatient = useScreenCallback('patient', choose);
-  const [refused, setRefused] = useState<{ visit: Visit; said?: Said; failure: BookingFailure }>();
+  const [refused, setRefused] = useState<{ visit: FreeVisit; said?: Said; failure: BookingFailure }>();
 
-  async function refuse(visit: Visit, said: Said | undefined, error: unknown) {
+  async function refuse(visit: FreeVisit, said: Said | undefined, error: unknown) {
     const isMeant = isAt(visit.doctor.id, visit.slot.startTime);
     const { own, failure } = await refusalOf(error, profile!.resource.id!, isMeant);
     if (own) return void (navigation.isFocused() && goOnWith(own));
@@ -53,7 +53,7 @@ export function useVisitCheckout(way: ShortWay, { profile, choose, onTaken, onHe
     onTaken();
   }
 
-  const act = useMutation(async (visit: Visit, said?: Said) => {
+  const act = useMutation(async (visit: FreeVisit, said?: Said) => {
     if (!profile || !navigation.isFocused()) return;
     setRefused(undefined);
     try {
@@ -71,7 +71,7 @@ export function useVisitCheckout(way: ShortWay, { profile, choose, onTaken, onHe
   const again = (more: Said) => () => refused && void act.mutate(refused.visit, { ...refused.said, ...more });
 
   return {
-    open: (visit: Visit, said?: Said) => act.mutate(visit, said),
+    open: (visit: FreeVisit, said?: Said) => act.mutate(visit, said),
     isOpening: act.isPending,
     mode: refused?.visit.mode,
     failure: refused?.failure,

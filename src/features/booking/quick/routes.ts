@@ -1,7 +1,7 @@
 import type { ScreenEntry } from '@/base/navigation/createStack';
 import type { ChoosesPatient, ForPatient } from '@/base/navigation/routes';
 import type { ToldRefusal } from '../shared/bookingFailure';
-import type { Visit } from '../shared/soonestVisit';
+import type { FreeVisit } from '../shared/soonestVisit';
 
 interface Wanted extends ForPatient, ChoosesPatient {
   /** In the current language. */
@@ -11,7 +11,7 @@ interface Wanted extends ForPatient, ChoosesPatient {
   /** The patient pays although there is an insurance card. */
   paysThemselves?: boolean;
   /** The time that a guest has touched before the sign-in. */
-  resumed?: Visit;
+  resumed?: FreeVisit;
   /** Why the hospital has refused it meanwhile. */
   errorObj?: ToldRefusal;
 }

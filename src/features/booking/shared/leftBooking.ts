@@ -8,7 +8,7 @@ import type { Routes } from '@/base/navigation/routes';
 import type { StoredBooking } from '../logic/goOnStored';
 import type { ToldRefusal } from './bookingFailure';
 import type { SlotChoice } from './choice';
-import type { Visit } from './soonestVisit';
+import type { FreeVisit } from './soonestVisit';
 
 /** The kind of booking that a guest has begun before the sign-in. */
 export const CACHED_APPOINTMENT_JOURNERY = {
@@ -55,7 +55,7 @@ export const leaveBooking = (left: Omit<LeftBooking, 'cachedAppointmentJourney'>
 /** The time that a guest has touched in the list of the soonest doctors, and the parameters of that list. */
 export interface LeftQuickBooking {
   doctorId: string;
-  visit: Visit;
+  visit: FreeVisit;
   list: Routes['QuickBookingDoctorList'];
 }
 export const leaveQuickBooking = (left: LeftQuickBooking) => keep('QUICK_BOOK', left);

@@ -17,7 +17,7 @@ export const toSlotItem = (slot: SlotResource, { value }: Mode, insuranceCovered
 });
 
 /** Where and when a time is: the insurance may pay at one clinic, or until one day. */
-export const placeOf = ({ facilityRegistrationNumber, startTime }: SlotResource) => ({
+export const clinicAndStart = ({ facilityRegistrationNumber, startTime }: SlotResource) => ({
   facilityId: facilityRegistrationNumber,
   start: startTime,
 });

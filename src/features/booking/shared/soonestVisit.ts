@@ -10,7 +10,7 @@ import type { InstantDoctors } from '@/features/doctors/data/instantDoctor';
 import { isVideo, modeOf, type Mode } from './modes';
 
 /** A free time of a doctor, with all that a booking needs. */
-export interface Visit {
+export interface FreeVisit {
   doctor: CmsDoctorAttributes;
   clinic: DoctorFacility;
   slot: SlotResource;
@@ -54,7 +54,7 @@ export const visitAt = (
   clinic: BookableClinic,
   slot: NextSlot,
   mode: Mode,
-): Visit => ({
+): FreeVisit => ({
   doctor: toDoctor(doctor),
   clinic: toFacility(clinic),
   slot: {
@@ -67,7 +67,7 @@ export const visitAt = (
 });
 
 /** The doctor's next free time in this mode, at any clinic. If there is none, the next one in the other mode. */
-export function soonestVisit(doctor: BookableDoctor, wanted: Mode): Visit | undefined {
+export function soonestVisit(doctor: BookableDoctor, wanted: Mode): FreeVisit | undefined {
   const other = modeOf(isVideo(wanted) ? 'In-Person' : 'Online');
   for (const mode of [wanted, other]) {
     const way = isVideo(mode) ? 'online' : 'offline';

@@ -1,10 +1,10 @@
 import type { SlotChoice } from './choice';
 import { isVideo } from './modes';
 import { toSlotItem } from './slotItems';
-import type { Visit } from './soonestVisit';
+import type { FreeVisit } from './soonestVisit';
 
 /** Turns a free time into a choice, as if it had been chosen in a list. */
-export function toChoice({ slot, mode, clinic }: Omit<Visit, 'doctor'>, isCovered = false): SlotChoice {
+export function toChoice({ slot, mode, clinic }: Omit<FreeVisit, 'doctor'>, isCovered = false): SlotChoice {
   const slotData = toSlotItem(slot, mode, isCovered);
   return {
     date: slotData.date,

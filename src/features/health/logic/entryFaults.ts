@@ -9,7 +9,7 @@ import { isSilentError, errorToast } from '@/server/network/toasts';
 const events = { questions: GA_HEALTH_PROFILE.ONBOARDING_ERROR, details: GA_HEALTH_PROFILE.HP_ERROR };
 
 /** Where somebody answers, as reports call it. */
-export interface Place {
+export interface EntryContext {
   kind: keyof typeof events;
   screenName: string;
   /** From where they have come. */
@@ -17,7 +17,7 @@ export interface Place {
 }
 
 /** Says that an answer or a reading isn't saved, and reports why, unless the connection was lost. */
-export function entryFailed(error: unknown, { kind, ...place }: Place) {
+export function entryFailed(error: unknown, { kind, ...place }: EntryContext) {
   errorToast(error, place.screenName);
   const { errorCode } = error as ApiError;
   if (isSilentError(error) || errorCode === ERROR_ANALYTICS.NETWORK_ERR) return;
@@ -30,7 +30,7 @@ export function entryFailed(error: unknown, { kind, ...place }: Place) {
 }
 
 /** Reports an entry that was refused before it was sent, with the text that the person has seen. */
-export const entryRefused = (error: string, { kind, ...place }: Place, about?: object) =>
+export const entryRefused = (error: string, { kind, ...place }: EntryContext, about?: object) =>
   analyticsHealthProfile({
     eventName: events[kind],
     ...place,

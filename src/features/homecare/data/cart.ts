@@ -3,8 +3,8 @@ import { EndpointConst } from '@/server/network/endpoints/endpoints';
 import { enhanceWithSesionIdAndUserId } from '@/server/network/options';
 import { defineRequests } from '@/server/network/defineRequests';
 import { get, post, put, remove, type TokenRecord } from '@/server/network/send';
+import type { Coordinates } from '@/platform/position';
 import { keepCareCart as keepCart, type CareCart } from './cartRecord';
-import type { Place } from './services';
 
 /** Whose cart it is: a guest has no id, and is known by the phone. */
 interface Person {
@@ -47,7 +47,7 @@ const cartAt = ({ cartId }: InCart) => recordUrl(base(), cartId);
 interface Times<Content> {
   response?: { data?: Content };
 }
-type Wanted = Place & { services: string };
+type Wanted = Coordinates & { services: string };
 const slots = (path: string, wanted: object) =>
   buildUrlWithoutEmptyValues(EndpointConst.HOMECARE_SEARCH_API + path, { ...wanted });
 const groupsIn = ({ response }: Times<HomecareSlotGroup[]>) => response?.data ?? [];

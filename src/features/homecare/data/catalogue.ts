@@ -3,16 +3,16 @@ import { buildUrlWithoutEmptyValues, recordUrl } from '@/server/network/address'
 import { EndpointConst } from '@/server/network/endpoints/endpoints';
 import { defineRequests } from '@/server/network/defineRequests';
 import { get } from '@/server/network/send';
+import type { Coordinates } from '@/platform/position';
 import type {
   HomecareCategory,
   HomecareDetails,
   HomecareItem,
   HomecarePrice,
   HomecareSuggestion,
-  Place,
 } from './services';
 
-interface Source extends Place {
+interface Source extends Coordinates {
   sourceId: string;
   sourceType: string;
 }
@@ -22,7 +22,7 @@ interface SourceEntry {
 }
 
 /** A page of the list of services; the first one is 1. */
-interface Listed extends Place {
+interface Listed extends Coordinates {
   page: number;
   limit: number;
   /** "services", "packages", or both with a comma between them. */
@@ -58,7 +58,7 @@ export const catalogue = defineRequests('homecare', {
     command: 'GET_SERVICE_CATEGORY_DETAIL',
     take: 'every',
     send: (
-      { HISId, queryParam }: { HISId: string; queryParam: Place & { isFromRecentSearch?: boolean } },
+      { HISId, queryParam }: { HISId: string; queryParam: Coordinates & { isFromRecentSearch?: boolean } },
       token,
     ): Promise<Answer<HomecareDetails[]>> =>
       get(
@@ -78,7 +78,10 @@ export const catalogue = defineRequests('homecare', {
     slot: 'getServiceCategoryDetail',
     owner: 'patient',
     take: 'every',
-    send: (wanted: Place & { ids: string; reschedule?: true }, token): Promise<Answer<HomecareItem[]>> =>
+    send: (
+      wanted: Coordinates & { ids: string; reschedule?: true },
+      token,
+    ): Promise<Answer<HomecareItem[]>> =>
       get(search(EndpointConst.HOMECARE_SERVICE_CATEGORIES_DETAIL, wanted), token),
     select: listIn<HomecareItem>,
   },
@@ -92,7 +95,7 @@ export const catalogue = defineRequests('homecare', {
   },
   getCheckServiceAvailability: {
     command: 'GET_LOCATION',
-    send: (wanted: Place, token): Promise<Answer<{ data?: { isProduct?: boolean } }>> =>
+    send: (wanted: Coordinates, token): Promise<Answer<{ data?: { isProduct?: boolean } }>> =>
       get(search(EndpointConst.HOMECARE_LOCATION_SERVICE, wanted), token),
     select: ({ response }: Answer<{ data?: { isProduct?: boolean } }>) => response?.data?.isProduct === true,
   },
@@ -138,7 +141,7 @@ export const catalogue = defineRequests('homecare', {
     showsLoader: false,
     owner: 'everyone',
     take: 'every',
-    send: (wanted: Place & { hisids: string }, token): Promise<Answer<{ data?: HomecarePrice[] }>> =>
+    send: (wanted: Coordinates & { hisids: string }, token): Promise<Answer<{ data?: HomecarePrice[] }>> =>
       get(search(EndpointConst.HOMECARE_SERVICE_PRICE_URL, wanted), token),
     select: ({ response }: Answer<{ data?: HomecarePrice[] }>) => response?.data ?? [],
   },

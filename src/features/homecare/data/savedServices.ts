@@ -4,7 +4,8 @@ import { buildUrlWithoutEmptyValues, recordUrl } from '@/server/network/address'
 import { EndpointConst } from '@/server/network/endpoints/endpoints';
 import { defineRequests } from '@/server/network/defineRequests';
 import { get, post, remove } from '@/server/network/send';
-import type { HomecareItem, Place } from './services';
+import type { Coordinates } from '@/platform/position';
+import type { HomecareItem } from './services';
 
 interface Chosen {
   itemID: HomecareItem['hisid'];
@@ -56,7 +57,7 @@ const savedServices = defineRequests('homecare', {
     command: 'GET_WISH_HOMECARE_LIST',
     slot: 'getWishHomecareList',
     send: (
-      wanted: Place & { ids: string; reschedule: true },
+      wanted: Coordinates & { ids: string; reschedule: true },
       token,
     ): Promise<{ response?: HomecareItem[] }> =>
       get(

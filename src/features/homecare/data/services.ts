@@ -1,9 +1,3 @@
-/** Where somebody is to be visited. */
-export interface Place {
-  latitude: number;
-  longitude: number;
-}
-
 export interface HomecarePrice {
   ServiceId: string | number;
   salesPrice?: number | string;

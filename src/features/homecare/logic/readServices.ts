@@ -1,13 +1,13 @@
 import { sendRequest } from '@/server/network/wrapper';
+import type { Coordinates } from '@/platform/position';
 import { getServiceCategoryCarousel } from '../data/catalogue';
-import type { Place } from '../data/services';
 import { withPrices } from './withPrices';
 
 export interface Wanted {
   sourceId: string;
   sourceType: string;
   kind: 'services' | 'packages';
-  place: Place;
+  place: Coordinates;
 }
 
 /** What an editor has put together of care at home, with its prices. */

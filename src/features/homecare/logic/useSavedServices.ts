@@ -13,7 +13,8 @@ import { useQuery } from '@/server/network/useQuery';
 import { sendRequest } from '@/server/network/wrapper';
 import { signInWithBiometrics } from '@/server/session/biometrics/BiometricPopUp';
 import { afterSignIn } from '@/server/session/signedIn';
-import type { HomecareItem, Place } from '../data/services';
+import type { Coordinates } from '@/platform/position';
+import type { HomecareItem } from '../data/services';
 import { addToWishHomecareList, removeFromWishHomecareList } from '../data/savedServices';
 import { useVisitPlace } from './useVisitPlace';
 
@@ -42,7 +43,7 @@ function onceSignedIn(act: () => void) {
  * Reads the saved services at home with `read`, and saves or removes one. A guest has none, and is asked to sign in
  * first.
  */
-export function useSavedServices<Saved>(read: (place: Place) => Promise<Saved>, page: SavingPage) {
+export function useSavedServices<Saved>(read: (place: Coordinates) => Promise<Saved>, page: SavingPage) {
   const navigation = useNavigation();
   const { userId } = useSelector(signedInAccount);
   const place = useVisitPlace();

@@ -4,7 +4,7 @@ import type { NPSEvent, NPSNode } from '../data/surveys';
 export type SurveyAnswer = number | string | string[];
 
 /** By page and question: each page may number its questions from 1. */
-export const placeOf = ({ eventId }: NPSEvent, questionId: string) => `${eventId} ${questionId}`;
+export const answerKey = ({ eventId }: NPSEvent, questionId: string) => `${eventId} ${questionId}`;
 export type SurveyAnswers = Record<string, SurveyAnswer | undefined>;
 
 /** As the survey service names the kinds of questions. */
@@ -55,6 +55,6 @@ export function followUp({ event, children }: NPSNode, answer: number) {
 /** The answers of a page as they are sent: choices in one text, nothing as null. */
 export const answersOf = (page: NPSEvent, answers: SurveyAnswers) =>
   page.questions.map(({ questionId }) => {
-    const answer = answers[placeOf(page, questionId)];
+    const answer = answers[answerKey(page, questionId)];
     return { questionId, answer: (Array.isArray(answer) ? answer.join() : answer) || null };
   });

@@ -19,7 +19,7 @@ import {
   answersOf,
   followUp,
   NPSQuestionType,
-  placeOf,
+  answerKey,
   type SurveyAnswer,
   type SurveyAnswers,
 } from './survey';
@@ -64,7 +64,7 @@ export function useSurvey(orderId: string | undefined, eventName: string) {
   const isForStore = next?.questions[0]?.questionType === NPSQuestionType.STORE;
 
   function answer(page: NPSEvent, questionId: string, given: SurveyAnswer) {
-    setAnswers(known => ({ ...known, [placeOf(page, questionId)]: given }));
+    setAnswers(known => ({ ...known, [answerKey(page, questionId)]: given }));
     const { eventId, questions } = survey!.event;
     // Only the first page's score leads to another page.
     if (typeof given !== 'number' || page.eventId !== eventId || questionId !== questions[0]?.questionId)
@@ -91,7 +91,7 @@ export function useSurvey(orderId: string | undefined, eventName: string) {
     const isMissing = asked.some(page =>
       page.questions.some(
         ({ questionId, questionType }) =>
-          questionType === NPSQuestionType.NUMBER && !answers[placeOf(page, questionId)],
+          questionType === NPSQuestionType.NUMBER && !answers[answerKey(page, questionId)],
       ),
     );
     if (isMissing) return setIsScoreMissing(true);
@@ -117,7 +117,7 @@ export function useSurvey(orderId: string | undefined, eventName: string) {
     isOpen: !!survey && !isOver,
     isForStore,
     isScoreMissing,
-    answerTo: (page: NPSEvent, questionId: string) => answers[placeOf(page, questionId)],
+    answerTo: (page: NPSEvent, questionId: string) => answers[answerKey(page, questionId)],
     answer,
     submit,
     skip,

@@ -44,7 +44,7 @@ export interface StepBefore {
 }
 
 /** An appointment as a thing to pay for, with the data for the screens after the checkout. */
-export interface Visit {
+export interface VisitOrder {
   appointment: Appointment;
   booking: BookingParams;
   /** An instant visit. If it isn't paid, it is cancelled. */

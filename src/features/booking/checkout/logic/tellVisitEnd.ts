@@ -7,10 +7,10 @@ import type { PurchaseAdapter } from '@/features/payment/shared/purchaseAdapter'
 import { canSaveCard } from '@/features/payment/shared/useSaveCardOffer';
 import { errorMessageToast } from '@/server/network/toasts';
 import { isVideo } from '../../shared/modes';
-import type { Visit } from './params';
+import type { VisitOrder } from './params';
 
 /** The message after a payment that has failed, or whose appointment no longer exists. */
-function failureText(isLost: boolean, { appointment, isAtOnce }: Visit): TextKey {
+function failureText(isLost: boolean, { appointment, isAtOnce }: VisitOrder): TextKey {
   if (isLost) return 'Checkout.paymentFailed';
   if (isAtOnce) return 'GaTeleconsultation.failureVideoMessage';
   return isVideo(getExtension(appointment.extension, 'appointmentMode'))
@@ -19,7 +19,7 @@ function failureText(isLost: boolean, { appointment, isAtOnce }: Visit): TextKey
 }
 
 /** Opens the screen that shows the result of a visit's payment. */
-export const tellVisitEnd: PurchaseAdapter<Visit>['showResult'] = (outcome, { thing, method }) => {
+export const tellVisitEnd: PurchaseAdapter<VisitOrder>['showResult'] = (outcome, { thing, method }) => {
   const { end } = outcome;
   const params = { ...thing.booking, appointmentData: thing.appointment };
   switch (end) {

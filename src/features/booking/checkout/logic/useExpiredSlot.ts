@@ -13,7 +13,7 @@ import { useQuery } from '@/server/network/useQuery';
 import { doctorName } from '@/features/doctors/shared/doctorName';
 import { bookingFailure } from '../../shared/bookingFailure';
 import type { SlotItem } from '../../shared/choice';
-import type { Visit as VisitNow } from '../../shared/soonestVisit';
+import type { FreeVisit as VisitNow } from '../../shared/soonestVisit';
 import { appointmentAt, position } from '../../shared/preBooking';
 import { askNextDoctor } from './nextDoctor';
 import type { ExpiredSlotParams } from './params';

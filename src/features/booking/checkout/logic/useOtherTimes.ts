@@ -3,7 +3,7 @@ import { getFacilityInsuranceMapping } from '@/features/payment/data/insurance';
 import type { InsuranceEntry } from '../../shared/choice';
 import { coverAt, coverQuestion } from '../../shared/insurance';
 import type { Mode } from '../../shared/modes';
-import { partsOfDay, placeOf, toSlotItem } from '../../shared/slotItems';
+import { partsOfDay, clinicAndStart, toSlotItem } from '../../shared/slotItems';
 import { useFreeTimes } from '../../shared/useFreeTimes';
 import type { CmsDoctorAttributes, DoctorFacility } from '@/features/doctors/data/types';
 import { useQuery } from '@/server/network/useQuery';
@@ -33,7 +33,7 @@ export function useOtherTimes({ doctor, clinic, mode, patient, cards, near }: Vi
     days: first < 0 ? [] : days.slice(first),
     groups: partsOfDay(
       (slots ?? []).map(slot =>
-        toSlotItem(slot, mode, coverAt(cards, covers.data ?? [], placeOf(slot)).isCovered),
+        toSlotItem(slot, mode, coverAt(cards, covers.data ?? [], clinicAndStart(slot)).isCovered),
       ),
     ),
   };

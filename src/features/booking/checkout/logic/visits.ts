@@ -19,7 +19,7 @@ import { takenSlot } from '../../shared/bookingFailure';
 import { confirmUnpaid } from './confirmUnpaid';
 import { feeOf, withFee } from './fee';
 import { orderPayment } from './orderPayment';
-import type { BookingParams, Visit } from './params';
+import type { BookingParams, VisitOrder } from './params';
 import { reconfirm } from './reconfirm';
 import { isCallOver, isDoctorNow, isVisitCancelled } from './record';
 import { tellVisitEnd } from './tellVisitEnd';
@@ -47,14 +47,14 @@ function isAnother(appointment: Appointment, request: Appointment) {
   );
 }
 
-const toVisit = (appointment: Appointment, { request, booking }: VisitRequest): Visit => ({
+const toVisit = (appointment: Appointment, { request, booking }: VisitRequest): VisitOrder => ({
   appointment: withFee(appointment, request),
   booking,
   isAtOnce: !!getExtension(request.extension, 'isInstantGPAppointment'),
 });
 
 /** How appointments are ordered and paid. */
-export const visits: PurchaseAdapter<Visit, VisitRequest> = {
+export const visits: PurchaseAdapter<VisitOrder, VisitRequest> = {
   kind: VISIT,
   contentOf: ({ request }) => [
     people.map(type => actorOf(request, type)?.reference),

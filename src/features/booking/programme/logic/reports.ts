@@ -18,7 +18,7 @@ import { getExtension } from '@/base/helpers/fhir';
 import { getLocalizedText } from '@/base/texts/text';
 import type { InsuranceEntry } from '../../shared/choice';
 import { consultingFee } from '../../shared/consultingFee';
-import type { Visit } from '../../shared/soonestVisit';
+import type { FreeVisit } from '../../shared/soonestVisit';
 import { feeOf } from '../../checkout/logic/fee';
 import type { CheckoutParams } from '../../checkout/logic/params';
 import type { CheckoutVariant } from '../../checkout/logic/variants';
@@ -27,7 +27,7 @@ import type { ProgrammeParams } from './params';
 /** What is known of the consultation when something is reported. */
 export interface About {
   params: ProgrammeParams;
-  visit?: Visit;
+  visit?: FreeVisit;
   card?: InsuranceEntry;
   /** The answer with the price, or the booked appointment. */
   charges?: Appointment;

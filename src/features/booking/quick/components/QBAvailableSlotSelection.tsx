@@ -8,16 +8,16 @@ import { errorToast, informationToast } from '@/server/network/toasts';
 import { ChosenTime } from '../../components/ChosenTime';
 import { useInsurance } from '../../logic/useInsurance';
 import { isVideo } from '../../shared/modes';
-import type { Visit } from '../../shared/soonestVisit';
+import type { FreeVisit } from '../../shared/soonestVisit';
 import { AvailableSlotSelection } from '../../shared/AvailableSlotSelection';
-import { placeOf, toSlotItem } from '../../shared/slotItems';
+import { clinicAndStart, toSlotItem } from '../../shared/slotItems';
 import { useFreeTimes } from '../../shared/useFreeTimes';
 
 interface Props {
   /** The doctor's next time. */
-  visit: Visit;
+  visit: FreeVisit;
   patient?: Patient;
-  onChoose: (visit: Visit) => void;
+  onChoose: (visit: FreeVisit) => void;
   onClose: () => void;
 }
 
@@ -60,7 +60,7 @@ export function QBAvailableSlotSelection({ visit, patient, onChoose, onClose }: 
       days={times.days.slice(Math.max(first, 0))}
       selectedDate={times.date}
       onDateSelected={({ date }) => times.look(date)}
-      slots={times.slots?.map(one => toSlotItem(one, mode, insurance.at(placeOf(one)).isCovered))}
+      slots={times.slots?.map(one => toSlotItem(one, mode, insurance.at(clinicAndStart(one)).isCovered))}
       day={times.day}
       isSelected={({ selectedResource }) => selectedResource.slotId === slot?.slotId}
       onSelectedTimeSlot={({ selectedResource }) => choose(selectedResource)}

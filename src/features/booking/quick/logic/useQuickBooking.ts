@@ -6,7 +6,7 @@ import { GA_QUICK_BOOKING } from '@/base/analytics/names/bookingEvents';
 import { GA_EVENT_PAGE_TYPE } from '@/base/analytics/names/pageTypes';
 import { getExtension } from '@/base/helpers/fhir';
 import { signInWithBiometrics } from '@/server/session/biometrics/BiometricPopUp';
-import type { Visit } from '../../shared/soonestVisit';
+import type { FreeVisit } from '../../shared/soonestVisit';
 import type { useBookingPatient } from '../../logic/useBookingPatient';
 import { useGuestReturn } from '../../logic/useGuestReturn';
 import { useVisitCheckout, type ShortWay } from '../../logic/useVisitCheckout';
@@ -35,13 +35,13 @@ export function useQuickBooking(
   const checkout = useVisitCheckout(way, { profile, choose: person.choose, onTaken, onHeld: onTaken });
   useGuestReturn(forgetLeftBooking);
 
-  async function signIn(visit: Visit) {
+  async function signIn(visit: FreeVisit) {
     leaveQuickBooking({ doctorId: visit.doctor.id!, visit, list });
     await signInWithBiometrics({ navigation, referrerPage: 'QuickBookingDoctorList', isFromBooking: true });
   }
 
   const { paysThemselves, resumed } = list;
-  function book(visit: Visit) {
+  function book(visit: FreeVisit) {
     if (resumed) navigation.setParams({ resumed: undefined } as never);
     void (isGuest ? signIn(visit) : checkout.open(visit, { paysThemselves }));
   }

@@ -24,7 +24,7 @@ import { CompleteProfileButton } from '../../components/CompleteProfileButton';
 import { Obstacles } from '../../components/Obstacles';
 import { PatientChoice } from '../../components/PatientChoice';
 import { DoctorCard } from '../../components/DoctorCard';
-import { soonestVisit, type Visit } from '../../shared/soonestVisit';
+import { soonestVisit, type FreeVisit } from '../../shared/soonestVisit';
 import { useBookingPatient } from '../../logic/useBookingPatient';
 import { useTimesAhead } from '../../logic/useTimesAhead';
 import { askedMode, modeOf } from '../../shared/modes';
@@ -60,10 +60,10 @@ export function QuickBookingDoctorList({ route: { params } }: ScreenProps<'Quick
     doctors.refetch,
   );
   const booking = useQuickBooking(person, doctors.refetch, params);
-  const [otherTimesOf, setOtherTimesOf] = useState<Visit>();
+  const [otherTimesOf, setOtherTimesOf] = useState<FreeVisit>();
   const { cantBook } = booking;
   // A guest sees when it will be before the sign-in.
-  const book = (visit: Visit) => (person.isGuest ? setOtherTimesOf(visit) : booking.book(visit));
+  const book = (visit: FreeVisit) => (person.isGuest ? setOtherTimesOf(visit) : booking.book(visit));
   const { header, description } = listMessage(doctors.data ?? {});
 
   return (

@@ -13,7 +13,7 @@ import { useMutation } from '@/server/network/useMutation';
 import type { BodyNow } from '../../data/firstQuestions';
 import type { HealthProfileSummary } from '../../data/healthProfile';
 import { doubtAbout, holdsBack, type Doubt } from '../../logic/doubts';
-import { entryFailed, entryRefused, type Place } from '../../logic/entryFaults';
+import { entryFailed, entryRefused, type EntryContext } from '../../logic/entryFaults';
 import { isGrown } from '../../logic/useIsGrown';
 import {
   allergiesOf,
@@ -70,7 +70,7 @@ export function useWizard({ variant, summary, synced, onEnd, onLeave }: Given) {
   /** The answers that the server has, but for those that were `tried` without an answer: it may have either. */
   const [saved, setSaved] = useRestorableState('saved answers', known);
   const tried = useRef<Tried>({});
-  const place: Place = { kind: 'questions', screenName, pageRef: row.reportedFrom?.() };
+  const place: EntryContext = { kind: 'questions', screenName, pageRef: row.reportedFrom?.() };
   // The page of the blood group was left before it was refused: whoever goes back there sends it again.
   const forgetBlood = () => setSaved(before => ({ ...before, blood: bloodOf() }));
   const entries = useWizardEntries(place, ({ blood }) => blood && forgetBlood(), row.isOnboarding);

@@ -6,7 +6,7 @@ import { isTransientError, type ApiError } from '@/server/network/send';
 import { sendRequest } from '@/server/network/wrapper';
 import { postHPEntry, type HealthProfileEntry } from '../../data/readings';
 import { emitChange } from '../../logic/changes';
-import { entryFailed, type Place } from '../../logic/entryFaults';
+import { entryFailed, type EntryContext } from '../../logic/entryFaults';
 
 type Members = Omit<HealthProfileEntry, 'userId'>;
 
@@ -27,7 +27,11 @@ function aboutHolder() {
  * with the next one; where none follows, the person is told. A refused one never goes along: the next would be refused
  * with it.
  */
-export function useWizardEntries(place: Place, onRefused: (members: Members) => void, onboarding = false) {
+export function useWizardEntries(
+  place: EntryContext,
+  onRefused: (members: Members) => void,
+  onboarding = false,
+) {
   const queue = useRef<Promise<unknown>>(Promise.resolve());
   const unsaved = useRef<{ members: Members; error: unknown }>(undefined);
   const isOpen = useRef(true);

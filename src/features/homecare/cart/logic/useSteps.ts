@@ -7,10 +7,10 @@ import { useOnReturn } from '@/base/navigation/useOnReturn';
 import { useDeliveryAddress } from '@/features/places/shared/useDeliveryAddress';
 import { useQuery } from '@/server/network/useQuery';
 import { sendRequest } from '@/server/network/wrapper';
+import type { Coordinates } from '@/platform/position';
 import { getMainCartSlot, type HomecareSlotGroup } from '../../data/cart';
 import { careCartItems } from '../../data/cartRecord';
 import { getMultipleServiceCategoryDetail } from '../../data/catalogue';
-import type { Place } from '../../data/services';
 import { fromFirstFree, timeChoice, type VisitTime } from '../../logic/timeChoice';
 import { useVisitPlace } from '../../logic/useVisitPlace';
 import { withPrices } from '../../logic/withPrices';
@@ -21,7 +21,7 @@ import { useVisitPatient } from './useVisitPatient';
 
 interface Wanted {
   ids: string;
-  place: Place;
+  place: Coordinates;
 }
 
 const readDetails = async ({ ids, place }: Wanted) =>

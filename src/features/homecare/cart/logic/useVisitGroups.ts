@@ -3,10 +3,11 @@ import { toMinorUnits } from '@/features/payment/shared/amounts';
 import { knowAddress } from '@/features/places/shared/knowAddress';
 import { useQuery } from '@/server/network/useQuery';
 import { sendRequest } from '@/server/network/wrapper';
+import type { Coordinates } from '@/platform/position';
 import { getIndividualCartSlotEvery, getMainCartSlot, type HomecareSlotGroup } from '../../data/cart';
 import { careCartItems, type CareCartItem } from '../../data/cartRecord';
 import { getMultipleServiceCategoryDetail } from '../../data/catalogue';
-import type { HomecareItem, Place } from '../../data/services';
+import type { HomecareItem } from '../../data/services';
 import { useVisitPlace } from '../../logic/useVisitPlace';
 import { useBeingBooked } from './useBeingBooked';
 
@@ -15,7 +16,7 @@ export type CareLine = CareCartItem & { details?: HomecareItem };
 
 interface Wanted {
   services: string;
-  place: Place;
+  place: Coordinates;
 }
 
 /** What nobody offers stands in no group. A group lists a package by its services. */

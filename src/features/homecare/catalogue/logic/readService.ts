@@ -1,12 +1,13 @@
 import { knowAddress } from '@/features/places/shared/knowAddress';
 import { sendRequest } from '@/server/network/wrapper';
+import type { Coordinates } from '@/platform/position';
 import { getServiceCategoryDetail } from '../../data/catalogue';
-import type { HomecareDetails, Place } from '../../data/services';
+import type { HomecareDetails } from '../../data/services';
 import { withPrices } from '../../logic/withPrices';
 
 interface Wanted {
   HISId: string;
-  place: Place;
+  place: Coordinates;
   /** It was found by the search for everything. */
   isFound: boolean;
 }

@@ -1,11 +1,12 @@
 import { knowAddress } from '@/features/places/shared/knowAddress';
 import { sendRequest } from '@/server/network/wrapper';
+import type { Coordinates } from '@/platform/position';
 import {
   getCheckServiceAvailability,
   getMultipleServiceCategoryDetail,
   getServicesPackages,
 } from '../../data/catalogue';
-import type { HomecareItem, Place } from '../../data/services';
+import type { HomecareItem } from '../../data/services';
 import { withPrices } from '../../logic/withPrices';
 
 const PAGE_SIZE = 25;
@@ -34,10 +35,10 @@ interface Wanted {
   dataType: string;
   search?: string;
   category?: string;
-  place: Place;
+  place: Coordinates;
 }
 
-async function isServed(params: Place) {
+async function isServed(params: Coordinates) {
   const isSo = await sendRequest(getCheckServiceAvailability, { params }).catch(() => true);
   if (!isSo) await knowAddress();
   return isSo;

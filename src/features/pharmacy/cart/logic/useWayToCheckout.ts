@@ -15,7 +15,7 @@ import { signInWithBiometrics } from '@/server/session/biometrics/BiometricPopUp
 import { createRxCart } from '../../data/aroundCart';
 import { lastKnownCart } from '../../data/cart';
 import type { CartItem, PharmacyCart } from '../../data/pharmacyCart';
-import { placeOf } from '../../logic/placeOf';
+import { resolveDeliveryAddress } from '../../logic/resolveDeliveryAddress';
 import { prescribedPacks } from '../../logic/prescribedPacks';
 import type { Delivery } from '@/features/places/shared/useDeliveryAddress';
 import { cartSettled, saveForLater, takeRows, takeThese, withCustomer } from '../../shared/cart';
@@ -107,7 +107,7 @@ export function useWayToCheckout({ delivery, page, hasOffer }: Around) {
         : setObstacle('prescription');
     }
     if (delivery.error) {
-      const place = await placeOf(delivery);
+      const place = await resolveDeliveryAddress(delivery);
       if (!navigation.isFocused()) return;
       if (!place) return setObstacle('address');
     }

@@ -18,7 +18,7 @@ import { errorToast, informationToast } from '@/server/network/toasts';
 import { useMutation } from '@/server/network/useMutation';
 import { inTurn } from '../../data/cartTurns';
 import { cartItemsOf } from '../../data/pharmacyCart';
-import { placeOf } from '../../logic/placeOf';
+import { resolveDeliveryAddress } from '../../logic/resolveDeliveryAddress';
 import { pageNow, updateCartErrorLogArray } from '../../logic/cartSteps';
 import type { SavedAddress } from '@/features/places/data/addressDetails';
 import { useDeliveryAddress } from '@/features/places/shared/useDeliveryAddress';
@@ -69,7 +69,7 @@ export function useOrdering(params: CheckoutParams) {
   // The next press repeats an order whose answer was lost, and which can have gone through: then this cart is the next one.
   const [isRepeating, setIsRepeating] = useState(false);
   const { isAsSeen, isLooking } = useLastLook(cart);
-  const settling = useMutation(() => placeOf(delivery));
+  const settling = useMutation(() => resolveDeliveryAddress(delivery));
 
   // The next checkout of a prescription gets another cart, so an unpaid order of this one is cancelled.
   useEffect(() => () => void (params.cartId && inTurn(() => cancelLeftOrders())), []);

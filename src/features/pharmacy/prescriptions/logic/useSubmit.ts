@@ -20,7 +20,7 @@ import {
   uploadRXAllDocuments,
   uploadRXV1,
 } from '../../data/prescriptionUpload';
-import { placeOf } from '../../logic/placeOf';
+import { resolveDeliveryAddress } from '../../logic/resolveDeliveryAddress';
 import { changeDraft, draftOf, dropDraft, type RxKind, type SentRx } from './draft';
 import { checkProfileIsComplete } from './checkProfileIsComplete';
 import { waitForSignIn } from './prescriptionJourney';
@@ -157,7 +157,7 @@ export function useSubmit(
   }
 
   const settling = useMutation(
-    () => (isFromUploadHomecare ? delivery.makeSure() : placeOf(delivery)),
+    () => (isFromUploadHomecare ? delivery.makeSure() : resolveDeliveryAddress(delivery)),
     'covering',
   );
   const submitting = useMutation(async (): Promise<'address' | 'payer' | undefined> => {
