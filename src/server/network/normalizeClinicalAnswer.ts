@@ -21,7 +21,8 @@ function withList(record: Row, name: string, change: (rows: readonly Row[]) => r
 
 /** An end such as "2026-03" includes the whole month. */
 const isOver = (end: string) => new Date(serverNow()).toISOString().slice(0, end.length) > end;
-const isFormer = ({ use, period }: Row) =>
+/** Whether a name, number or address of a patient is no longer in use. */
+export const isFormer = ({ use, period }: Pick<Row, 'use' | 'period'>) =>
   use === 'old' || use === 'maiden' || (!!period?.end && isOver(period.end));
 const formerLast = (rows: readonly Row[]) =>
   [...rows].sort((one, other) => Number(isFormer(one)) - Number(isFormer(other)));

@@ -154,6 +154,27 @@ test.each<[string, () => Promise<unknown>, Partial<Patient>]>([
     {},
   ],
   [
+    'nothing, when the same country is chosen again in Arabic',
+    async () => {
+      await setTestLanguage('ar');
+      navigationRef.navigate('CompleteProfile', { isEdit: true });
+      await press(/^الدولة/);
+      await press('الإمارات العربية المتحدة', 'radio');
+      await press('تحديث');
+    },
+    {},
+  ],
+  [
+    'the name, by the hospital itself before care at home is ordered',
+    async () => {
+      application.gateway.state.patients[HOLDER]!.name = [{ text: 'Omar K', given: ['Omar'], family: 'K' }];
+      navigationRef.navigate('MySettings');
+      await advanceClock(1000);
+      await press('Continue booking');
+    },
+    { name: [{ text: 'Omar K', given: ['Omar'], family: 'K' }] },
+  ],
+  [
     'the first name',
     edit(() => type('First name', 'Joseph')),
     { name: [{ ...name, text: 'Joseph K', given: ['Joseph'], family: 'K' }, arabicName] },

@@ -18,6 +18,8 @@ beforeAll(async () => {
 
 test.each([
   ['MyCart', {}, cart],
+  // The sign-in for care at home was given up before.
+  ['MyCart', { isFromHomecare: true }, cart],
   ['Cart', {}, cart],
   ['Cart', { isFromHomecare: true, isFromLogin: false }, { name: 'HCCart' }],
 ])('a guest who has left “%s” %j to sign in finds that cart again, once', async (page, slot, expected) => {

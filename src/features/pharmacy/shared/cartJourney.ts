@@ -4,17 +4,18 @@ import { sessionCreators } from '@/base/store/slices/session';
 import { userPreferencesCreators } from '@/base/store/slices/userPreferences';
 import type { Journey } from '@/server/session/journeys';
 
-/** Pages outside this repository write "Cart", also for the cart of care at home. */
-const CARTS: readonly unknown[] = ['MyCart', 'Cart'];
+const pageLeft = () => store.getState().userReducer.myCartRedirectionPage.page;
 
 /** A guest has signed in to order, and finds the cart again. */
 export const cartJourney: Journey = {
-  isPending: () => CARTS.includes(store.getState().userReducer.myCartRedirectionPage.page),
+  isPending: () => pageLeft() === 'MyCart' || pageLeft() === 'Cart',
   resume() {
     const { isFromHomecare } = store.getState().app.AppReducer.userData.homecareSlotDetail;
+    // Pages outside this repository write "Cart" for both carts. "MyCart" is always the pharmacy's.
+    const isCareCart = pageLeft() === 'Cart' && isFromHomecare;
     store.dispatch(userPreferencesCreators.setEpharmacyMyCartRedirection({}));
     store.dispatch(sessionCreators.setHomecareSlot({}));
-    if (isFromHomecare) navigationRef.navigate('HCCart', undefined, { pop: true });
+    if (isCareCart) navigationRef.navigate('HCCart', undefined, { pop: true });
     else navigationRef.navigate('TabBar', { screen: 'Cart' }, { pop: true });
   },
 };

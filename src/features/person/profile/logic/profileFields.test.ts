@@ -1,7 +1,7 @@
 import type { Address, Patient } from 'fhir/r4';
 import { emptyDocument } from './documentForm';
 import { profileFacts } from './profileFacts';
-import { profileFaults, profileFieldsOf, withProfile } from './profileFields';
+import { profileFaults, profileFieldsOf, withProfile, withRegistration } from './profileFields';
 
 test('the country is removed from each place of an address, on the page and in the form', () => {
   const address = [{ text: 'Oman::Al Khuwair', city: 'Oman::Muscat', country: 'Oman' }];
@@ -36,4 +36,15 @@ test.each([
   const [saved] = withProfile(patient, typed, emptyDocument).address!;
   expect(saved).toMatchObject({ use: 'home', city: 'Dubai', country: country.label });
   expect(saved!.line).toEqual(line);
+});
+
+test('a new name and e-mail address are current, even if only former ones were on record', () => {
+  const former: Patient = {
+    resourceType: 'Patient',
+    name: [{ use: 'maiden', given: ['Mariam'], family: 'Saleh' }],
+    telecom: [{ system: 'email', value: 'old@example.com', use: 'old', period: { end: '2020-01-01' } }],
+  };
+  const fields = { firstName: 'Mariam', lastName: 'Nasser', email: 'new@example.com' };
+  const { name, telecom } = withRegistration(former, fields, emptyDocument);
+  expect([name![0]!.use, telecom![0]!.use, telecom![0]!.period]).toEqual([undefined, undefined, undefined]);
 });

@@ -4,6 +4,7 @@ import { getExtension, withExtension } from '@/base/helpers/fhir';
 import { givenNames } from '@/base/helpers/fhirPatient';
 import { isEmailAddressIsValid, isNameValid } from '@/base/helpers/validators';
 import { getLocalizedText, type TextKey } from '@/base/texts/text';
+import { isFormer } from '@/server/network/normalizeClinicalAnswer';
 import { getAddressID, getAddressLabel } from '@/server/session/pickedRecords';
 import { keepUnchanged } from '../../shared/keepUnchanged';
 import { leftBehind } from '../../shared/leftBehind';
@@ -156,6 +157,10 @@ export function profileFaults(
   return Object.fromEntries(Object.entries(faults).filter(([, fault]) => fault));
 }
 
+/** The entry that gets a new value. If it was a former one, the new value is current all the same. */
+const renewed = <Entry extends Parameters<typeof isFormer>[0]>(entry?: Entry) =>
+  entry && isFormer(entry) ? { ...entry, use: undefined, period: undefined } : entry;
+
 type Registered = Pick<ProfileFields, 'firstName' | 'lastName' | 'email'>;
 
 /** The patient's record with the name, the e-mail address and the document of a form. */
@@ -163,7 +168,7 @@ export function withRegistration(patient: Patient, fields: Registered, document:
   const [firstName, lastName] = [fields.firstName.trim(), fields.lastName.trim()];
   const [recordedName, ...otherNames] = patient.name ?? [];
   const name = {
-    ...recordedName,
+    ...renewed(recordedName),
     text: `${firstName} ${lastName}`,
     // With another family name, several given names stay a list.
     given: keepUnchanged(recordedName?.given, [firstName], given => givenNames({ name: [{ given }] })),
@@ -171,7 +176,7 @@ export function withRegistration(patient: Patient, fields: Registered, document:
   };
   const telecom = [...(patient.telecom ?? [])];
   const index = telecom.findIndex(isEmail);
-  const email = { ...telecom[index], system: 'email', value: fields.email.trim() } as const;
+  const email = { ...renewed(telecom[index]), system: 'email', value: fields.email.trim() } as const;
   telecom.splice(index < 0 ? telecom.length : index, 1, email);
   return {
     ...patient,
@@ -195,8 +200,10 @@ export function withProfile(patient: Patient, fields: ProfileFields, document: D
   };
   // An address that only lacked its state or country is completed. After a move, the street and the postal code on
   // record would be wrong.
-  const address = keepUnchanged<Address>({ ...place, ...home }, { use: home?.use, ...place }, entry =>
-    homeOf({ address: [entry] }),
+  const address = keepUnchanged<Address>(
+    { ...place, ...home },
+    { use: renewed(home)?.use, ...place },
+    entry => homeOf({ address: [entry] }),
   );
   const nationality = keepUnchanged<Coding>(
     getExtension(patient.extension, 'nationality') ?? {},

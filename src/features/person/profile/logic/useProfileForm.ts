@@ -192,7 +192,8 @@ export function useProfileForm(patient: Patient, options: Options) {
     locks,
     change,
     choose(name: ChosenField, chosen: Choice) {
-      change(changesBy(fields, name, chosen));
+      // The same country in another language is no move.
+      if (chosen.value !== fields[name].value) change(changesBy(fields, name, chosen));
       if (name !== 'nationality') return;
       setUnfit(undefined);
       const { visaStatus, sparedFor } = document.form;

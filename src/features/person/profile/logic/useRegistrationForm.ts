@@ -53,8 +53,8 @@ export function useRegistrationForm(patient: Patient, { isShowRegisterDetails, .
   const submit = useMutation(async (): Promise<RegistrationField | undefined> => {
     setIsChecked(true);
     document.showFaults();
-    const [first] = Object.keys({ ...document.faults, ...faults }) as RegistrationField[];
-    if (first) return first;
+    const [firstFault] = Object.keys({ ...document.faults, ...faults }) as RegistrationField[];
+    if (firstFault) return firstFault;
     const address = fields.email.trim();
     const reason = address === emailOf(patient) ? '' : await emailFault(address);
     if (reason) setRefusedEmail({ email: fields.email, reason });
@@ -62,7 +62,13 @@ export function useRegistrationForm(patient: Patient, { isShowRegisterDetails, .
 
     let body = patient;
     try {
-      body = withRegistration((await given.readRecord?.()) ?? patient, fields, document.form);
+      const record = (await given.readRecord?.()) ?? patient;
+      // The record may be newer than the fields that the user hasn't changed.
+      const latest = profileFieldsOf(record);
+      const [firstName, lastName, email] = (['firstName', 'lastName', 'email'] as const).map(name =>
+        fields[name] === first[name] ? latest[name] : fields[name],
+      ) as [string, string, string];
+      body = withRegistration(record, { firstName, lastName, email }, document.form);
       const answer = await sendRequest(completeProfile, { params: body, showLoader: true });
       given.onSaved(answer);
       setIsSaved(true);
