@@ -98,12 +98,16 @@ export async function showWhenPossible(row: PurchaseAdapter, payment: Payment, o
   tellNow(row, payment, outcome);
 }
 
-/** Opens the next screen for whoever has ordered something to be paid later, and has gone elsewhere before it stood. */
+/**
+ * Opens the next screen after an order that is paid later. A buyer who has gone elsewhere isn't interrupted, but one who
+ * comes back to the checkout doesn't wait there.
+ */
 export async function openWhenPossible(
   ordered: Pick<Payment, 'kind' | 'id'>,
   open: () => void | Promise<void>,
+  isCheckoutFocused: () => boolean,
 ) {
-  while (!isTimely({ ...ordered, end: 'unpaid' })) await delay(AGAIN_MS);
+  while (!isCheckoutFocused() && !isTimely({ ...ordered, end: 'unpaid' })) await delay(AGAIN_MS);
   toldAt = Date.now();
   await open();
 }

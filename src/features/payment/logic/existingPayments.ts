@@ -76,16 +76,22 @@ export async function findExistingPayments<Thing extends object>(
 ): Promise<ExistingPayment<Thing>[]> {
   const known = openPaymentsFor(row.kind, row.idOf(thing)) as Payment<Thing>[];
   const isOther = !!seen && known.every(({ order }) => order.reference !== seen);
-  const begun = await Promise.all([
-    ...known.map(payment => askKnown(row, thing, payment)),
-    ...(isOther ? [askOther(row, thing, seen)] : []),
-  ]);
+  const askAll = () =>
+    Promise.all([
+      ...known.map(payment => askKnown(row, thing, payment)),
+      ...(isOther ? [askOther(row, thing, seen)] : []),
+    ]);
+  let begun = await askAll();
+  // A single lost answer must not bring back an order that the buyer has changed since.
+  if (begun.some(isUnanswered)) begun = await askAll();
   return begun.sort(byImportance);
 }
 
+export const isUnanswered = ({ status }: Pick<ExistingPayment, 'status'>) => status === 'unknown';
+
 /** Whether the payment has taken money, or still may without the buyer doing anything. */
 export const isCommitted = ({ status, state }: Pick<ExistingPayment, 'status' | 'state'>) =>
-  status === 'unknown' || status === 'returned' || isCommittedState(state);
+  isUnanswered({ status }) || status === 'returned' || isCommittedState(state);
 
 /**
  * Whether the payment page that was opened before can be used again. If no card has been entered there, only for the

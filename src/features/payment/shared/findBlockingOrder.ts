@@ -1,7 +1,7 @@
 import { digest } from '@/platform/crypto';
 import { isTransientError, NO_ANSWER_ERROR, type ApiError } from '@/server/network/send';
 import { markPaymentDropped, mainPaymentFor, allOpenPayments, openPaymentsFor } from '../data/openPayments';
-import { findExistingPayments, isCommitted, type ExistingPayment } from '../logic/existingPayments';
+import { findExistingPayments, isCommitted, isUnanswered } from '../logic/existingPayments';
 import { cancelIfUnpaid } from '../logic/cancelIfUnpaid';
 import { BEING_PAID, needsBuyerAction, type Payment, type PurchaseAdapter } from './purchaseAdapter';
 
@@ -10,8 +10,6 @@ interface Former<Thing> {
   /** Its money is taken, or may be without its buyer doing anything. Otherwise they can go on with it. */
   isCommitted: boolean;
 }
-
-const isUnanswered = ({ status }: ExistingPayment) => status === 'unknown';
 
 /** A digest of all that is wanted: no address or name stands on the device for it. */
 export async function orderFingerprint<Thing extends object, Request>(
@@ -46,9 +44,7 @@ export async function findBlockingOrder<Thing extends object>(
     const payment = mainPaymentFor(row.kind, id) as Payment<Thing> | undefined;
     if (!payment || ['owed', 'dropped'].includes(payment.state) || !isReplaced(payment)) continue;
     const { thing } = payment;
-    let begun = await findExistingPayments(row, thing);
-    // A single lost answer must not bring back an order that the buyer has changed since.
-    if (begun.some(isUnanswered)) begun = await findExistingPayments(row, thing);
+    const begun = await findExistingPayments(row, thing);
     const state = begun[0]?.state;
     // Nothing can have been taken without the buyer, who can safely try again.
     if (begun.some(isUnanswered) && needsBuyerAction(state)) throw NO_ANSWER_ERROR;

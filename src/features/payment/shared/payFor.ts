@@ -121,10 +121,9 @@ async function payLater<Thing extends object>(
 ): Promise<PaymentResult<Thing>> {
   const { kind } = row;
   const id = row.idOf(thing);
-  const booked = await row.completeUnpaid(thing, way.method, async open => {
-    if (isCheckoutFocused()) await open();
-    else await openWhenPossible({ kind, id }, open);
-  });
+  const booked = await row.completeUnpaid(thing, way.method, open =>
+    openWhenPossible({ kind, id }, open, isCheckoutFocused),
+  );
   // A payment that may still take money for the order belongs to the booked thing now.
   if (booked)
     for (const payment of openPaymentsFor(kind, id))

@@ -3,6 +3,7 @@ import { enterWaitingRoom } from '@/features/appointments/shared/enterWaitingRoo
 import { readAppointment } from '@/features/appointments/shared/readAppointment';
 import { storePreOrder } from '@/features/appointments/shared/storePreOrder';
 import { sendCheckIn } from '@/features/appointments/shared/useCheckIn';
+import { isCallOver } from '../../checkout/logic/record';
 import type { confirmUnpaid } from '../../checkout/logic/confirmUnpaid';
 import { openUnpaid } from '../../checkout/logic/openUnpaid';
 
@@ -17,9 +18,9 @@ export const beginOrConfirm: typeof confirmUnpaid = async (appointment, _method,
     ? await storePreOrder(appointment, { isOn: true, addressId }).catch(() => undefined)
     : appointment;
   await show(async () => {
-    // Read only now, since a patient who was busy elsewhere may come too late for the waiting room.
     const now = stored && readAppointment(stored);
-    if (!now?.mayCheckIn) return openUnpaid(appointment, booking);
+    // A patient who was busy elsewhere may come too late for the call.
+    if (!now?.mayCheckIn || isCallOver(stored!)) return openUnpaid(appointment, booking);
     // Only now is the patient there: the doctor must not wait for somebody who is still busy elsewhere.
     await sendCheckIn(now);
     // The home is opened first, so that going back from the visit doesn't open the checkout.

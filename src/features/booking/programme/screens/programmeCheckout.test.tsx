@@ -16,6 +16,7 @@ import { changeLoggedInUser } from '@/base/store/changeUser';
 import { store } from '@/base/store/handle';
 import { LeaveConfirmation } from '@/components/dialogs/LeaveConfirmation';
 import { appointmentScreens } from '@/features/appointments/routes';
+import { registerOpenPage } from '@/features/payment/shared/openPages';
 import { switchPatient } from '@/features/person/data/family';
 import { forgetRecordedEvents, recordedEvents } from '@/platform/analytics/received';
 import type { PageViewProps } from '@/platform/payments/types';
@@ -156,6 +157,8 @@ test('a patient who writes a letter while the doctor is booked is there only aft
   await open(SALEM);
   await press('Continue');
   application.gateway.troubles.push({ path: 'appointment', mode: 'late', status: 200, times: 9, ms: 2000 });
+  // A checkout of the pharmacy lies below.
+  const closeOther = registerOpenPage({ kind: 'order', id: () => undefined, isCheckout: true });
   await press('Book appointment');
   await act(() => openRoute('ContactUs'));
   await advanceClock(30_000);
@@ -164,6 +167,7 @@ test('a patient who writes a letter while the doctor is booked is there only aft
   await act(() => navigationRef.goBack());
   await press('Leave');
   await isAt('Webview');
+  closeOther();
   expect(status()).toEqual(['arrived']);
 });
 

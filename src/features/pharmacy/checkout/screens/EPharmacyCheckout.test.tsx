@@ -741,11 +741,13 @@ test('while somebody only looks at what comes to another place, nothing is order
 });
 
 test.each([
-  ['by card, with a coupon and another address', /^Credit or debit card/, 'CARD', 90, [90]],
-  ['in cash, with a coupon and another address', /^Cash/, 'COD', 100, []],
+  ['the first', 'by card', 1, /^Credit or debit card/, 'CARD', 90, [90]],
+  ['the second', 'by card', 2, /^Credit or debit card/, 'CARD', 90, [90]],
+  ['the first', 'in cash', 1, /^Cash/, 'COD', 100, []],
+  ['the second', 'in cash', 2, /^Cash/, 'COD', 100, []],
 ] as const)(
-  'a buyer closes the card page, one answer about its payment is lost, and they order again %s: they get that',
-  async (_, way, paymentMode, total, charged) => {
+  'a buyer closes the card page, and orders again with a coupon to another address: that is ordered, although %s answer about the payment is lost (%s)',
+  async (_, _way, lost, way, paymentMode, total, charged) => {
     await addToCart(magnesium);
     await orderByCard();
     await openedPage();
@@ -757,7 +759,13 @@ test.each([
     await press('Change the delivery address');
     await press(/Bay Square 7/, 'radio');
     await press(way, 'radio');
-    loseResponses('POST', 'epharmacy/confirmation');
+    const real = globalThis.fetch;
+    let answers = 0;
+    globalThis.fetch = async (address, init) => {
+      const answer = await real(address, init);
+      if (PAYMENTS.test(String(address)) && ++answers === lost) throw new TypeError('Network request failed');
+      return answer;
+    };
     await order();
     if (charged.length) await payOnPage(application.gateway);
     await says('Thank you for your order');
